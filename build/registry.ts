@@ -1,0 +1,88 @@
+import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname, join, relative, sep } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = join(dirname(fileURLToPath(import.meta.url)), '..');
+export const source = join(root, 'src');
+
+/** File endings of the loadable kinds, longest first. */
+export const kinds = ['.tpl.css', '.tpl.txt', '.tpl', '.tml', '.cml', '.ts'] as const;
+
+export interface SourceFile {
+  /** Path of the source file. */
+  file: string;
+  /** The name the framework loads it by: its path below src/, with ".js" for a script. */
+  logicalPath: string;
+  classpath: string;
+  kind: (typeof kinds)[number];
+  /** The operation of the global that the file calls. */
+  call: string;
+}
+
+const definition = /^export default Vanto\.(\w+)\(/m;
+
+/** Every loadable file below src/; a script without a definition (types, member files) is imported by others. */
+export function listSources(): SourceFile[] {
+  const files: SourceFile[] = [];
+  for (const entry of readdirSync(source, { recursive: true, withFileTypes: true })) {
+    if (!entry.isFile() || !/^[A-Z_]/.test(entry.name)) continue;
+    const kind = kinds.find((end) => entry.name.endsWith(end));
+    if (!kind || entry.name.endsWith('.d.ts')) continue;
+    const file = join(entry.parentPath, entry.name);
+    const call = kind === '.ts' ? definition.exec(readFileSync(file, 'utf8'))?.[1] : 'classDefinition';
+    if (!call) continue;
+    const path = relative(source, file).split(sep).join('/');
+    const base = path.slice(0, -kind.length);
+    files.push({
+      file,
+      kind,
+      call,
+      logicalPath: base + (kind === '.ts' ? '.js' : kind),
+      classpath: base.replaceAll('/', '.'),
+    });
+  }
+  return files.sort((a, b) => (a.logicalPath < b.logicalPath ? -1 : 1));
+}
+
+/** Writes the registry of class paths and the global namespaces for the type checker. */
+export function writeRegistry(): void {
+  const rows: string[] = [];
+  const namespaces = new Map<string, string[]>();
+  for (const { file, classpath, kind, call } of listSources()) {
+    if (kind !== '.ts') {
+      const parent = { '.tpl': 'Template', '.tml': 'Template' }[kind as string] ?? 'CSSTemplate';
+      rows.push(`    '${classpath}': TemplateSpec<'vanto.templates.${parent}'>;`);
+      continue;
+    }
+    const path = relative(join(root, 'types/generated'), file).split(sep).join('/').replace(/\.ts$/, '');
+    rows.push(`    '${classpath}': typeof import('${path}').default;`);
+    if (call === 'beanDefinitions' || !/^[\w.]+$/.test(classpath)) continue;
+    const dot = classpath.lastIndexOf('.');
+    if (dot < 0) continue;
+    const name = classpath.slice(dot + 1);
+    const list = namespaces.get(classpath.slice(0, dot)) ?? [];
+    list.push(`    const ${name}: RefOf<'${classpath}'>;`, `    type ${name} = InstanceOf<'${classpath}'>;`);
+    namespaces.set(classpath.slice(0, dot), list);
+  }
+  const text = [
+    "import type { ClassSpec, InstanceOf, RefOf } from '../definitions';",
+    '',
+    'type TemplateSpec<P extends string> = ClassSpec<InstanceOf<P>>;',
+    '',
+    "declare module '../definitions' {",
+    '  interface ClassRegistry {',
+    ...rows,
+    '  }',
+    '}',
+    '',
+    'declare global {',
+    ...[...namespaces].flatMap(([name, lines]) => [`  namespace ${name} {`, ...lines, '  }']),
+    '}',
+    '',
+  ].join('\n');
+  const target = join(root, 'types/generated/registry.d.ts');
+  mkdirSync(dirname(target), { recursive: true });
+  writeFileSync(target, text);
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) writeRegistry();

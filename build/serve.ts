@@ -1,0 +1,20 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { compileFile } from './compile';
+
+/** Answers every logical path below `base` with the text compiled from its source at that moment. */
+export function sourceMiddleware(base: string) {
+  return async (request: IncomingMessage, response: ServerResponse, next: () => void): Promise<void> => {
+    const path = decodeURIComponent(new URL(request.url ?? '/', 'http://localhost').pathname);
+    if (!path.startsWith(base)) return next();
+    try {
+      const text = await compileFile(path.slice(base.length));
+      response.statusCode = text === null ? 404 : 200;
+      response.setHeader('Content-Type', 'text/javascript; charset=utf-8');
+      response.setHeader('Cache-Control', 'no-store');
+      response.end(text ?? '');
+    } catch (error) {
+      response.statusCode = 500;
+      response.end(String(error));
+    }
+  };
+}

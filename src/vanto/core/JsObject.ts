@@ -1,0 +1,8 @@
+export default Vanto.classDefinition({
+  $classpath: 'vanto.core.JsObject',
+  $prototype: {
+    $dispose(): void {
+      this.$destructor();
+    },
+  },
+});

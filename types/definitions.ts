@@ -1,0 +1,314 @@
+/**
+ * The types behind `Vanto.classDefinition` and its siblings. A class file exports its definition; the registry
+ * (generated from the file tree) maps every class path to the type of that export, and from there come the exact
+ * `this` of each method, the parent accessors and the global namespaces.
+ */
+
+/** Class path to the type of its definition file's default export; filled by types/generated/registry.d.ts. */
+// biome-ignore lint/suspicious/noEmptyInterface: the generated registry adds the members
+export interface ClassRegistry {}
+
+export type ClassPath = keyof ClassRegistry & string;
+
+// biome-ignore lint/suspicious/noExplicitAny: a callback may take whatever its caller passes
+export type AnyFunction = (...args: any[]) => unknown;
+
+/** What a definition call yields for the type checker; at run time the call returns nothing. */
+export interface ClassSpec<I, A extends unknown[] = [], S = unknown, One extends boolean = false> {
+  readonly __instance: I;
+  readonly __args: A;
+  readonly __statics: S;
+  readonly __singleton: One;
+}
+
+/** A bean package: known by its class path, reached only through the validator. */
+export interface BeanPackageSpec<P extends string, B> {
+  readonly __package: P;
+  readonly __beans: B;
+}
+
+/** The object type of a class, singleton or interface. */
+export type InstanceOf<P extends string> = P extends 'vanto.core.JsObject'
+  ? JsObject
+  : P extends keyof ClassRegistry
+    ? ClassRegistry[P] extends { readonly __instance: infer I }
+      ? I
+      : unknown
+    : unknown;
+
+type ArgsOf<P extends string> = P extends 'vanto.core.JsObject'
+  ? []
+  : P extends keyof ClassRegistry
+    ? ClassRegistry[P] extends { readonly __args: infer A extends unknown[] }
+      ? A
+      : unknown[]
+    : unknown[];
+
+/** What stands in the namespace tree at a class path: the instance of a singleton, else the class. */
+export type RefOf<P extends ClassPath> =
+  ClassRegistry[P] extends ClassSpec<infer I, infer A, infer S, infer One>
+    ? One extends true
+      ? I & { classDefinition: DefinitionRecord }
+      : ClassRef<I, A, S>
+    : unknown;
+
+export type ClassRef<I = JsObject, A extends unknown[] = unknown[], S = unknown> = (new (
+  ...args: A
+) => I) & {
+  prototype: I;
+  classDefinition: DefinitionRecord;
+  superclass: object;
+} & S;
+
+type ClassName<P extends string> = P extends `${string}.${infer R}` ? ClassName<R> : P;
+
+export type Merge<Parent, Own> = Omit<Parent, keyof Own> & Own;
+
+type ParentAccess<E extends string> = InstanceOf<E> & {
+  constructor: (this: unknown, ...args: ArgsOf<E>) => void;
+  $destructor: (this: unknown) => void;
+};
+
+/** The `this` of a class's methods: parent members, own members, statics, and the parent accessor. */
+export type Self<E extends string, S, M, F> = Merge<InstanceOf<E>, F & M & S> & {
+  [K in `$${ClassName<E>}`]: ParentAccess<E>;
+};
+
+export type EventMap = Record<string, string | { description?: string; properties?: object }>;
+
+/** A resource filled by a provider instead of a packaged file. */
+export interface ResourceProviderSpec {
+  provider: string;
+  handler?: string;
+  resources?: unknown;
+  onLoad?: string | AnyFunction;
+}
+
+export type LoaderType = 'JS' | 'TPL' | 'TML' | 'CSS' | 'CML' | 'TXT' | 'RES';
+
+interface Dependencies {
+  $dependencies?: readonly ClassPath[];
+  $resources?: Record<string, string | ResourceProviderSpec>;
+  $texts?: Record<string, string>;
+  $templates?: readonly string[];
+  $css?: readonly string[];
+  $macrolibs?: readonly string[];
+  $csslibs?: readonly string[];
+}
+
+export interface Definition<P extends string, E extends string, S, M, F, A extends unknown[], One extends boolean>
+  extends Dependencies {
+  $classpath: P;
+  $extends?: E;
+  $extendsType?: LoaderType;
+  $implements?: readonly ClassPath[];
+  $singleton?: One;
+  $events?: EventMap;
+  $statics?: S;
+  /** Types of members that only the constructor or a method sets: `{} as { url: string }`. Unused at run time. */
+  $fields?: F;
+  $constructor?: (...args: A) => void;
+  $destructor?: () => void;
+  $prototype?: M | (() => M);
+  $onload?: (classRef: never) => void;
+  $onunload?: (classRef: never) => void;
+}
+
+/** A definition as the framework itself handles it, whatever class it describes. */
+export interface DefinitionRecord {
+  $classpath: string;
+  $class?: string;
+  $package?: string;
+  $extends?: string;
+  $extendsType?: string;
+  $singleton?: boolean;
+  $dependencies?: string[];
+  $implements?: string[];
+  $resources?: Record<string, string | ResourceProviderSpec>;
+  $texts?: Record<string, string>;
+  $templates?: string[];
+  $css?: string[];
+  $macrolibs?: string[];
+  $csslibs?: string[];
+  $statics?: Record<string, unknown>;
+  $prototype?: Record<string, unknown> | (() => Record<string, unknown>);
+  $events?: EventMap;
+  $constructor?: AnyFunction;
+  $destructor?: AnyFunction;
+  $onload?: AnyFunction;
+  $onunload?: AnyFunction;
+  $noargConstructor?: AnyFunction;
+}
+
+export interface InterfaceMemberRecord<T = unknown> {
+  $type: 'Function' | 'Object' | 'Interface';
+  $callbackParam?: number;
+  $classpath?: string;
+  /** The member's type for callers: `{} as (name: string) => void`. Unused at run time. */
+  $signature?: T;
+}
+
+type InterfaceMember<T> = T extends AnyFunction
+  ? T
+  : T extends 'Function'
+    ? AnyFunction
+    : T extends { $signature: infer X }
+      ? X
+      : T extends { $type: 'Interface'; $classpath: infer C extends string }
+        ? InstanceOf<C>
+        : T extends { $type: 'Function' }
+          ? AnyFunction
+          : unknown;
+
+export type InterfaceWrapper<I> = { -readonly [K in keyof I]: InterfaceMember<I[K]> };
+
+export interface InterfaceBase {
+  readonly $classpath: string;
+  $interface<P extends ClassPath>(path: P): InstanceOf<P>;
+  $addListeners(listeners: ListenerMap): void;
+  $on(listeners: ListenerMap): void;
+  $onOnce(listeners: ListenerMap): void;
+  $removeListeners(listeners: ListenerMap): void;
+  $unregisterListeners(scope?: object): void;
+}
+
+export interface InterfaceDefinition<P extends string, E extends string, I> {
+  $classpath: P;
+  $extends?: E;
+  $events?: EventMap;
+  $interface?: I;
+}
+
+export interface ScriptDefinition<P extends string, S, M, F> extends Dependencies {
+  $classpath: P;
+  $statics?: S;
+  /** Types of members that come from the template or are set later: `{} as { data: TripList }`. */
+  $fields?: F;
+  $prototype?: M;
+  $constructor?: () => void;
+  $destructor?: () => void;
+}
+
+export type ScriptSelf<S, M, F> = Merge<InstanceOf<'vanto.templates.Template'>, F & M & S>;
+
+export interface Bean {
+  $type?: string;
+  $description?: string;
+  $default?: unknown;
+  $mandatory?: boolean;
+  $sample?: unknown;
+  $properties?: Record<string, Bean>;
+  $contentType?: Bean;
+  $contentTypes?: readonly Bean[];
+  $keyType?: Bean;
+  $restricted?: boolean;
+  $enumValues?: readonly string[];
+  $regExp?: RegExp;
+  $minValue?: number;
+  $maxValue?: number;
+  $classpath?: string;
+}
+
+export interface BeanPackage<P extends string, B> {
+  $package: P;
+  $description?: string;
+  $dependencies?: readonly string[];
+  $namespaces?: Record<string, string>;
+  $beans: B;
+}
+
+/** The continuation of an asynchronous operation: a record, a bare function or a `vanto.utils.Callback`. */
+export interface CallbackRecord {
+  fn: AnyFunction | string;
+  scope?: object | null;
+  args?: unknown;
+  resIndex?: number;
+  apply?: boolean;
+}
+export interface CallbackObject {
+  $Callback: unknown;
+  call(result?: unknown): unknown;
+}
+export type Callback = CallbackRecord | CallbackObject | AnyFunction;
+
+/** Event name, or "*", to a callback; `scope` is the default scope of all of them. */
+export interface ListenerMap {
+  scope?: object;
+  [event: string]: Callback | string | object | undefined;
+}
+
+export interface EventObject {
+  name: string;
+  src?: unknown;
+  [field: string]: unknown;
+}
+
+/** What an interceptor receives at each step of an intercepted call. */
+export interface InterceptorInfo {
+  step: 'CallBegin' | 'CallEnd' | 'Callback';
+  method: string;
+  args: unknown[];
+  cancelDefault?: boolean;
+  returnValue: unknown;
+  callback?: Callback | null;
+  callbackResult?: unknown;
+  exception?: unknown;
+}
+
+type LogParameters = readonly unknown[] | string | number | boolean | null;
+
+export interface Logging {
+  $logDebug(message: string, parameters?: LogParameters, object?: unknown): string;
+  $logInfo(message: string, parameters?: LogParameters, object?: unknown): string;
+  $logWarn(message: string, parameters?: LogParameters, object?: unknown): string;
+  $logError(message: string, parameters?: LogParameters, exception?: unknown): string;
+}
+
+/** The members of the root class, which every object has. */
+export interface JsObject extends Logging {
+  readonly $classpath: string;
+  readonly $class: string;
+  readonly $package: string;
+  readonly $events: EventMap;
+  readonly $interfaces: Record<string, unknown>;
+  readonly $resources?: Record<string, unknown>;
+  readonly $css?: string[];
+  readonly UNDECLARED_EVENT: string;
+  readonly MISSING_SCOPE: string;
+  readonly INTERFACE_NOT_SUPPORTED: string;
+  readonly ASSERT_FAILURE: string;
+  readonly CALLBACK_ERROR: string;
+  $addListeners(listeners: ListenerMap, source?: object): void;
+  $on(listeners: ListenerMap, source?: object): void;
+  $onOnce(listeners: ListenerMap, source?: object): void;
+  $removeListeners(listeners: ListenerMap, source?: object): void;
+  $unregisterListeners(scope?: object | null, source?: object): void;
+  $raiseEvent(event: string | { name: string; [field: string]: unknown }): void;
+  $callback(callback: Callback | null | undefined, result?: unknown, message?: string): unknown;
+  $normCallback(callback: Callback | string): CallbackRecord & { fn: AnyFunction };
+  $addInterceptor(interfacePath: string, interceptor: Callback | object): void;
+  $removeInterceptors(interfacePath: string, scope?: object | null, fn?: AnyFunction): void;
+  $call(interfacePath: string, member: string, args: ArrayLike<unknown>, callbackPosition?: number | null): unknown;
+  $interface<P extends ClassPath>(path: P): InstanceOf<P>;
+  $assert(id: number | string, condition: unknown): boolean;
+  $destructor(): void;
+  $dispose(): void;
+  $logTimestamp(...args: unknown[]): void;
+  $startMeasure(...args: unknown[]): void;
+  $stopMeasure(...args: unknown[]): void;
+  $alert(): void;
+  toString(): string;
+}
+
+/** What `Vanto.load` takes: lists per kind of file, and the two callbacks. */
+export interface LoadDescription {
+  classes?: readonly string[];
+  templates?: readonly string[];
+  resources?: readonly string[];
+  css?: readonly string[];
+  tml?: readonly string[];
+  txt?: readonly string[];
+  cml?: readonly string[];
+  oncomplete?: AnyFunction | { fn: AnyFunction | string; scope?: object; args?: unknown };
+  onerror?: AnyFunction | { fn: AnyFunction | string; scope?: object; args?: unknown; override?: boolean };
+}

@@ -1,0 +1,5 @@
+import type { VantoGlobal } from './vanto';
+
+declare global {
+  var Vanto: VantoGlobal;
+}
