@@ -1,3 +1,4 @@
+import type { messages } from '../src/vanto/global/messages';
 import type {
   AnyFunction,
   BeanPackage,
@@ -20,8 +21,10 @@ import type {
   Self,
 } from './definitions';
 
+type Messages = Readonly<typeof messages>;
+
 /** The global object of the framework. */
-export interface VantoGlobal extends Logging {
+export interface VantoGlobal extends Logging, Messages {
   readonly $classpath: 'Vanto';
   readonly $global: typeof globalThis & Record<string, unknown>;
   $frameworkWindow: (Window & typeof globalThis) | null;
@@ -41,11 +44,6 @@ export interface VantoGlobal extends Logging {
   rootTemplates?: { $refresh(): void }[] | null;
   /** The record handed to `eval`, while the evaluated text runs. */
   evalContext: Record<string, unknown> | null;
-
-  /** Messages of the global; see Vanto.ts. */
-  readonly DUPLICATE_CLASSNAME: string;
-  readonly TEXT_TEMPLATE_HANDLE_CONFLICT: string;
-  readonly RESOURCES_HANDLE_CONFLICT: string;
 
   classDefinition<
     const P extends string,

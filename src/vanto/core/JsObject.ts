@@ -1,8 +1,248 @@
+import type {
+  AnyFunction,
+  Callback,
+  CallbackObject,
+  CallbackRecord,
+  EventMap,
+  EventObject,
+  InterfaceWrapper,
+  JsObject,
+  ListenerMap,
+} from '../../../types/definitions';
+import { addInterceptor, callIntercepted, type Intercepted, removeInterceptors } from '../global/interceptors';
+
+interface Listener extends CallbackRecord {
+  scope: object;
+  src: object;
+  once?: boolean;
+  removed?: boolean;
+}
+
+type Source = { $events?: EventMap };
+type Listened = JsObject & { _listeners?: Record<string, Listener[]> | null };
+
+function isCallbackObject(callback: unknown): callback is CallbackObject {
+  return !!(callback as CallbackObject | null)?.$Callback;
+}
+
+function declares(source: object, event: string): boolean {
+  return !!(source as Source).$events && event in ((source as Source).$events as EventMap);
+}
+
+/** The listener record for one value of a listener map; null when it has no scope. */
+function makeListener(value: unknown, defaultScope: object | undefined, src: object): Listener | null {
+  if (isCallbackObject(value)) {
+    return { fn: (event: EventObject) => value.call(event), scope: value, src };
+  }
+  const record = (value as CallbackRecord).fn ? (value as CallbackRecord) : { fn: value as AnyFunction | string };
+  const scope = record.scope ?? defaultScope;
+  if (!scope) return null;
+  return { fn: record.fn, scope, args: record.args, apply: record.apply, resIndex: record.resIndex, src };
+}
+
+function addListeners(object: Listened, listeners: ListenerMap, source: object, once: boolean): void {
+  for (const event of Object.keys(listeners)) {
+    if (event === 'scope') continue;
+    if (event !== '*' && !declares(source, event)) {
+      object.$logError(object.UNDECLARED_EVENT, [event, object.$classpath]);
+      continue;
+    }
+    const listener = makeListener(listeners[event], listeners.scope, source);
+    if (!listener) {
+      object.$logError(object.MISSING_SCOPE, [event]);
+      continue;
+    }
+    if (once) listener.once = true;
+    object._listeners ??= {};
+    object._listeners[event] ??= [];
+    object._listeners[event].push(listener);
+  }
+}
+
+/** Takes out the listeners of one event that match every criterion given. */
+function removeMatching(
+  object: Listened,
+  event: string,
+  criteria: { scope?: object | null; fn?: unknown; src?: object; firstOnly?: boolean },
+): void {
+  const list = object._listeners?.[event];
+  if (!list) return;
+  const { scope, fn, src, firstOnly } = criteria;
+  for (let index = 0; index < list.length; index++) {
+    const listener = list[index];
+    if ((scope && listener.scope !== scope) || (fn && listener.fn !== fn) || (src && listener.src !== src)) continue;
+    listener.removed = true;
+    list.splice(index--, 1);
+    if (firstOnly) break;
+  }
+  if (list.length === 0) delete object._listeners?.[event];
+}
+
+function deliver(object: Listened, list: Listener[] | undefined, event: EventObject, toAll: boolean): void {
+  if (!list) return;
+  for (const listener of [...list]) {
+    if (listener.removed || (toAll && !declares(listener.src, event.name))) continue;
+    event.src = listener.src;
+    if (listener.once) {
+      removeMatching(object, toAll ? '*' : event.name, { scope: listener.scope, fn: listener.fn });
+    }
+    object.$callback(listener, event);
+  }
+  event.src = null;
+}
+
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.JsObject',
+  $constructor: () => {},
+  $destructor: function () {
+    (this as unknown as Record<string, boolean>)[`${Vanto.FRAMEWORK_PREFIX}isDisposed`] = true;
+  },
+  $statics: {
+    UNDECLARED_EVENT: 'undeclared event name: %1',
+    MISSING_SCOPE: 'scope property is mandatory when adding or removing a listener (event: %1)',
+    INTERFACE_NOT_SUPPORTED: "The '%1' interface is not supported on this object (of type '%2').",
+    ASSERT_FAILURE: 'Assert #%1 failed in %2',
+    CALLBACK_ERROR: 'An error occurred while processing a callback function: \ncalling class: %1\ncalled class: %2',
+  },
   $prototype: {
+    $init(table: { $on: unknown; $addListeners: unknown }): void {
+      table.$on = table.$addListeners;
+    },
+
+    $logDebug(_message: string, _parameters?: unknown, _object?: unknown): string {
+      return '';
+    },
+    $logInfo(_message: string, _parameters?: unknown, _object?: unknown): string {
+      return '';
+    },
+    $logWarn(_message: string, _parameters?: unknown, _object?: unknown): string {
+      return '';
+    },
+    /** Until the logger takes over, errors go straight to the console. */
+    $logError(message: string, parameters?: unknown, exception?: unknown): string {
+      const list = Array.isArray(parameters) ? parameters : [parameters];
+      const text = parameters ? message.replace(/%(\d+)/g, (_all, index) => String(list[index - 1])) : message;
+      console.error(text, exception ?? '');
+      return '';
+    },
+    $logTimestamp(): void {},
+    $startMeasure(): void {},
+    $stopMeasure(): void {},
+
+    $assert(id: number | string, condition: unknown): boolean {
+      if (condition) return true;
+      this.$logError(this.ASSERT_FAILURE, [id, this.$classpath]);
+      return false;
+    },
+
     $dispose(): void {
-      this.$destructor();
+      const object = this as unknown as Listened & Intercepted & { __$interfaces?: object };
+      object.$destructor();
+      object._listeners = null;
+      object.__$interceptors = null;
+      if (object.__$interfaces) vanto.core.Interfaces.disposeInterfaces(object as never);
+    },
+
+    $callback(callback: Callback | null | undefined, result?: unknown, message?: string): unknown {
+      if (!callback) return;
+      let scope: object = this;
+      try {
+        if (isCallbackObject(callback)) return callback.call(result);
+        const record = callback as CallbackRecord;
+        scope = record.scope ?? this;
+        const fn = record.fn ?? callback;
+        const call = (typeof fn === 'string' ? (scope as Record<string, unknown>)[fn] : fn) as AnyFunction;
+        const args = record.apply === true && Array.isArray(record.args) ? [...record.args] : [record.args];
+        const position = record.resIndex ?? 0;
+        if (position >= 0) args.splice(position, 0, result);
+        return call.apply(scope, args);
+      } catch (error) {
+        const called = (scope as { $classpath?: string }).$classpath ?? '';
+        this.$logError(message ?? this.CALLBACK_ERROR, [this.$classpath, called], error);
+      }
+    },
+
+    $normCallback(callback: Callback | string): CallbackRecord & { fn: AnyFunction } {
+      const { scope = this, args, resIndex, apply, fn = callback } = callback as CallbackRecord;
+      const call = typeof fn === 'string' ? (scope as unknown as Record<string, AnyFunction>)[fn] : (fn as AnyFunction);
+      return { fn: call, scope, args, resIndex, apply };
+    },
+
+    $addListeners(listeners: ListenerMap, source?: object): void {
+      addListeners(this as unknown as Listened, listeners, source ?? this, false);
+    },
+
+    $onOnce(listeners: ListenerMap, source?: object): void {
+      addListeners(this as unknown as Listened, listeners, source ?? this, true);
+    },
+
+    $removeListeners(listeners: ListenerMap, source?: object): void {
+      const object = this as unknown as Listened;
+      if (!object._listeners) return;
+      for (const event of Object.keys(listeners)) {
+        if (event === 'scope' || !object._listeners[event]) continue;
+        const value = listeners[event] as CallbackRecord & { firstOnly?: boolean };
+        const scope = value.scope ?? listeners.scope;
+        if (!scope) {
+          this.$logError(this.MISSING_SCOPE, [event]);
+          continue;
+        }
+        const fn = typeof value === 'function' ? value : value.fn;
+        removeMatching(object, event, { scope, fn, src: source, firstOnly: value.firstOnly });
+      }
+    },
+
+    $unregisterListeners(scope?: object | null, source?: object): void {
+      const object = this as unknown as Listened;
+      for (const event of Object.keys(object._listeners ?? {})) removeMatching(object, event, { scope, src: source });
+      if (!scope && !source) object._listeners = null;
+    },
+
+    $raiseEvent(event: string | { name: string; [field: string]: unknown }): void {
+      const object = this as unknown as Listened;
+      const listeners = object._listeners;
+      if (!listeners) return;
+      const name = typeof event === 'string' ? event : event.name;
+      if (!name || !declares(this, name)) {
+        this.$logError(this.UNDECLARED_EVENT, [name, this.$classpath]);
+        return;
+      }
+      const eventObject: EventObject = typeof event === 'string' ? { name } : event;
+      deliver(object, listeners[name], eventObject, false);
+      deliver(object, listeners['*'], eventObject, true);
+    },
+
+    $addInterceptor(interfacePath: string, interceptor: Callback | object): void {
+      addInterceptor(this as unknown as JsObject & Intercepted, interfacePath, interceptor);
+    },
+
+    $removeInterceptors(interfacePath: string, scope?: object | null, fn?: AnyFunction): void {
+      removeInterceptors(this as unknown as JsObject & Intercepted, interfacePath, scope, fn);
+    },
+
+    $call(interfacePath: string, member: string, args: ArrayLike<unknown>, callbackPosition?: number | null): unknown {
+      const object = this as unknown as JsObject & Intercepted;
+      const entries = object.__$interceptors?.[interfacePath]?.[member];
+      if (!entries?.length) {
+        return (this as unknown as Record<string, AnyFunction>)[member].apply(this, args as unknown[]);
+      }
+      return callIntercepted(object, member, Array.from(args), callbackPosition ?? null, [...entries]);
+    },
+
+    $interface(path: string): InterfaceWrapper<unknown> {
+      return vanto.core.Interfaces.getInterface(this as never, path as never) as never;
+    },
+
+    $alert(): void {
+      const lines = Object.entries(this).map(([name, value]) => {
+        if (value && (typeof value === 'object' || typeof value === 'function')) return `${name}:[${typeof value}]`;
+        return `${name}:${typeof value === 'string' ? `"${value}"` : value}`;
+      });
+      Vanto.$window.alert([`## ${this.$classpath} ## `, ...lines].join('\n'));
+    },
+
+    toString(): string {
+      return `[${this.$classpath}]`;
     },
   },
 });

@@ -1,0 +1,136 @@
+import type { AnyFunction, LoadDescription } from '../types/definitions';
+import type { VantoGlobal } from '../types/vanto';
+import { dispose, loadClass, loadSyncProviders, mergeEvents } from './vanto/global/building';
+import {
+  classDefinition,
+  interfaceDefinition,
+  resourcesDefinition,
+  tplScriptDefinition,
+} from './vanto/global/definitions';
+import { messages } from './vanto/global/messages';
+import { checkJsVarName, cleanGetClassRefCache, getClassRef, isJsReservedWord, nspace } from './vanto/global/names';
+
+/** The folder of the bootstrap bundle: what stands before "vanto/" or the file's name in its address. */
+function findRootFolder(page: Window): string {
+  const scripts = page.document.getElementsByTagName('script');
+  const address = scripts[scripts.length - 1]?.getAttribute('src') ?? '';
+  const { protocol, host, pathname } = page.location;
+  const folder = /^(.*?)vanto\/[^/]+$/.exec(address)?.[1] ?? address.slice(0, address.lastIndexOf('/') + 1);
+  const found = folder || `${protocol}//${host}/${pathname.slice(1, pathname.lastIndexOf('/') + 1)}`;
+  return found === '/' ? `${protocol}//${host}/` : found;
+}
+
+// Runs text in global scope; a call of `eval` by this name would see the names of this file.
+// biome-ignore lint/security/noGlobalEval: this is where loaded class files are run
+const runGlobally = globalThis.eval;
+
+const holder = globalThis as { Vanto?: Partial<VantoGlobal> };
+holder.Vanto ??= {};
+const preset = holder.Vanto;
+const page = preset.$frameworkWindow ?? (typeof window === 'undefined' ? null : window);
+const quiet = (): string => '';
+
+Object.assign(preset, messages, {
+  $classpath: 'Vanto',
+  $global: globalThis,
+  $frameworkWindow: page,
+  $window: preset.$window ?? page,
+  rootFolderPath: preset.rootFolderPath ?? (page ? findRootFolder(page) : ''),
+  debug: preset.debug === true,
+  memCheckMode: preset.memCheckMode === true,
+  minSizeMode: preset.minSizeMode === true,
+  enableProfiling: preset.enableProfiling === true,
+  domain: preset.domain ?? null,
+  FRAMEWORK_PREFIX: preset.FRAMEWORK_PREFIX ?? 'vanto:',
+  FRAMEWORK_RESOURCES: preset.FRAMEWORK_RESOURCES ?? 'vanto/resources/',
+  $classDefinitions: {},
+  $classes: [],
+  __undisposedObjects: {},
+  evalContext: null,
+
+  $logDebug: quiet,
+  $logInfo: quiet,
+  $logWarn: quiet,
+  $logError: quiet,
+
+  classDefinition,
+  interfaceDefinition,
+  tplScriptDefinition,
+  resourcesDefinition,
+  beanDefinitions(record: object): void {
+    vanto.core.JsonValidator.beanDefinitions(record as never);
+  },
+  loadClass,
+  loadSyncProviders,
+  __mergeEvents: mergeEvents,
+  dispose,
+  nspace,
+  getClassRef,
+  cleanGetClassRefCache,
+  isJsReservedWord,
+  checkJsVarName,
+
+  getClassInstance(classpath: string, argument?: unknown): unknown {
+    const classRef = getClassRef(classpath) as (new (argument?: unknown) => unknown) | undefined;
+    if (classRef) return new classRef(argument);
+    Vanto.$logError(messages.INSTANCE_OF_UNKNOWN_CLASS, [classpath]);
+  },
+
+  copyObject(source: object | null | undefined, destination: object): void {
+    Object.assign(destination, source);
+  },
+
+  load(description: LoadDescription): void {
+    new vanto.core.MultiLoader(description).load();
+  },
+
+  loadTemplate(configuration: object, callback?: never): void {
+    vanto.core.TplClassLoader.loadTemplate(configuration as never, callback as never);
+  },
+
+  disposeTemplate(element: Element | string): boolean | undefined {
+    return vanto.core.TplClassLoader.disposeTemplate(element as never);
+  },
+
+  setRootDim(dimensions: object): void {
+    const apply = (): void => {
+      (getClassRef('vanto.templates.Layout') as { setRootDim(dimensions: object): void }).setRootDim(dimensions);
+    };
+    Vanto.load({ classes: ['vanto.templates.Layout'], oncomplete: apply });
+  },
+
+  onDomReady(callback: never): void {
+    vanto.dom.DomReady.onReady(callback);
+  },
+
+  activateTestMode(): void {
+    Vanto.testMode = true;
+    for (const template of [...(Vanto.rootTemplates ?? [])]) template.$refresh();
+  },
+
+  /** Makes the framework and its classes reachable from another window of the same page. */
+  copyGlobals(other: Window): void {
+    const target = other as unknown as Record<string, unknown>;
+    target.Vanto = Vanto;
+    for (const entry of Vanto.$classes as { $classpath?: string; classDefinition?: { $classpath: string } }[]) {
+      const classpath = entry.classDefinition?.$classpath ?? entry.$classpath;
+      const first = classpath?.split('.')[0];
+      if (first) target[first] = Vanto.$global[first];
+    }
+  },
+
+  eval(text: string, logicalPath?: string, context?: Record<string, unknown>): unknown {
+    const outer = Vanto.evalContext;
+    Vanto.evalContext = context ?? null;
+    try {
+      return runGlobally(logicalPath ? `${text}\n//# sourceURL=${Vanto.rootFolderPath}${logicalPath}` : text);
+    } finally {
+      Vanto.evalContext = outer;
+    }
+  },
+
+  empty(): void {},
+  returnTrue: () => true,
+  returnFalse: () => false,
+  returnNull: () => null,
+} satisfies Record<string, unknown> & { load: AnyFunction });

@@ -1,0 +1,266 @@
+import type {
+  AnyFunction,
+  Callback,
+  DefinitionRecord,
+  EventMap,
+  LoaderType,
+  ResourceProviderSpec,
+} from '../../../types/definitions';
+import { checkedConstructor, checkedDestructor, memoryStatistics } from './memoryCheck';
+import { checkClasspath, splitClasspath } from './names';
+
+interface ClassManager {
+  loadClassDependencies(
+    classpath: string,
+    dependencies: Partial<Record<LoaderType, string[]>>,
+    build: Callback,
+  ): boolean | undefined;
+  notifyClassLoad(classpath: string): void;
+  notifyClassLoadError(classpath: string): void;
+}
+
+interface Provider {
+  __refName: string;
+  setHandler(handler: string): void;
+  setResources(resources: unknown): void;
+  fetchData(callback: Callback, caller: string): void;
+  $dispose(): void;
+}
+
+type Table = Record<string, unknown> & {
+  $events: EventMap;
+  $interfaces?: Record<string, unknown>;
+  $resources?: Record<string, unknown>;
+  $texts?: Record<string, unknown>;
+};
+
+type ClassValue = { classDefinition: DefinitionRecord } & Record<string, unknown>;
+
+interface Build {
+  definition: DefinitionRecord;
+  table: Table;
+  classRef: ClassValue;
+  providers: Provider[];
+}
+
+/** Classes that are built and wait for the data of their providers, by class path. */
+const unfinished = new Map<string, Build>();
+
+let manager: ClassManager | null = null;
+
+/** The class manager, from the moment the bootstrap bundle has built it. */
+export function classManager(): ClassManager | null {
+  return manager;
+}
+
+export function isProvider(entry: string | ResourceProviderSpec): entry is ResourceProviderSpec {
+  return typeof entry === 'object' && !!entry?.provider;
+}
+
+export function mergeEvents(target: EventMap, source: EventMap | undefined, classpath: string): boolean {
+  let any = false;
+  for (const name of Object.keys(source ?? {})) {
+    any = true;
+    if (Object.hasOwn(target, name)) Vanto.$logError(Vanto.REDECLARED_EVENT, [name, classpath]);
+    else target[name] = (source as EventMap)[name];
+  }
+  return any;
+}
+
+function findParent(definition: DefinitionRecord): DefinitionRecord | null {
+  const { $classpath: classpath, $extends: path } = definition;
+  if (!checkClasspath(path, 'parentClass')) return null;
+  const parent = Vanto.getClassRef(path) as ClassValue | undefined;
+  let message = '';
+  if (!parent) message = Vanto.BASE_CLASS_UNDEFINED;
+  else if (!parent.classDefinition) message = Vanto.WRONG_BASE_CLASS;
+  else if (parent.classDefinition.$singleton) message = Vanto.CANNOT_EXTEND_SINGLETON;
+  if (message) Vanto.$logError(message, [classpath, path]);
+  return message ? null : (parent as ClassValue).classDefinition;
+}
+
+/** Own members of the class, `$init` left out: it runs once, when the class is complete. */
+function copyMembers(definition: DefinitionRecord, table: Table): void {
+  if (typeof definition.$prototype === 'function') {
+    const create = definition.$prototype;
+    const members = create();
+    if (!members) Vanto.$logError(Vanto.FUNCTION_PROTOTYPE_RETURN_NULL, [definition.$classpath]);
+    Object.assign(create, members);
+    Object.assign(table, members);
+  } else {
+    Object.assign(table, definition.$prototype);
+  }
+  if (Object.hasOwn(table, '$init')) delete table.$init;
+}
+
+function addResources(definition: DefinitionRecord, parent: DefinitionRecord | null, table: Table): Provider[] {
+  const providers: Provider[] = [];
+  const inherited = (parent?.$noargConstructor?.prototype as Table | undefined)?.$resources ?? {};
+  for (const [name, entry] of Object.entries(definition.$resources ?? {})) {
+    if (name in table && !(name in inherited)) {
+      Vanto.$logError(Vanto.RESOURCES_HANDLE_CONFLICT, [name, definition.$classpath]);
+    } else if (isProvider(entry)) {
+      const provider = Vanto.getClassInstance(entry.provider) as Provider;
+      provider.__refName = name;
+      table[name] = provider;
+      providers.push(provider);
+    } else {
+      table[name] = Vanto.getClassRef(entry);
+    }
+  }
+  return providers;
+}
+
+function addTexts(definition: DefinitionRecord, parent: DefinitionRecord | null, table: Table): void {
+  const inherited = (parent?.$noargConstructor?.prototype as Table | undefined)?.$texts ?? {};
+  for (const [name, classpath] of Object.entries(definition.$texts ?? {})) {
+    if (name in table && !(name in inherited)) {
+      Vanto.$logError(Vanto.TEXT_TEMPLATE_HANDLE_CONFLICT, [name, definition.$classpath]);
+    } else {
+      table[name] = Vanto.getClassRef(classpath);
+    }
+  }
+}
+
+function applyInterfaces(definition: DefinitionRecord, table: Table): boolean {
+  const { $implements: interfaces, $classpath: classpath } = definition;
+  if (!interfaces) return true;
+  if (!Array.isArray(interfaces)) {
+    Vanto.$logError(Vanto.INVALID_INTERFACES, [classpath]);
+    return false;
+  }
+  return interfaces.every((path) => vanto.core.Interfaces.applyInterface(path, table as never));
+}
+
+/** The member table that every instance of the class shares; null when the class cannot be built. */
+function makeTable(definition: DefinitionRecord): { table: Table; providers: Provider[] } | null {
+  const parent = definition.$extends ? findParent(definition) : null;
+  if (definition.$extends && !parent) return null;
+  const parentTable = parent?.$noargConstructor?.prototype as Table | undefined;
+  const table = (parentTable ? Object.create(parentTable) : {}) as Table;
+  table.$classpath = definition.$classpath;
+  table.$class = definition.$class;
+  table.$package = definition.$package;
+  for (const map of ['$resources', '$texts'] as const) {
+    if (definition[map]) table[map] = table[map] ? { ...table[map], ...definition[map] } : definition[map];
+  }
+  if (definition.$css) table.$css = definition.$css;
+  copyMembers(definition, table);
+  const providers = addResources(definition, parent, table);
+  addTexts(definition, parent, table);
+  Object.assign(table, definition.$statics);
+
+  table.$events = { ...parentTable?.$events };
+  if (!applyInterfaces(definition, table)) return null;
+  table.$interfaces ??= {};
+  mergeEvents(table.$events, definition.$events, definition.$classpath);
+
+  if (Vanto.memCheckMode) table.$destructor = checkedDestructor(definition);
+  else if (definition.$destructor) table.$destructor = definition.$destructor;
+
+  const accessor = `$${definition.$class}`;
+  if (accessor in table) {
+    Vanto.$logError(Vanto.DUPLICATE_CLASSNAME, [definition.$class as string]);
+    return null;
+  }
+  table[accessor] = table;
+  const classFunction = Vanto.memCheckMode ? checkedConstructor(definition) : (definition.$constructor as AnyFunction);
+  classFunction.prototype = table;
+  if (parentTable) Object.assign(classFunction, { superclass: parentTable });
+  table.$constructor = classFunction;
+  table.constructor = classFunction;
+  (definition.$noargConstructor as AnyFunction).prototype = table;
+  return { table, providers };
+}
+
+export function loadClass(classpath: string): void {
+  if (!checkClasspath(classpath, 'loadClass')) return;
+  const definition = Vanto.$classDefinitions[classpath];
+  if (!definition) {
+    Vanto.$logError(Vanto.INVALID_DEFCLASSPATH, [classpath]);
+    return;
+  }
+  const { packageName, className } = splitClasspath(classpath);
+  const made = makeTable(definition);
+  if (!made) {
+    manager?.notifyClassLoadError(classpath);
+    return;
+  }
+  const { table, providers } = made;
+  const classFunction = table.constructor as (new () => ClassValue) & ClassValue;
+  let classRef: ClassValue;
+  if (definition.$singleton) {
+    classRef = new classFunction();
+  } else {
+    classRef = Object.assign(classFunction, definition.$statics);
+  }
+  (Vanto.nspace(packageName) as Record<string, unknown>)[className] = classRef;
+  classRef.classDefinition = definition;
+  Vanto.$classes.push(classRef);
+
+  const build: Build = { definition, table, classRef, providers: [] };
+  for (const provider of providers) {
+    const spec = definition.$resources?.[provider.__refName];
+    if (!spec || !isProvider(spec)) continue;
+    if (spec.handler !== undefined) provider.setHandler(spec.handler);
+    if (spec.resources !== undefined) provider.setResources(spec.resources);
+    if (spec.onLoad) provider.fetchData({ fn: spec.onLoad, scope: table }, className);
+    else build.providers.push(provider);
+  }
+  unfinished.set(classpath, build);
+  finish(build);
+}
+
+/** Fetches the data of the waiting providers one by one, then completes the class. */
+function finish(build: Build): void {
+  const { definition, table, classRef } = build;
+  const provider = build.providers.pop();
+  if (provider) {
+    provider.fetchData(() => finish(build), definition.$class as string);
+    return;
+  }
+  const init = (definition.$prototype as { $init?: AnyFunction } | undefined)?.$init;
+  init?.call(definition.$prototype, table, definition);
+  definition.$onload?.call(table, classRef);
+  unfinished.delete(definition.$classpath);
+  if (manager) manager.notifyClassLoad(definition.$classpath);
+  else if (definition.$classpath === 'vanto.core.ClassMgr') manager = classRef as unknown as ClassManager;
+}
+
+/** Goes on with the class of that path, or with the first waiting one of that class name. */
+export function loadSyncProviders(name: string): void {
+  const build = unfinished.get(name) ?? [...unfinished.values()].find((other) => other.definition.$class === name);
+  if (build) finish(build);
+}
+
+function disposeClass(target: unknown): void {
+  const classRef = (typeof target === 'string' ? Vanto.getClassRef(target) : target) as ClassValue | undefined;
+  const definition = classRef?.classDefinition ?? (classRef?.interfaceDefinition as DefinitionRecord | undefined);
+  if (!classRef || !definition?.$classpath) return;
+  const { packageName, className } = splitClasspath(definition.$classpath);
+  const namespace = Vanto.nspace(packageName);
+  if (!namespace || namespace[className] !== classRef) return;
+
+  const table = (definition.$singleton ? classRef : (classRef as { prototype?: Table }).prototype) as Table;
+  if (definition.$singleton) (classRef as unknown as { $dispose(): void }).$dispose();
+  definition.$onunload?.call(definition.$noargConstructor?.prototype, classRef);
+  for (const [name, entry] of Object.entries(definition.$resources ?? {})) {
+    if (!isProvider(entry)) continue;
+    (table[name] as Provider | null)?.$dispose();
+    table[name] = null;
+  }
+  delete namespace[className];
+  delete Vanto.$classDefinitions[definition.$classpath];
+  const index = Vanto.$classes.indexOf(classRef);
+  if (index >= 0) Vanto.$classes.splice(index, 1);
+}
+
+/** Removes one class, or all of them and then the global object itself. */
+export function dispose(target?: unknown): unknown {
+  if (target !== undefined) return disposeClass(target);
+  const statistics = Vanto.memCheckMode ? memoryStatistics : null;
+  for (const classRef of [...Vanto.$classes].reverse()) disposeClass(classRef);
+  const result = statistics?.();
+  (Vanto.$global as { Vanto?: unknown }).Vanto = undefined;
+  return result;
+}

@@ -1,0 +1,122 @@
+import type { AnyFunction, Callback, CallbackRecord, InterceptorInfo, JsObject } from '../../../types/definitions';
+
+interface Entry extends CallbackRecord {
+  removed?: boolean;
+}
+
+export interface Intercepted {
+  /** Interface class path to member name to the interceptors of that member, in order of adding. */
+  __$interceptors?: Record<string, Record<string, Entry[]>> | null;
+}
+
+interface InterfaceClass {
+  interfaceDefinition: { $classpath: string; $interface?: Record<string, unknown> };
+  superInterface?: InterfaceClass | null;
+}
+
+type Steps = Record<string, AnyFunction | undefined>;
+
+/** The handler of an interceptor object: onMemberCallBegin, else onmemberCallBegin. */
+function findHandler(interceptor: Steps, member: string, step: string): AnyFunction | undefined {
+  return (
+    interceptor[`on${member.charAt(0).toUpperCase()}${member.slice(1)}${step}`] ?? interceptor[`on${member}${step}`]
+  );
+}
+
+function dispatchStep(this: Steps, info: InterceptorInfo): void {
+  findHandler(this, info.method, info.step)?.call(this, info);
+}
+
+function interfaceChain(object: JsObject, interfacePath: string): InterfaceClass[] {
+  const chain: InterfaceClass[] = [];
+  let current = object.$interfaces[interfacePath] as InterfaceClass | null | undefined;
+  if (!current) object.$logError(object.INTERFACE_NOT_SUPPORTED, [interfacePath, object.$classpath]);
+  while (current) {
+    chain.push(current);
+    current = current.superInterface;
+  }
+  return chain;
+}
+
+export function addInterceptor(object: JsObject & Intercepted, path: string, interceptor: Callback | object): void {
+  const isCallback = vanto.utils.Type.isCallback(interceptor);
+  for (const { interfaceDefinition } of interfaceChain(object, path)) {
+    object.__$interceptors ??= {};
+    object.__$interceptors[interfaceDefinition.$classpath] ??= {};
+    const lists = object.__$interceptors[interfaceDefinition.$classpath];
+    for (const member of Object.keys(interfaceDefinition.$interface ?? {})) {
+      const steps = interceptor as Steps;
+      if (!isCallback && !['CallBegin', 'Callback', 'CallEnd'].some((step) => findHandler(steps, member, step)))
+        continue;
+      lists[member] ??= [];
+      lists[member].push(
+        isCallback ? object.$normCallback(interceptor as Callback) : { fn: dispatchStep, scope: steps },
+      );
+    }
+  }
+}
+
+export function removeInterceptors(
+  object: JsObject & Intercepted,
+  path: string,
+  scope?: object | null,
+  fn?: AnyFunction,
+): void {
+  if (!object.__$interceptors) return;
+  for (const { interfaceDefinition } of interfaceChain(object, path)) {
+    const lists = object.__$interceptors[interfaceDefinition.$classpath] ?? {};
+    for (const member of Object.keys(lists)) {
+      lists[member] = lists[member].filter((entry) => {
+        entry.removed = (!scope || entry.scope === scope) && (!fn || entry.fn === fn);
+        return !entry.removed;
+      });
+    }
+  }
+}
+
+/** Calls the member through its interceptors, the first one outermost. */
+export function callIntercepted(
+  object: JsObject,
+  method: string,
+  args: unknown[],
+  callbackPosition: number | null,
+  entries: Entry[],
+): unknown {
+  const [entry, ...rest] = entries;
+  if (!entry) return (object as unknown as Record<string, AnyFunction>)[method].apply(object, args);
+  if (entry.removed) return callIntercepted(object, method, args, callbackPosition, rest);
+
+  const info: InterceptorInfo = { step: 'CallBegin', method, args, cancelDefault: false, returnValue: null };
+  if (callbackPosition !== null) {
+    const callback = args[callbackPosition] as Callback | undefined;
+    while (args.length <= callbackPosition) args.push(undefined);
+    info.callback = { fn: (result: unknown) => passCallback(object, entry, info, callback, result), scope: object };
+    args[callbackPosition] = info.callback;
+  }
+  object.$callback(entry, info);
+  if (!info.cancelDefault) {
+    try {
+      info.returnValue = callIntercepted(object, method, info.args, callbackPosition, rest);
+    } catch (error) {
+      info.exception = error;
+    }
+    info.step = 'CallEnd';
+    delete info.cancelDefault;
+    object.$callback(entry, info);
+    if (info.exception) throw info.exception;
+  }
+  return info.returnValue;
+}
+
+function passCallback(
+  object: JsObject,
+  entry: Entry,
+  info: InterceptorInfo,
+  callback: Callback | undefined,
+  result: unknown,
+): unknown {
+  if (entry.removed) return object.$callback(callback, result);
+  Object.assign(info, { step: 'Callback', callback, callbackResult: result, cancelDefault: false, returnValue: null });
+  object.$callback(entry, info);
+  return info.cancelDefault ? info.returnValue : object.$callback(callback, info.callbackResult);
+}
