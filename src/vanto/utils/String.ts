@@ -1,0 +1,122 @@
+const entities: Record<string, string> = {
+  '&': '&amp;',
+  '<': '&lt;',
+  '>': '&gt;',
+  '/': '&#x2F;',
+  "'": '&#x27;',
+  '"': '&quot;',
+};
+
+function escapeAll(text: string, characters: RegExp): string {
+  return text.replace(characters, (character) => entities[character]);
+}
+
+export default Vanto.classDefinition({
+  $classpath: 'vanto.utils.String',
+  $singleton: true,
+  $prototype: {
+    /** Fills the placeholders %1, %2 ...; one without a parameter stays as it is. */
+    substitute(pattern: string, parameters: unknown): string {
+      const values = Array.isArray(parameters) ? parameters : [parameters];
+      return pattern.replace(/%(\d+)/g, (placeholder, position) => {
+        const value = values[position - 1];
+        return value === undefined ? placeholder : String(value);
+      });
+    },
+    trim(text: string): string {
+      return text.trim();
+    },
+    /** Whether an odd number of backslashes stands right before the position. */
+    isEscaped(text: string, position: number): boolean {
+      let first = position;
+      while (text[first - 1] === '\\') first--;
+      return (position - first) % 2 === 1;
+    },
+    indexOfNotEscaped(text: string, searched: string, start = 0): number {
+      let from = start;
+      for (let found = text.indexOf(searched, from); found >= from; found = text.indexOf(searched, from)) {
+        if (!this.isEscaped(text, found)) return found;
+        from = found + 1;
+      }
+      return -1;
+    },
+    escapeHTML(text: string): string {
+      return escapeAll(text, /[&<>]/g);
+    },
+    escapeHTMLAttr(text: string): string {
+      return escapeAll(text, /['"]/g);
+    },
+    /** Escapes for an element's text, a quoted attribute's value or, by default, both. */
+    escapeForHTML(text: string, options?: { text?: boolean; attr?: boolean } | boolean): string {
+      if (options === false) return text;
+      if (typeof options !== 'object' || options === null) return escapeAll(text, /[&<>/'"]/g);
+      const escaped = options.text === true ? escapeAll(text, /[&<>/]/g) : text;
+      return options.attr === true ? this.escapeHTMLAttr(escaped) : escaped;
+    },
+    /** French accented letters as their plain lower-case letter. */
+    stripAccents(text: string): string {
+      return text.replace(/[àâäéèêëîïôöùûü]/gi, (letter) => letter.normalize('NFD')[0].toLowerCase());
+    },
+    /** First position from start to before end whose character matches the pattern. */
+    nextWhiteSpace(text: string, start: number, end: number, pattern = /\s/): number {
+      for (let position = start; position < end; position++) {
+        if (text.charAt(position).search(pattern) !== -1) return position;
+      }
+      return -1;
+    },
+    /** The text as a double-quoted literal. */
+    stringify(text: string): string {
+      const escaped = text.replace(/[\\"]/g, '\\$&').replace(/\r?\n/g, '\\n').replace(/\r/g, '\\r');
+      return `"${escaped}"`;
+    },
+    endsWith(text: string, suffix: string): boolean {
+      return text.endsWith(suffix);
+    },
+    encodeForQuotedHTMLAttribute(text: string | null | undefined): string {
+      return text ? text.replace(/"/g, '&quot;') : '';
+    },
+    capitalize(text: string): string {
+      return text.charAt(0).toUpperCase() + text.slice(1);
+    },
+    pad(value: string | number, size: number, character: string, atStart?: boolean): string {
+      const text = String(value);
+      const padding = character.repeat(Math.max(size - text.length, 0));
+      return atStart === true ? padding + text : text + padding;
+    },
+    /** Takes the repeated character off one end, down to the minimum size. */
+    crop(text: string, minimumSize: number, character: string, fromStart?: boolean): string {
+      let first = 0;
+      let end = text.length;
+      while (end - first > minimumSize && text[fromStart === true ? first : end - 1] === character) {
+        if (fromStart === true) first++;
+        else end--;
+      }
+      return text.slice(first, end);
+    },
+    /** Cuts the text into pieces of one size or of the listed sizes, counted from its end unless told otherwise. */
+    chunk(text: string, size: number | readonly number[], fromStart?: boolean): string[] | null {
+      if (!vanto.utils.Type.isString(text)) return null;
+      const pieces: string[] = [];
+      let rest = String(text);
+      const add = (length: number): void => {
+        const cut = fromStart === true ? length : Math.max(rest.length - length, 0);
+        const [head, tail] = [rest.slice(0, cut), rest.slice(cut)];
+        pieces.push(fromStart === true ? head : tail);
+        rest = fromStart === true ? tail : head;
+      };
+      if (typeof size === 'number') {
+        while (size >= 1 && rest !== '') add(size);
+      } else {
+        for (const length of size) if (rest !== '') add(length);
+      }
+      if (rest !== '' || pieces.length === 0) pieces.push(rest);
+      return fromStart === true ? pieces : pieces.reverse();
+    },
+    camelToDashed(text: string): string {
+      return text.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`).replace(/^-/, '');
+    },
+    dashedToCamel(text: string): string {
+      return text.replace(/-([a-z])/gi, (_match, letter: string) => letter.toUpperCase());
+    },
+  },
+});

@@ -1,0 +1,55 @@
+import type { Callback, ClassPath, InstanceOf } from '../../../types/definitions';
+
+const kindOf = Object.prototype.toString;
+
+export default Vanto.classDefinition({
+  $classpath: 'vanto.utils.Type',
+  $singleton: true,
+  $prototype: {
+    isArray(value: unknown): value is unknown[] {
+      return Array.isArray(value);
+    },
+    isString(value: unknown): value is string {
+      return typeof value === 'string' || kindOf.call(value) === '[object String]';
+    },
+    isNumber(value: unknown): value is number {
+      return typeof value === 'number' || kindOf.call(value) === '[object Number]';
+    },
+    isBoolean(value: unknown): value is boolean {
+      return value === true || value === false;
+    },
+    isDate(value: unknown): value is Date {
+      return kindOf.call(value) === '[object Date]';
+    },
+    isRegExp(value: unknown): value is RegExp {
+      return kindOf.call(value) === '[object RegExp]';
+    },
+    isFunction(value: unknown): value is Function {
+      return typeof value === 'function';
+    },
+    /** A plain record or a framework object. */
+    isObject(value: unknown): value is Record<string, unknown> {
+      return typeof value === 'object' && value !== null && kindOf.call(value) === '[object Object]';
+    },
+    /** A document node or the window the framework works in. */
+    isHTMLElement(value: unknown): value is HTMLElement {
+      if (typeof value !== 'object' || value === null) return false;
+      if (value === Vanto.$window || value === Vanto.$frameworkWindow) return true;
+      return typeof (value as Node).nodeName === 'string';
+    },
+    isInstanceOf<P extends ClassPath>(value: unknown, classpath: P): value is InstanceOf<P> {
+      const classRef: unknown = Vanto.getClassRef(classpath as string);
+      return typeof classRef === 'function' && value instanceof classRef;
+    },
+    /** Plain data: a record or a list, but no framework object. */
+    isContainer(value: unknown): value is Record<string, unknown> | unknown[] {
+      return Array.isArray(value) || (this.isObject(value) && !(value instanceof vanto.core.JsObject));
+    },
+    isCallback(value: unknown): value is Callback {
+      if (typeof value === 'function') return true;
+      if (!this.isObject(value)) return false;
+      if (value.$Callback) return true;
+      return !value.$classpath && typeof this.$normCallback(value as unknown as Callback).fn === 'function';
+    },
+  },
+});

@@ -1,0 +1,46 @@
+import { beforeAll, expect, test } from 'vitest';
+import { startFramework } from '../../framework';
+
+beforeAll(() => startFramework());
+
+test('tells the kinds of values apart', () => {
+  const { Type } = vanto.utils;
+  const frameworkObject = new vanto.core.log.DefaultAppender();
+  const tests = ['isArray', 'isString', 'isNumber', 'isBoolean', 'isDate', 'isRegExp', 'isFunction'] as const;
+  const more = ['isObject', 'isHTMLElement', 'isContainer', 'isCallback'] as const;
+  const rows: [string, unknown, string[]][] = [
+    ['nothing', undefined, []],
+    ['null', null, []],
+    ['list', [], ['isArray', 'isContainer']],
+    ['text', '', ['isString']],
+    ['text object', new String('a'), ['isString']],
+    ['not a number', Number.NaN, ['isNumber']],
+    ['number object', new Number(0), ['isNumber']],
+    ['boolean', false, ['isBoolean']],
+    ['boolean object', new Boolean(true), []],
+    ['date', new Date(), ['isDate']],
+    ['pattern', /a/, ['isRegExp']],
+    ['function', () => {}, ['isFunction', 'isCallback']],
+    ['record', { fn: 'missing' }, ['isObject', 'isContainer']],
+    ['record with a function', { fn: () => {} }, ['isObject', 'isContainer', 'isCallback']],
+    ['record with a method name', { fn: 'run', scope: { run() {} } }, ['isObject', 'isContainer', 'isCallback']],
+    ['record without prototype', Object.create(null), ['isObject', 'isContainer']],
+    ['framework object', frameworkObject, ['isObject']],
+    ['element', document.createElement('form'), ['isHTMLElement']],
+    ['text node', document.createTextNode(''), ['isHTMLElement']],
+    ['window', window, ['isHTMLElement']],
+  ];
+  for (const [name, value, expected] of rows) {
+    const accepted = [...tests, ...more].filter((kind) => Type[kind](value));
+    expect(accepted, name).toEqual(expected);
+  }
+});
+
+test('knows instances of a class and of its descendants', () => {
+  const { Type } = vanto.utils;
+  const appender = new vanto.core.log.DefaultAppender();
+  expect(Type.isInstanceOf(appender, 'vanto.core.log.DefaultAppender')).toBe(true);
+  expect(Type.isInstanceOf(appender, 'vanto.core.JsObject')).toBe(true);
+  expect(Type.isInstanceOf({}, 'vanto.core.JsObject')).toBe(false);
+  expect(Type.isInstanceOf(appender, 'not.built.Class' as 'vanto.core.JsObject')).toBe(false);
+});
