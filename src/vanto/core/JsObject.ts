@@ -93,7 +93,7 @@ function deliver(object: Listened, list: Listener[] | undefined, event: EventObj
 
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.JsObject',
-  $constructor: () => {},
+  $constructor: function () {},
   $destructor: function () {
     (this as unknown as Record<string, boolean>)[`${Vanto.FRAMEWORK_PREFIX}isDisposed`] = true;
   },

@@ -99,7 +99,7 @@ export function tplScriptDefinition(record: DefinitionRecord): void {
     $statics,
     $texts,
     $prototype,
-    $constructor(this: { $logError(message: string): void }) {
+    $constructor: function (this: { $logError(message: string): void }) {
       this.$logError(Vanto.TPLSCRIPT_INSTANTIATED_DIRECTLY);
     },
     $onload(classRef: { tplScriptDefinition: DefinitionRecord }) {
@@ -116,7 +116,7 @@ export function resourcesDefinition(record: { $classpath: string; $resources: Te
     classDefinition({
       $classpath: record.$classpath,
       $singleton: true,
-      $constructor: () => {},
+      $constructor: function () {},
       $prototype: record.$resources,
     });
     return;
