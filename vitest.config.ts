@@ -2,6 +2,7 @@ import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 import { findChromium } from './build/chromium';
 import { sourceMiddleware } from './build/serve';
+import { testServer } from './test/server';
 
 export default defineConfig({
   plugins: [
@@ -9,6 +10,7 @@ export default defineConfig({
       name: 'sources',
       configureServer(server) {
         server.middlewares.use(sourceMiddleware('/source/'));
+        server.middlewares.use(testServer('/server/'));
       },
     },
   ],

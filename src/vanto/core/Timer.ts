@@ -1,0 +1,93 @@
+import type { TimerCallback } from './TimerCallback';
+
+interface WaitingCallback extends TimerCallback {
+  /** The platform timer's handle. */
+  cancelId: number;
+}
+
+/** Delayed callbacks that can be cancelled, and whose exceptions go to an error function or the log. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.core.Timer',
+  $singleton: true,
+  $statics: {
+    TIMER_CB_ERROR: 'Uncaught exception in Timer callback (%1)',
+    TIMER_CB_ERROR_ERROR: 'Uncaught exception in Timer callback error handler (%1)',
+  },
+  $fields: {} as {
+    _callbacks: Record<string, WaitingCallback>;
+    /** Platform timer handle to counter. */
+    _cancelIds: Record<string, number>;
+    _cbCount: number;
+    _numberOfCallbacks: number;
+  },
+  $constructor: function () {
+    this._callbacks = {};
+    this._cancelIds = {};
+    this._cbCount = 0;
+    this._numberOfCallbacks = 0;
+  },
+  $destructor: function () {
+    this.callbacksRemaining();
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    _MAX_COUNT: 100000,
+
+    /** Answers the id under which the callback can be cancelled. */
+    addCallback(callback: TimerCallback): string {
+      this.$assert(74, !!callback?.fn && !!callback.scope);
+      do {
+        this._cbCount = this._cbCount > this._MAX_COUNT ? 1 : this._cbCount + 1;
+      } while (this._callbacks[this._cbCount]);
+      const count = this._cbCount;
+      const delay = Number(callback?.delay) > 0 ? Number(callback.delay) : 1;
+      // A number also where the platform's handle is an object
+      const cancelId = Number(setTimeout(() => this._execute(count), delay));
+      this._callbacks[count] = { onerror: null, onerrorScope: null, ...callback, delay, cancelId };
+      this._cancelIds[cancelId] = count;
+      this._numberOfCallbacks++;
+      return `${count}-${cancelId}`;
+    },
+
+    cancelCallback(id: string): void {
+      const cancelId = Number.parseInt(String(id).split('-')[1], 10);
+      const count = this._cancelIds[cancelId];
+      if (!count) return;
+      clearTimeout(cancelId);
+      this._remove(count);
+    },
+
+    /** Cancels every waiting callback. */
+    callbacksRemaining(): void {
+      for (const [count, callback] of Object.entries(this._callbacks)) {
+        clearTimeout(callback.cancelId);
+        this._remove(Number(count));
+      }
+    },
+
+    _remove(count: number): WaitingCallback {
+      const callback = this._callbacks[count];
+      delete this._callbacks[count];
+      delete this._cancelIds[callback.cancelId];
+      this._numberOfCallbacks--;
+      return callback;
+    },
+
+    _execute(count: number): void {
+      const callback = this._remove(count);
+      try {
+        callback.fn.call(callback.scope, callback.args ?? null);
+      } catch (exception) {
+        if (!callback.onerror) {
+          this.$logError(this.TIMER_CB_ERROR, [count], exception);
+          return;
+        }
+        try {
+          callback.onerror.call(callback.onerrorScope ?? callback.scope, exception, callback);
+        } catch (second) {
+          this.$logError(this.TIMER_CB_ERROR_ERROR, [count], second);
+        }
+      }
+    },
+  },
+});

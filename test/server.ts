@@ -1,0 +1,47 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { text } from 'node:stream/consumers';
+import { setTimeout as wait } from 'node:timers/promises';
+
+/** A request as the test server received it. */
+export interface ReceivedRequest {
+  method: string;
+  url: string;
+  headers: Record<string, string>;
+  body: string;
+  /** Position of the request's arrival and of its answer among all such moments. */
+  arrived: number;
+  answered: number;
+}
+
+/**
+ * Answers every address below `base` as its query asks: `status`, `delay` in milliseconds, `type` (content type) and
+ * `body`, by default the received request as JSON. `received?about=TEXT` lists the requests whose address holds TEXT.
+ */
+export function testServer(base: string) {
+  const received: ReceivedRequest[] = [];
+  let moment = 0;
+  return async (request: IncomingMessage, response: ServerResponse, next: () => void): Promise<void> => {
+    const { pathname, searchParams: query } = new URL(request.url ?? '/', 'http://localhost');
+    if (!pathname.startsWith(base)) return next();
+    if (pathname === `${base}received`) {
+      response.end(JSON.stringify(received.filter(({ url }) => url.includes(query.get('about') ?? ''))));
+      return;
+    }
+    const entry: ReceivedRequest = {
+      method: request.method ?? '',
+      url: request.url ?? '',
+      headers: request.headers as Record<string, string>,
+      body: '',
+      arrived: ++moment,
+      answered: 0,
+    };
+    received.push(entry);
+    entry.body = await text(request);
+    await wait(Number(query.get('delay') ?? 0));
+    entry.answered = ++moment;
+    response.statusCode = Number(query.get('status') ?? 200);
+    response.setHeader('Content-Type', query.get('type') ?? 'application/json; charset=utf-8');
+    response.setHeader('Cache-Control', 'no-store');
+    response.end(query.get('body') ?? JSON.stringify(entry));
+  };
+}
