@@ -1,0 +1,342 @@
+import type { JsObject } from '../../../types/definitions';
+import type { ChangeRecord } from './ChangeRecord';
+import type { DataListener } from './DataListener';
+import {
+  addBackReference,
+  backReferences,
+  buildBackReferences,
+  type Holder,
+  isBookkeeping,
+  listenerKey,
+  moveBackReference,
+  parentKey,
+  recursiveListenerKey,
+  removeBackReference,
+} from './json/backReferences';
+import type { SerializerOptions } from './json/SerializerOptions';
+import { remember } from './remember';
+
+type Key = string | number;
+
+type KeyedListener<R extends unknown[]> = [key: Key | null | undefined, listener: DataListener, ...rest: R];
+type ListenerArguments<R extends unknown[]> = KeyedListener<R> | [listener: DataListener, ...rest: R];
+
+interface Serializer {
+  serialize(value: unknown, options?: SerializerOptions | null): string | null;
+}
+
+const walkMarker = `${Vanto.FRAMEWORK_PREFIX}tempRecMarker`;
+
+/** The metadata keys under which a holder keeps the listeners of one property. */
+const propertyKeys = remember((key: Key) => ({
+  plain: `${listenerKey}_${key}`,
+  recursive: `${recursiveListenerKey}_${key}`,
+}));
+
+function metadataKey(key: Key | null | undefined, recursive = false): string {
+  if (key === null || key === undefined) return recursive ? recursiveListenerKey : listenerKey;
+  return propertyKeys(key)[recursive ? 'recursive' : 'plain'];
+}
+
+function collect(found: unknown, listeners: DataListener[]): void {
+  if (found) listeners.push(...(found as DataListener[]));
+}
+
+/** The arguments after the holder, with null for a key that was left out. */
+function withKey<R extends unknown[]>(args: ListenerArguments<R>): KeyedListener<R> {
+  return (vanto.utils.Type.isObject(args[0]) ? [null, ...args] : args) as KeyedListener<R>;
+}
+
+export default Vanto.classDefinition({
+  $classpath: 'vanto.utils.Json',
+  $singleton: true,
+  $dependencies: ['vanto.utils.json.JsonSerializer'],
+  $statics: {
+    VALUE_CHANGED: 0,
+    KEY_ADDED: 1,
+    KEY_REMOVED: 2,
+    SPLICE: 3,
+
+    META_FOR_LISTENERS: listenerKey,
+    META_FOR_RECLISTENERS: recursiveListenerKey,
+    OBJECT_PARENT_PROPERTY: parentKey,
+    TEMP_REC_MARKER: walkMarker,
+
+    NOT_OF_SPECIFIED_DH_TYPE: 'Invalid data holder type: expected to be an object or an array. Data holder provided: ',
+    INVALID_SPLICE_PARAMETERS: 'Invalid splice parameters.',
+    INVALID_JSON_CONTENT: 'An error occured while loading an invalid JSON content:\ncontext: %1\nJSON content:\n%2',
+    INVALID_JSON_SERIALIZER_INSTANCE: 'The provided instance of JSON serializer does not have a serialize method.',
+  },
+  $fields: {} as { __defaultJsonSerializer: vanto.utils.json.JsonSerializer },
+  $constructor: function () {
+    this.__defaultJsonSerializer = new vanto.utils.json.JsonSerializer(true);
+  },
+  $destructor: function () {
+    this.__defaultJsonSerializer.$dispose();
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    /** Sets a value and tells the listeners, except the one to skip. */
+    setValue<H extends object, K extends keyof H & Key>(
+      holder: H,
+      key: K,
+      value: H[K],
+      skippedListener?: DataListener | null,
+      throwError?: boolean,
+    ): H[K] | undefined {
+      if (!this.__isValidContainer(holder, throwError)) return;
+      const existed = Object.hasOwn(holder, key);
+      const oldValue = existed ? holder[key] : undefined;
+      (holder as H)[key] = value;
+      if (existed && oldValue === value) return value;
+      if (backReferences(holder) && !isBookkeeping(key)) {
+        removeBackReference(oldValue, holder, key);
+        addBackReference(value, holder, key);
+      }
+      const change = existed ? this.VALUE_CHANGED : this.KEY_ADDED;
+      this.__notifyListeners(holder, key, { change, newValue: value, oldValue }, skippedListener);
+      return value;
+    },
+
+    /** The value at a key of the holder, else the default; the number 0 counts as no key. */
+    getValue<H extends object, K extends keyof H & Key, D = undefined>(
+      holder: H | null | undefined,
+      key: K | null | undefined,
+      defaultValue?: D,
+    ): H[K] | D {
+      return holder && key && Object.hasOwn(holder, key) ? holder[key] : (defaultValue as D);
+    },
+
+    deleteKey(holder: object, key: Key, skippedListener?: DataListener | null, throwError?: boolean): void {
+      if (!this.__isValidContainer(holder, throwError) || !Object.hasOwn(holder, key)) return;
+      const oldValue = holder[key];
+      delete holder[key];
+      if (backReferences(holder) && !isBookkeeping(key)) removeBackReference(oldValue, holder, key);
+      this.__notifyListeners(holder, key, { change: this.KEY_REMOVED, oldValue }, skippedListener);
+    },
+
+    /** Replaces elements of a list; gives those that were removed, or null when the parameters are wrong. */
+    splice<T>(list: T[], start: number, count: number, ...added: T[]): T[] | null {
+      const type = vanto.utils.Type;
+      if (!type.isArray(list) || !type.isNumber(start) || !type.isNumber(count) || !(count >= 0)) {
+        this.$logError(this.INVALID_SPLICE_PARAMETERS, null, [list, start, count, ...added]);
+        return null;
+      }
+      const lengthBefore = list.length;
+      const index = start < 0 ? Math.max(start + lengthBefore, 0) : Math.min(start, lengthBefore);
+      const removed = list.splice(index, count, ...added);
+      if (removed.length === 0 && added.length === 0) return removed;
+
+      const holder = list as unknown as Holder;
+      const shift = added.length - removed.length;
+      if (backReferences(holder)) {
+        for (let at = removed.length - 1; at >= 0; at--) removeBackReference(removed[at], holder, index + at);
+        for (let at = added.length - 1; at >= 0; at--) addBackReference(added[at], holder, index + at);
+        if (shift !== 0) {
+          for (let at = index + added.length; at < list.length; at++) {
+            moveBackReference(list[at], holder, at - shift, at);
+          }
+        }
+      }
+
+      const end = shift === 0 ? index + added.length : Math.max(lengthBefore, list.length);
+      for (let at = index; at < end; at++) {
+        const listeners: DataListener[] = [];
+        this.__retrievePropertySpecificListeners(holder, at, false, listeners);
+        if (listeners.length === 0) continue;
+        const change: ChangeRecord = {
+          change: at < list.length ? this.VALUE_CHANGED : this.KEY_REMOVED,
+          dataHolder: list,
+          dataName: at,
+          oldValue: at < index + removed.length ? removed[at - index] : list[at + shift],
+        };
+        if (at < list.length) change.newValue = list[at];
+        this.__callListeners(listeners, change);
+      }
+      this.__notifyListeners(holder, null, { change: this.SPLICE, index, removed, added });
+      return removed;
+    },
+
+    /** Inserts an element, by default at the end. */
+    add<T>(list: T[], element: T, index?: number): void {
+      this.splice(list, index ?? list?.length, 0, element);
+    },
+
+    removeAt(list: unknown[], index: number): void {
+      this.splice(list, index, 1);
+    },
+
+    /** Registers a listener for one key of the holder, or for all its changes when the key is null or left out. */
+    addListener(holder: object, ...rest: ListenerArguments<[throwError?: boolean, recursive?: boolean]>): void {
+      const [key, listener, throwError, recursive] = withKey<[boolean?, boolean?]>(rest);
+      if (!this.__isValidContainer(holder, throwError)) return;
+      const name = metadataKey(key, recursive);
+      holder[name] ??= [];
+      const listeners = holder[name] as DataListener[];
+      if (!listeners.includes(listener)) listeners.push(listener);
+      if (recursive) buildBackReferences(holder);
+    },
+
+    removeListener(holder: object | null | undefined, ...rest: ListenerArguments<[recursive?: boolean]>): void {
+      const [key, listener, recursive] = withKey<[boolean?]>(rest);
+      const name = metadataKey(key, recursive);
+      const listeners = (holder as Holder | null | undefined)?.[name] as DataListener[] | undefined;
+      if (!listeners || !vanto.utils.Array.remove(listeners, listener)) return;
+      if (listeners.length === 0) delete (holder as Holder)[name];
+    },
+
+    /**
+     * A copy without the framework's own keys. Keys with a colon are left out, too, unless they are asked for; a
+     * list of keys limits the top level to them.
+     */
+    copy<T>(value: T, deep = true, keys?: readonly string[] | null, keepColonKeys = false): T {
+      const type = vanto.utils.Type;
+      if (type.isDate(value)) return new Date(value.getTime()) as T;
+      if (!type.isArray(value) && !type.isObject(value)) return value;
+      const source = value as Holder;
+      const copy = (type.isArray(value) ? [] : {}) as Holder;
+      for (const key of Object.keys(source)) {
+        if (key.includes(':') && (!keepColonKeys || this.isMetadata(key))) continue;
+        if (keys && !keys.includes(key)) continue;
+        copy[key] = deep ? this.copy(source[key], true, null, keepColonKeys) : source[key];
+      }
+      return copy as T;
+    },
+
+    /** Puts what the source holds into the target; with merge, containers on both sides are merged, too. */
+    inject(source: unknown, target: unknown, merge = false): boolean {
+      const type = vanto.utils.Type;
+      const combine = (value: unknown, present: unknown): unknown => {
+        if (!merge || !present) return value;
+        if (type.isDate(value)) return new Date(value.getTime());
+        return type.isContainer(value) && this.inject(value, present, true) ? present : value;
+      };
+      if (type.isArray(source) && type.isArray(target)) {
+        const offset = merge ? 0 : target.length;
+        for (let index = 0, { length } = source; index < length; index++) {
+          target[offset + index] = combine(source[index], target[offset + index]);
+        }
+        return true;
+      }
+      if (!type.isObject(source) || !type.isObject(target)) return false;
+      for (const key of Object.keys(source)) {
+        // The first would reach every object; the second tells where the source itself is held.
+        if (key === '__proto__' || key === parentKey) continue;
+        // Listeners that the target has are its own.
+        if (this.isMetadata(key) && target[key]) continue;
+        this.setValue(target, key, combine(source[key], target[key]));
+      }
+      return true;
+    },
+
+    /** Whether every part of the subset is found equal in the container; keys with a colon do not count. */
+    contains(container: unknown, subset: unknown): boolean {
+      const type = vanto.utils.Type;
+      if (type.isArray(container) && type.isArray(subset)) {
+        return subset.every((value, index) => this.contains(container[index], value));
+      }
+      if (type.isObject(container) && type.isObject(subset)) {
+        return Object.keys(subset).every((key) => key.includes(':') || this.contains(container[key], subset[key]));
+      }
+      if (type.isDate(container) && type.isDate(subset)) return container.getTime() === subset.getTime();
+      return container === subset;
+    },
+
+    equals(first: unknown, second: unknown): boolean {
+      return this.contains(first, second) && this.contains(second, first);
+    },
+
+    isMetadata(key: unknown): boolean {
+      return typeof key === 'string' && key.startsWith(Vanto.FRAMEWORK_PREFIX);
+    },
+
+    /** A deep copy without the framework's own keys. */
+    removeMetadata<T>(value: T): T {
+      if (!vanto.utils.Type.isContainer(value)) return value;
+      const source = value as unknown as Holder;
+      const copy = (Array.isArray(value) ? [] : {}) as Holder;
+      for (const key of Object.keys(source)) {
+        if (!this.isMetadata(key)) copy[key] = this.removeMetadata(source[key]);
+      }
+      return copy as T;
+    },
+
+    /** Reads strict JSON; null, and an error in the log, when the text is none. */
+    load<T = unknown>(text: unknown, context?: unknown, errorMessage?: string | null): T | null {
+      const json = String(text);
+      try {
+        return JSON.parse(json) as T;
+      } catch (error) {
+        const place = (context as JsObject | null | undefined)?.$classpath ?? context;
+        this.$logError(errorMessage ?? this.INVALID_JSON_CONTENT, [place, json], error);
+        return null;
+      }
+    },
+
+    convertToJsonString(value: unknown, options?: SerializerOptions | null, serializer?: Serializer): string | null {
+      const writer = serializer ?? this.__defaultJsonSerializer;
+      if (typeof writer.serialize === 'function') return writer.serialize(value, options);
+      this.$logError(this.INVALID_JSON_SERIALIZER_INSTANCE);
+      return null;
+    },
+
+    /** Whether data can be changed and listened to here; reports what is neither a plain record nor a list. */
+    __isValidContainer(holder: unknown, throwError?: boolean): holder is Holder {
+      if (vanto.utils.Type.isContainer(holder)) return true;
+      if (throwError) throw { code: this.NOT_OF_SPECIFIED_DH_TYPE };
+      this.$logError(this.NOT_OF_SPECIFIED_DH_TYPE, null, holder);
+      return false;
+    },
+
+    /** Tells everyone who listens to a key of the holder, or to the holder as a whole. */
+    __notifyListeners(
+      holder: Holder,
+      key: Key | null,
+      change: Omit<ChangeRecord, 'dataHolder'>,
+      skippedListener?: DataListener | null,
+    ): void {
+      const listeners: DataListener[] = [];
+      this.__retrieveListeners(holder, key, false, listeners);
+      if (backReferences(holder)?.length) this.__cleanUpRecMarkers(holder);
+      if (listeners.length === 0) return;
+      const record: ChangeRecord = Object.assign(change, { dataHolder: holder });
+      if (key !== null) record.dataName = key;
+      this.__callListeners(listeners, record, skippedListener);
+    },
+
+    __callListeners(listeners: DataListener[], change: ChangeRecord, skippedListener?: DataListener | null): void {
+      for (const listener of listeners) {
+        if (listener !== skippedListener) this.$callback(listener as never, change);
+      }
+    },
+
+    /** Collects the listeners of a change: those of the holder, then the recursive ones of all that hold it. */
+    __retrieveListeners(holder: Holder, key: Key | null, recursiveOnly: boolean, listeners: DataListener[]): void {
+      if (key !== null) this.__retrievePropertySpecificListeners(holder, key, recursiveOnly, listeners);
+      if (holder[walkMarker]) return;
+      collect(holder[recursiveListenerKey], listeners);
+      if (!recursiveOnly) collect(holder[listenerKey], listeners);
+      const places = backReferences(holder);
+      if (!places?.length) return;
+      holder[walkMarker] = true;
+      for (const { parent, property } of places) this.__retrieveListeners(parent, property, true, listeners);
+    },
+
+    __retrievePropertySpecificListeners(
+      holder: Holder,
+      key: Key,
+      recursiveOnly: boolean,
+      listeners: DataListener[],
+    ): void {
+      const keys = propertyKeys(key);
+      collect(holder[keys.recursive], listeners);
+      if (!recursiveOnly) collect(holder[keys.plain], listeners);
+    },
+
+    __cleanUpRecMarkers(holder: Holder): void {
+      if (!holder[walkMarker]) return;
+      delete holder[walkMarker];
+      for (const { parent } of backReferences(holder) ?? []) this.__cleanUpRecMarkers(parent);
+    },
+  },
+});

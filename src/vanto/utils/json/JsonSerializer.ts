@@ -1,0 +1,224 @@
+import { remember } from '../remember';
+import type { SerializerOptions } from './SerializerOptions';
+
+type Options = Required<Omit<SerializerOptions, 'baseIndent'>> & { baseIndent?: string };
+
+const defaults: Options = {
+  indent: '',
+  maxDepth: 100,
+  escapeKeyNames: true,
+  encodeParameters: false,
+  reversible: false,
+  serializedDatePattern: 'yyyy/MM/dd HH:mm:ss',
+  keepMetadata: true,
+};
+
+const escapedInTexts = /["\\\r\n]/;
+const escapedInKeys =
+  /["\\\p{Cc}\u00ad\u0600-\u0604\u070f\u17b4\u17b5\u200c-\u200f\u2028-\u202f\u2060-\u206f\ufeff\ufff0-\uffff]/gu;
+const bareKey = /^(?!\d)\w+$/;
+
+const quoteKey = remember((key: string): string => {
+  const escaped = key.replace(escapedInKeys, (character) => {
+    const short = JSON.stringify(character).slice(1, -1);
+    return short === character ? `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}` : short;
+  });
+  return `"${escaped}"`;
+});
+
+/** Whether the platform's writer needs no substitution: only plain records, lists and primitive values. */
+function isPlain(value: unknown, depth: number): boolean {
+  if (typeof value !== 'object') return typeof value !== 'function';
+  if (value === null) return true;
+  // A value that holds itself is left to the platform's writer, which refuses it.
+  if (depth > 100) return false;
+  if (Array.isArray(value)) {
+    for (let index = 0; index < value.length; index++) if (!isPlain(value[index], depth + 1)) return false;
+    return true;
+  }
+  if (Object.getPrototypeOf(value) !== Object.prototype) return false;
+  for (const key in value) if (!isPlain((value as Record<string, unknown>)[key], depth + 1)) return false;
+  return true;
+}
+
+function formatDate(date: Date, pattern: string): string | undefined {
+  const dates = Vanto.getClassRef('vanto.utils.Date') as { format(date: Date, pattern: string): string } | undefined;
+  return dates?.format(date, pattern);
+}
+
+// A quoted text, or a date as the reversible form writes it.
+const extendedTokens =
+  /"[^"\\\n\r]*(?:\\[^\p{Cc}][^"\\\n\r]*)*"|new Date\((-?(?:0|[1-9]\d*)(?:\.\d+)?(?:[eE][+-]?\d+)?|NaN)?\)/gu;
+
+/** Reads dates and raw control characters in texts by turning them into plain JSON first. */
+function parseExtended(text: string): unknown {
+  let dateKey = 'date';
+  while (text.includes(dateKey)) dateKey += '_';
+  let hasDates = false;
+  const json = text.replace(extendedTokens, (token, time = '') => {
+    if (token[0] === '"') {
+      return token.replace(/\p{Cc}/gu, (character) => JSON.stringify(character).slice(1, -1));
+    }
+    hasDates = true;
+    return `{"${dateKey}":"${time}"}`;
+  });
+  if (!hasDates) return JSON.parse(json);
+  return JSON.parse(json, (_key, value) => {
+    const time = value?.[dateKey];
+    if (time === undefined) return value;
+    return time === '' ? new Date() : new Date(Number(time));
+  });
+}
+
+export default Vanto.classDefinition({
+  $classpath: 'vanto.utils.json.JsonSerializer',
+  $dependencies: ['vanto.utils.Type'],
+  $fields: {} as { _optimized: boolean },
+  /** The argument allows the platform's own writer where its output is the same. */
+  $constructor: function (optimized?: boolean) {
+    this._optimized = optimized === true;
+  },
+  $prototype: {
+    /** The value as JSON text; null when it cannot be written. Missing options are added to the given record. */
+    serialize(value: unknown, options?: SerializerOptions | null): string | null {
+      const complete = this._normalizeOptions(options ?? {});
+      const { indent, maxDepth, escapeKeyNames, encodeParameters, reversible, keepMetadata } = complete;
+      if (this._optimized && escapeKeyNames && !encodeParameters && !reversible && keepMetadata) {
+        if (indent.length <= 10 && maxDepth >= 100) return this.__serializeFast(value, complete);
+      }
+      return this._serialize(value, complete);
+    },
+
+    /** Reads JSON text, in which dates may be written `new Date(...)` and texts may hold raw tabs. */
+    parse(text: string): unknown {
+      const json = String(text);
+      try {
+        return JSON.parse(json);
+      } catch {
+        try {
+          return parseExtended(json);
+        } catch {
+          throw new Error('vanto.utils.json.JsonSerializer.parse');
+        }
+      }
+    },
+
+    __serializeFast(value: unknown, options: Options): string | null {
+      let unformatted = false;
+      function substitute(this: Record<string, unknown>, key: string, written: unknown): unknown {
+        // Dates arrive here as texts: the holder still has the date itself.
+        const held = this[key];
+        if (typeof held === 'function') return '[function]';
+        if (vanto.utils.Type.isRegExp(held)) return String(held);
+        if (!vanto.utils.Type.isDate(held)) return written;
+        const text = formatDate(held, options.serializedDatePattern);
+        unformatted ||= text === undefined;
+        return text;
+      }
+      try {
+        const text = JSON.stringify(value, isPlain(value, 0) ? undefined : substitute, options.indent);
+        return unformatted ? this._serialize(value, options) : (text ?? null);
+      } catch {
+        return null;
+      }
+    },
+
+    _normalizeOptions(options: SerializerOptions): Options {
+      for (const name of Object.keys(defaults) as (keyof Options)[]) {
+        if (options[name] === undefined) Object.assign(options, { [name]: defaults[name] });
+      }
+      return options as Options;
+    },
+
+    _serialize(value: unknown, options: Options): string | null {
+      if (typeof value === 'string') return this._serializeString(value, options);
+      if (value === null) return this._serializeNull(value, options);
+      if (typeof value === 'boolean') return this._serializeBoolean(value, options);
+      if (typeof value === 'number') return this._serializeNumber(value, options);
+      if (Array.isArray(value)) return this._serializeArray(value, options);
+      const type = vanto.utils.Type;
+      if (type.isObject(value)) return this._serializeObject(value, options);
+      if (type.isFunction(value)) return this._serializeFunction(value, options);
+      if (type.isDate(value)) return this._serializeDate(value, options);
+      if (type.isRegExp(value)) return this._serializeRegExp(value, options);
+      if (type.isNumber(value)) return this._serializeNumber(value, options);
+      if (type.isString(value)) return this._serializeString(value, options);
+      return `"[${typeof value}]"`;
+    },
+
+    _serializeNull(_value: null, _options: Options): string | null {
+      return 'null';
+    },
+
+    _serializeBoolean(value: boolean, _options: Options): string | null {
+      return value ? 'true' : 'false';
+    },
+
+    _serializeNumber(value: number, _options: Options): string | null {
+      return String(value);
+    },
+
+    _serializeString(value: string, options: Options): string | null {
+      const quoted = escapedInTexts.test(value) ? vanto.utils.String.stringify(value) : `"${value}"`;
+      if (!options.encodeParameters) return quoted;
+      // Half a character pair has no encoding of its own.
+      return `"${encodeURIComponent(quoted.slice(1, -1).replace(/\p{Cs}/gu, '\ufffd'))}"`;
+    },
+
+    _serializeDate(value: Date, options: Options): string | null {
+      const text = options.reversible ? undefined : formatDate(value, options.serializedDatePattern);
+      return text === undefined ? `new Date(${value.getTime()})` : `"${text}"`;
+    },
+
+    _serializeRegExp(value: RegExp, options: Options): string | null {
+      return options.reversible ? String(value) : this._serializeString(String(value), options);
+    },
+
+    _serializeFunction(_value: Function, _options: Options): string | null {
+      return '"[function]"';
+    },
+
+    _serializeArray(value: unknown[], options: Options): string | null {
+      if (options.maxDepth < 1) return options.reversible ? null : '[...]';
+      if (value.length === 0) return '[]';
+      const { outer, inner, nested } = this.__enterLevel(options);
+      let elements = '';
+      for (let index = 0; index < value.length; index++) {
+        const text = this._serialize(value[index], nested);
+        if (text === null) return null;
+        elements += index === 0 ? inner + text : `,${inner}${text}`;
+      }
+      return `[${elements}${outer}]`;
+    },
+
+    _serializeObject(value: Record<string, unknown>, options: Options): string | null {
+      if (options.maxDepth < 1) return options.reversible ? null : '{...}';
+      const { outer, inner, nested } = this.__enterLevel(options);
+      const colon = options.indent ? ': ' : ':';
+      let members = '';
+      for (const key of Object.keys(value)) {
+        if (!this.__preserveObjectKey(key, options)) continue;
+        const text = this._serialize(value[key], nested);
+        if (text === null) return null;
+        const name = options.escapeKeyNames || !bareKey.test(key) ? quoteKey(key) : key;
+        members += (members && ',') + inner + name + colon + text;
+      }
+      if (!members && options.indent) members = '\n';
+      return `{${members}${outer}}`;
+    },
+
+    /** The line breaks with their indentation around and inside a container, and the options of what it holds. */
+    __enterLevel(options: Options): { outer: string; inner: string; nested: Options } {
+      const baseIndent = (options.baseIndent ?? '') + options.indent;
+      return {
+        outer: options.indent && `\n${options.baseIndent ?? ''}`,
+        inner: options.indent && `\n${baseIndent}`,
+        nested: { ...options, baseIndent, maxDepth: options.maxDepth - 1 },
+      };
+    },
+
+    __preserveObjectKey(key: string, options: Options): boolean {
+      return options.keepMetadata || !key.startsWith(Vanto.FRAMEWORK_PREFIX);
+    },
+  },
+});

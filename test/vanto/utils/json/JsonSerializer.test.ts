@@ -1,0 +1,80 @@
+import { beforeAll, describe, expect, test } from 'vitest';
+import { startFramework } from '../../../framework';
+
+const parts = (...lines: string[]): string => lines.join('\n');
+
+beforeAll(() => startFramework());
+
+describe('the own writer', () => {
+  const own = { keepMetadata: false };
+  class Point {
+    x = 1;
+  }
+  test.each([
+    ['texts', 'a\r\nb\rc\n"\\\t', own, '"a\\nb\\rc\\n\\"\\\\\t"'],
+    ['numbers', [1e21, 1e-7, -0, Number.NaN, 0.1], own, '[1e+21,1e-7,0,NaN,0.1]'],
+    ['odd values', [undefined, () => 1, null, document.body, new Point()], own, odd()],
+    ['metadata', { a: 1, 'vanto:x': 2, 'b:c': 3 }, own, '{"a":1,"b:c":3}'],
+    ['an empty record with an indent', {}, { ...own, indent: '  ' }, parts('{', '', '}')],
+    ['bare keys', { abc: 1, '1a': 2, 'a-b': 3 }, { escapeKeyNames: false }, '{abc:1,"1a":2,"a-b":3}'],
+    ['unusual keys', { 'a"\u2028\t\u00ad': 1 }, own, '{"a\\"\\u2028\\t\\u00ad":1}'],
+    ['a form body', { 'a b': 'é &"\ud83d' }, { encodeParameters: true }, '{"a b":"%C3%A9%20%26%5C%22%EF%BF%BD"}'],
+    ['the depth limit', { a: {}, b: [[]] }, { maxDepth: 1 }, '{"a":{...},"b":[...]}'],
+    ['the depth limit of the reversible form', { a: {} }, { maxDepth: 1, reversible: true }, null],
+    ['reversible values', [new Date(5), /a"/g], { reversible: true }, '[new Date(5),/a"/g]'],
+  ])('writes %s', (_name, value, options, text) => {
+    expect(new vanto.utils.json.JsonSerializer().serialize(value, { ...options })).toBe(text);
+  });
+
+  function odd(): string {
+    return '["[undefined]","[function]",null,"[object]",{"x":1}]';
+  }
+
+  test('indents like the platform', () => {
+    const value = { a: 1, b: [true, null, { c: [] }] };
+    const text = new vanto.utils.json.JsonSerializer().serialize(value, { indent: '  ', keepMetadata: false });
+    expect(text).toBe(JSON.stringify(value, null, 2));
+  });
+});
+
+describe('the fast path', () => {
+  const serializer = () => new vanto.utils.json.JsonSerializer(true);
+
+  test('substitutes what JSON has no form for', () => {
+    const value = { list: [1, { run() {}, find: /a/i }], none: undefined, tab: '\t' };
+    expect(serializer().serialize(value)).toBe('{"list":[1,{"run":"[function]","find":"/a/i"}],"tab":"\\t"}');
+  });
+
+  test('refuses a value that holds itself, whatever else it holds', () => {
+    const value: Record<string, unknown> = { at: new Date() };
+    value.self = [value];
+    expect(serializer().serialize(value)).toBeNull();
+  });
+
+  test('adds missing options to the given record', () => {
+    const options = { indent: ' ' };
+    expect(serializer().serialize([1], options)).toBe('[\n 1\n]');
+    expect(options).toMatchObject({ indent: ' ', maxDepth: 100, keepMetadata: true });
+  });
+});
+
+describe('parse', () => {
+  const parse = (text: string): unknown => new vanto.utils.json.JsonSerializer().parse(text);
+
+  test('reads back what the reversible form writes', () => {
+    const value = { 'date"': 'new Date(1) "\t\\', at: [new Date(-1500), new Date(Number.NaN)], lines: 'a\rb\nc' };
+    const text = new vanto.utils.json.JsonSerializer().serialize(value, { reversible: true, keepMetadata: false });
+    expect(parse(text as string)).toEqual(value);
+  });
+
+  test('reads an empty date as now', () => {
+    expect(Math.abs((parse('new Date()') as Date).getTime() - Date.now())).toBeLessThan(1000);
+  });
+
+  test.each(['{a:1}', '"a\nb"', '"\\\t"', '[NaN]', 'new Date(01)', 'new Date(x)', '{new Date(1):1}', ''])(
+    'refuses %j',
+    (text) => {
+      expect(() => parse(text)).toThrow('vanto.utils.json.JsonSerializer.parse');
+    },
+  );
+});
