@@ -1,0 +1,45 @@
+import type { Callback } from '../../../types/definitions';
+
+/** Tells when the framework window's document has been loaded. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.dom.DomReady',
+  $singleton: true,
+  $events: { ready: 'raised once, when the document has been loaded' },
+  $prototype: {
+    isReady: false,
+    _isListening: false,
+    _listenersToRemove: [] as (() => void)[],
+
+    /** Calls back at once when the document is ready, otherwise as soon as it is. */
+    onReady(callback: Callback): void {
+      if (!this._isListening) this._listen();
+      if (this.isReady) this.$callback(callback);
+      else this.$on({ ready: callback, scope: this });
+    },
+
+    _listen(): void {
+      this._isListening = true;
+      const page = Vanto.$frameworkWindow;
+      if (!page || page.document.readyState === 'complete') {
+        this.isReady = true;
+        return;
+      }
+      const ready = (): void => this._setReady();
+      const sources: [EventTarget, string][] = [
+        [page.document, 'DOMContentLoaded'],
+        [page, 'load'],
+      ];
+      this._listenersToRemove = sources.map(([source, event]) => {
+        source.addEventListener(event, ready);
+        return () => source.removeEventListener(event, ready);
+      });
+    },
+
+    _setReady(): void {
+      this.isReady = true;
+      for (const remove of this._listenersToRemove.splice(0)) remove();
+      this.$raiseEvent('ready');
+      this.$unregisterListeners();
+    },
+  },
+});

@@ -1,0 +1,36 @@
+import { beforeAll, expect, test } from 'vitest';
+import { startFramework } from '../../framework';
+
+beforeAll(() => startFramework());
+
+type DomReady = typeof vanto.dom.DomReady;
+
+test('calls back at once in a loaded document', () => {
+  const called: unknown[] = [];
+  Vanto.onDomReady((result: unknown) => called.push(result));
+  expect(called).toEqual([undefined]);
+});
+
+test('calls everybody once, in order, when the document has been loaded', () => {
+  let state = 'loading';
+  Object.defineProperty(document, 'readyState', { configurable: true, get: () => state });
+  try {
+    const domReady = new (vanto.dom.DomReady.constructor as new () => DomReady)();
+    const called: unknown[] = [];
+    const note = (event: { name?: string } | undefined, args: unknown): unknown => called.push([event?.name, args]);
+    domReady.onReady({ fn: note, args: 1 });
+    domReady.onReady({ fn: note, args: 2 });
+    expect([called, domReady.isReady]).toEqual([[], false]);
+    state = 'interactive';
+    document.dispatchEvent(new Event('DOMContentLoaded'));
+    window.dispatchEvent(new Event('load'));
+    domReady.onReady({ fn: note, args: 3 });
+    expect(called).toEqual([
+      ['ready', 1],
+      ['ready', 2],
+      [undefined, 3],
+    ]);
+  } finally {
+    Reflect.deleteProperty(document, 'readyState');
+  }
+});
