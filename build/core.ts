@@ -44,6 +44,6 @@ export const coreClasses = [
   'vanto.core.environment.EnvironmentBaseCfgBeans',
   'vanto.core.AppEnvironment',
   'vanto.core.environment.EnvironmentBase',
-  'vanto.core.ResMgr',
   'vanto.core.environment.Environment',
+  'vanto.core.ResMgr',
 ];

@@ -1,0 +1,65 @@
+import type { Callback, CallbackRecord } from '../../../types/definitions';
+import type { ApplicationSettings, GivenSettings } from './ApplicationSettings';
+import type { SettingsChange } from './SettingsChange';
+
+/** Owns the settings of the framework. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.core.AppEnvironment',
+  $singleton: true,
+  $dependencies: ['vanto.utils.Json', 'vanto.utils.Object'],
+  $events: {
+    changingEnvironment: {
+      description: 'Settings have changed and are to be applied.',
+      properties: {
+        changedProperties: 'The changed settings; null when all are replaced.',
+        asyncCalls: 'How many calls of the callback are still to come; a listener with work to do adds one.',
+        callback: 'To be called once by each of them.',
+      },
+    },
+    environmentChanged: {
+      description: 'Changed settings have been handed to those who apply them.',
+      properties: { changedProperties: 'The changed settings; null when all are replaced.' },
+    },
+  },
+  $fields: {} as { applicationSettings: ApplicationSettings },
+  $constructor: function () {
+    this.$JsObject.constructor.call(this);
+    this.applicationSettings = {} as ApplicationSettings;
+  },
+  $prototype: {
+    /**
+     * Replaces the given settings, or all when none are given; with `update` they are merged into the present ones.
+     * Calls back when every change is applied.
+     */
+    setEnvironment(settings: GivenSettings | null, callback?: Callback | null, update?: boolean): void {
+      let changedProperties: string[] | null = vanto.utils.Object.keys(settings);
+      if (changedProperties.length > 0) {
+        vanto.utils.Json.inject(settings, this.applicationSettings, update);
+      } else if (!update) {
+        this.applicationSettings = {} as ApplicationSettings;
+        changedProperties = null;
+      }
+      const confirmation: CallbackRecord = {
+        fn: () => {
+          event.asyncCalls -= 1;
+          if (event.asyncCalls > 0) return;
+          confirmation.fn = Vanto.empty;
+          this.$callback(callback);
+        },
+      };
+      const event: SettingsChange = {
+        name: 'changingEnvironment',
+        changedProperties,
+        asyncCalls: 1,
+        callback: confirmation,
+      };
+      this.$raiseEvent(event);
+      this.$raiseEvent({ name: 'environmentChanged', changedProperties });
+      this.$callback(confirmation);
+    },
+
+    updateEnvironment(settings: GivenSettings, callback?: Callback | null): void {
+      this.setEnvironment(settings, callback, true);
+    },
+  },
+});

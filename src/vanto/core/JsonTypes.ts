@@ -1,0 +1,25 @@
+export default Vanto.beanDefinitions({
+  $package: 'vanto.core.JsonTypes',
+  $description: 'The base types of all beans.',
+  $beans: {
+    String: { $type: 'String', $description: 'A text; $regExp narrows it.' },
+    Boolean: { $type: 'Boolean' },
+    Integer: { $type: 'Integer', $description: 'A whole number from $minValue to $maxValue.' },
+    Float: { $type: 'Float', $description: 'A number from $minValue to $maxValue.' },
+    Date: { $type: 'Date', $description: 'A date, or a text that reads as one.' },
+    RegExp: { $type: 'RegExp' },
+    ObjectRef: { $type: 'ObjectRef', $description: 'Any object; with $classpath, an instance of that class.' },
+    FunctionRef: { $type: 'FunctionRef' },
+    JsonProperty: { $type: 'JsonProperty', $description: 'The name of a property, or an index.' },
+    Enum: { $type: 'Enum', $description: 'One of the texts in $enumValues.' },
+    Object: { $type: 'Object', $description: 'A record with the keys in $properties.' },
+    Array: { $type: 'Array', $description: 'A list of $contentType.' },
+    Map: { $type: 'Map', $description: 'A record with any keys, its values of $contentType.' },
+    MultiTypes: { $type: 'MultiTypes', $description: 'A value of any type in $contentTypes.' },
+    PackageName: {
+      $type: 'String',
+      $description: 'A class path or package name.',
+      $regExp: /^[a-zA-Z_$][\w$]*(\.[a-zA-Z_$][\w$]*)*$/,
+    },
+  },
+});

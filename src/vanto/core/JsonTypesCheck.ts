@@ -1,0 +1,312 @@
+import type { BaseType } from './BaseType';
+import type { BeanPackageRecord } from './BeanPackageRecord';
+import type { PreparedBean } from './PreparedBean';
+import type { ValueCheck } from './ValueCheck';
+
+type DataRecord = Record<string, unknown>;
+
+const validator = vanto.core.JsonValidator;
+const { _MD_BASETYPE, _MD_BUILTIN, _MD_ENUMVALUESMAP, _MD_PARENTDEF, _MD_TYPENAME } = validator;
+const propertyName = /^([a-zA-Z_$][\w$]*(:[\w$]+)?|\d+)$/;
+
+/** Names with a colon are metadata, names with a leading "_" private; beans say nothing about either. */
+const isDeclarable = (name: string): boolean => !name.includes(':') && !name.startsWith('_');
+const isInteger = (value: unknown): boolean => Number.isInteger(value) && Math.abs(value as number) < 1e21;
+
+function refuseValue({ value, beanDef, path }: ValueCheck): void {
+  const { typeName } = beanDef[_MD_BASETYPE] as BaseType;
+  validator._logError(validator.INVALID_TYPE_VALUE, [typeName, beanDef[_MD_TYPENAME], value, path]);
+}
+
+/** A base type without parameters: its values are those that pass a test. */
+const plainType = (typeName: string, test: (value: unknown) => boolean): BaseType => ({
+  typeName,
+  process(check) {
+    if (!test(check.value)) refuseValue(check);
+  },
+});
+
+const numberType = (typeName: string, test: (value: unknown) => boolean): BaseType => ({
+  typeName,
+  preprocess(bean, name) {
+    const parent = bean[_MD_PARENTDEF] as PreparedBean;
+    const { $minValue: lowest = Number.NEGATIVE_INFINITY, $maxValue: highest = Number.POSITIVE_INFINITY } = parent;
+    const { $minValue = lowest, $maxValue = highest } = bean;
+    if ($minValue < lowest) validator._refuseBean(bean, validator.NUMBER_INVALID_INHERITANCE, ['$minValue', name]);
+    if ($maxValue > highest) validator._refuseBean(bean, validator.NUMBER_INVALID_INHERITANCE, ['$maxValue', name]);
+    if ($minValue > $maxValue) {
+      validator._refuseBean(bean, validator.NUMBER_INVALID_RANGE, [name, $minValue, $maxValue]);
+    }
+    bean.$minValue ??= parent.$minValue;
+    bean.$maxValue ??= parent.$maxValue;
+  },
+  process(check) {
+    if (!test(check.value)) {
+      refuseValue(check);
+      return;
+    }
+    const value = check.value as number;
+    const { $minValue, $maxValue } = check.beanDef;
+    if ($minValue !== undefined && value < $minValue) {
+      validator._logError(validator.NUMBER_RANGE, [value, check.path, '$minValue', $minValue]);
+    }
+    if ($maxValue !== undefined && value > $maxValue) {
+      validator._logError(validator.NUMBER_RANGE, [value, check.path, '$maxValue', $maxValue]);
+    }
+  },
+});
+
+/** Prepares a bean inside another one; it must derive from the one whose place it takes. */
+function prepareInner(
+  bean: PreparedBean,
+  name: string,
+  beanPackage: BeanPackageRecord,
+  replaced: PreparedBean | undefined,
+): void {
+  if (validator._preprocessBean(bean, name, beanPackage) === validator._typeError) return;
+  if (!replaced || !validator._options.checkInheritance) return;
+  let ancestor = bean;
+  while (ancestor !== replaced && !ancestor[_MD_BUILTIN]) ancestor = ancestor[_MD_PARENTDEF] as PreparedBean;
+  if (ancestor !== replaced) {
+    validator._refuseBean(bean, validator.INHERITANCE_EXPECTED, [name, replaced[_MD_TYPENAME]]);
+  }
+}
+
+function prepareContentType(bean: PreparedBean, name: string, beanPackage: BeanPackageRecord): void {
+  const inherited = bean[_MD_PARENTDEF]?.$contentType;
+  if (bean.$contentType) {
+    prepareInner(bean.$contentType, `${name}.$contentType`, beanPackage, inherited);
+  } else if (inherited) {
+    bean.$contentType = inherited;
+  } else {
+    validator._refuseBean(bean, validator.MISSING_CONTENTTYPE, [bean[_MD_BASETYPE]?.typeName, name]);
+  }
+}
+
+function makeContentNormalizer(bean: PreparedBean): PreparedBean['$fastNorm'] {
+  if (!bean.$contentType?.$fastNorm) return undefined;
+  return (value) => {
+    if (!value) return bean.$getDefault?.();
+    for (const item of Object.values(value)) bean.$contentType?.$fastNorm?.(item);
+    return value;
+  };
+}
+
+/** What the normalizer of a record does for one of its properties. */
+interface PropertyStep {
+  name: string;
+  bean: PreparedBean;
+  hasDefault: boolean;
+}
+
+function listSteps(bean: PreparedBean): PropertyStep[] {
+  return Object.entries(bean.$properties ?? {})
+    .filter(([name, property]) => isDeclarable(name) && (property.$default !== undefined || property.$fastNorm))
+    .map(([name, property]) => ({ name, bean: property, hasDefault: property.$default !== undefined }));
+}
+
+const baseTypes: BaseType[] = [
+  {
+    typeName: 'String',
+    process(check) {
+      const { value, path } = check;
+      if (!vanto.utils.Type.isString(value)) {
+        refuseValue(check);
+        return;
+      }
+      for (let bean = check.beanDef; !bean[_MD_BUILTIN]; bean = bean[_MD_PARENTDEF] as PreparedBean) {
+        if (bean.$regExp && value.search(bean.$regExp) < 0) {
+          validator._logError(validator.REGEXP_FAILED, [value, path, String(bean.$regExp), bean[_MD_TYPENAME]]);
+          return;
+        }
+      }
+    },
+  },
+  plainType('Boolean', (value) => typeof value === 'boolean'),
+  plainType('JsonProperty', (value) =>
+    typeof value === 'string' ? propertyName.test(value) && !Vanto.isJsReservedWord(value) : Number.isInteger(value),
+  ),
+  plainType('FunctionRef', (value) => typeof value === 'function'),
+  plainType('Date', (value) => {
+    return vanto.utils.Type.isDate(value) || (typeof value === 'string' && !Number.isNaN(Date.parse(value)));
+  }),
+  plainType('RegExp', (value) => vanto.utils.Type.isRegExp(value)),
+  {
+    typeName: 'ObjectRef',
+    process(check) {
+      const { value, beanDef, path } = check;
+      const { $classpath } = beanDef;
+      if (typeof value !== 'object') {
+        refuseValue(check);
+      } else if ($classpath && !vanto.utils.Type.isInstanceOf(value, $classpath as never)) {
+        validator._logError(validator.NOT_OF_SPECIFIED_CLASSPATH, [$classpath, beanDef[_MD_TYPENAME], value, path]);
+      }
+    },
+  },
+  numberType('Integer', isInteger),
+  numberType('Float', (value) => vanto.utils.Type.isNumber(value)),
+  {
+    typeName: 'Enum',
+    preprocess(bean, name) {
+      const parent = bean[_MD_PARENTDEF] as PreparedBean;
+      const allowed = parent[_MD_ENUMVALUESMAP];
+      bean.$enumValues ??= parent.$enumValues;
+      if (!bean.$enumValues?.length) {
+        validator._refuseBean(bean, validator.MISSING_ENUMVALUES, [name]);
+        return;
+      }
+      const values = new Set<string>();
+      for (const value of bean.$enumValues) {
+        if (values.has(value)) validator._refuseBean(bean, validator.ENUM_DUPLICATED_VALUE, [value, name]);
+        if (allowed && !allowed.has(value)) {
+          validator._refuseBean(bean, validator.ENUM_INVALID_INHERITANCE, [value, name, parent[_MD_TYPENAME]]);
+        }
+        values.add(value);
+      }
+      bean[_MD_ENUMVALUESMAP] = values;
+    },
+    process(check) {
+      const { value, beanDef, path } = check;
+      if (!vanto.utils.Type.isString(value)) {
+        refuseValue(check);
+      } else if (!beanDef[_MD_ENUMVALUESMAP]?.has(String(value))) {
+        validator._logError(validator.ENUM_UNKNOWN_VALUE, [value, path, beanDef[_MD_TYPENAME]]);
+      }
+    },
+  },
+  {
+    typeName: 'Object',
+    dontSkip: true,
+    preprocess(bean, name, beanPackage) {
+      const parent = bean[_MD_PARENTDEF] as PreparedBean;
+      const own = bean.$properties ?? {};
+      const inherited = parent.$properties ?? {};
+      bean.$restricted = bean.$restricted !== false && parent.$restricted !== false;
+      // Own properties first, then those taken over; a bean may refer to itself below its own properties
+      bean.$properties = { ...own, ...inherited, ...own };
+      for (const [key, property] of Object.entries(own)) {
+        if (!isDeclarable(key)) continue;
+        if (!Vanto.checkJsVarName(key)) validator._logError(validator.INVALID_NAME, [key, name]);
+        prepareInner(property, `${name}.$properties.${key}`, beanPackage, inherited[key]);
+      }
+    },
+    process(check) {
+      const { beanDef, path } = check;
+      const dataHolder = check.value as DataRecord;
+      if (typeof dataHolder !== 'object') {
+        refuseValue(check);
+        return;
+      }
+      const properties = beanDef.$properties ?? {};
+      for (const [dataName, property] of Object.entries(properties)) {
+        if (!isDeclarable(dataName)) continue;
+        const value = dataHolder[dataName];
+        validator._checkType({ dataHolder, dataName, value, beanDef: property, path: `${path}["${dataName}"]` });
+      }
+      if (!beanDef.$restricted) return;
+      for (const key of Object.keys(dataHolder)) {
+        if (isDeclarable(key) && !Object.hasOwn(properties, key)) {
+          validator._logError(validator.UNDEFINED_PROPERTY, [key, path, beanDef[_MD_TYPENAME]]);
+        }
+      }
+    },
+    makeFastNorm(bean) {
+      let steps: PropertyStep[] | undefined;
+      return (value) => {
+        if (!value) return bean.$getDefault?.();
+        // Listed at the first use: a property may be of a bean that is still being prepared
+        steps ??= listSteps(bean);
+        const record = value as DataRecord;
+        for (const { name, bean: property, hasDefault } of steps) {
+          const current = record[name];
+          if (current !== null && current !== undefined) property.$fastNorm?.(current);
+          else if (hasDefault) record[name] = validator._getFreshDefault(property);
+        }
+        return value;
+      };
+    },
+  },
+  {
+    typeName: 'Array',
+    dontSkip: true,
+    preprocess: prepareContentType,
+    process(check) {
+      const dataHolder = check.value as unknown[];
+      if (!Array.isArray(dataHolder)) {
+        refuseValue(check);
+        return;
+      }
+      const beanDef = check.beanDef.$contentType as PreparedBean;
+      for (const [dataName, value] of dataHolder.entries()) {
+        validator._checkType({ dataHolder, dataName, value, beanDef, path: `${check.path}["${dataName}"]` });
+      }
+    },
+    makeFastNorm: makeContentNormalizer,
+  },
+  {
+    typeName: 'Map',
+    dontSkip: true,
+    preprocess(bean, name, beanPackage) {
+      prepareContentType(bean, name, beanPackage);
+      const inherited = bean[_MD_PARENTDEF]?.$keyType;
+      if (!bean.$keyType) {
+        bean.$keyType = inherited;
+        return;
+      }
+      const keyName = `${name}.$keyType`;
+      prepareInner(bean.$keyType, keyName, beanPackage, inherited);
+      const { typeName } = bean.$keyType[_MD_BASETYPE] as BaseType;
+      if (typeName !== 'String' && typeName !== validator._typeError.typeName) {
+        const expected = `${validator._BASE_TYPES_PACKAGE}.String`;
+        validator._refuseBean(bean.$keyType, validator.INHERITANCE_EXPECTED, [keyName, expected]);
+      }
+    },
+    process(check) {
+      const { beanDef, path } = check;
+      const dataHolder = check.value as DataRecord;
+      if (typeof dataHolder !== 'object') {
+        refuseValue(check);
+        return;
+      }
+      const { $keyType, $contentType } = beanDef;
+      for (const [dataName, value] of Object.entries(dataHolder)) {
+        if ($keyType) validator._checkType({ dataHolder, dataName, value: dataName, beanDef: $keyType, path });
+        const inner = { dataHolder, dataName, value, path: `${path}["${dataName}"]` };
+        validator._checkType({ ...inner, beanDef: $contentType as PreparedBean });
+      }
+    },
+    makeFastNorm: makeContentNormalizer,
+  },
+  {
+    typeName: 'MultiTypes',
+    preprocess(bean, name, beanPackage) {
+      const own = bean.$contentTypes;
+      if (!own) bean.$contentTypes = bean[_MD_PARENTDEF]?.$contentTypes;
+      for (const [index, type] of (own ?? []).entries()) {
+        validator._preprocessBean(type, `${name}.$contentTypes[${index}]`, beanPackage);
+      }
+    },
+    process(check) {
+      const { beanDef, path } = check;
+      if (!validator._options.checkMultiTypes || !beanDef.$contentTypes) return;
+      const attempts: unknown[] = [];
+      for (const type of beanDef.$contentTypes) {
+        const errors = validator._collectErrors(() => validator._checkType({ ...check, beanDef: type }));
+        if (errors.length === 0) return;
+        attempts.push([type[_MD_TYPENAME], errors]);
+      }
+      validator._logError(validator.INVALID_MULTITYPES_VALUE, [path, beanDef[_MD_TYPENAME], attempts]);
+    },
+  },
+];
+
+/** Hands the base types of beans to the validator. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.core.JsonTypesCheck',
+  $singleton: true,
+  $dependencies: ['vanto.core.JsonValidator', 'vanto.utils.Type'],
+  $constructor: function () {
+    this.$JsObject.constructor.call(this);
+    for (const baseType of baseTypes) validator._addBaseType(baseType);
+  },
+});

@@ -1,0 +1,51 @@
+import type { Callback } from '../../../../types/definitions';
+import type { ApplicationSettings } from '../ApplicationSettings';
+import type { SettingsChange } from '../SettingsChange';
+
+/** Owns some of the settings: fills in their defaults and applies their changes. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.core.environment.EnvironmentBase',
+  $dependencies: ['vanto.core.AppEnvironment', 'vanto.core.JsonValidator'],
+  $events: {
+    environmentChanged: 'Settings of this class have changed.',
+  },
+  $fields: {} as { __ownSettings: string[] },
+  $constructor: function () {
+    this.$JsObject.constructor.call(this);
+    const request = { json: {}, beanName: this._cfgPackage };
+    vanto.core.JsonValidator.normalize(request);
+    this.__ownSettings = Object.keys(request.json);
+    this.__changeSettings({ name: 'changingEnvironment', changedProperties: null, asyncCalls: 1, callback: null });
+    vanto.core.AppEnvironment.$on({ changingEnvironment: this.__changeSettings, scope: this });
+  },
+  $destructor: function () {
+    vanto.core.AppEnvironment.$unregisterListeners(this);
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    /** Full name of the bean that describes the settings; each environment class has its own. */
+    _cfgPackage: '',
+
+    checkApplicationSettings<K extends keyof ApplicationSettings>(setting: K): ApplicationSettings[K] {
+      return vanto.core.AppEnvironment.applicationSettings[setting];
+    },
+
+    /** Puts the settings into effect and then calls back. */
+    _applyEnvironment(callback: Callback | null): void {
+      this.$callback(callback);
+    },
+
+    __changeSettings(change: SettingsChange): void {
+      const { changedProperties, callback } = change;
+      if (changedProperties && !this.__ownSettings.some((setting) => changedProperties.includes(setting))) return;
+      change.asyncCalls += 1;
+      const request = { json: vanto.core.AppEnvironment.applicationSettings, beanName: this._cfgPackage };
+      if (!vanto.core.JsonValidator.normalize(request)) {
+        this.$callback(callback);
+        return;
+      }
+      this._applyEnvironment(callback);
+      this.$raiseEvent('environmentChanged');
+    },
+  },
+});

@@ -1,0 +1,6 @@
+import type { Format } from './Format';
+
+export interface TimeFormats {
+  shortFormat: Format;
+  fullFormat: Format;
+}
