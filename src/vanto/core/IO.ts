@@ -1,0 +1,352 @@
+import type { IORequest } from './IORequest';
+import type { IOResponse } from './IOResponse';
+import type { TransportCallback } from './transport/TransportCallback';
+
+interface TransportPaths {
+  sameDomain: string;
+  crossDomain: string;
+  jsonp: string;
+  local: string;
+  iframe: string;
+}
+
+type Transport = vanto.core.transport.ITransports & { isReady: boolean };
+
+/** A request that ran out of time, and how to end its connection. */
+interface ExpiredRequest {
+  reqId: number;
+  endConnection: () => boolean;
+  transaction?: number;
+}
+
+const verbs = new Set(
+  (
+    'GET POST PUT DELETE HEAD TRACE OPTIONS CONNECT PATCH COPY PROPFIND MKCOL PROPPATCH MOVE LOCK UNLOCK ' +
+    'BIND UNBIND REBIND'
+  ).split(' '),
+);
+
+const formEncoded = 'application/x-www-form-urlencoded; charset=UTF-8';
+
+/** Sends every HTTP request of the framework, through the filters and a transport, and answers each exactly once. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.core.IO',
+  $singleton: true,
+  $dependencies: ['vanto.core.Timer', 'vanto.core.IOFiltersMgr', 'vanto.utils.json.JsonSerializer'],
+  $events: {
+    request: { description: 'A request is handed to its transport', properties: { req: 'The request' } },
+    response: { description: 'An answer or a failure arrived', properties: { req: 'The request, with its answer' } },
+    abortEvent: {
+      description: 'A request was aborted or ran out of time',
+      properties: { o: 'The abort, with its transaction', req: 'The request' },
+    },
+    startEvent: { description: 'The remote side began a transfer', properties: { o: 'Who reports it' } },
+  },
+  $statics: {
+    /** Status of a request that ran out of time. */
+    COMM_CODE: 0,
+    ABORT_CODE: -1,
+    ABORT_ERROR: 'transaction aborted',
+    TIMEOUT_ERROR: 'timeout expired',
+    MISSING_IO_CALLBACK: 'Missing callback in IO call - Please check\nurl: %1',
+    IO_CALLBACK_ERROR: 'Error in IO callback handling on url: %1',
+    IO_REQUEST_FAILED: 'Invalid Request: \nurl: %1\nerror: %2',
+    JSON_PARSING_ERROR: 'Response text could not be evaluated as JSON.\nurl: %1\nresponse: %2',
+    MISSING_FORM:
+      'Missing form id or form object in asyncFormSubmit call - Please check the bean: vanto.core.CfgBeans.IOAsyncRequestCfg.',
+    INVALID_METHOD: 'The request method %1 is invalid',
+  },
+  $fields: {} as {
+    pendingRequests: Record<number, IORequest>;
+    headers: Record<string, string>;
+    _transports: TransportPaths;
+    /** Request id to the id of its time-out in the timer. */
+    _timeOut: Record<number, string>;
+    _serializer: vanto.utils.json.JsonSerializer;
+  },
+  $constructor: function () {
+    this.pendingRequests = {};
+    this.headers = { 'X-Requested-With': 'XMLHttpRequest' };
+    this._timeOut = {};
+    this._serializer = new vanto.utils.json.JsonSerializer();
+    this._transports = {
+      sameDomain: 'vanto.core.transport.XHR',
+      crossDomain: 'vanto.core.transport.XDR',
+      jsonp: 'vanto.core.transport.JsonP',
+      local: 'vanto.core.transport.Local',
+      iframe: 'vanto.core.transport.IFrame',
+    };
+  },
+  $destructor: function () {
+    for (const id of Object.keys(this._timeOut)) this.clearTimeout(Number(id));
+    this._serializer.$dispose();
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    /** Every request so far; the last one's id. */
+    nbRequests: 0,
+    nbOKResponses: 0,
+    nbKOResponses: 0,
+    /** Characters sent and received. */
+    trafficUp: 0,
+    trafficDown: 0,
+    /** Milliseconds, for requests that name none. */
+    defaultTimeout: 60000,
+    useXHRHeader: true,
+    defaultXHRHeader: 'XMLHttpRequest',
+    useDefaultPostHeader: true,
+    defaultPostHeader: formEncoded,
+    useDefaultContentTypeHeader: true,
+    defaultContentTypeHeader: formEncoded,
+
+    /** Sends a request and answers its id; the result comes through the request's callback, never inside this call. */
+    asyncRequest(request: IORequest): number {
+      const id = ++this.nbRequests;
+      request.id = id;
+      this._normalizeRequest(request);
+      this.pendingRequests[id] = request;
+      vanto.core.IOFiltersMgr.callFiltersOnRequest(request, { fn: this._send, scope: this, args: id, resIndex: -1 });
+      return id;
+    },
+
+    /** Submits the request's form through a hidden frame. */
+    asyncFormSubmit(request: IORequest): number | undefined {
+      const { callback, formId } = request;
+      const form = this._isForm(request.form)
+        ? request.form
+        : (formId && (Vanto.$window.document.getElementById(formId) as HTMLFormElement | null)) || null;
+      if (!form) {
+        this.$logError(this.MISSING_FORM);
+        callback?.onerror?.call(callback.scope, request as IOResponse, undefined);
+        return;
+      }
+      request.url ||= form.action;
+      request.method ||= form.method;
+      if (form.enctype) request.headers = { 'Content-Type': form.enctype, ...request.headers };
+      request.form = form;
+      request.formId = form.id;
+      return this.asyncRequest(request);
+    },
+
+    jsonp(request: IORequest): number {
+      request.jsonp ||= 'callback';
+      request.expectedResponseType ||= 'json';
+      return this.asyncRequest(request);
+    },
+
+    /** Reports a pending request as aborted, or as out of time; false when there is none. */
+    abort(target: number | ExpiredRequest, _unused?: unknown, isTimeout = false): boolean {
+      if (!target) return false;
+      const expired = typeof target === 'object' ? target : null;
+      const id = expired ? expired.reqId : (target as number);
+      const request = this.pendingRequests[id];
+      this.clearTimeout(id);
+      const ended = expired ? expired.endConnection() : false;
+      if (!request) return ended;
+      this.$raiseEvent({ name: 'abortEvent', o: Object.assign(expired ?? {}, { transaction: id }), req: request });
+      this._handleResponse(true, request, {
+        transaction: id,
+        req: request,
+        status: isTimeout ? this.COMM_CODE : this.ABORT_CODE,
+        statusText: isTimeout ? this.TIMEOUT_ERROR : this.ABORT_ERROR,
+      });
+      return true;
+    },
+
+    /** Sends a pending request again, under a new id. */
+    reissue(id: number): number | undefined {
+      const request = this.pendingRequests[id];
+      if (!request) return;
+      delete this.pendingRequests[id];
+      return this.asyncRequest(request);
+    },
+
+    /** Arms a request's time-out; `endConnection` ends what the transport still has open and tells whether it had. */
+    setTimeout(id: number, milliseconds: number, endConnection: () => boolean): void {
+      if (!(milliseconds > 0)) return;
+      this._timeOut[id] = vanto.core.Timer.addCallback({
+        fn: () => this.abort({ reqId: id, endConnection }, null, true),
+        scope: this,
+        delay: milliseconds,
+      });
+    },
+
+    clearTimeout(id: number): void {
+      if (!this._timeOut[id]) return;
+      vanto.core.Timer.cancelCallback(this._timeOut[id]);
+      delete this._timeOut[id];
+    },
+
+    updateTransports(paths: Partial<TransportPaths>): void {
+      Object.assign(this._transports, paths);
+    },
+
+    getTransports(): TransportPaths {
+      return this._transports;
+    },
+
+    /** The transport class of a request that is neither JSON-P nor a form; an application may replace this choice. */
+    _getTransport(url: string, location?: Location | null): string {
+      const [, scheme, rest] = /^([\w+.-]+:)(?:\/\/)?(.*)$/s.exec(url.toLowerCase()) ?? [];
+      if (!scheme || !location) return this._transports.sameDomain;
+      if (scheme === 'file:') return this._transports.local;
+      const isSameDomain = scheme === location.protocol && rest.startsWith(location.host);
+      return isSameDomain ? this._transports.sameDomain : this._transports.crossDomain;
+    },
+
+    _isForm(form: unknown): form is HTMLFormElement {
+      return vanto.utils.Type.isHTMLElement(form);
+    },
+
+    _normalizeRequest(request: IORequest): void {
+      request.timeout ??= request.callback?.timeout ?? this.defaultTimeout;
+      request.method = (request.method || 'GET').toUpperCase();
+      if (!verbs.has(request.method)) {
+        this.$logWarn(this.INVALID_METHOD, [request.method]);
+        return;
+      }
+      const headers = { ...this.headers, ...request.headers };
+      if (request.method === 'POST' || request.method === 'PUT') {
+        const contentType =
+          headers['Content-Type'] ||
+          request.contentTypeHeader ||
+          request.postHeader ||
+          (this.useDefaultPostHeader && this.defaultPostHeader) ||
+          (this.useDefaultContentTypeHeader && this.defaultContentTypeHeader);
+        if (contentType) headers['Content-Type'] = contentType;
+      }
+      if (this.useXHRHeader) headers['X-Requested-With'] = this.defaultXHRHeader;
+      else delete headers['X-Requested-With'];
+      request.headers = headers;
+      request.data ||= request.postData;
+    },
+
+    /** Hands the request to its transport, once the filters have seen it. */
+    _send(id: number): void {
+      const request = this.pendingRequests[id];
+      // Aborted while the filters held it back
+      if (!request) return;
+      this.$raiseEvent({ name: 'request', req: request });
+      request.beginDownload = Date.now();
+      request.requestSize = 0;
+      if (request.method === 'POST' && request.postData) request.requestSize = request.postData.length;
+      else if (request.method === 'POST' || request.method === 'PUT') request.requestSize = request.data?.length ?? 0;
+      this._guard(id, () => {
+        let classpath = this._transports.jsonp;
+        if (!request.jsonp) {
+          classpath = this._isForm(request.form)
+            ? this._transports.iframe
+            : this._getTransport(request.url, Vanto.$frameworkWindow?.location);
+        }
+        const dispatch = (): void => this._guard(id, () => this._dispatch(id, classpath));
+        if (Vanto.getClassRef(classpath)) dispatch();
+        else Vanto.load({ classes: [classpath], oncomplete: dispatch, onerror: dispatch });
+      });
+    },
+
+    _dispatch(id: number, classpath: string): void {
+      const request = this.pendingRequests[id];
+      if (!request) return;
+      const transport = Vanto.getClassRef(classpath) as Transport | undefined;
+      if (!transport) throw new Error(`The transport ${classpath} cannot be loaded`);
+      const callback: TransportCallback = { fn: this._handleResponse, scope: this, args: request };
+      if (transport.isReady) {
+        this.trafficUp += request.requestSize ?? 0;
+        transport.request(request, callback);
+      } else {
+        transport.init(id, callback);
+      }
+    },
+
+    /** Reports what a step of the sending throws as the request's failure, after the sending call has returned. */
+    _guard(id: number, step: () => void): void {
+      try {
+        step();
+      } catch (exception) {
+        const { message, name } = exception as Error;
+        vanto.core.Timer.addCallback({
+          fn: () =>
+            this._handleResponse(true, null, { isInternalError: true, reqId: id, errDescription: message || name }),
+          scope: this,
+          delay: 10,
+        });
+      }
+    },
+
+    /** Takes the transport's report; a request that was already reported is ignored. */
+    _handleResponse(failed: boolean, reported: IORequest | null, response: IOResponse): void {
+      const request = reported ?? this.pendingRequests[response.reqId as number];
+      const id = request?.id as number;
+      if (!request || this.pendingRequests[id] !== request) return;
+      this.clearTimeout(id);
+      response.reqId = id;
+      response.url = request.url;
+      if (failed) {
+        this.nbKOResponses++;
+        this._completeFailure(request, response);
+      } else {
+        this.nbOKResponses++;
+        this._convert(request, response);
+        response.error = null;
+      }
+      request.res = response;
+      request.endDownload = Date.now();
+      request.downloadTime = request.endDownload - (request.beginDownload ?? request.endDownload);
+      request.responseSize = response.responseText?.length ?? 0;
+      this.trafficDown += request.responseSize;
+      this.$raiseEvent({ name: 'response', req: request });
+      delete this.pendingRequests[id];
+      vanto.core.IOFiltersMgr.callFiltersOnResponse(request, {
+        fn: this._answer,
+        scope: this,
+        args: request,
+        resIndex: -1,
+      });
+    },
+
+    _completeFailure(request: IORequest, response: IOResponse): void {
+      response.responseText ??= '';
+      if (response.responseText && request.expectedResponseType === 'json') {
+        try {
+          response.responseJSON = this._serializer.parse(response.responseText);
+        } catch {
+          this.$logWarn(this.JSON_PARSING_ERROR, [request.url, response.responseText]);
+        }
+      }
+      response.error ||= (response.isInternalError && response.errDescription) || response.statusText || 'error';
+    },
+
+    /** Brings the answer into the form that the caller expects. */
+    _convert(request: IORequest, response: IOResponse): void {
+      const { responseJSON: value, responseText: text } = response;
+      if (request.expectedResponseType === 'text' && !text && value != null) {
+        response.responseText =
+          typeof value === 'string' ? value : (vanto.utils.Json.convertToJsonString(value) ?? undefined);
+      } else if (request.expectedResponseType === 'json' && value == null && text) {
+        const message = vanto.utils.String.substitute(this.JSON_PARSING_ERROR, [request.url, text]);
+        response.responseJSON = vanto.utils.Json.load(text, this, message);
+      }
+    },
+
+    /** Calls the caller, once the filters have seen the answer. */
+    _answer(request: IORequest): void {
+      const { callback, url } = request;
+      const response = request.res as IOResponse;
+      if (!callback) {
+        this.$logError(this.MISSING_IO_CALLBACK, [url]);
+      } else if (response.error == null) {
+        // A filter may have replaced the text or the value
+        this._convert(request, response);
+        callback.fn.call(callback.scope, response, callback.args);
+      } else if (!callback.onerror) {
+        this.$logError(this.IO_REQUEST_FAILED, [url, response.error]);
+      } else {
+        try {
+          callback.onerror.call(callback.onerrorScope ?? callback.scope, response, callback.args);
+        } catch (exception) {
+          this.$logError(this.IO_CALLBACK_ERROR, [url], exception);
+        }
+      }
+    },
+  },
+});

@@ -1,0 +1,12 @@
+import type { IORequest } from '../IORequest';
+import type { TransportCallback } from './TransportCallback';
+
+/** What carries the requests of the IO layer. */
+export default Vanto.interfaceDefinition({
+  $classpath: 'vanto.core.transport.ITransports',
+  $interface: {
+    /** Called instead of `request` while the transport's `isReady` is false. */
+    init(_requestId: number, _callback: TransportCallback): void {},
+    request(_request: IORequest, _callback: TransportCallback): void {},
+  },
+});

@@ -1,0 +1,5 @@
+/** Where and how a server action is sent. */
+export interface RequestDetails {
+  url: string;
+  method?: string;
+}

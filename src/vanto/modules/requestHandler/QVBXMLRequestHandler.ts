@@ -1,0 +1,41 @@
+import type { ErrorData, ProcessedResponse } from '../ProcessedResponse';
+import type { RequestObject } from '../RequestObject';
+import type { AnsweredRequest } from '../ServerResponse';
+import type { SessionRecord } from '../SessionRecord';
+
+/**
+ * The booking site's wire format: the data travels as a form field, the answer is an XML envelope whose parts each hold
+ * JSON text.
+ */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.modules.requestHandler.QVBXMLRequestHandler',
+  $extends: 'vanto.modules.requestHandler.XMLRequestHandler',
+  $statics: {
+    JSON_ERROR_ON_FRAMEWORK: 'Invalid Framework data have been received in the server response:\n %2',
+    JSON_ERROR_ON_DATA: 'Invalid data have been received in the server response:\n %2',
+    JSON_ERROR_ON_ERRORS: 'Invalid Errors data have been received in the server response:\n %2',
+  },
+  $prototype: {
+    processXMLDocument(root: Element, request: AnsweredRequest): ProcessedResponse {
+      const framework = this._readPart(root, 'framework', this.JSON_ERROR_ON_FRAMEWORK) as {
+        session?: SessionRecord;
+      } | null;
+      const errorData = this._readPart(root, 'errors', this.JSON_ERROR_ON_ERRORS) as ErrorData | null;
+      const processed: ProcessedResponse = { response: this._readPart(root, 'data', this.JSON_ERROR_ON_DATA) };
+      Object.assign(request.session, framework?.session);
+      return errorData ? { ...processed, errorData, error: true } : processed;
+    },
+
+    prepareRequestBody(jsonData: unknown, requestObject: RequestObject): string | null {
+      const text = this.serializeRequestData(jsonData, requestObject);
+      return text === null ? null : `data=${text}`;
+    },
+
+    /** The value in the last child element of that name, null when there is none that can be read. */
+    _readPart(root: Element, name: string, message: string): unknown {
+      const part = [...root.children].findLast((child) => child.nodeName === name);
+      const section = [...(part?.childNodes ?? [])].find(({ nodeType }) => nodeType === Node.CDATA_SECTION_NODE);
+      return section ? vanto.utils.Json.load(section.nodeValue, this, message) : null;
+    },
+  },
+});

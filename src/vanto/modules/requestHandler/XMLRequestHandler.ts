@@ -1,0 +1,27 @@
+import type { Callback } from '../../../../types/definitions';
+import type { ProcessedResponse } from '../ProcessedResponse';
+import type { AnsweredRequest, ServerResponse } from '../ServerResponse';
+
+/** Takes answers that are XML documents. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.modules.requestHandler.XMLRequestHandler',
+  $extends: 'vanto.modules.requestHandler.RequestHandler',
+  $statics: {
+    MIMETYPE_ERROR: 'Response type is badly configured, it should have returned a xml response.',
+  },
+  $prototype: {
+    processSuccess({ responseXML }: ServerResponse, request: AnsweredRequest, callback: Callback): void {
+      const root = responseXML?.documentElement;
+      const noDocument: ProcessedResponse = {
+        response: null,
+        error: true,
+        errorData: { messageBean: { localizedMessage: this.MIMETYPE_ERROR, type: 'TYPEERROR' } },
+      };
+      this.$callback(callback, root ? this.processXMLDocument(root, request) : noDocument);
+    },
+
+    processXMLDocument(root: Element, _request: AnsweredRequest): ProcessedResponse {
+      return { response: root };
+    },
+  },
+});

@@ -1,0 +1,25 @@
+import type { RequestJsonSerializer } from '../../RequestObject';
+
+interface RequestHandlerSetting {
+  implementation: string;
+  args?: object;
+}
+
+/** The settings that name the request handler and the serializer of its data. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.modules.requestHandler.environment.RequestHandler',
+  $extends: 'vanto.core.environment.EnvironmentBase',
+  $singleton: true,
+  $dependencies: ['vanto.modules.requestHandler.environment.RequestHandlerCfgBeans'],
+  $prototype: {
+    _cfgPackage: 'vanto.modules.requestHandler.environment.RequestHandlerCfgBeans.AppCfg',
+
+    getRequestHandlerCfg(): RequestHandlerSetting {
+      return vanto.utils.Json.copy(this.checkApplicationSettings('requestHandler') as RequestHandlerSetting);
+    },
+
+    getRequestJsonSerializerCfg(): RequestJsonSerializer {
+      return this.checkApplicationSettings('requestJsonSerializer') as RequestJsonSerializer;
+    },
+  },
+});

@@ -1,0 +1,19 @@
+interface UrlServiceSetting {
+  implementation: string;
+  args: string[];
+}
+
+/** The setting that names the URL service. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.modules.urlService.environment.UrlService',
+  $extends: 'vanto.core.environment.EnvironmentBase',
+  $singleton: true,
+  $dependencies: ['vanto.modules.urlService.environment.UrlServiceCfgBeans'],
+  $prototype: {
+    _cfgPackage: 'vanto.modules.urlService.environment.UrlServiceCfgBeans.AppCfg',
+
+    getUrlServiceCfg(): UrlServiceSetting {
+      return vanto.utils.Json.copy(this.checkApplicationSettings('urlService') as UrlServiceSetting);
+    },
+  },
+});
