@@ -1,0 +1,23 @@
+/** The number that `choose` picks; the other one where only one is a number. */
+function pick(a: unknown, b: unknown, choose: (a: number, b: number) => number): number | null {
+  if (typeof a !== 'number') return typeof b === 'number' ? b : null;
+  return typeof b === 'number' ? choose(a, b) : a;
+}
+
+export default Vanto.classDefinition({
+  $classpath: 'vanto.utils.Math',
+  $singleton: true,
+  $prototype: {
+    /** Keeps a number between the limits that are given; the upper one wins. */
+    normalize<T>(value: T, min?: number | null, max?: number | null): T {
+      if (typeof value !== 'number') return value;
+      return this.min(this.max(value, min), max) as T;
+    },
+    min(a: unknown, b: unknown): number | null {
+      return pick(a, b, Math.min);
+    },
+    max(a: unknown, b: unknown): number | null {
+      return pick(a, b, Math.max);
+    },
+  },
+});
