@@ -2,7 +2,8 @@ import { existsSync } from 'node:fs';
 import { join } from 'node:path';
 import { build } from 'esbuild';
 import { coreClasses } from './core';
-import { listSources, source } from './registry';
+import { kinds, source } from './registry';
+import { compileTemplates } from './templates';
 
 export interface CompileOptions {
   minify?: boolean;
@@ -27,16 +28,22 @@ export async function compileScripts(files: string[], options: CompileOptions = 
   return texts;
 }
 
-/** The bootstrap bundle: the global object, then the core classes; plain scripts without part markers. */
-export async function compileCore(options: CompileOptions = {}): Promise<string> {
+/** The files of the bootstrap bundle: the global object, then the core classes. */
+export function coreFiles(): string[] {
   const files = coreClasses.map((classpath) => join(source, `${classpath.replaceAll('.', '/')}.ts`));
-  return (await compileScripts([join(source, 'Vanto.ts'), ...files.filter(existsSync)], options)).join('');
+  return [join(source, 'Vanto.ts'), ...files.filter(existsSync)];
+}
+
+/** The bootstrap bundle: plain scripts without part markers. */
+export async function compileCore(options: CompileOptions = {}): Promise<string> {
+  return (await compileScripts(coreFiles(), options)).join('');
 }
 
 /** The text that answers a logical path, compiled now from its source file; null when there is none. */
 export async function compileFile(logicalPath: string): Promise<string | null> {
   if (logicalPath === 'vanto-templates-core.js') return compileCore();
-  const entry = listSources().find((candidate) => candidate.logicalPath === logicalPath);
-  if (!entry) return null;
-  return (await compileScripts([entry.file]))[0];
+  const file = join(source, logicalPath.replace(/\.js$/, '.ts'));
+  if (!file.startsWith(source) || !kinds.some((kind) => file.endsWith(kind)) || !existsSync(file)) return null;
+  const compile = file.endsWith('.ts') ? compileScripts : compileTemplates;
+  return (await compile([file]))[0];
 }

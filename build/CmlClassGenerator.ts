@@ -1,0 +1,22 @@
+/** Compiles CSS macro libraries (".cml"); only the build has this generator, the application loads them compiled. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.templates.CmlClassGenerator',
+  $extends: 'vanto.templates.ClassGenerator',
+  $singleton: true,
+  $dependencies: ['vanto.templates.CSSParser'],
+  $constructor: function () {
+    this.$ClassGenerator.constructor.call(this);
+    this._parser = vanto.templates.CSSParser;
+    this._loadStatements(['CSSLibrary']);
+  },
+  $prototype: {
+    _rootStatement: 'CSSLibrary',
+    _classType: 'CML',
+    _baseClass: 'vanto.templates.CSSTemplate',
+    _parameterBean: 'vanto.templates.CfgBeans.CSSLibraryCfg',
+    _initialMembers: [
+      { member: '__$csslibs', key: '$csslibs', fallback: '{}', merge: true },
+      { member: '__$prefix', key: '$prefix', fallback: 'true' },
+    ],
+  },
+});

@@ -1,0 +1,199 @@
+import { existsSync, readFileSync, statSync } from 'node:fs';
+import { join, relative, sep } from 'node:path';
+import { createContext, Script } from 'node:vm';
+import type { AnyFunction } from '../types/definitions';
+import type { VantoGlobal } from '../types/vanto';
+import { compileCore, compileScripts, coreFiles } from './compile';
+import { kinds, root, source } from './registry';
+import { standIns } from './standIns';
+
+const generators: Record<string, string> = {
+  '.tpl': 'vanto.templates.TplClassGenerator',
+  '.tml': 'vanto.templates.TmlClassGenerator',
+  '.tpl.css': 'vanto.templates.CSSClassGenerator',
+  '.cml': 'vanto.templates.CmlClassGenerator',
+};
+
+/** Every template can use these; compiled classes depend on them in this order. */
+const defaultWidgetLibs = {
+  vanto: 'vanto.widgets.VantoLib',
+  embed: 'vanto.embed.EmbedLib',
+  html: 'vanto.html.HtmlLibrary',
+  kormex: 'modules.kormex.widgets.KoRMMobileWidgetsLib',
+};
+
+interface Generator {
+  _debug: boolean;
+  parseTemplate: AnyFunction;
+}
+
+interface Compiler {
+  generators: Record<string, Generator>;
+  /** Runs a call of the framework to its end, giving it the scripts that it asks for. */
+  run(call: () => void): Promise<void>;
+  /** What has been logged as an error since the last call. */
+  takeErrors(): Problem[];
+  /** Whether a script that it runs has changed since. */
+  isOutdated(): boolean;
+  texts: Map<string, { time: number; text: string }>;
+}
+
+interface Problem {
+  line?: number;
+  text: string;
+}
+
+const timeOf = (file: string): number => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
+
+function findScript(logicalPath: string): string {
+  const name = logicalPath.replace(/\.js$/, '.ts');
+  return name.endsWith('/CmlClassGenerator.ts') ? join(root, 'build/CmlClassGenerator.ts') : join(source, name);
+}
+
+/** Starts the framework with its template compiler in this process, without a page. */
+async function startCompiler(): Promise<Compiler> {
+  const times = new Map(coreFiles().map((file) => [file, timeOf(file)]));
+  const context = createContext({ Vanto: { debug: true, rootFolderPath: '' }, console, setTimeout, clearTimeout });
+  new Script(await compileCore(), { filename: 'vanto-templates-core.js' }).runInContext(context);
+  const { Vanto, vanto: framework } = context as { Vanto: VantoGlobal; vanto: typeof vanto };
+  const { AppEnvironment, DownloadMgr, Log } = framework.core;
+
+  let errors: Problem[] = [];
+  Log.log = (_classpath, level, parameters, message, object) => {
+    if (level < Log.LEVEL_ERROR) return;
+    const filled = framework.utils.String.substitute(message, parameters ?? []);
+    const [, line, text] = /^(?:line (\d+): )?([\s\S]*)$/.exec(filled) as RegExpExecArray;
+    const isOfSource = typeof object === 'object' && object !== null && 'file_classpath' in object;
+    const last = Array.isArray(parameters) ? parameters.at(-1) : undefined;
+    const reason = object && !isOfSource ? ` (${object})` : '';
+    errors.push({ line: Number(line ?? (isOfSource ? last : 0)) || undefined, text: text + reason });
+  };
+
+  let wanted: { logicalPath: string; answer: () => void }[] = [];
+  const loadFile = DownloadMgr.loadFile;
+  DownloadMgr.loadFile = (logicalPath, ...rest) => {
+    wanted.push({ logicalPath, answer: () => loadFile.call(DownloadMgr, logicalPath, ...rest) });
+  };
+  const run = async (call: () => void): Promise<void> => {
+    call();
+    while (wanted.length > 0) {
+      const requests = wanted;
+      wanted = [];
+      const paths = [...new Set(requests.map(({ logicalPath }) => logicalPath))];
+      const files = paths.map(findScript).filter(existsSync);
+      const texts = await compileScripts(files);
+      for (const path of paths) {
+        const text = texts[files.indexOf(findScript(path))] ?? standIns[path];
+        times.set(findScript(path), timeOf(findScript(path)));
+        DownloadMgr.loadFileContent(path, text, !text);
+      }
+      for (const { answer } of requests) answer();
+    }
+  };
+
+  AppEnvironment.setEnvironment({ defaultWidgetLibs });
+  await run(() => Vanto.load({ classes: Object.values(generators) }));
+  const entries = Object.entries(generators).map(([kind, classpath]) => {
+    const generator = Vanto.getClassRef(classpath) as Generator | undefined;
+    if (!generator)
+      throw new Error(`The template compiler did not load:\n${errors.map(({ text }) => text).join('\n')}`);
+    generator._debug = false;
+    return [kind, generator];
+  });
+  return {
+    generators: Object.fromEntries(entries),
+    run,
+    takeErrors() {
+      const taken = errors;
+      errors = [];
+      return taken;
+    },
+    isOutdated: () => [...times].some(([file, time]) => timeOf(file) !== time),
+    texts: new Map(),
+  };
+}
+
+/** The class that a source compiles to, in the form that remembers its lines when asked; null for a faulty source. */
+async function generate({ generators, run }: Compiler, file: string, trackLines = false): Promise<string | null> {
+  const generator = generators[kinds.find((kind) => file.endsWith(kind)) as string];
+  const context = { file_classpath: relative(source, file).split(sep).join('/') };
+  let text: string | null = null;
+  const receive = (result: { classDef: string | null }): void => {
+    text = result.classDef;
+  };
+  generator._debug = trackLines;
+  await run(() =>
+    generator.parseTemplate(readFileSync(file, 'utf8'), true, { fn: receive, scope: generator }, context),
+  );
+  generator._debug = false;
+  return text;
+}
+
+/** What keeps the class's text from being run, and its line there. */
+function findSyntaxError(text: string): { line: number; message: string } | null {
+  try {
+    new Script(text, { filename: 'class' });
+    return null;
+  } catch (error) {
+    const { message, stack } = error as Error;
+    const line = Number(/^class:(\d+)/.exec(stack ?? '')?.[1]);
+    return { line, message: `${message} in "${text.split('\n')[line - 1]?.trim()}"` };
+  }
+}
+
+async function compileTemplate(compiler: Compiler, file: string): Promise<{ text: string; problems: Problem[] }> {
+  const time = timeOf(file);
+  const known = compiler.texts.get(file);
+  if (known?.time === time) return { text: known.text, problems: [] };
+
+  compiler.takeErrors();
+  const text = await generate(compiler, file);
+  const problems = compiler.takeErrors();
+  if (text === null || problems.length > 0) return { text: '', problems };
+
+  const classpath = relative(source, file).replace(/\..*$/, '').split(sep).join('.');
+  if (!text.includes(`\n$classpath: "${classpath}",`)) {
+    return { text, problems: [{ text: `The class path of this file is ${classpath}` }] };
+  }
+  const fault = findSyntaxError(text);
+  if (fault) {
+    const tracked = (await generate(compiler, file, true)) ?? '';
+    const before = tracked.split('\n').slice(0, findSyntaxError(tracked)?.line);
+    const lines = before.join('\n').match(/(?<=currentLineNumber"\] = )\d+/g);
+    return { text, problems: [{ line: Number(lines?.at(-1)) || undefined, text: fault.message }] };
+  }
+  compiler.texts.set(file, { time, text });
+  return { text, problems };
+}
+
+let compiler: Compiler | null = null;
+let running: Promise<unknown> = Promise.resolve();
+
+async function compileAll(files: string[]): Promise<string[]> {
+  if (!compiler || compiler.isOutdated()) {
+    compiler = null;
+    compiler = await startCompiler();
+  }
+  const texts: string[] = [];
+  const report: string[] = [];
+  for (const file of files) {
+    const { text, problems } = await compileTemplate(compiler, file);
+    texts.push(text);
+    for (const [index, problem] of problems.entries()) {
+      const line = problem.line ?? problems.slice(index).find((other) => other.line)?.line ?? 1;
+      report.push(`${relative(root, file)}:${line}: ${problem.text}`);
+    }
+  }
+  if (report.length > 0) throw new Error(report.join('\n'));
+  return texts;
+}
+
+/**
+ * Compiles template sources into the texts of their classes, one call after the other. An error lists every fault of
+ * every source, as "file:line: message".
+ */
+export function compileTemplates(files: string[]): Promise<string[]> {
+  const result = running.then(() => compileAll(files));
+  running = result.catch(() => {});
+  return result;
+}

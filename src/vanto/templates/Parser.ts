@@ -1,0 +1,177 @@
+import type { SourceContext } from './SourceContext';
+import type { Statement } from './Statement';
+
+/** Replaces what it removes by line feeds, so that every statement keeps its line. */
+function removeComments(text: string): string {
+  return text
+    .replace(/\/\*[\s\S]*?\*\//g, (comment) => comment.replace(/[^\n]+/g, ''))
+    .replace(/^\/\/.*$/gm, '')
+    .replace(/([\s;}>{,(])\/\/(?:[^"\n]*"[^"\n]*")*[^"\n]*$/gm, '$1')
+    .replace(/^[ \t]+|[ \t]+$/gm, '');
+}
+
+function resolveEscapes(text: string): string {
+  return text.replace(/\\([/{}$\\*])/g, '$1');
+}
+
+/** Base of the parsers, which turn the text of a template source into a tree of statements. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.templates.Parser',
+  $dependencies: ['vanto.utils.String'],
+  $statics: {
+    MISSING_CLOSINGBRACES: "line %1: Template parsing error: could not find corresponding '}'.",
+    EXPECTING_OTHER_CLOSING_STATEMENT:
+      "line %4: Template parsing error: found closing statement '%2', but '%1' (line %3) should be closed first.",
+    INVALID_STATEMENT_NAME: "line %2: Template parsing error: invalid statement name: '%1'",
+    STATEMENT_CLOSED_NOT_OPEN:
+      "line %2: Template parsing error: could not find corresponding open statement for closing statement '%1'.",
+    MISSING_CLOSING_STATEMENT: "line %2: Template parsing error: statement '%1' was open but never closed.",
+  },
+  $fields: {} as {
+    context: SourceContext | undefined;
+    _text: string;
+    /** 0, then the position of every line feed. */
+    _lines: number[];
+    /** Number of the line found last: positions are asked for in rising order. */
+    _lastLine: number;
+  },
+  $prototype: {
+    parseTemplate(_text: string, _context?: SourceContext, _statements?: object): Statement | null | undefined {
+      return undefined;
+    },
+
+    positionToLineNumber(position: number): number {
+      let line = this._lines[this._lastLine - 1] <= position ? this._lastLine : 1;
+      while (this._lines[line] <= position) line++;
+      this._lastLine = line;
+      return line;
+    },
+
+    /** Takes a source: unifies line ends, removes comments and indentation except in CDATA sections. */
+    _prepare(text: string): void {
+      const plain = text.replace(/\r\n?/g, '\n').replace(/\/\/.*\{\/?CDATA\}.*$/gm, '');
+      const [first, ...others] = plain.split('{CDATA}');
+      const sections = others.map((piece) => piece.split('{/CDATA}'));
+      if (sections.some((section) => section.length !== 2)) {
+        this.$logError(this.MISSING_CLOSING_STATEMENT, ['CDATA'], this.context);
+        this._text = plain;
+        return;
+      }
+      const prepared = sections.map(([verbatim, after]) => `{CDATA}${verbatim}{/CDATA}${removeComments(after)}`);
+      this._text = removeComments(first) + prepared.join('');
+    },
+
+    _countLines(): void {
+      this._lines = [0];
+      for (let feed = this._text.indexOf('\n'); feed >= 0; feed = this._text.indexOf('\n', feed + 1)) {
+        this._lines.push(feed);
+      }
+      this._lastLine = 1;
+    },
+
+    _fail(message: string, parameters: (string | number)[], position: number): null {
+      this.$logError(message, [...parameters, this.positionToLineNumber(position)], this.context);
+      return null;
+    },
+
+    /** The next place of an unescaped brace; -1 when there is none. */
+    _next(brace: '{' | '}', start: number): number {
+      return vanto.utils.String.indexOfNotEscaped(this._text, brace, start);
+    },
+
+    /** The brace that closes the one before `start`; -1 when there is none. */
+    _findClosingBrace(start: number): number {
+      let open = this._next('{', start);
+      let close = this._next('}', start);
+      for (let depth = 0; close >= 0; ) {
+        if (open >= 0 && open < close) {
+          depth++;
+          open = this._next('{', open + 1);
+        } else if (depth-- === 0) {
+          break;
+        } else {
+          close = this._next('}', close + 1);
+        }
+      }
+      return close;
+    },
+
+    _buildTree(): Statement | null {
+      const text = this._text;
+      const strings = vanto.utils.String;
+      const root: Statement = { name: '#ROOT#', lineNumber: 0, parent: null, content: [], paramBlock: '' };
+      let current = root;
+      let position = 0;
+
+      const add = (name: string, start: number, end: number, paramBlock: string): Statement => {
+        const lineNumber = this.positionToLineNumber(start);
+        const range = { firstCharParamIndex: start, lastCharParamIndex: end };
+        const statement: Statement = { name, lineNumber, parent: current, paramBlock, ...range };
+        current.content?.push(statement);
+        return statement;
+      };
+      const addText = (end: number): void => {
+        const run = resolveEscapes(text.slice(position, end));
+        if (/[^\n]/.test(run)) add('#TEXT#', position, end, run);
+      };
+      const parameter = (start: number, end: number): string =>
+        resolveEscapes(text.slice(start, end).replace(/^\n+|\n+$/g, ''));
+
+      for (let open = this._next('{', 0); open >= 0; open = this._next('{', position)) {
+        const isExpression = open > position && text[open - 1] === '$' && !strings.isEscaped(text, open - 1);
+        addText(isExpression ? open - 1 : open);
+        const start = open + 1;
+        const close = this._findClosingBrace(start);
+        if (close < 0) return this._fail(this.MISSING_CLOSINGBRACES, [], start);
+        position = close + 1;
+
+        if (isExpression) {
+          add('#EXPRESSION#', start, close, parameter(start, close));
+          continue;
+        }
+
+        if (text[start] === '/') {
+          const name = text.slice(start + 1, close);
+          if (name !== current.name || current === root) {
+            let other = current;
+            while (other.parent && other.name !== name) other = other.parent;
+            return other === root
+              ? this._fail(this.STATEMENT_CLOSED_NOT_OPEN, [name], start + 1)
+              : this._fail(this.EXPECTING_OTHER_CLOSING_STATEMENT, [current.name, name, current.lineNumber], start + 1);
+          }
+          current.lastCharContentIndex = open;
+          current = current.parent as Statement;
+          continue;
+        }
+
+        const isContainer = text[close - 1] !== '/' || strings.isEscaped(text, close - 1);
+        const end = isContainer ? close : close - 1;
+        const blank = strings.nextWhiteSpace(text, start, end, /[\s{]/);
+        const nameEnd = blank < 0 ? end : blank;
+        const name = text.slice(start, nameEnd);
+        if (name === 'CDATA') {
+          const last = text.indexOf('{/CDATA}', position);
+          if (last < 0) return this._fail(this.MISSING_CLOSING_STATEMENT, [name], start);
+          add('#CDATA#', close, close, text.slice(position, last));
+          position = last + '{/CDATA}'.length;
+          continue;
+        }
+        if (!/^[\w@:]+$/.test(name)) return this._fail(this.INVALID_STATEMENT_NAME, [name], start);
+        const first = blank < 0 ? close : text[blank] === '{' ? blank : blank + 1;
+        const statement = add(name, first, Math.max(first, end), parameter(first, end));
+        if (isContainer) {
+          statement.content = [];
+          statement.firstCharContentIndex = position;
+          current = statement;
+        }
+      }
+      addText(text.length);
+      if (current !== root) {
+        return this._fail(this.MISSING_CLOSING_STATEMENT, [current.name], current.firstCharContentIndex as number);
+      }
+      this._text = '';
+      this._lines = [];
+      return root;
+    },
+  },
+});

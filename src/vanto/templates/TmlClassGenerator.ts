@@ -1,0 +1,19 @@
+/** Compiles macro libraries (".tml"). */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.templates.TmlClassGenerator',
+  $extends: 'vanto.templates.ClassGenerator',
+  $singleton: true,
+  $dependencies: ['vanto.templates.TplParser'],
+  $constructor: function () {
+    this.$ClassGenerator.constructor.call(this);
+    this._parser = vanto.templates.TplParser;
+    this._loadStatements(['Library', 'id', 'on', 'createView', 'section', '@', 'repeater', 'bindRefreshTo']);
+  },
+  $prototype: {
+    _rootStatement: 'Library',
+    _classType: 'TML',
+    _baseClass: 'vanto.templates.Template',
+    _parameterBean: 'vanto.templates.CfgBeans.LibraryCfg',
+    _initialMembers: [{ member: '__$macrolibs', key: '$macrolibs', fallback: '{}', merge: true }],
+  },
+});

@@ -1,0 +1,17 @@
+import type { SourceContext } from './SourceContext';
+import type { Statement } from './Statement';
+
+/** Parser of templates and macro libraries. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.templates.TplParser',
+  $extends: 'vanto.templates.Parser',
+  $singleton: true,
+  $prototype: {
+    parseTemplate(text: string, context?: SourceContext): Statement | null {
+      this.context = context;
+      this._prepare(text);
+      this._countLines();
+      return this._buildTree();
+    },
+  },
+});
