@@ -1,0 +1,29 @@
+import type { LoaderType } from '../../../types/definitions';
+
+/** What is known about a class, a logical file or an address. */
+export interface CacheItem {
+  /** One of the `STATUS_` constants of `vanto.core.Cache`. */
+  status: number;
+  /** The text of a file that is there. */
+  value: string | null;
+}
+
+export interface ClassItem extends CacheItem {
+  /** At work while the class is loading. */
+  loader?: vanto.core.ClassLoader | null;
+  /** How the class was loaded; absent when its definition came unasked. */
+  content?: LoaderType;
+}
+
+export interface FileItem extends CacheItem {
+  /** At work while the file, or all that its address holds, is downloaded. */
+  loader?: vanto.core.FileLoader | null;
+}
+
+export interface CacheContent {
+  classes: ClassItem;
+  /** By logical path. */
+  files: FileItem;
+  /** By resolved address. */
+  urls: FileItem;
+}

@@ -1,0 +1,267 @@
+import type { Callback, EventObject, LoaderType } from '../../../types/definitions';
+import type { GeneratedClass } from './GeneratedClass';
+
+interface Generator {
+  parseTemplate(text: string, allDependencies: boolean, callback: Callback, context: object): void;
+  parseTemplateFromTree(
+    tree: unknown,
+    allDependencies: boolean,
+    callback: Callback,
+    context: object,
+    debug: boolean,
+  ): void;
+}
+
+/** Any class loader; an interface, so that the class may name its own type. */
+interface Loader extends vanto.core.ClassLoader {}
+
+/**
+ * Loads one class: fetches and runs its file, waits for what its definition names and has the class built. Without a
+ * class path it only waits for the classes that somebody asked for together.
+ */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.core.ClassLoader',
+  $events: {
+    classReady: { description: 'The class is built', properties: { refClasspath: 'Its class path' } },
+    classError: { description: 'The class cannot be loaded', properties: { refClasspath: 'Its class path' } },
+    complete: { description: 'Follows either of the others', properties: { refClasspath: 'The class path' } },
+  },
+  $statics: {
+    CLASS_LOAD_FAILURE: 'Load of class %1 failed',
+    CLASS_LOAD_ERROR: 'Class definition for %1 cannot be loaded.',
+    CLASS_LOAD_MISSING_REFCLASSPATH:
+      'ClassLoader.loadClassDefinition() cannot be called if no reference classpath is defined.',
+    MISSING_CLASS_DEFINITION:
+      "Error: the definition of class '%2' was not found in logical path '%1' - please check the classpath defined in this file.",
+    TEMPLATE_EVAL_ERROR: '',
+    TEMPLATE_DEBUG_EVAL_ERROR: '',
+  },
+  $fields: {} as {
+    _refClasspath: string | undefined;
+    _refLogicalPath: string;
+    /** A complete address in place of the one that the logical path resolves to. */
+    _fullLogicalPath: string | undefined;
+    /** Builds the class; called once every dependency is there. */
+    callback: Callback | null;
+    /** The loaders of the classes this one still waits for. */
+    _dependencies: Set<Loader>;
+    _dependencyFailed: boolean;
+    _isAwaited: boolean;
+    _downloadStarted: boolean;
+    _definitionCalled: boolean;
+    handleError: boolean;
+  },
+  $constructor: function (classpath?: string, type?: LoaderType) {
+    this._refClasspath = classpath;
+    this._refLogicalPath = classpath ? vanto.core.ClassMgr.getBaseLogicalPath(classpath) : '';
+    if (type) this._refLogicalPath += vanto.core.Cache.EXTENSION_MAP[type];
+    this.callback = null;
+    this._dependencies = new Set();
+    this._dependencyFailed = false;
+    this._isAwaited = false;
+    this._downloadStarted = false;
+    this._definitionCalled = false;
+    this.handleError = true;
+  },
+  $destructor: function () {
+    this._dependencies.clear();
+    this.callback = null;
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    /** Name of the class that compiles a source of this kind. */
+    _generatorName: '',
+
+    getRefLogicalPath(): string {
+      return this._refLogicalPath;
+    },
+
+    /** Starts the download of the class's file, unless that has happened or the definition came by itself. */
+    loadClassDefinition(): void {
+      if (!this._refClasspath) {
+        this.$logError(this.CLASS_LOAD_MISSING_REFCLASSPATH);
+        return;
+      }
+      if (this._downloadStarted || this._definitionCalled) return;
+      this._downloadStarted = true;
+      this._loadFile();
+    },
+
+    _loadFile(): void {
+      const callback = { fn: this._onClassDefinitionReceive, scope: this };
+      vanto.core.DownloadMgr.loadFile(this._refLogicalPath, callback, { fullLogicalPath: this._fullLogicalPath });
+    },
+
+    _onClassDefinitionReceive(): void {
+      if (this._definitionCalled) return;
+      const text = vanto.core.DownloadMgr.getFileContent(this._refLogicalPath);
+      if (!text) {
+        this._fail(this.CLASS_LOAD_ERROR);
+        return;
+      }
+      try {
+        this._loadClass(text, this._refLogicalPath);
+      } catch (error) {
+        this._fail(this.CLASS_LOAD_FAILURE, error);
+      }
+    },
+
+    /** Reports the class as failed, and why unless somebody asked for silence. */
+    _fail(message: string, error?: unknown): void {
+      const classpath = this._refClasspath as string;
+      if (this.handleError) this.$logError(message, [classpath], error);
+      vanto.core.ClassMgr.notifyClassLoadError(classpath);
+    },
+
+    /** Makes the class of its file's text; each kind of class has its own way. */
+    _loadClass(_text: string, _logicalPath: string): void {
+      this.$assert('_loadClass', false);
+    },
+
+    _evaluate(text: string, logicalPath: string): void {
+      Vanto.eval(text, logicalPath);
+      this._checkDefinition(logicalPath);
+    },
+
+    _checkDefinition(logicalPath: string): void {
+      if (this._definitionCalled) return;
+      const classpath = this._refClasspath as string;
+      this.$logError(this.MISSING_CLASS_DEFINITION, [logicalPath, classpath]);
+      vanto.core.ClassMgr.notifyClassLoadError(classpath);
+    },
+
+    /** Runs a compiled class; any other text goes through the compiler of its kind first. */
+    _loadClassAndGenerate(text: string, logicalPath: string, alsoNeeded: string[] = []): void {
+      if (/^\s*Vanto\.classDefinition\(/.test(text.replace(/^\s*\/\*[^]*?\*\//, ''))) {
+        this._onClassGenerated({ classDef: text }, logicalPath);
+        return;
+      }
+      const generator = `vanto.templates.${this._generatorName}`;
+      Vanto.load({
+        classes: [generator, ...alsoNeeded],
+        oncomplete: () => this._generate(text, logicalPath),
+        onerror: () => this._fail(this.CLASS_LOAD_FAILURE),
+      });
+    },
+
+    _getGenerator(): Generator {
+      return Vanto.getClassRef(`vanto.templates.${this._generatorName}`) as Generator;
+    },
+
+    _generate(text: string, logicalPath: string): void {
+      const callback = { fn: this._onClassGenerated, scope: this, args: logicalPath };
+      try {
+        this._getGenerator().parseTemplate(text, false, callback, { file_classpath: logicalPath });
+      } catch (error) {
+        this._fail(this.CLASS_LOAD_FAILURE, error);
+      }
+    },
+
+    _onClassGenerated(generated: GeneratedClass, logicalPath: string): void {
+      try {
+        this._evaluate(generated.classDef ?? '', logicalPath);
+      } catch (error) {
+        this._onEvaluationError(generated, logicalPath, error);
+      }
+    },
+
+    /** In debug mode the class is made once more, in the form that tells which expression fails. */
+    _onEvaluationError({ tree, debug }: GeneratedClass, logicalPath: string, error: unknown): void {
+      const classpath = this._refClasspath as string;
+      let failure = error;
+      let message = this.TEMPLATE_EVAL_ERROR;
+      if (tree && !debug && Vanto.debug) {
+        message = this.TEMPLATE_DEBUG_EVAL_ERROR;
+        this.$logWarn(message, [classpath], error);
+        const callback = { fn: this._onClassGenerated, scope: this, args: logicalPath };
+        try {
+          this._getGenerator().parseTemplateFromTree(tree, false, callback, { file_classpath: logicalPath }, true);
+          return;
+        } catch (second) {
+          failure = second;
+        }
+      }
+      this.$logError(message, [classpath], failure);
+      vanto.core.ClassMgr.notifyClassLoadError(classpath);
+    },
+
+    /** Adds classes to wait for; false stands for a list that holds a failed class. */
+    addDependencies(list: string[] | false, type: LoaderType): void {
+      if (!list) {
+        this._dependencyFailed = true;
+        return;
+      }
+      const { Cache, ClassMgr } = vanto.core;
+      for (const classpath of list) {
+        const loader = ClassMgr.getClassLoader(classpath, type);
+        if (!loader) {
+          if (Cache.getItem('classes', classpath)?.status === Cache.STATUS_ERROR) this._dependencyFailed = true;
+          continue;
+        }
+        loader.handleError = this.handleError;
+        if (this._dependencies.has(loader)) continue;
+        this._dependencies.add(loader);
+        loader._isAwaited = true;
+        loader.$on({ classReady: this._onDependencyEnd, classError: this._onDependencyEnd, scope: this });
+      }
+    },
+
+    loadDependencies(): void {
+      if (this._dependencies.size === 0) this._onDependenciesEnd();
+      for (const loader of this._dependencies) loader.loadClassDefinition();
+    },
+
+    _onDependencyEnd(event: EventObject): void {
+      if (!this._dependencies.delete(event.src as Loader)) return;
+      if (event.name === 'classError') this._dependencyFailed = true;
+      if (this._dependencies.size === 0) this._onDependenciesEnd();
+    },
+
+    _onDependenciesEnd(): void {
+      if (this._refClasspath) {
+        if (this._dependencyFailed) vanto.core.ClassMgr.notifyClassLoadError(this._refClasspath);
+        else this.$callback(this.callback);
+      } else if (this._dependencyFailed) {
+        this.notifyLoadError();
+      } else {
+        this.notifyLoadComplete();
+      }
+    },
+
+    /** The class that waits directly for this one while this one waits for it; null when there is none. */
+    getCircular(): string | null {
+      if (!this._isAwaited) return null;
+      const seen = new Set<object>();
+      const find = (loader: Loader): string | null => {
+        for (const dependency of loader._dependencies) {
+          if ((dependency as object) === this) return loader._refClasspath as string;
+          if (seen.has(dependency)) continue;
+          seen.add(dependency);
+          const found = find(dependency);
+          if (found) return found;
+        }
+        return null;
+      };
+      return find(this as unknown as Loader);
+    },
+
+    notifyClassDefinitionCalled(): void {
+      this._definitionCalled = true;
+    },
+
+    notifyLoadComplete(): void {
+      this._definitionCalled = true;
+      this._end('classReady');
+    },
+
+    notifyLoadError(): void {
+      this._definitionCalled = true;
+      this._end('classError');
+    },
+
+    _end(event: 'classReady' | 'classError'): void {
+      this.$raiseEvent({ name: event, refClasspath: this._refClasspath });
+      this.$raiseEvent({ name: 'complete', refClasspath: this._refClasspath });
+    },
+  },
+});

@@ -1,0 +1,110 @@
+import type { FileItem } from './CacheItem';
+import type { IOResponse } from './IOResponse';
+
+/** An optional first comment, the marker line, then the separator line, which is taken with its line breaks. */
+const bundleStart = /^(?:\/\*(?:(?!\*\/)[^])*\*\/\s*\n)?\/\/\*\*\*MULTI-PART(\r?\n[^\r\n]+\r?\n)/;
+
+/** Downloads one address and stores what it holds: a plain file, or many files in a multi-part bundle. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.core.FileLoader',
+  $dependencies: ['vanto.core.DownloadMgr'],
+  $events: {
+    fileReady: {
+      description: 'The download has ended',
+      properties: {
+        logicalPaths: 'The logical paths asked for',
+        url: 'The address',
+        downloadFailed: 'None of them arrived',
+      },
+    },
+    complete: 'Raised after fileReady; the loader is of no more use',
+  },
+  $statics: {
+    MULTIPART_ERROR: 'Error in multipart structure of %1, part %2',
+    LPNOTFOUND_MULTIPART: 'The expected logical path %1 was not found in multipart %2',
+    EXPECTED_MULTIPART: 'The expected multipart structure was not found in %1.',
+  },
+  $fields: {} as {
+    _url: string;
+    _address: FileItem;
+    _logicalPaths: Set<string>;
+    _isProcessing: boolean;
+  },
+  $constructor: function (url: string) {
+    this._url = url;
+    this._address = vanto.core.Cache.getItem('urls', url, true);
+    this._logicalPaths = new Set();
+    this._isProcessing = false;
+  },
+  $prototype: {
+    /** False when the path is in the list already. */
+    addLogicalPath(logicalPath: string): boolean {
+      if (this._logicalPaths.has(logicalPath)) return false;
+      this._logicalPaths.add(logicalPath);
+      return true;
+    },
+
+    getLogicalPaths(): string[] {
+      return [...this._logicalPaths];
+    },
+
+    getURL(): string {
+      return this._url;
+    },
+
+    loadFile(): void {
+      if (this._isProcessing) return;
+      this._isProcessing = true;
+      vanto.core.IO.asyncRequest({
+        sender: { classpath: 'vanto.core.FileLoader', logicalPaths: this.getLogicalPaths() },
+        url: vanto.core.DownloadMgr.getURLWithTimestamp(this._url),
+        expectedResponseType: 'text',
+        callback: { fn: this._onAnswer, onerror: this._onAnswer, scope: this },
+      });
+    },
+
+    _onAnswer(response: IOResponse): void {
+      const arrived = response.status === 200 && this._store(response.responseText ?? '', response.url ?? this._url);
+      // From here on a path that did not arrive fails at once, also when a listener below asks for it
+      this._address.status = vanto.core.Cache.STATUS_AVAILABLE;
+      const logicalPaths = this.getLogicalPaths();
+      if (!arrived) for (const path of logicalPaths) vanto.core.DownloadMgr.loadFileContent(path, null, true);
+      this.$raiseEvent({ name: 'fileReady', logicalPaths, url: this._url, downloadFailed: !arrived });
+      this._isProcessing = false;
+      this.$raiseEvent('complete');
+    },
+
+    /** False when nothing that was asked for is in the text. */
+    _store(text: string, url: string): boolean {
+      const separator = bundleStart.exec(text)?.[1];
+      if (separator) return this._storeParts(text.split(separator), url);
+      const [logicalPath, ...others] = this._logicalPaths;
+      if (others.length > 0) {
+        this.$logError(this.EXPECTED_MULTIPART, [url]);
+        return false;
+      }
+      vanto.core.DownloadMgr.loadFileContent(logicalPath, text);
+      return true;
+    },
+
+    /** After the head, the parts alternate: the line that names a logical path, then the file's text. */
+    _storeParts(parts: string[], url: string): boolean {
+      const missing = new Set(this._logicalPaths);
+      for (let index = 1; index < parts.length; index += 2) {
+        const logicalPath = /^\/\/LOGICAL-PATH:(\S+)$/.exec(parts[index])?.[1];
+        const content = parts[index + 1];
+        if (logicalPath && content !== undefined) {
+          vanto.core.DownloadMgr.loadFileContent(logicalPath, content);
+          missing.delete(logicalPath);
+        } else {
+          this.$logError(this.MULTIPART_ERROR, [url, (index + 1) / 2]);
+        }
+      }
+      for (const logicalPath of missing) {
+        this.$logError(this.LPNOTFOUND_MULTIPART, [logicalPath, url]);
+        vanto.core.DownloadMgr.loadFileContent(logicalPath, null, true);
+      }
+      return missing.size < this._logicalPaths.size;
+    },
+  },
+});

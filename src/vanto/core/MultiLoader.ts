@@ -1,0 +1,67 @@
+import type { LoadDescription, LoaderType } from '../../../types/definitions';
+
+type EndCallback = LoadDescription['oncomplete'] | LoadDescription['onerror'];
+
+const types = {
+  classes: 'JS',
+  templates: 'TPL',
+  resources: 'RES',
+  css: 'CSS',
+  tml: 'TML',
+  txt: 'TXT',
+  cml: 'CML',
+} as const satisfies Partial<Record<keyof LoadDescription, LoaderType>>;
+
+/** Loads classes of any kind together and calls back once: at once when nothing is missing. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.core.MultiLoader',
+  $dependencies: ['vanto.core.ClassLoader', 'vanto.core.ClassMgr'],
+  $statics: {
+    MULTILOADER_CB1_ERROR: 'Error detected while executing synchronous callback on MultiLoader.',
+    MULTILOADER_CB2_ERROR: 'Error detected while executing callback on MultiLoader.',
+  },
+  $fields: {} as { _description: LoadDescription; _autoDispose: boolean },
+  $constructor: function (description: LoadDescription, autoDispose?: boolean) {
+    this._description = description;
+    this._autoDispose = autoDispose !== false;
+  },
+  $prototype: {
+    load(): void {
+      const { oncomplete, onerror } = this._description;
+      const missing: [LoaderType, string[]][] = [];
+      let hasFailed = false;
+      for (const [name, type] of Object.entries(types)) {
+        const list = vanto.core.ClassMgr.filterMissingDependencies(this._description[name as keyof typeof types], type);
+        if (list) missing.push([type, list]);
+        else if (list === false) hasFailed = true;
+      }
+      if (hasFailed || missing.length === 0) {
+        this._callBack(hasFailed ? onerror : oncomplete, this.MULTILOADER_CB1_ERROR);
+        this._end();
+        return;
+      }
+      const loader = new vanto.core.ClassLoader();
+      loader.handleError = !(onerror as { override?: boolean } | undefined)?.override;
+      loader.$on({
+        classReady: () => this._callBack(oncomplete, this.MULTILOADER_CB2_ERROR),
+        classError: () => this._callBack(onerror, this.MULTILOADER_CB2_ERROR),
+        complete: () => {
+          loader.$dispose();
+          this._end();
+        },
+        scope: this,
+      });
+      for (const [type, list] of missing) loader.addDependencies(list, type);
+      loader.loadDependencies();
+    },
+
+    _callBack(callback: EndCallback, errorMessage: string): void {
+      const record = typeof callback === 'function' ? { fn: callback } : callback;
+      if (record) this.$callback({ scope: Vanto, ...record, resIndex: -1 }, undefined, errorMessage);
+    },
+
+    _end(): void {
+      if (this._autoDispose) this.$dispose();
+    },
+  },
+});

@@ -1,0 +1,115 @@
+import type { LoaderType } from '../../../types/definitions';
+
+interface RequestManager {
+  createI18nUrl(moduleName: string, locale: string, callback: object): void;
+}
+
+interface ResourcesRecord {
+  $classpath: string;
+  $resources: Record<string, unknown>;
+}
+
+const requestManager = 'vanto.modules.RequestMgr';
+const definitionCall = 'Vanto.resourcesDefinition(';
+
+/** What a resource file of the server defines; its text is data and never runs. */
+function readDefinition(text: string): ResourcesRecord | null {
+  const start = text.indexOf(definitionCall) + definitionCall.length;
+  try {
+    return JSON.parse(text.slice(start, text.lastIndexOf(')')));
+  } catch {
+    return null;
+  }
+}
+
+/** Loads the texts of a resource class in the current locale, else in the nearest one that has a file. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.core.ResClassLoader',
+  $extends: 'vanto.core.ClassLoader',
+  $statics: {
+    DEPRECATED_LOCALE: 'The locale %1 is deprecated and will be removed soon, please use %2 locale instead.',
+    MISSING_LOCALE: "Error: the resource file '%1' for '%2' locale was not found",
+    MISSING_RESOURCES: "Error: No resource file for '%1' could be found",
+    /** Deprecated locale to the one that replaces it. */
+    DEPRECATED_LOCALES: { sp_AR: 'ar_SA', ko_KO: 'ko_KR', cn_CN: 'zh_CN', tw_TW: 'zh_TW' } as Record<string, string>,
+  },
+  $fields: {} as { serverResource: boolean; _locale: string },
+  $constructor: function (classpath: string, type: LoaderType) {
+    this.$ClassLoader.constructor.call(this, classpath, type);
+    this.serverResource = false;
+    vanto.core.ResMgr.addResFile(classpath);
+  },
+  $prototype: {
+    /** The file to ask for follows from the locale of this moment. */
+    _loadFile(): void {
+      const classpath = this._refClasspath as string;
+      const locale = vanto.core.ResMgr.currentLocale;
+      const successor = this.DEPRECATED_LOCALES[locale];
+      if (successor) this.$logWarn(this.DEPRECATED_LOCALE, [locale, successor]);
+      const isApplicationText = classpath.endsWith('.Res');
+      const isPlain = !locale || (isApplicationText && vanto.core.environment.Environment.isDevMode());
+      this._locale = locale;
+      this._refLogicalPath = `${vanto.core.ClassMgr.getBaseLogicalPath(classpath)}${isPlain ? '' : `_${locale}`}.js`;
+      this.serverResource = isApplicationText && !vanto.core.environment.Environment.isDevMode();
+      if (this.serverResource) this._loadFromServer(classpath, locale);
+      else this.$ClassLoader._loadFile.call(this);
+    },
+
+    _loadFromServer(classpath: string, locale: string): void {
+      const address = { full: '' };
+      const load = (): void => {
+        this._fullLogicalPath = address.full;
+        this.$ClassLoader._loadFile.call(this);
+      };
+      const findAddress = (): void => {
+        const moduleName = classpath.split('.').at(-2) as string;
+        const manager = Vanto.getClassRef(requestManager as string) as RequestManager;
+        manager.createI18nUrl(moduleName, locale, { fn: load, scope: this, args: address });
+      };
+      Vanto.load({
+        classes: [requestManager],
+        oncomplete: findAddress,
+        onerror: () => this._fail(this.CLASS_LOAD_FAILURE),
+      });
+    },
+
+    _onClassDefinitionReceive(): void {
+      if (this._definitionCalled) return;
+      const { DownloadMgr, ResMgr } = vanto.core;
+      const classpath = this._refClasspath as string;
+      if (this._locale !== ResMgr.currentLocale) {
+        // The language changed while the file was on its way
+        ResMgr.addResFile(classpath);
+        this._loadFile();
+        return;
+      }
+      if (DownloadMgr.getFileContent(this._refLogicalPath)?.includes(definitionCall)) {
+        this.$ClassLoader._onClassDefinitionReceive.call(this);
+        return;
+      }
+      const { currResLocale, newResLocale } = ResMgr.getFallbackLocale(classpath);
+      if (this.handleError) this.$logWarn(this.MISSING_LOCALE, [classpath, currResLocale]);
+      const ending = newResLocale ? `_${newResLocale}.js` : '.js';
+      const logicalPath = this._refLogicalPath.replace(/_[a-z]{2}(_[A-Z]{2})?\.js$/, ending);
+      if (this.serverResource || logicalPath === this._refLogicalPath) {
+        this.$logError(this.MISSING_RESOURCES, [classpath]);
+        vanto.core.ClassMgr.notifyClassLoadError(classpath);
+        return;
+      }
+      this._refLogicalPath = logicalPath;
+      this.$ClassLoader._loadFile.call(this);
+    },
+
+    _loadClass(text: string, logicalPath: string): void {
+      if (!this.serverResource) {
+        this._evaluate(text, logicalPath);
+        return;
+      }
+      const record = readDefinition(text);
+      if (record?.$classpath === this._refClasspath && vanto.utils.Type.isObject(record?.$resources)) {
+        Vanto.resourcesDefinition(record as ResourcesRecord);
+      }
+      this._checkDefinition(logicalPath);
+    },
+  },
+});

@@ -1,0 +1,93 @@
+import type { Task } from './Task';
+
+const taskFields = { taskId: 'Place in the sequence', taskName: 'Its name', taskArgs: 'Its arguments' };
+
+/** Runs tasks one after another, each in its own turn of the timer. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.core.Sequencer',
+  $dependencies: ['vanto.core.Timer', 'vanto.utils.Type'],
+  $events: {
+    start: 'The sequence begins',
+    end: 'The sequence has ended',
+    taskStart: { description: 'A task begins', properties: taskFields },
+    taskError: {
+      description: 'A task has thrown',
+      properties: {
+        ...taskFields,
+        exception: 'What it threw',
+        continueProcessing: 'True; a listener that sets it to false ends the sequence',
+      },
+    },
+  },
+  $statics: {
+    STATE_IDLE: 0,
+    STATE_PROCESSING: 1,
+    INVALID_TASKDESC: 'Invalid task description',
+    ALREADY_PROCESSING: 'Sequencer is in state PROCESSING, cannot start() again',
+  },
+  $fields: {} as {
+    _state: number;
+    /** Null once the sequencer is disposed. */
+    _tasks: Task[] | null;
+  },
+  $constructor: function () {
+    this._state = this.STATE_IDLE;
+    this._tasks = [];
+  },
+  $destructor: function () {
+    this._tasks = null;
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    addTask(task: Task): void {
+      const { isString, isObject } = vanto.utils.Type;
+      if (isString(task?.name) && task.name && (task.fn as unknown) && isObject(task.scope)) this._tasks?.push(task);
+      else this.$logError(this.INVALID_TASKDESC);
+    },
+
+    start(): void {
+      if (this._state === this.STATE_PROCESSING) {
+        this.$logWarn(this.ALREADY_PROCESSING);
+        return;
+      }
+      this._state = this.STATE_PROCESSING;
+      this.$raiseEvent('start');
+      if (this._tasks?.length) this._schedule(0, 12);
+      else this._end();
+    },
+
+    /** Goes on with the next task, or ends the sequence when there is none or `terminate` is set. */
+    notifyTaskEnd(taskId: number, terminate?: boolean): void {
+      if (!this._tasks) return;
+      if (!terminate && taskId + 1 < this._tasks.length) this._schedule(taskId + 1, 1);
+      else this._end();
+    },
+
+    _schedule(taskId: number, delay: number): void {
+      vanto.core.Timer.addCallback({ fn: this._run, scope: this, args: taskId, delay });
+    },
+
+    _run(taskId: number): void {
+      const task = this._tasks?.[taskId];
+      if (!task) return;
+      const description = { taskId, taskName: task.name, taskArgs: task.args };
+      this.$raiseEvent({ name: 'taskStart', ...description });
+      task.id = taskId;
+      task.taskMgr = this;
+      let terminate = false;
+      try {
+        task.fn.call(task.scope, task, task.args);
+      } catch (exception) {
+        const event = { name: 'taskError', ...description, exception, continueProcessing: true };
+        this.$raiseEvent(event);
+        terminate = !event.continueProcessing;
+      }
+      if (!task.asynchronous || terminate) this.notifyTaskEnd(taskId, terminate);
+    },
+
+    _end(): void {
+      this.$raiseEvent('end');
+      this._state = this.STATE_IDLE;
+    },
+  },
+});

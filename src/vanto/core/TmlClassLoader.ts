@@ -1,0 +1,18 @@
+const evaluationError = "Error while evaluating the class generated from template macro library '%1'";
+
+/** Loads a template macro library. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.core.TmlClassLoader',
+  $extends: 'vanto.core.ClassLoader',
+  $statics: {
+    TEMPLATE_EVAL_ERROR: evaluationError,
+    TEMPLATE_DEBUG_EVAL_ERROR: evaluationError,
+  },
+  $prototype: {
+    _generatorName: 'TmlClassGenerator',
+
+    _loadClass(text: string, logicalPath: string): void {
+      this._loadClassAndGenerate(text, logicalPath);
+    },
+  },
+});

@@ -1,0 +1,18 @@
+const separator = `//${'*'.repeat(19)}`;
+
+export function writeBundle(files: Record<string, string>): string {
+  const parts = Object.entries(files).flatMap(([path, text]) => [`//LOGICAL-PATH:${path}`, separator, text, separator]);
+  return ['//***MULTI-PART', separator, ...parts.slice(0, -1)].join('\n');
+}
+
+/** Makes the test server answer every file of a package with that text. */
+export function serve(packageName: string, text: string, query = ''): void {
+  const file = `../server/${packageName}?body=${encodeURIComponent(text)}${query}`;
+  vanto.core.DownloadMgr.updateUrlMap({ [packageName]: { '**': file } });
+}
+
+/** The addresses that the test server was asked for on behalf of a package. */
+export async function listRequests(packageName: string): Promise<string[]> {
+  const answer = await fetch(`/server/received?about=${packageName}`);
+  return (await answer.json()).map((request: { url: string }) => request.url);
+}
