@@ -1,0 +1,202 @@
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import type { IORequest } from '../../../src/vanto/core/IORequest';
+import type { IOResponse } from '../../../src/vanto/core/IOResponse';
+import { logged, startFramework, takeErrors } from '../../framework';
+import type { ReceivedRequest } from '../../server';
+
+beforeAll(() => startFramework());
+afterEach(() => {
+  logged.length = 0;
+});
+
+/** How often each request was answered. */
+const answers: number[] = [];
+
+afterAll(async () => {
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(new Set(answers)).toEqual(new Set([1]));
+});
+
+/** Sends a request; the answer tells which of the two functions ran. */
+function send(request: IORequest, started?: (id: number) => void): Promise<IOResponse & { outcome: string }> {
+  return new Promise((resolve) => {
+    const index = answers.push(0) - 1;
+    const answer = (outcome: string) => (response: IOResponse) => {
+      answers[index]++;
+      resolve(Object.assign(response, { outcome }));
+    };
+    const callback = { timeout: request.callback?.timeout, fn: answer('success'), onerror: answer('failure') };
+    const id = vanto.core.IO.asyncRequest({ ...request, callback });
+    expect(answers[index]).toBe(0);
+    started?.(id);
+  });
+}
+
+async function sendAndRead(request: IORequest): Promise<ReceivedRequest> {
+  return JSON.parse((await send(request)).responseText as string);
+}
+
+test('a GET brings text, headers and status', async () => {
+  const response = await send({ url: '/server/a', expectedResponseType: 'json' });
+  expect(response).toMatchObject({ outcome: 'success', status: 200, error: null, responseJSON: { method: 'GET' } });
+  expect(response.getResponseHeader?.['content-type']).toBe('application/json; charset=utf-8');
+  expect((response.responseJSON as ReceivedRequest).headers['x-requested-with']).toBe('XMLHttpRequest');
+});
+
+test('a POST carries its body and headers', async () => {
+  const headers = { 'X-Mark': 'one', 'X-Requested-With': 'other' };
+  const received = await sendAndRead({ url: '/server/a', method: 'post', postData: 'data=ä&b', headers });
+  expect(received).toMatchObject({ method: 'POST', body: 'data=ä&b' });
+  expect(received.headers).toMatchObject({
+    'content-type': 'application/x-www-form-urlencoded; charset=UTF-8',
+    'x-mark': 'one',
+    'x-requested-with': 'XMLHttpRequest',
+  });
+  const typed = await sendAndRead({ url: '/server/a', method: 'PUT', data: '{}', postHeader: 'application/json' });
+  expect(typed.headers['content-type']).toBe('application/json');
+});
+
+describe('each request is answered once, with the status of its end:', () => {
+  test.each<[string, Partial<IORequest>, Partial<IOResponse> & { outcome: string }]>([
+    [
+      '/server/a?status=404&body=gone',
+      {},
+      { outcome: 'failure', status: 404, error: '404 Not Found', responseText: 'gone' },
+    ],
+    ['/server/a?status=204', {}, { outcome: 'success', status: 204, responseText: '' }],
+    [
+      '/server/a?delay=300',
+      { timeout: 50 },
+      { outcome: 'failure', status: 0, error: 'timeout expired', responseText: '' },
+    ],
+    [
+      '/server/a?delay=300',
+      { callback: { timeout: 50, fn: () => {} } },
+      { outcome: 'failure', status: 0, error: 'timeout expired' },
+    ],
+    ['/server/a?delay=100', { timeout: 0 }, { outcome: 'success', status: 200 }],
+    ['http://localhost:1/', {}, { outcome: 'failure', error: expect.stringContaining('Flash player') }],
+    [
+      '/server/a',
+      { headers: { 'not a name': 'x' } },
+      { outcome: 'failure', error: expect.stringContaining('not a name') },
+    ],
+  ])('%s %o', async (url, request, expected) => {
+    expect(await send({ ...request, url })).toMatchObject(expected);
+    expect(vanto.core.IO.pendingRequests).toEqual({});
+    expect(vanto.core.Timer._numberOfCallbacks).toBe(0);
+  });
+
+  test('an abort', async () => {
+    const results: boolean[] = [];
+    const response = await send({ url: '/server/a?delay=30' }, (id) => {
+      results.push(vanto.core.IO.abort(id), vanto.core.IO.abort(id));
+    });
+    expect(response).toMatchObject({ outcome: 'failure', status: -1, error: 'transaction aborted', responseText: '' });
+    expect(results).toEqual([true, false]);
+  });
+});
+
+describe('the answer is brought into the expected form:', () => {
+  const json = encodeURIComponent('{"a": [1, "ä"]}');
+  test.each<[string, Partial<IORequest>, Partial<IOResponse>, string[]]>([
+    [`body=${json}`, { expectedResponseType: 'json' }, { responseJSON: { a: [1, 'ä'] } }, []],
+    [`body=${json}&status=500`, { expectedResponseType: 'json' }, { responseJSON: { a: [1, 'ä'] } }, []],
+    ['body={a:1}', { expectedResponseType: 'json' }, { status: 200, error: null, responseJSON: null }, ['{a:1}']],
+    ['body={a:1}&status=500', { expectedResponseType: 'json' }, { status: 500, responseText: '{a:1}' }, []],
+    ['body=<a><b/></a>&type=text/xml', {}, { responseXML: expect.any(XMLDocument) }, []],
+    ['body=<a><b></a>&type=text/xml', {}, { status: 200, responseXML: null }, []],
+  ])('%s %o', async (query, request, expected, errors) => {
+    expect(await send({ ...request, url: `/server/a?${query}` })).toMatchObject(expected);
+    const messages = new Set(takeErrors());
+    expect([...messages]).toEqual(
+      errors.map((text) => expect.stringContaining(`as JSON.\nurl: /server/a?${query}\nresponse: ${text}`)),
+    );
+  });
+});
+
+test('what nobody takes, or what throws, is logged with the address', async () => {
+  const fail = () => {
+    throw new Error('expected');
+  };
+  const requests: Partial<IORequest>[] = [
+    {},
+    { callback: { fn: fail } },
+    { callback: { fn: fail, onerror: fail } },
+    { callback: { fn: fail } },
+  ];
+  for (const [index, request] of requests.entries()) {
+    vanto.core.IO.asyncRequest({ ...request, url: `/server/a?n=${index}&status=${index < 2 ? 200 : 500}` });
+    await expect.poll(() => vanto.core.IO.pendingRequests).toEqual({});
+  }
+  expect(takeErrors()).toEqual([
+    'Missing callback in IO call - Please check\nurl: /server/a?n=0&status=200',
+    expect.stringContaining('An error occurred while processing a callback function'),
+    'Error in IO callback handling on url: /server/a?n=2&status=500',
+    'Invalid Request: \nurl: /server/a?n=3&status=500\nerror: 500 Internal Server Error',
+  ]);
+});
+
+test('the transport follows from the address', () => {
+  const { IO } = vanto.core;
+  const { sameDomain, crossDomain, local } = IO.getTransports();
+  const page = { protocol: 'https:', host: 'site:81' } as Location;
+  expect(
+    ['a/b?c=http://x', 'HTTPS://Site:81/a', 'http://site:81/', 'https://other/', 'file:///a'].map((url) =>
+      IO._getTransport(url, page),
+    ),
+  ).toEqual([sameDomain, sameDomain, crossDomain, crossDomain, local]);
+  expect(IO._getTransport('https://other/')).toBe(sameDomain);
+});
+
+test('JSON-P brings the value that the script hands over, and times out without it', async () => {
+  const script = 'const name = new URL(document.currentScript.src).searchParams.get("callback").split(".").pop();';
+  const body = encodeURIComponent(`{${script} vanto.core.transport.JsonP[name]({ a: 1 });}`);
+  const url = `/server/a?type=text/javascript&body=${body}`;
+  expect(await send({ url, jsonp: 'callback' })).toMatchObject({ status: 200, responseJSON: { a: 1 } });
+  const late = await send({ url: `${url}&delay=60`, jsonp: 'callback', timeout: 30 });
+  expect(late).toMatchObject({ outcome: 'failure', status: 0, error: 'timeout expired' });
+  await expect.poll(() => document.querySelector('script[id^=xJsonP]')).toBeNull();
+});
+
+describe('a form', () => {
+  function makeForm(action: string): HTMLFormElement {
+    const form = document.createElement('form');
+    form.action = action;
+    form.method = 'post';
+    form.innerHTML = '<input name="a" value="b c">';
+    document.body.append(form);
+    return form;
+  }
+
+  function submit(form: HTMLFormElement, timeout?: number): Promise<IOResponse> {
+    return new Promise((resolve) => {
+      vanto.core.IO.asyncFormSubmit({ url: '', form, timeout, callback: { fn: resolve, onerror: resolve } });
+    });
+  }
+
+  test('is submitted into a frame that brings the answer and then goes', async () => {
+    const response = await submit(makeForm('/server/a?type=text/plain'));
+    expect(response).toMatchObject({ status: 200, error: null });
+    expect(JSON.parse(response.responseText as string)).toMatchObject({ method: 'POST', body: 'a=b+c' });
+    expect(document.querySelector('iframe[id^=xIFrame]')).toBeNull();
+  });
+
+  test('that gets no answer, or cannot be submitted, is answered as failed', async () => {
+    expect(await submit(makeForm('/server/a?delay=200'), 20)).toMatchObject({ status: 0, error: 'timeout expired' });
+    const form = makeForm('/server/a');
+    form.innerHTML = '<input name="submit">';
+    expect(await submit(form)).toMatchObject({ error: expect.stringContaining('not a function') });
+    expect(takeErrors()).toEqual([vanto.core.transport.IFrame.ERROR_DURING_SUBMIT]);
+    expect(document.querySelector('iframe[id^=xIFrame]')).toBeNull();
+  });
+
+  test('that does not exist is reported at once', () => {
+    const requests: unknown[] = [];
+    const callback = { fn: () => {}, onerror: (request: unknown) => requests.push(request) };
+    const request = { url: '/server/a', formId: 'none', callback };
+    expect(vanto.core.IO.asyncFormSubmit(request)).toBeUndefined();
+    expect(requests).toEqual([request]);
+    expect(takeErrors()).toEqual([vanto.core.IO.MISSING_FORM]);
+  });
+});
