@@ -155,7 +155,7 @@ export default Vanto.classDefinition({
       const parent = parentPath ? (Vanto.getClassRef(parentPath as string) as WrapperClass | undefined) : null;
       if (parentPath && !parent?.interfaceDefinition) {
         this.$logError(parent ? this.WRONG_BASE_INTERFACE : this.BASE_INTERFACE_UNDEFINED, [classpath, parentPath]);
-        vanto.core.ClassMgr?.notifyClassLoadError(classpath);
+        vanto.core.ClassMgr.notifyClassLoadError(classpath);
         return;
       }
       const wrapperClass = makeWrapperClass(definition, this._normalizeMembers(definition), parent ?? null);
@@ -163,7 +163,7 @@ export default Vanto.classDefinition({
       const namespace = Vanto.nspace(classpath.slice(0, Math.max(dot, 0))) as Record<string, unknown>;
       namespace[classpath.slice(dot + 1)] = wrapperClass;
       Vanto.$classes.push(wrapperClass);
-      vanto.core.ClassMgr?.notifyClassLoad(classpath);
+      vanto.core.ClassMgr.notifyClassLoad(classpath);
     },
 
     /** Puts the full records of the usable members into the definition, and drops the others. */
