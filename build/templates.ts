@@ -1,6 +1,7 @@
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { join, relative, sep } from 'node:path';
 import { createContext, Script } from 'node:vm';
+import type { Statement } from '../src/vanto/templates/Statement';
 import type { AnyFunction } from '../types/definitions';
 import type { VantoGlobal } from '../types/vanto';
 import { compileCore, compileScripts, coreFiles } from './compile';
@@ -24,6 +25,7 @@ const defaultWidgetLibs = {
 
 interface Generator {
   _debug: boolean;
+  _parser: { parseTemplate(text: string, context: object): Statement | null };
   parseTemplate: AnyFunction;
 }
 
@@ -62,7 +64,7 @@ async function startCompiler(): Promise<Compiler> {
   Log.log = (_classpath, level, parameters, message, object) => {
     if (level < Log.LEVEL_ERROR) return;
     const filled = framework.utils.String.substitute(message, parameters ?? []);
-    const [, line, text] = /^(?:line (\d+): )?([\s\S]*)$/.exec(filled) as RegExpExecArray;
+    const [, line, text] = /^(?:line (?:(\d+)|%\d): )?([\s\S]*)$/.exec(filled) as RegExpExecArray;
     const isOfSource = typeof object === 'object' && object !== null && 'file_classpath' in object;
     const last = Array.isArray(parameters) ? parameters.at(-1) : undefined;
     const reason = object && !isOfSource ? ` (${object})` : '';
@@ -116,7 +118,7 @@ async function startCompiler(): Promise<Compiler> {
 /** The class that a source compiles to, in the form that remembers its lines when asked; null for a faulty source. */
 async function generate({ generators, run }: Compiler, file: string, trackLines = false): Promise<string | null> {
   const generator = generators[kinds.find((kind) => file.endsWith(kind)) as string];
-  const context = { file_classpath: relative(source, file).split(sep).join('/') };
+  const context = { file_classpath: file };
   let text: string | null = null;
   const receive = (result: { classDef: string | null }): void => {
     text = result.classDef;
@@ -141,7 +143,30 @@ function findSyntaxError(text: string): { line: number; message: string } | null
   }
 }
 
-async function compileTemplate(compiler: Compiler, file: string): Promise<{ text: string; problems: Problem[] }> {
+function parse({ generators }: Compiler, file: string): Statement | null {
+  return generators['.tpl']._parser.parseTemplate(readFileSync(file, 'utf8'), { file_classpath: file });
+}
+
+/** The line whose expression does not parse: that of a variable outside the macros, or the last that a macro reaches. */
+async function findFaultyLine(compiler: Compiler, file: string): Promise<number> {
+  const statements = parse(compiler, file)?.content?.[0].content ?? [];
+  const variable = statements.find(({ name, paramBlock }) => name === 'var' && findSyntaxError(`var ${paramBlock}`));
+  if (variable) return variable.lineNumber;
+  const tracked = (await generate(compiler, file, true)) ?? '';
+  const reached = tracked.split('\n').slice(0, findSyntaxError(tracked)?.line);
+  return Number(
+    reached
+      .join('\n')
+      .match(/(?<=currentLineNumber"\] = )\d+/g)
+      ?.at(-1),
+  );
+}
+
+async function compileTemplate(
+  compiler: Compiler,
+  file: string,
+  folder: string,
+): Promise<{ text: string; problems: Problem[] }> {
   const time = timeOf(file);
   const known = compiler.texts.get(file);
   if (known?.time === time) return { text: known.text, problems: [] };
@@ -151,17 +176,12 @@ async function compileTemplate(compiler: Compiler, file: string): Promise<{ text
   const problems = compiler.takeErrors();
   if (text === null || problems.length > 0) return { text: '', problems };
 
-  const classpath = relative(source, file).replace(/\..*$/, '').split(sep).join('.');
+  const classpath = relative(folder, file).replace(/\..*$/, '').split(sep).join('.');
   if (!text.includes(`\n$classpath: "${classpath}",`)) {
     return { text, problems: [{ text: `The class path of this file is ${classpath}` }] };
   }
   const fault = findSyntaxError(text);
-  if (fault) {
-    const tracked = (await generate(compiler, file, true)) ?? '';
-    const before = tracked.split('\n').slice(0, findSyntaxError(tracked)?.line);
-    const lines = before.join('\n').match(/(?<=currentLineNumber"\] = )\d+/g);
-    return { text, problems: [{ line: Number(lines?.at(-1)) || undefined, text: fault.message }] };
-  }
+  if (fault) return { text, problems: [{ line: await findFaultyLine(compiler, file), text: fault.message }] };
   compiler.texts.set(file, { time, text });
   return { text, problems };
 }
@@ -169,31 +189,43 @@ async function compileTemplate(compiler: Compiler, file: string): Promise<{ text
 let compiler: Compiler | null = null;
 let running: Promise<unknown> = Promise.resolve();
 
-async function compileAll(files: string[]): Promise<string[]> {
+async function getCompiler(): Promise<Compiler> {
   if (!compiler || compiler.isOutdated()) {
     compiler = null;
     compiler = await startCompiler();
   }
-  const texts: string[] = [];
-  const report: string[] = [];
-  for (const file of files) {
-    const { text, problems } = await compileTemplate(compiler, file);
-    texts.push(text);
-    for (const [index, problem] of problems.entries()) {
-      const line = problem.line ?? problems.slice(index).find((other) => other.line)?.line ?? 1;
-      report.push(`${relative(root, file)}:${line}: ${problem.text}`);
-    }
-  }
-  if (report.length > 0) throw new Error(report.join('\n'));
-  return texts;
+  return compiler;
+}
+
+/** Compilations share one framework, so each waits for those before it. */
+function enqueue<T>(work: (compiler: Compiler) => T | Promise<T>): Promise<T> {
+  const result = running.then(getCompiler).then(work);
+  running = result.catch(() => {});
+  return result;
 }
 
 /**
- * Compiles template sources into the texts of their classes, one call after the other. An error lists every fault of
- * every source, as "file:line: message".
+ * Compiles template sources, which lie below `folder` by their class paths, into the texts of their classes. An error
+ * lists every fault of every source, as "file:line: message".
  */
-export function compileTemplates(files: string[]): Promise<string[]> {
-  const result = running.then(() => compileAll(files));
-  running = result.catch(() => {});
-  return result;
+export function compileTemplates(files: string[], folder = source): Promise<string[]> {
+  return enqueue(async (current) => {
+    const texts: string[] = [];
+    const report: string[] = [];
+    for (const file of files) {
+      const { text, problems } = await compileTemplate(current, file, folder);
+      texts.push(text);
+      for (const [index, problem] of problems.entries()) {
+        const line = problem.line ?? problems.slice(index).find((other) => other.line)?.line ?? 1;
+        report.push(`${relative(root, file)}:${line}: ${problem.text}`);
+      }
+    }
+    if (report.length > 0) throw new Error(report.join('\n'));
+    return texts;
+  });
+}
+
+/** The statements of templates and macro libraries; none of a source that does not parse. */
+export function parseTemplates(files: string[]): Promise<Statement[]> {
+  return enqueue((current) => files.flatMap((file) => parse(current, file) ?? []));
 }

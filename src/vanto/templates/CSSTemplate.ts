@@ -1,4 +1,4 @@
-import { addInterface } from './addInterface';
+import { addInterface } from './contextLink';
 
 /** Base of the style sheets and their macro libraries. */
 export default Vanto.classDefinition({

@@ -1,0 +1,106 @@
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { dirname, join } from 'node:path';
+import { afterAll, expect, test } from 'vitest';
+import { findUnescapedExpressions } from '../../build/escapes';
+import { compileTemplates } from '../../build/templates';
+
+const folder = mkdtempSync(join(tmpdir(), 'templates-'));
+afterAll(() => rmSync(folder, { recursive: true }));
+
+function write(name: string, text: string): string {
+  const file = join(folder, name);
+  mkdirSync(dirname(file), { recursive: true });
+  writeFileSync(file, text);
+  return file;
+}
+
+const template = (name: string, content: string, parameter = ''): string =>
+  `{Template {\n  $classpath: "test.${name}"${parameter}\n}}\n${content}\n{/Template}\n`;
+
+test('every kind of source becomes a class of its kind', async () => {
+  const files = [
+    write('test/Page.tpl', template('Page', '{macro main()}{@html:Template {classpath: "test.Card"}/}{/macro}')),
+    write('test/Icons.tml', '{Library {$classpath: "test.Icons"}}{macro dot(size)}${size}{/macro}{/Library}'),
+    write(
+      'test/Sheet.tpl.css',
+      '{CSSTemplate {$classpath: "test.Sheet"}}{macro main()}.a {top: 0}{/macro}{/CSSTemplate}',
+    ),
+    write(
+      'test/Rules.cml',
+      '{CSSLibrary {$classpath: "test.Rules", $extends: "test.Base"}}{macro a()}b{/macro}{/CSSLibrary}',
+    ),
+  ];
+  const definitions: Record<string, unknown>[] = [];
+  for (const text of await compileTemplates(files, folder)) {
+    expect(text.startsWith('Vanto.classDefinition({')).toBe(true);
+    new Function('Vanto', text)({ classDefinition: (record: Record<string, unknown>) => definitions.push(record) });
+  }
+  const libraries = [
+    'vanto.widgets.VantoLib',
+    'vanto.embed.EmbedLib',
+    'vanto.html.HtmlLibrary',
+    'modules.kormex.widgets.KoRMMobileWidgetsLib',
+  ];
+  expect(definitions).toMatchObject([
+    { $extends: 'vanto.templates.Template', $dependencies: [...libraries, 'vanto.html.Template'] },
+    { $extends: 'vanto.templates.Template', $dependencies: libraries, $templates: [] },
+    { $extends: 'vanto.templates.CSSTemplate' },
+    { $extends: 'test.Base', $extendsType: 'CML' },
+  ]);
+  expect(definitions[2]).not.toHaveProperty('$dependencies');
+});
+
+test('faults of all sources are reported together, with file and line', async () => {
+  const faults: [name: string, text: string, line: number, message: string][] = [
+    ['Close.tpl', template('Close', '{macro main()}\n{if a}\n{/of}\n{/macro}'), 6, "closing statement 'of'"],
+    ['Inner.tpl', template('Inner', '{macro main()}\n{if a}\n{/macro}'), 6, "'if' (line 5) should be closed first"],
+    ['Key.tpl', template('Key', '{macro main()}{/macro}', ', $ccs: []'), 1, "'$ccs'"],
+    ['Name.tpl', template('Other', '{macro main()}{/macro}'), 1, 'test.Name'],
+    ['Value.tpl', template('Value', '{macro main()}\n${a b}\n{/macro}'), 5, 'Unexpected identifier'],
+    ['Variable.tpl', template('Variable', '{macro main()}\n{/macro}\n{var a = (/}'), 6, 'Unexpected token'],
+    ['Widget.tpl', template('Widget', '{macro main()}\n\n{@html:Nothing/}{/macro}'), 6, '@html:Nothing'],
+    [
+      'Rule.tpl.css',
+      '{CSSTemplate {$classpath: "test.Rule"}}\n{macro main()}\n.a {top: 0}}{/macro}{/CSSTemplate}',
+      3,
+      "'{'",
+    ],
+  ];
+  const files = faults.map(([name, text]) => write(`test/${name}`, text));
+  const report = await compileTemplates(files, folder).catch((error: Error) => error.message);
+  for (const [name, , line, message] of faults) {
+    const lines = String(report).split('\n');
+    expect(
+      lines.find((entry) => entry.includes(`/${name}:${line}: `) && entry.includes(message)),
+      name,
+    ).toBeTruthy();
+  }
+});
+
+test('a changed source is compiled anew, in a moment', async () => {
+  const file = write('test/Changing.tpl', template('Changing', '{macro main()}first{/macro}'));
+  await compileTemplates([file], folder);
+  write('test/Changing.tpl', template('Changing', '{macro main()}second{/macro}'));
+  const start = performance.now();
+  const [text] = await compileTemplates([file], folder);
+  expect(text).toContain('"second"');
+  expect(performance.now() - start).toBeLessThan(500);
+});
+
+test('values written as they are get listed, harmless ones aside', async () => {
+  const content = [
+    '{macro main()}',
+    '${name}',
+    '${name|escapeforhtml} ${trips.length} ${trip_ct} ${isOpen ? "open" : "shut"} ${$getId("list")}',
+    '{if name}<b title="${title|capitalize}">{/if}',
+    '${isOpen ? name : ""}',
+    '{/macro}',
+  ].join('\n');
+  const file = write('test/Raw.tpl', template('Raw', content));
+  expect(await findUnescapedExpressions([file])).toEqual([
+    { file, line: 5, expression: 'name' },
+    { file, line: 7, expression: 'title|capitalize' },
+    { file, line: 8, expression: 'isOpen ? name : ""' },
+  ]);
+});
