@@ -1,0 +1,192 @@
+// biome-ignore-all lint/suspicious/noTemplateCurlyInString: the placeholders of the URL patterns
+import { afterEach, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import type { ProcessedResponse } from '../../../src/vanto/modules/ProcessedResponse';
+import type { RequestObject } from '../../../src/vanto/modules/RequestObject';
+import { load, startFramework, takeErrors } from '../../framework';
+import type { ReceivedRequest } from '../../server';
+
+const handler = 'vanto.modules.requestHandler.QVBXMLRequestHandler';
+let module = '';
+
+beforeAll(async () => {
+  await startFramework();
+  await load('vanto.modules.RequestMgr', 'vanto.core.IOFilter', handler);
+});
+
+beforeEach(() => {
+  module = `test.m${Date.now()}`;
+  const args = ['/server/${moduleName}/${actionName}/s${sessionId}', '/server/${moduleName}/${locale}'];
+  vanto.core.AppEnvironment.setEnvironment({ urlService: { args }, requestHandler: {} });
+});
+
+afterEach(() => {
+  vanto.modules.RequestMgr.removeParam();
+  vanto.modules.RequestMgr.session.id = '';
+});
+
+function envelope(parts: Record<string, unknown>): string {
+  const texts = Object.entries(parts).map(([name, value]) => {
+    return `<${name}><![CDATA[${JSON.stringify(value)}]]></${name}>`;
+  });
+  return `<answer>\n<other/>${texts.join('\n')}</answer>`;
+}
+
+/** An action whose own parameters tell the test server what to answer. */
+function action(name: string, answer: string, query = ''): RequestObject {
+  return { moduleName: module, actionName: `${name}?type=text/xml${query}&body=${encodeURIComponent(answer)}` };
+}
+
+function submit(request: RequestObject, data: unknown = {}): Promise<ProcessedResponse> {
+  return new Promise((resolve, reject) => {
+    let calls = 0;
+    vanto.modules.RequestMgr.submitJsonRequest(request, data, (processed: ProcessedResponse) => {
+      if (++calls > 1) reject(new Error('answered twice'));
+      // One more turn of the loop shows a second answer
+      setTimeout(() => resolve(processed), 10);
+    });
+  });
+}
+
+async function received(): Promise<ReceivedRequest[]> {
+  return (await fetch(`/server/received?about=${module.replace('.', '/')}`)).json();
+}
+
+test('a session has one action in flight, and its record follows the answers', async () => {
+  const { RequestMgr } = vanto.modules;
+  RequestMgr.addParam('SITE', 'A B');
+  const first = envelope({ framework: { session: { id: 'S1', trackedBy: 'Cookie' } }, data: { model: { a: 1 } } });
+  const data = { text: 'a b&c=ü+"\\\n%', 'a key': [1, true, null], 'vanto:meta': 1 };
+  const answers = await Promise.all([
+    submit(action('one', first, '&delay=60'), data),
+    submit(action('two', envelope({ data: 2 })), { waits: true }),
+  ]);
+  expect(answers).toEqual([{ response: { model: { a: 1 } } }, { response: 2 }]);
+  expect(RequestMgr.session).toEqual({ paramName: 'jsessionid', id: 'S1', trackedBy: 'Cookie' });
+  await submit(action('three', envelope({})));
+
+  const [one, two, three] = await received();
+  expect(two.arrived).toBeGreaterThan(one.answered);
+  expect([one, two, three].map(({ url }) => new URL(url, 'http://x').pathname.split('/').slice(-2))).toEqual([
+    ['one', 's'],
+    ['two', 's'],
+    ['three', 'sS1'],
+  ]);
+  expect(one.url).toMatch(/&SITE=A%20B$/);
+  expect(one).toMatchObject({
+    method: 'POST',
+    headers: { 'content-type': 'application/x-www-form-urlencoded; charset=UTF-8' },
+  });
+  expect(JSON.parse(new URLSearchParams(one.body).get('data') as string)).toEqual({
+    text: data.text,
+    'a key': data['a key'],
+  });
+});
+
+describe('every end of an action is answered once, and the next action works:', () => {
+  const noXml = {
+    localizedMessage: expect.stringContaining('it should have returned a xml response'),
+    type: 'TYPEERROR',
+  };
+  const httpError = (code: number, text: string) => ({
+    code,
+    localizedMessage: expect.stringContaining(text),
+    type: 'HTTPERROR',
+  });
+  const failed = (messageBean: object) => ({ response: null, error: true, errorData: { messageBean } });
+  const httpFailed = (messageBean: object) => ({ error: true, errorData: { messageBean } });
+  test.each<[string, () => RequestObject, object, string[]]>([
+    ['HTTP 500', () => action('a', 'text', '&status=500'), httpFailed(httpError(500, 'Internal Server')), []],
+    ['HTTP 502', () => action('a', 'text', '&status=502'), httpFailed(httpError(502, 'uncatalogued')), []],
+    [
+      'time-out',
+      () => ({ ...action('a', '', '&delay=200'), timeout: 20 }),
+      httpFailed(httpError(0, 'uncatalogued')),
+      [],
+    ],
+    ['no XML', () => action('a', 'text'), failed(noXml), []],
+    ['no content', () => action('a', '', '&status=204'), failed(noXml), []],
+    [
+      'broken JSON',
+      () => action('a', envelope({ data: 'x' }).replace('"x"', '{a')),
+      { response: null },
+      ['Invalid data have been'],
+    ],
+    ['errors', () => action('a', envelope({ data: 1, errors: {} })), { response: 1, error: true, errorData: {} }, []],
+    ['no errors', () => action('a', envelope({ data: 1, errors: null })), { response: 1 }, []],
+    ['no action', () => ({ moduleName: module }), failed(httpError(0, 'uncatalogued')), ['must contain', 'Url for']],
+  ])('%s', async (_name, request, expected, errors) => {
+    const [answer, next] = await Promise.all([submit(request()), submit(action('next', envelope({ data: 'good' })))]);
+    expect(answer).toMatchObject(expected);
+    expect('error' in answer).toBe('error' in expected);
+    expect(next).toEqual({ response: 'good' });
+    expect(takeErrors()).toEqual(errors.map((text) => expect.stringContaining(text)));
+  });
+
+  test('data that cannot be written', async () => {
+    const data = {
+      get broken() {
+        throw new Error('expected');
+      },
+    };
+    expect(await submit(action('a', ''), data)).toMatchObject({ error: true });
+    expect(takeErrors()).toEqual([expect.stringMatching(/^The request a\?.* cannot be sent$/)]);
+  });
+
+  test('a handler class that cannot be loaded', async () => {
+    vanto.core.AppEnvironment.setEnvironment({ requestHandler: { implementation: 'test.Missing' } });
+    const waiting = [submit(action('a', '')), submit(action('b', ''))];
+    expect(await Promise.all(waiting)).toMatchObject([{ error: true }, { error: true }]);
+    expect(takeErrors()).toEqual(['Class definition for test.Missing cannot be loaded.']);
+  });
+});
+
+test('an action that waited is sent with the services of the present settings', async () => {
+  const first = submit(action('one', envelope({}), '&delay=40'));
+  const second = submit(action('two', envelope({ data: 'good' })));
+  vanto.core.AppEnvironment.setEnvironment({ urlService: { args: ['/server/new/${moduleName}/${actionName}'] } });
+  await first;
+  expect(await second).toEqual({ response: 'good' });
+  const [, { url, body }] = await received();
+  expect(url).toContain('/server/new/test/');
+  expect(body).toBe('data={}');
+});
+
+test('a filter can answer in place of the server', async () => {
+  class Answering extends vanto.core.IOFilter {
+    override onRequest(request: Parameters<vanto.core.IOFilter['onRequest']>[0]): void {
+      if (request.sender?.requestObject?.actionName?.startsWith('bad')) request.sender.responseErrorData = { a: 1 };
+      else if (request.sender) request.sender.responseData = { b: 2 };
+      this.setJsonPostData(request, { replaced: 'x y' });
+    }
+  }
+  const filter = new Answering();
+  vanto.core.IOFiltersMgr.addFilter(filter);
+  const failures: unknown[] = [];
+  vanto.modules.RequestMgr.$on({ error: (event: { errorData: unknown }) => failures.push(event.errorData), scope: {} });
+  const answers = [await submit(action('bad', envelope({}))), await submit(action('good', envelope({})))];
+  vanto.core.IOFiltersMgr.removeFilter(filter);
+  expect(answers).toEqual([
+    { response: null, error: true, errorData: { a: 1 } },
+    { response: null, data: { b: 2 } },
+  ]);
+  expect(failures).toEqual([{ a: 1 }]);
+  expect((await received())[0].body).toBe('data={"replaced":"x%20y"}');
+});
+
+test('addresses are made of the action, its own parameters and the global ones', () => {
+  const { RequestMgr } = vanto.modules;
+  const url = (request: Partial<RequestObject>) =>
+    RequestMgr.createRequestDetails({ moduleName: 'a.b', ...request }, { id: '$&' })?.url;
+  expect(url({ actionName: 'act' })).toBe('/server/a/b/act/s$&');
+  RequestMgr.addParam('LANGUAGE', 'GB');
+  RequestMgr.addParam('SITE', 'x');
+  RequestMgr.addParam('LANGUAGE', 'F R');
+  expect(RequestMgr.getParam('LANGUAGE')).toBe('F%20R');
+  expect(url({ actionName: 'act?a=1?b' })).toBe('/server/a/b/act/s$&?a=1?b&LANGUAGE=F%20R&SITE=x');
+  RequestMgr.addParam('SITE', null);
+  expect(url({ serviceSpec: { actionName: 'spec' } })).toBe('/server/a/b/spec/s$&?LANGUAGE=F%20R');
+
+  const callback = { fn: () => {}, args: undefined as { full?: string } | undefined };
+  RequestMgr.createI18nUrl('kormex', 'en_GB', callback);
+  expect(callback.args).toEqual({ full: '/server/kormex/en_GB?LANGUAGE=F%20R' });
+});
