@@ -204,7 +204,7 @@ export default Vanto.classDefinition({
     __preprocessBP(beanPackage: BeanPackageRecord): void {
       for (const [name, bean] of Object.entries(beanPackage.$beans)) {
         if (name.includes(':')) continue;
-        if (!Vanto.checkJsVarName(name)) this._logError(this.INVALID_NAME, [name, this._currentBeanName]);
+        if (!Vanto.checkJsVarName(name)) this._logError(this.INVALID_NAME, [name, beanPackage.$package]);
         this._preprocessBean(bean, `${beanPackage.$package}.${name}`, beanPackage);
       }
     },

@@ -1,0 +1,109 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import type { SettingsChange } from '../../../src/vanto/core/SettingsChange';
+import { logged, startFramework, takeErrors } from '../../framework';
+
+beforeAll(() => startFramework({ debug: false }));
+beforeEach(() => {
+  logged.length = 0;
+});
+
+test('settings are merged or replaced, and completed by their defaults', () => {
+  const manager = vanto.core.AppEnvironment;
+  const environment = vanto.core.environment.Environment;
+  expect(environment.getLanguage()).toBe('en_US');
+
+  manager.updateEnvironment({ appSettings: { devMode: true }, customer: { name: 'a' } });
+  manager.updateEnvironment({ customer: { city: 'b' } });
+  expect(manager.applicationSettings.customer).toEqual({ name: 'a', city: 'b' });
+  expect(manager.applicationSettings.appSettings).toEqual({ devMode: true, debug: false });
+
+  manager.setEnvironment({ customer: { name: 'c' } });
+  expect(manager.applicationSettings.customer).toEqual({ name: 'c' });
+  expect(environment.isDevMode()).toBe(true);
+
+  manager.setEnvironment({});
+  expect(manager.applicationSettings).toMatchObject({
+    appSettings: { devMode: false, debug: false },
+    language: { primaryLanguage: 'en', region: 'US' },
+  });
+  expect(manager.applicationSettings.customer).toBeUndefined();
+});
+
+test('the caller is called back once, after everybody has applied the change', () => {
+  const manager = vanto.core.AppEnvironment;
+  const steps: string[] = [];
+  let confirm = (): void => {};
+  const scope = {};
+  manager.$on({
+    scope,
+    changingEnvironment: (change: SettingsChange) => {
+      steps.push(`changing ${change.changedProperties}`);
+      change.asyncCalls += 1;
+      confirm = () => manager.$callback(change.callback);
+    },
+    environmentChanged: () => steps.push('changed'),
+  });
+  manager.setEnvironment({ other: 1 }, () => steps.push('applied'));
+  expect(steps).toEqual(['changing other', 'changed']);
+  confirm();
+  confirm();
+  expect(steps).toEqual(['changing other', 'changed', 'applied']);
+
+  manager.$unregisterListeners(scope);
+  manager.setEnvironment({ other: 2 }, () => steps.push('applied at once'));
+  expect(steps).toHaveLength(4);
+});
+
+test('the language is given as a locale', () => {
+  const environment = vanto.core.environment.Environment;
+  const results: unknown[] = [];
+  const note = (result: unknown): void => {
+    results.push(result);
+  };
+  for (const [locale, language] of [
+    ['fr_FR', 'fr_FR'],
+    ['GB_gb', 'gb_GB'],
+    ['fr', 'fr'],
+    ['', ''],
+  ]) {
+    environment.setLanguage(locale, note);
+    expect(environment.getLanguage()).toBe(language);
+  }
+  environment.setLanguage('fr_FR', note);
+  expect(takeErrors()).toEqual([]);
+  environment.setLanguage('fr-CH', note);
+  environment.setLanguage('French', note);
+  expect(takeErrors()).toEqual(
+    ['fr-CH', 'French'].map((text) => `Error: the locale '${text}' is not in correct format`),
+  );
+  expect(environment.getLanguage()).toBe('fr_FR');
+  expect(results).toEqual([undefined, undefined, undefined, undefined, undefined, true, true]);
+});
+
+test('debug mode switches the checks and the log level', () => {
+  const environment = vanto.core.environment.Environment;
+  const { Log, JsonValidator } = vanto.core;
+  let switches = 0;
+  const scope = {};
+  environment.$on({ scope, debugChanged: () => switches++ });
+  environment.setDebug(true);
+  environment.setDebug(true);
+  expect([Vanto.debug, JsonValidator._options.checkEnabled, Log.getLoggingLevel('a.B')]).toEqual([true, true, 1]);
+  environment.setDebug(false);
+  expect([Vanto.debug, JsonValidator._options.checkEnabled, Log.getLoggingLevel('a.B')]).toEqual([false, false, 4]);
+  expect(switches).toBe(2);
+  environment.$unregisterListeners(scope);
+});
+
+test('settings that fail their checks are not applied', async () => {
+  const environment = vanto.core.environment.Environment;
+  const { ResMgr, AppEnvironment } = vanto.core;
+  environment.setLanguage('fr_FR');
+  // Texts are checked only when the framework starts in debug mode; the shape of records always
+  environment.setDebug(true);
+  let calls = 0;
+  AppEnvironment.setEnvironment({ language: { primaryLanguage: 'de' } }, () => calls++);
+  expect(calls).toBe(1);
+  expect(ResMgr.currentLocale).toBe('fr_FR');
+  expect(takeErrors()).toHaveLength(1);
+});
