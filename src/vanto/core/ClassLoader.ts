@@ -132,7 +132,7 @@ export default Vanto.classDefinition({
 
     /** Runs a compiled class; any other text goes through the compiler of its kind first. */
     _loadClassAndGenerate(text: string, logicalPath: string, alsoNeeded: string[] = []): void {
-      if (/^\s*Vanto\.classDefinition\(/.test(text.replace(/^\s*\/\*[^]*?\*\//, ''))) {
+      if (/^\s*Vanto\.classDefinition\(/.test(text.replace(/^\s*\/\*[\s\S]*?\*\//, ''))) {
         this._onClassGenerated({ classDef: text }, logicalPath);
         return;
       }

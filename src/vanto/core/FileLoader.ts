@@ -2,7 +2,7 @@ import type { FileItem } from './CacheItem';
 import type { IOResponse } from './IOResponse';
 
 /** An optional first comment, the marker line, then the separator line, which is taken with its line breaks. */
-const bundleStart = /^(?:\/\*(?:(?!\*\/)[^])*\*\/\s*\n)?\/\/\*\*\*MULTI-PART(\r?\n[^\r\n]+\r?\n)/;
+const bundleStart = /^(?:\/\*(?:(?!\*\/)[\s\S])*\*\/\s*\n)?\/\/\*\*\*MULTI-PART(\r?\n[^\r\n]+\r?\n)/;
 
 /** Downloads one address and stores what it holds: a plain file, or many files in a multi-part bundle. */
 export default Vanto.classDefinition({

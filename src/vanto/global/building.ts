@@ -173,7 +173,21 @@ function makeTable(definition: DefinitionRecord): { table: Table; providers: Pro
   return { table, providers };
 }
 
+/** Runs a step of a build; when the class's own code throws, whoever waits for the class learns that it has failed. */
+function attempt(classpath: string, step: () => void): void {
+  try {
+    step();
+  } catch (error) {
+    manager?.notifyClassLoadError(classpath);
+    throw error;
+  }
+}
+
 export function loadClass(classpath: string): void {
+  attempt(classpath, () => buildClass(classpath));
+}
+
+function buildClass(classpath: string): void {
   if (!checkClasspath(classpath, 'loadClass')) return;
   const definition = Vanto.$classDefinitions[classpath];
   if (!definition) {
@@ -216,7 +230,7 @@ function finish(build: Build): void {
   const { definition, table, classRef } = build;
   const provider = build.providers.pop();
   if (provider) {
-    provider.fetchData(() => finish(build), definition.$class as string);
+    provider.fetchData(() => attempt(definition.$classpath, () => finish(build)), definition.$class as string);
     return;
   }
   const init = (definition.$prototype as { $init?: AnyFunction } | undefined)?.$init;

@@ -1,0 +1,243 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import type { Callback, LoadDescription } from '../../../types/definitions';
+import { logged, startFramework, takeErrors } from '../../framework';
+import { listRequests, serve, writeBundle } from './bundles';
+
+beforeAll(() => startFramework());
+beforeEach(() => {
+  logged.length = 0;
+});
+
+function load(description: LoadDescription): Promise<'complete' | 'error'> {
+  return new Promise((resolve) => {
+    Vanto.load({ ...description, oncomplete: () => resolve('complete'), onerror: () => resolve('error') });
+  });
+}
+
+/** Puts files where a downloaded bundle would have left them. */
+function store(files: Record<string, string>): void {
+  for (const [path, text] of Object.entries(files)) vanto.core.DownloadMgr.loadFileContent(path, text);
+}
+
+function define(classpath: string, members = ''): string {
+  return `Vanto.classDefinition({ $classpath: '${classpath}', ${members} });`;
+}
+
+function read<T>(classpath: string): T {
+  return Vanto.getClassRef(classpath as string) as T;
+}
+
+test('a class comes with all that its definition names', async () => {
+  serve(
+    'family',
+    writeBundle({
+      'family/A.js': define(
+        'family.A',
+        `$extends: 'family.B', $implements: ['family.IShown'], $resources: { texts: 'family.Texts' },
+         $templates: ['family.Page'], $texts: { note: 'family.Note' }, $prototype: { show: Vanto.empty }`,
+      ),
+      'family/B.js': define('family.B', "$dependencies: ['family.Base'], $prototype: { two: 2 }"),
+      'family/Base.js': define('family.Base'),
+      'family/IShown.js':
+        "Vanto.interfaceDefinition({ $classpath: 'family.IShown', $interface: { show: 'Function' } });",
+      'family/Texts_en_US.js':
+        "Vanto.resourcesDefinition({ $classpath: 'family.Texts', $resources: { hello: 'Hi' } });",
+      'family/Page.tpl': ` /* compiled */\n${define('family.Page')}`,
+      'family/Note.tpl.txt': define('family.Note'),
+    }),
+  );
+  expect(await load({ classes: ['family.A'] })).toBe('complete');
+  const A = read<new () => Record<string, unknown>>('family.A');
+  expect(new A()).toMatchObject({ two: 2, texts: { hello: 'Hi' }, note: read('family.Note') });
+  expect(takeErrors()).toEqual([]);
+  expect(await listRequests('family')).toHaveLength(1);
+
+  const answers: string[] = [];
+  Vanto.load({ classes: ['family.A', 'family.Base'], oncomplete: { fn: () => answers.push('inside the call') } });
+  expect(answers).toEqual(['inside the call']);
+  expect(vanto.core.Cache.getFilename('family.Page')).toBe('family/Page.tpl');
+  expect(vanto.core.Cache.getFilename('family.Unknown')).toBeUndefined();
+});
+
+test.each<[string, string, Record<string, string>, RegExp]>([
+  [
+    'a missing dependency',
+    'bad1',
+    { A: "$dependencies: ['bad1.B']" },
+    /^Class definition for bad1.B cannot be loaded.$/,
+  ],
+  [
+    'a circle',
+    'bad2',
+    { A: "$dependencies: ['bad2.B']", B: "$dependencies: ['bad2.C']", C: "$dependencies: ['bad2.A']" },
+    /^Class bad2.C and bad2.B have circular dependency$/,
+  ],
+  ['itself as dependency', 'bad3', { A: "$dependencies: ['bad3.A']" }, /^Class bad3.A and bad3.A have circular/],
+  ['a syntax error', 'bad4', { A: '}' }, /^Load of class bad4.A failed$/],
+  [
+    'a constructor that throws',
+    'bad5',
+    { A: '$singleton: true, $constructor: function () { missing(); }' },
+    /^Load of class bad5.A failed$/,
+  ],
+  [
+    'another class path',
+    'bad6',
+    { A: "$classpath: 'bad6.B'" },
+    /^Error: the definition of class 'bad6.A' was not found in logical path 'bad6\/A.js'/,
+  ],
+  [
+    'a singleton as parent',
+    'bad7',
+    { A: "$extends: 'bad7.B'", B: '$singleton: true' },
+    /^Class bad7.A cannot extend singleton class bad7.B$/,
+  ],
+])('a class with %s fails for everybody who waits', async (_fault, name, classes, error) => {
+  const files = Object.entries(classes).map(([part, text]) => [`${name}/${part}.js`, define(`${name}.${part}`, text)]);
+  serve(name, writeBundle(Object.fromEntries(files)));
+  const loads = [load({ classes: [`${name}.A`] }), load({ classes: ['vanto.core.IO', `${name}.A`] })];
+  expect(await Promise.all(loads)).toEqual(['error', 'error']);
+  expect(takeErrors()).toEqual([expect.stringMatching(error)]);
+  expect(await load({ classes: [`${name}.A`] })).toBe('error');
+  expect(takeErrors()).toEqual([]);
+});
+
+test('a load may ask for silence', async () => {
+  const result = await new Promise((resolve) => {
+    Vanto.load({ classes: ['silent.A'], onerror: { fn: resolve, args: 'told', override: true } });
+  });
+  expect(result).toBe('told');
+  expect(takeErrors()).toEqual([]);
+});
+
+test('callbacks of a load get their arguments only, and may throw', () => {
+  const received: unknown[] = [];
+  const scope = {};
+  Vanto.load({
+    oncomplete: {
+      fn(this: unknown, ...args: unknown[]) {
+        received.push(this, ...args);
+      },
+      scope,
+      args: 'mine',
+    },
+  });
+  Vanto.load({
+    oncomplete(this: unknown) {
+      received.push(this);
+      throw new Error('boom');
+    },
+  });
+  expect(received).toEqual([scope, 'mine', Vanto]);
+  expect(takeErrors()).toEqual(['Error detected while executing synchronous callback on MultiLoader.']);
+});
+
+test('a class that a script of the page defines is built when its dependencies arrive', async () => {
+  serve('page', writeBundle({ 'page/Needed.js': define('page.Needed') }));
+  Vanto.eval(`${define('page.First', "$dependencies: ['page.Needed', 'page.Second']")} ${define('page.Second')}`);
+  expect(read('page.First')).toBeUndefined();
+  expect(read('page.Second')).toBeDefined();
+  expect(await load({ classes: ['page.First'] })).toBe('complete');
+  expect(read('page.First')).toBeDefined();
+  expect(await listRequests('page')).toHaveLength(1);
+});
+
+test.each([
+  ['constructor', 'late1', '$constructor: function () { missing(); }'],
+  ['onload hook', 'late2', '$onload() { missing(); }'],
+])('a class of the page whose %s throws has failed for those who wait', async (_place, name, code) => {
+  serve(name, writeBundle({ [`${name}/Needed.js`]: define(`${name}.Needed`) }));
+  Vanto.eval(define(`${name}.Waiting`, `$singleton: true, $dependencies: ['${name}.Needed'], ${code}`));
+  expect(await load({ classes: [`${name}.Waiting`] })).toBe('error');
+  expect(takeErrors()).toEqual([expect.stringMatching(/^An error occurred while processing a callback/)]);
+  expect(() => Vanto.eval(define(`${name}.Ready`, `$singleton: true, ${code}`))).toThrow('missing');
+  expect(await load({ classes: [`${name}.Ready`] })).toBe('error');
+});
+
+test('without its loader a kind of class cannot be loaded', async () => {
+  const types = vanto.core.ClassMgr._classTypes as Record<string, string>;
+  const path = types.TXT;
+  types.TXT = 'vanto.core.NoClassLoader';
+  expect(await load({ classes: ['vanto.core.IO'], txt: ['kind.Text'] })).toBe('error');
+  types.TXT = path;
+  expect(takeErrors()).toEqual([
+    'The class loader of type TXT needed to load class kind.Text is missing. Make sure it is packaged.',
+  ]);
+});
+
+test('an unloaded class is downloaded and built again', async () => {
+  serve('again', writeBundle({ 'again/A.js': define('again.A') }));
+  await load({ classes: ['again.A'] });
+  const first = read('again.A');
+  vanto.core.ClassMgr.unloadClass('again.A', true);
+  expect(read('again.A')).toBeUndefined();
+  const second = load({ classes: ['again.A'] });
+  vanto.core.ClassMgr.unloadClass('again.A');
+  expect(await second).toBe('complete');
+  expect(read('again.A')).not.toBe(first);
+  expect(await listRequests('again')).toEqual([expect.any(String), expect.stringMatching(/timestamp=/)]);
+});
+
+test('source of a template goes through its compiler, in debug mode once more when the class does not run', async () => {
+  const compiler: string = 'vanto.templates.TmlClassGenerator';
+  expect(read(compiler)).toBeUndefined();
+  Vanto.classDefinition({
+    $classpath: compiler,
+    $singleton: true,
+    $prototype: {
+      parseTemplate(text: string, _all: boolean, callback: Callback): void {
+        if (text === 'throws') throw new Error('no source');
+        this.$callback(callback, { classDef: text === 'refused' ? null : text, tree: text, debug: false });
+      },
+      parseTemplateFromTree(tree: string, _all: boolean, callback: Callback): void {
+        this.$callback(callback, { classDef: tree.replace('missing()', '1'), tree, debug: true });
+      },
+    },
+  });
+  store({
+    'source/Good.tml': `1; ${define('source.Good')}`,
+    'source/Mended.tml': `missing(); ${define('source.Mended')}`,
+    'source/Bad.tml': `alsoMissing(); ${define('source.Bad')}`,
+    'source/Refused.tml': 'refused',
+    'source/Throws.tml': 'throws',
+    'source/Compiled.tml': define('source.Compiled', '$constructor: missing()'),
+  });
+  const evaluation = 'Error while evaluating the class generated from template macro library';
+  const results: Record<string, [string, string[]]> = {
+    Good: ['complete', []],
+    Mended: ['complete', [`warn ${evaluation} 'source.Mended'`]],
+    Bad: ['error', [`warn ${evaluation} 'source.Bad'`, `error ${evaluation} 'source.Bad'`]],
+    Refused: ['error', [expect.stringMatching(/^error .*'source.Refused' was not found/)]],
+    Throws: ['error', ['error Load of class source.Throws failed']],
+    Compiled: ['error', [`error ${evaluation} 'source.Compiled'`]],
+  };
+  for (const [name, [result, messages]] of Object.entries(results)) {
+    expect(await load({ tml: [`source.${name}`] })).toBe(result);
+    expect(logged.map(({ level, message }) => `${level} ${message}`)).toEqual(messages);
+    logged.length = 0;
+  }
+});
+
+test('a kind without compiler in the package fails', async () => {
+  store({ 'source/Styles.cml': '{CSSLibrary}' });
+  expect(await load({ cml: ['source.Styles'] })).toBe('error');
+  expect(takeErrors()).toContain('Load of class source.Styles failed');
+});
+
+test('the work grows with the number of classes, not faster', async () => {
+  const loadMany = (name: string, count: number): number => {
+    const paths = Array.from({ length: count }, (_, index) => `${name}.C${index}`);
+    const text = (path: string, index: number): string =>
+      define(path, `$dependencies: ${JSON.stringify(index < 5 ? [] : [paths[index >> 1], paths[index >> 2]])}`);
+    store(Object.fromEntries(paths.map((path, index) => [`${path.replace('.', '/')}.js`, text(path, index)])));
+    const start = performance.now();
+    let isComplete = false;
+    Vanto.load({ classes: paths, oncomplete: () => (isComplete = true) });
+    expect(isComplete).toBe(true);
+    return performance.now() - start;
+  };
+  loadMany('warm', 500);
+  const small = loadMany('few', 500);
+  const large = loadMany('many', 5000);
+  expect(large).toBeLessThan(small * 40);
+});
