@@ -1,0 +1,128 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { logged, startFramework, takeErrors } from '../../framework';
+import { listRequests, serve, writeBundle } from './bundles';
+
+type Texts = Record<string, string>;
+
+beforeAll(() => startFramework());
+beforeEach(async () => {
+  await setLanguage('en_US');
+  logged.length = 0;
+});
+
+function setLanguage(locale: string): Promise<unknown> {
+  return new Promise((resolve) => vanto.core.environment.Environment.setLanguage(locale, resolve));
+}
+
+function load(...resources: string[]): Promise<'complete' | 'error'> {
+  return new Promise((resolve) => {
+    Vanto.load({ resources, oncomplete: () => resolve('complete'), onerror: () => resolve('error') });
+  });
+}
+
+function define(classpath: string, resources: Texts): string {
+  return `Vanto.resourcesDefinition({ "$classpath": "${classpath}", "$resources": ${JSON.stringify(resources)} });`;
+}
+
+function read(classpath: string): Texts | undefined {
+  return Vanto.getClassRef(classpath as string) as Texts | undefined;
+}
+
+function takeWarnings(): string[] {
+  const warnings = logged.filter(({ level }) => level === 'warn').map(({ message }) => message);
+  logged.length = 0;
+  return warnings;
+}
+
+test('texts follow the language, and keep what the new one lacks', async () => {
+  serve(
+    'words',
+    writeBundle({
+      'words/Words_en_US.js': define('words.Words', { yes: 'Yes', only: 'English' }),
+      'words/Words_fr.js': define('words.Words', { yes: 'Oui' }),
+      'words/Words.js': define('words.Words', { yes: 'Default' }),
+      'words/Words_sp_AR.js': define('words.Words', { yes: 'Naam' }),
+    }),
+  );
+  expect(await load('words.Words')).toBe('complete');
+  const words = read('words.Words');
+  expect(words).toMatchObject({ yes: 'Yes', only: 'English' });
+
+  await setLanguage('fr_FR');
+  expect(words).toMatchObject({ yes: 'Oui', only: 'English' });
+  expect(vanto.core.ResMgr.getResourceLocale('words.Words')).toBe('fr');
+  expect(takeWarnings()).toEqual(["Error: the resource file 'words.Words' for 'fr_FR' locale was not found"]);
+
+  await setLanguage('de_DE');
+  expect(words).toMatchObject({ yes: 'Default' });
+  expect(takeWarnings()).toHaveLength(2);
+
+  await setLanguage('sp_AR');
+  expect(words).toMatchObject({ yes: 'Naam' });
+  expect(takeWarnings()).toEqual([
+    'The locale sp_AR is deprecated and will be removed soon, please use ar_SA locale instead.',
+  ]);
+  expect(await listRequests('words')).toHaveLength(1);
+});
+
+test('a language that changes while the file is on its way wins', async () => {
+  const files = { 'early/Words_en_US.js': define('early.Words', { yes: 'Yes' }) };
+  serve('early', writeBundle({ ...files, 'early/Words_fr_FR.js': define('early.Words', { yes: 'Oui' }) }));
+  const first = load('early.Words');
+  await setLanguage('fr_FR');
+  expect(read('early.Words')).toMatchObject({ yes: 'Oui' });
+  expect(await first).toBe('complete');
+});
+
+test('a class without any resource file fails', async () => {
+  serve('no_words', 'nothing', '&status=404');
+  expect(await load('no_words.Words')).toBe('error');
+  expect(takeErrors()).toEqual(["Error: No resource file for 'no_words.Words' could be found"]);
+});
+
+test('a file with the texts of another class does not hold the change of language up', async () => {
+  const files = { 'other/Words_en_US.js': define('other.Words', { yes: 'Yes' }) };
+  serve('other', writeBundle({ ...files, 'other/Words_fr_FR.js': define('other.Wrong', { yes: 'Non' }) }));
+  await load('other.Words');
+  await setLanguage('fr_FR');
+  expect(read('other.Words')).toMatchObject({ yes: 'Yes' });
+  expect(takeErrors()).toContain(
+    "Error: the definition of class 'other.Words' was not found in logical path 'other/Words_fr_FR.js' - please check the classpath defined in this file.",
+  );
+});
+
+test('texts of the application come from the server as data, in dev mode from the package', async () => {
+  const { Environment } = vanto.core.environment;
+  const answers: Record<string, string> = {
+    trips: define('server.trips.Res', { title: 'Trips' }),
+    code: `window.ran = true; ${define('server.code.Res', { title: 'Code' }).replace('Code"', '" + (window.ran = true)')}`,
+    foreign: define('vanto.core.IO', { asyncRequest: 'replaced' }),
+    missing: '',
+  };
+  const asked: string[] = [];
+  Vanto.classDefinition({
+    $classpath: 'vanto.modules.RequestMgr' as string,
+    $singleton: true,
+    $prototype: {
+      createI18nUrl(moduleName: string, locale: string, callback: { args: { full: string } }): void {
+        asked.push(`${moduleName} ${locale}`);
+        callback.args.full = `/server/${moduleName}?body=${encodeURIComponent(answers[moduleName])}`;
+        this.$callback(callback as never);
+      },
+    },
+  });
+  expect(await load('server.trips.Res')).toBe('complete');
+  expect(read('server.trips.Res')).toMatchObject({ title: 'Trips' });
+  expect(takeErrors()).toEqual([]);
+  for (const name of ['code', 'foreign', 'missing']) expect(await load(`server.${name}.Res`)).toBe('error');
+  expect(takeErrors()).toHaveLength(3);
+  expect(window).not.toHaveProperty('ran');
+  expect(vanto.core.IO.asyncRequest).toBeTypeOf('function');
+  expect(asked).toEqual(['trips en_US', 'code en_US', 'foreign en_US', 'missing en_US']);
+
+  serve('packaged', writeBundle({ 'packaged/Res.js': define('packaged.Res', { title: 'Package' }) }));
+  Environment.setDevMode(true);
+  expect(await load('packaged.Res')).toBe('complete');
+  expect(read('packaged.Res')).toMatchObject({ title: 'Package' });
+  Environment.setDevMode(false);
+});
