@@ -19,12 +19,8 @@ interface ExpiredRequest {
   transaction?: number;
 }
 
-const verbs = new Set(
-  (
-    'GET POST PUT DELETE HEAD TRACE OPTIONS CONNECT PATCH COPY PROPFIND MKCOL PROPPATCH MOVE LOCK UNLOCK ' +
-    'BIND UNBIND REBIND'
-  ).split(' '),
-);
+const verb =
+  /^(GET|POST|PUT|DELETE|HEAD|TRACE|OPTIONS|CONNECT|PATCH|COPY|PROPFIND|MKCOL|PROPPATCH|MOVE|LOCK|UNLOCK|BIND|UNBIND|REBIND)$/;
 
 const formEncoded = 'application/x-www-form-urlencoded; charset=UTF-8';
 
@@ -112,12 +108,11 @@ export default Vanto.classDefinition({
     /** Submits the request's form through a hidden frame. */
     asyncFormSubmit(request: IORequest): number | undefined {
       const { callback, formId } = request;
-      const form = this._isForm(request.form)
-        ? request.form
-        : (formId && (Vanto.$window.document.getElementById(formId) as HTMLFormElement | null)) || null;
+      const named = formId ? (Vanto.$window.document.getElementById(formId) as HTMLFormElement | null) : null;
+      const form = this._isForm(request.form) ? request.form : named;
       if (!form) {
         this.$logError(this.MISSING_FORM);
-        callback?.onerror?.call(callback.scope, request as IOResponse, undefined);
+        callback?.onerror?.call(callback.scope, request as IOResponse);
         return;
       }
       request.url ||= form.action;
@@ -201,7 +196,7 @@ export default Vanto.classDefinition({
     _normalizeRequest(request: IORequest): void {
       request.timeout ??= request.callback?.timeout ?? this.defaultTimeout;
       request.method = (request.method || 'GET').toUpperCase();
-      if (!verbs.has(request.method)) {
+      if (!verb.test(request.method)) {
         this.$logWarn(this.INVALID_METHOD, [request.method]);
         return;
       }
@@ -299,7 +294,8 @@ export default Vanto.classDefinition({
       vanto.core.IOFiltersMgr.callFiltersOnResponse(request, {
         fn: this._answer,
         scope: this,
-        args: request,
+        args: [request, response.responseText],
+        apply: true,
         resIndex: -1,
       });
     },
@@ -316,27 +312,27 @@ export default Vanto.classDefinition({
       response.error ||= (response.isInternalError && response.errDescription) || response.statusText || 'error';
     },
 
-    /** Brings the answer into the form that the caller expects. */
-    _convert(request: IORequest, response: IOResponse): void {
+    /** Brings the answer into the form that the caller expects; a text that was read before is not read again. */
+    _convert(request: IORequest, response: IOResponse, knownText?: string): void {
       const { responseJSON: value, responseText: text } = response;
       if (request.expectedResponseType === 'text' && !text && value != null) {
         response.responseText =
           typeof value === 'string' ? value : (vanto.utils.Json.convertToJsonString(value) ?? undefined);
-      } else if (request.expectedResponseType === 'json' && value == null && text) {
+      } else if (request.expectedResponseType === 'json' && value == null && text && text !== knownText) {
         const message = vanto.utils.String.substitute(this.JSON_PARSING_ERROR, [request.url, text]);
         response.responseJSON = vanto.utils.Json.load(text, this, message);
       }
     },
 
-    /** Calls the caller, once the filters have seen the answer. */
-    _answer(request: IORequest): void {
+    /** Calls the caller, once the filters have seen the answer; `knownText` is the text before them. */
+    _answer(request: IORequest, knownText?: string): void {
       const { callback, url } = request;
       const response = request.res as IOResponse;
       if (!callback) {
         this.$logError(this.MISSING_IO_CALLBACK, [url]);
       } else if (response.error == null) {
         // A filter may have replaced the text or the value
-        this._convert(request, response);
+        this._convert(request, response, knownText);
         callback.fn.call(callback.scope, response, callback.args);
       } else if (!callback.onerror) {
         this.$logError(this.IO_REQUEST_FAILED, [url, response.error]);

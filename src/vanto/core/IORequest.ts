@@ -38,10 +38,10 @@ export interface IORequest {
 
 export interface IORequestCallback {
   // biome-ignore lint/suspicious/noExplicitAny: `args` is whatever the caller put beside the function
-  fn: (response: IOResponse, args: any) => void;
+  fn: (response: IOResponse, args?: any) => void;
   scope?: object;
   // biome-ignore lint/suspicious/noExplicitAny: see above
-  onerror?: (response: IOResponse, args: any) => void;
+  onerror?: (response: IOResponse, args?: any) => void;
   onerrorScope?: object;
   args?: unknown;
   timeout?: number;

@@ -108,10 +108,8 @@ describe('the answer is brought into the expected form:', () => {
     ['body=<a><b></a>&type=text/xml', {}, { status: 200, responseXML: null }, []],
   ])('%s %o', async (query, request, expected, errors) => {
     expect(await send({ ...request, url: `/server/a?${query}` })).toMatchObject(expected);
-    const messages = new Set(takeErrors());
-    expect([...messages]).toEqual(
-      errors.map((text) => expect.stringContaining(`as JSON.\nurl: /server/a?${query}\nresponse: ${text}`)),
-    );
+    const message = vanto.core.IO.JSON_PARSING_ERROR.replace('%1', `/server/a?${query}`);
+    expect(takeErrors()).toEqual(errors.map((text) => message.replace('%2', text)));
   });
 });
 

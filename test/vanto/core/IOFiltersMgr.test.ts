@@ -77,6 +77,26 @@ test('requests pass the filters in order, answers in reverse, each held back by 
   expect(takeErrors()).toEqual([vanto.core.IOFilter.FILTER_REQ_ERROR.replace('%1', 'vanto.core.IOFilter')]);
 });
 
+test('what a filter puts in place of the answer comes in the expected form', async () => {
+  class Replacing extends vanto.core.IOFilter {
+    override onResponse(request: IORequest): void {
+      const expectsJson = request.expectedResponseType === 'json';
+      Object.assign(request.res!, expectsJson ? { responseText: '{"a":1}' } : { responseText: '', responseJSON: [2] });
+      request.res!.error = null;
+    }
+  }
+  vanto.core.IOFiltersMgr.addFilter(new Replacing());
+  const answer = (expectedResponseType: 'json' | 'text', status: number) =>
+    new Promise((resolve) => {
+      const url = `/server/a?body={broken&status=${status}`;
+      vanto.core.IO.asyncRequest({ url, expectedResponseType, callback: { fn: resolve } });
+    });
+  expect(await answer('json', 200)).toMatchObject({ responseJSON: { a: 1 } });
+  expect(await answer('json', 404)).toMatchObject({ responseJSON: { a: 1 } });
+  expect(await answer('text', 200)).toMatchObject({ responseText: '[2]' });
+  expect(takeErrors()).toHaveLength(1);
+});
+
 test('entries are found by class path, instance or descriptor', () => {
   const filters = vanto.core.IOFiltersMgr;
   const instance = new vanto.core.IOFilter();

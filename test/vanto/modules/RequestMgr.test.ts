@@ -1,5 +1,5 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: the placeholders of the URL patterns
-import { afterEach, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import type { ProcessedResponse } from '../../../src/vanto/modules/ProcessedResponse';
 import type { RequestObject } from '../../../src/vanto/modules/RequestObject';
 import { load, startFramework, takeErrors } from '../../framework';
@@ -14,7 +14,7 @@ beforeAll(async () => {
 });
 
 beforeEach(() => {
-  module = `test.m${Date.now()}`;
+  module = `test.${crypto.randomUUID()}`;
   const args = ['/server/${moduleName}/${actionName}/s${sessionId}', '/server/${moduleName}/${locale}'];
   vanto.core.AppEnvironment.setEnvironment({ urlService: { args }, requestHandler: {} });
 });
@@ -36,13 +36,20 @@ function action(name: string, answer: string, query = ''): RequestObject {
   return { moduleName: module, actionName: `${name}?type=text/xml${query}&body=${encodeURIComponent(answer)}` };
 }
 
+/** How often each action was answered. */
+const answers: number[] = [];
+
+afterAll(async () => {
+  await new Promise((resolve) => setTimeout(resolve, 250));
+  expect(new Set(answers)).toEqual(new Set([1]));
+});
+
 function submit(request: RequestObject, data: unknown = {}): Promise<ProcessedResponse> {
-  return new Promise((resolve, reject) => {
-    let calls = 0;
+  return new Promise((resolve) => {
+    const index = answers.push(0) - 1;
     vanto.modules.RequestMgr.submitJsonRequest(request, data, (processed: ProcessedResponse) => {
-      if (++calls > 1) reject(new Error('answered twice'));
-      // One more turn of the loop shows a second answer
-      setTimeout(() => resolve(processed), 10);
+      answers[index]++;
+      resolve(processed);
     });
   });
 }
@@ -56,11 +63,11 @@ test('a session has one action in flight, and its record follows the answers', a
   RequestMgr.addParam('SITE', 'A B');
   const first = envelope({ framework: { session: { id: 'S1', trackedBy: 'Cookie' } }, data: { model: { a: 1 } } });
   const data = { text: 'a b&c=ü+"\\\n%', 'a key': [1, true, null], 'vanto:meta': 1 };
-  const answers = await Promise.all([
+  const processed = await Promise.all([
     submit(action('one', first, '&delay=60'), data),
     submit(action('two', envelope({ data: 2 })), { waits: true }),
   ]);
-  expect(answers).toEqual([{ response: { model: { a: 1 } } }, { response: 2 }]);
+  expect(processed).toEqual([{ response: { model: { a: 1 } } }, { response: 2 }]);
   expect(RequestMgr.session).toEqual({ paramName: 'jsessionid', id: 'S1', trackedBy: 'Cookie' });
   await submit(action('three', envelope({})));
 
@@ -163,9 +170,9 @@ test('a filter can answer in place of the server', async () => {
   vanto.core.IOFiltersMgr.addFilter(filter);
   const failures: unknown[] = [];
   vanto.modules.RequestMgr.$on({ error: (event: { errorData: unknown }) => failures.push(event.errorData), scope: {} });
-  const answers = [await submit(action('bad', envelope({}))), await submit(action('good', envelope({})))];
+  const processed = [await submit(action('bad', envelope({}))), await submit(action('good', envelope({})))];
   vanto.core.IOFiltersMgr.removeFilter(filter);
-  expect(answers).toEqual([
+  expect(processed).toEqual([
     { response: null, error: true, errorData: { a: 1 } },
     { response: null, data: { b: 2 } },
   ]);

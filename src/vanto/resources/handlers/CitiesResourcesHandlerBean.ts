@@ -1,0 +1,18 @@
+export default Vanto.beanDefinitions({
+  $package: 'vanto.resources.handlers.CitiesResourcesHandlerBean',
+  $description: 'What the city fields suggest.',
+  $namespaces: { json: 'vanto.core.JsonTypes', base: 'vanto.widgets.form.AutoCompleteBean' },
+  $beans: {
+    Suggestion: {
+      $type: 'base:Suggestion',
+      $properties: {
+        iata: { $type: 'json:String', $description: 'The location code.', $mandatory: true },
+        cityName: { $type: 'json:String' },
+        stateCode: { $type: 'json:String' },
+        stateName: { $type: 'json:String' },
+        countryCode: { $type: 'json:String' },
+        countryName: { $type: 'json:String' },
+      },
+    },
+  },
+});
