@@ -20,7 +20,6 @@ export default Vanto.beanDefinitions({
           $type: 'json:Array',
           $description: 'Arguments of its constructor.',
           $contentType: { $type: 'json:String' },
-          // biome-ignore lint/suspicious/noTemplateCurlyInString: the placeholders of the URL patterns
           $default: ['${moduleName}/${actionName}', '${moduleName}'],
         },
       },
