@@ -69,8 +69,11 @@ type ParentAccess<E extends string> = InstanceOf<E> & {
   $destructor: (this: unknown) => void;
 };
 
-/** The `this` of a class's methods: parent members, own members, statics, and the parent accessor. */
-export type Self<E extends string, S, M, F> = Merge<InstanceOf<E>, F & M & S> & {
+/**
+ * The `this` of a class's methods: parent members, own members, statics, and the parent accessor. A field hides the
+ * static of its name.
+ */
+export type Self<E extends string, S, M, F> = Merge<InstanceOf<E>, F & M & Omit<S, keyof F>> & {
   [K in `$${ClassName<E>}`]: ParentAccess<E>;
 };
 

@@ -1,0 +1,95 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { load, startFramework } from '../framework';
+
+beforeAll(async () => {
+  await startFramework();
+  await load('vanto.DomEvent');
+});
+
+/** A platform event with members that its constructor does not take. */
+function platformEvent(type: string, members: object = {}): Event {
+  const event = new Event(type, { cancelable: true });
+  for (const [name, value] of Object.entries(members)) Object.defineProperty(event, name, { value });
+  return event;
+}
+
+test('copies the fields of an event and knows its type by one name', () => {
+  const source = new MouseEvent('click', { clientX: 3, shiftKey: true });
+  document.body.dispatchEvent(source);
+  expect(new vanto.DomEvent(source)).toMatchObject({
+    type: 'click',
+    target: document.body,
+    clientX: 3,
+    shiftKey: true,
+    keyCode: 0,
+    charCode: 0,
+    isSpecialKey: false,
+  });
+  const types = ['focusin', 'focusout', 'DOMMouseScroll', 'webkitAnimationEnd', 'webkitTransitionEnd', 'TouchStart'];
+  expect(types.map((type) => new vanto.DomEvent(new Event(type)).type)).toEqual([
+    'focus',
+    'blur',
+    'mousewheel',
+    'animationend',
+    'transitionend',
+    'touchstart',
+  ]);
+});
+
+test('translates characters into keys, once', () => {
+  const cases: [number, number][] = [
+    [97, 65],
+    [53, 101],
+    [33, 49],
+    [13, 13],
+    [43, 107],
+  ];
+  for (const [charCode, keyCode] of cases) {
+    const event = new vanto.DomEvent(platformEvent('keypress', { keyCode: charCode, charCode }));
+    expect(event).toMatchObject({ keyCode, charCode });
+    expect(new vanto.DomEvent(event)).toMatchObject({ keyCode, charCode });
+  }
+  const down = new vanto.DomEvent(platformEvent('keydown', { keyCode: 65, ctrlKey: true }));
+  expect(down).toMatchObject({ keyCode: 65, charCode: 0, isSpecialKey: true });
+});
+
+test('tells special keys', () => {
+  const { DomEvent } = vanto;
+  const special = (event: object): number[] =>
+    [65, 17, 18, 45, 46, 13, 33, 40, 41].filter((code) => DomEvent.isSpecialKey(code, event));
+  expect(special({})).toEqual([13, 33, 40]);
+  expect(special({ ctrlKey: true })).toEqual([65, 18, 13, 33, 40, 41]);
+  expect(special({ altKey: true })).toEqual([65, 17, 13, 33, 40, 41]);
+  expect([8, 9, 13, 27, 32, 33, 40].filter((code) => DomEvent.isNavigationKey(code))).toEqual([9, 13, 27, 33, 40]);
+  expect([DomEvent.KC_A, DomEvent.KC_Z, DomEvent.KC_NINE, DomEvent.KC_NUM_ZERO, DomEvent.KC_F12]).toEqual([
+    65, 90, 57, 96, 123,
+  ]);
+});
+
+test('preventing and stopping reach the platform and leave a trace', () => {
+  const source = new Event('touchmove', { cancelable: true });
+  const stop = vi.spyOn(source, 'stopPropagation');
+  const event = new vanto.DomEvent(source);
+  const wrapper = new vanto.DomEvent(event);
+  wrapper.preventDefault();
+  expect([event, wrapper]).toMatchObject([
+    { hasPreventDefault: true, hasStopPropagation: false },
+    { hasPreventDefault: true },
+  ]);
+  expect([source.defaultPrevented, stop.mock.calls.length]).toEqual([true, 0]);
+  wrapper.preventDefault(true);
+  expect([event.hasStopPropagation, stop.mock.calls.length]).toEqual([true, 1]);
+});
+
+test('is shared, and disposed by its last holder', () => {
+  const event = vanto.DomEvent.getFakeEvent('DragStart', document.body);
+  expect(event).toMatchObject({ type: 'DragStart', target: document.body });
+  event.preventDefault(true);
+  expect(vanto.DomEvent.getWrapper(event)).toBe(event);
+  event.disposeWrapper();
+  expect(event.target).toBe(document.body);
+  event.disposeWrapper();
+  event.disposeWrapper();
+  expect(event.target).toBeNull();
+  expect(vanto.DomEvent.getWrapper(new Event('click'))).toMatchObject({ type: 'click' });
+});

@@ -1,0 +1,58 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { load, startFramework, takeErrors } from '../../framework';
+
+const raised: string[] = [];
+
+beforeAll(async () => {
+  await startFramework();
+  await load('vanto.utils.VantoWindow', 'vanto.utils.IdManager');
+  vanto.utils.VantoWindow.$on({ '*': (event: { name: string }) => raised.push(event.name), scope: raised });
+});
+beforeEach(() => void raised.splice(0));
+
+test('tells the first user and the last', () => {
+  const { VantoWindow, Event: events } = vanto.utils;
+  VantoWindow.attachWindow();
+  VantoWindow.attachWindow();
+  VantoWindow.detachWindow();
+  expect([raised, VantoWindow.isWindowUsed()]).toEqual([['attachWindow'], true]);
+  events.addListener(document, 'click', { fn: () => {} });
+  VantoWindow.detachWindow();
+  expect([raised, VantoWindow.isWindowUsed()]).toEqual([['attachWindow', 'detachWindow'], false]);
+  expect([events.getListeners(document), events.getListeners(window)]).toEqual([null, null]);
+  expect(takeErrors()).toEqual([]);
+  VantoWindow.detachWindow();
+  expect(raised.length).toBe(3);
+  expect(takeErrors()).toEqual([VantoWindow.NEGATIVE_WINDOW_USAGES.replace('%1', '-1')]);
+});
+
+test('the end of the page takes the window from everybody', () => {
+  const { VantoWindow } = vanto.utils;
+  const user = { leave: () => VantoWindow.detachWindow() };
+  for (let users = 0; users < 3; users++) VantoWindow.attachWindow();
+  for (let users = 0; users < 2; users++) VantoWindow.$onOnce({ unloadWindow: { fn: 'leave', scope: { ...user } } });
+  window.dispatchEvent(new PageTransitionEvent('pagehide'));
+  window.dispatchEvent(new Event('unload'));
+  expect(raised).toEqual(['attachWindow', 'unloadWindow', 'detachWindow']);
+  expect(takeErrors()).toEqual([VantoWindow.WINDOW_STILL_USED_AFTER_UNLOAD.replace('%1', '1')]);
+
+  VantoWindow.attachWindow();
+  VantoWindow.$onOnce({ unloadWindow: { fn: 'leave', scope: user } });
+  const page = Vanto.$window;
+  VantoWindow.setWindow(page);
+  expect(raised.length).toBe(4);
+  VantoWindow.setWindow(Object.create(page));
+  Vanto.$window = page;
+  expect(raised.slice(3)).toEqual(['attachWindow', 'unloadWindow', 'detachWindow']);
+});
+
+test('hands out ids and takes them back', () => {
+  const ids = new vanto.utils.IdManager('d');
+  expect([ids.getId(), ids.getId()]).toEqual(['d0', 'd1']);
+  for (const id of ['d1', 'd0', 'd1', '', null]) ids.releaseId(id);
+  expect([ids.getId(), ids.getId(), ids.getId()]).toEqual(['d1', 'd0', 'd2']);
+  const numbers = new vanto.utils.IdManager();
+  for (let count = 0; count < 11; count++) numbers.getId();
+  for (const id of ['10', '9']) numbers.releaseId(id);
+  expect([numbers.getId(), numbers.getId(), numbers.getId()]).toEqual(['9', '10', '11']);
+});
