@@ -25,8 +25,6 @@ interface Serializer {
   serialize(value: unknown, options?: SerializerOptions | null): string | null;
 }
 
-const walkMarker = `${Vanto.FRAMEWORK_PREFIX}tempRecMarker`;
-
 /** The metadata keys under which a holder keeps the listeners of one property. */
 const propertyKeys = remember((key: Key) => ({
   plain: `${listenerKey}_${key}`,
@@ -39,7 +37,7 @@ function metadataKey(key: Key | null | undefined, recursive = false): string {
 }
 
 function collect(found: unknown, listeners: DataListener[]): void {
-  if (found) listeners.push(...(found as DataListener[]));
+  if (found) for (const listener of found as DataListener[]) listeners.push(listener);
 }
 
 /** The arguments after the holder, with null for a key that was left out. */
@@ -60,7 +58,6 @@ export default Vanto.classDefinition({
     META_FOR_LISTENERS: listenerKey,
     META_FOR_RECLISTENERS: recursiveListenerKey,
     OBJECT_PARENT_PROPERTY: parentKey,
-    TEMP_REC_MARKER: walkMarker,
 
     NOT_OF_SPECIFIED_DH_TYPE: 'Invalid data holder type: expected to be an object or an array. Data holder provided: ',
     INVALID_SPLICE_PARAMETERS: 'Invalid splice parameters.',
@@ -292,16 +289,15 @@ export default Vanto.classDefinition({
     __notifyListeners(
       holder: Holder,
       key: Key | null,
-      change: Omit<ChangeRecord, 'dataHolder'>,
+      change: Partial<ChangeRecord>,
       skippedListener?: DataListener | null,
     ): void {
       const listeners: DataListener[] = [];
       this.__retrieveListeners(holder, key, false, listeners);
-      if (backReferences(holder)?.length) this.__cleanUpRecMarkers(holder);
       if (listeners.length === 0) return;
-      const record: ChangeRecord = Object.assign(change, { dataHolder: holder });
-      if (key !== null) record.dataName = key;
-      this.__callListeners(listeners, record, skippedListener);
+      change.dataHolder = holder;
+      if (key !== null) change.dataName = key;
+      this.__callListeners(listeners, change as ChangeRecord, skippedListener);
     },
 
     __callListeners(listeners: DataListener[], change: ChangeRecord, skippedListener?: DataListener | null): void {
@@ -310,16 +306,26 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Collects the listeners of a change: those of the holder, then the recursive ones of all that hold it. */
-    __retrieveListeners(holder: Holder, key: Key | null, recursiveOnly: boolean, listeners: DataListener[]): void {
+    /**
+     * Collects the listeners of a change: those of the holder, then the recursive ones of all that hold it. Holders
+     * that the walk up has passed are not collected again.
+     */
+    __retrieveListeners(
+      holder: Holder,
+      key: Key | null,
+      recursiveOnly: boolean,
+      listeners: DataListener[],
+      passed?: Set<Holder>,
+    ): void {
       if (key !== null) this.__retrievePropertySpecificListeners(holder, key, recursiveOnly, listeners);
-      if (holder[walkMarker]) return;
+      if (passed?.has(holder)) return;
       collect(holder[recursiveListenerKey], listeners);
       if (!recursiveOnly) collect(holder[listenerKey], listeners);
       const places = backReferences(holder);
       if (!places?.length) return;
-      holder[walkMarker] = true;
-      for (const { parent, property } of places) this.__retrieveListeners(parent, property, true, listeners);
+      const walk = passed ?? new Set();
+      walk.add(holder);
+      for (const { parent, property } of places) this.__retrieveListeners(parent, property, true, listeners, walk);
     },
 
     __retrievePropertySpecificListeners(
@@ -331,12 +337,6 @@ export default Vanto.classDefinition({
       const keys = propertyKeys(key);
       collect(holder[keys.recursive], listeners);
       if (!recursiveOnly) collect(holder[keys.plain], listeners);
-    },
-
-    __cleanUpRecMarkers(holder: Holder): void {
-      if (!holder[walkMarker]) return;
-      delete holder[walkMarker];
-      for (const { parent } of backReferences(holder) ?? []) this.__cleanUpRecMarkers(parent);
     },
   },
 });
