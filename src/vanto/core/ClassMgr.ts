@@ -1,13 +1,6 @@
-import type { AnyFunction, Callback, EventObject, LoaderType } from '../../../types/definitions';
+import type { Callback, EventObject, LoaderType } from '../../../types/definitions';
 
 type LoaderClass = new (classpath: string, type?: LoaderType) => vanto.core.ClassLoader;
-
-interface StyleManager {
-  registerDependencies(classpath: string, css: string[]): void;
-  unregisterDependencies(classpath: string, css: string[], unload: boolean, timestampNextTime?: boolean): void;
-}
-
-const styleManager = 'vanto.templates.CSSMgr';
 
 /** Knows the state of every class and gives each class that is being loaded its one loader. */
 export default Vanto.classDefinition({
@@ -125,10 +118,8 @@ export default Vanto.classDefinition({
       this._endLoad(classpath, vanto.core.Cache.STATUS_AVAILABLE)?.notifyLoadComplete();
       const css = Vanto.$classDefinitions[classpath]?.$css;
       if (!css) return;
-      const register: AnyFunction = () => {
-        (Vanto.getClassRef(styleManager as string) as StyleManager).registerDependencies(classpath, css);
-      };
-      Vanto.load({ classes: [styleManager], oncomplete: register });
+      const register = (): void => vanto.templates.CSSMgr.registerDependencies(classpath, css);
+      Vanto.load({ classes: ['vanto.templates.CSSMgr'], oncomplete: register });
     },
 
     notifyClassLoadError(classpath: string): void {
@@ -140,7 +131,7 @@ export default Vanto.classDefinition({
       const { Cache } = vanto.core;
       if (Cache.getItem('classes', classpath)?.loader) return;
       const css = Vanto.getClassRef(classpath) ? Vanto.$classDefinitions[classpath]?.$css : null;
-      const styles = Vanto.getClassRef(styleManager as string) as StyleManager | undefined;
+      const styles = Vanto.getClassRef('vanto.templates.CSSMgr');
       if (css) styles?.unregisterDependencies(classpath, css, true, timestampNextTime);
       Vanto.dispose(classpath);
       Vanto.cleanGetClassRefCache(classpath);

@@ -1,15 +1,10 @@
 import type { LoaderType } from '../../../types/definitions';
 
-interface RequestManager {
-  createI18nUrl(moduleName: string, locale: string, callback: object): void;
-}
-
 interface ResourcesRecord {
   $classpath: string;
   $resources: Record<string, unknown>;
 }
 
-const requestManager = 'vanto.modules.RequestMgr';
 const definitionCall = 'Vanto.resourcesDefinition(';
 
 /** What a resource file of the server defines; its text is data and never runs. */
@@ -59,16 +54,14 @@ export default Vanto.classDefinition({
       const address = { full: '' };
       const load = (): void => {
         this._fullLogicalPath = address.full;
-        this.$ClassLoader._loadFile.call(this);
+        if (address.full) this.$ClassLoader._loadFile.call(this);
+        else this._fail(this.CLASS_LOAD_FAILURE);
       };
-      const findAddress = (): void => {
-        const moduleName = classpath.split('.').at(-2) as string;
-        const manager = Vanto.getClassRef(requestManager as string) as RequestManager;
-        manager.createI18nUrl(moduleName, locale, { fn: load, scope: this, args: address });
-      };
+      const moduleName = classpath.split('.').at(-2) as string;
+      const callback = { fn: load, scope: this, args: address };
       Vanto.load({
-        classes: [requestManager],
-        oncomplete: findAddress,
+        classes: ['vanto.modules.RequestMgr'],
+        oncomplete: () => vanto.modules.RequestMgr.createI18nUrl(moduleName, locale, callback),
         onerror: () => this._fail(this.CLASS_LOAD_FAILURE),
       });
     },

@@ -50,10 +50,8 @@ export default Vanto.classDefinition({
         | { getElementById(id: string): Element | null }
         | undefined;
       if (!dom) return;
-      const contexts = Vanto.getClassRef('vanto.templates.TemplateCtxtManager' as string) as
-        | { disposeFromDom(element: Element | null): boolean }
-        | undefined;
-      return contexts?.disposeFromDom(typeof target === 'string' ? dom.getElementById(target) : target) ?? false;
+      const element = typeof target === 'string' ? dom.getElementById(target) : target;
+      return Vanto.getClassRef('vanto.templates.TemplateCtxtManager')?.disposeFromDom(element as HTMLElement) ?? false;
     },
 
     /** Makes the members, resources and texts of a template's script members of the template. */

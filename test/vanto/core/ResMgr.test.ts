@@ -97,7 +97,7 @@ test('texts of the application come from the server as data, in dev mode from th
     trips: define('server.trips.Res', { title: 'Trips' }),
     code: `window.ran = true; ${define('server.code.Res', { title: 'Code' }).replace('Code"', '" + (window.ran = true)')}`,
     foreign: define('vanto.core.IO', { asyncRequest: 'replaced' }),
-    missing: '',
+    empty: ' ',
   };
   const asked: string[] = [];
   Vanto.classDefinition({
@@ -106,7 +106,8 @@ test('texts of the application come from the server as data, in dev mode from th
     $prototype: {
       createI18nUrl(moduleName: string, locale: string, callback: { args: { full: string } }): void {
         asked.push(`${moduleName} ${locale}`);
-        callback.args.full = `/server/${moduleName}?body=${encodeURIComponent(answers[moduleName])}`;
+        const answer = answers[moduleName];
+        if (answer) callback.args.full = `/server/${moduleName}?body=${encodeURIComponent(answer)}`;
         this.$callback(callback as never);
       },
     },
@@ -114,11 +115,11 @@ test('texts of the application come from the server as data, in dev mode from th
   expect(await load('server.trips.Res')).toBe('complete');
   expect(read('server.trips.Res')).toMatchObject({ title: 'Trips' });
   expect(takeErrors()).toEqual([]);
-  for (const name of ['code', 'foreign', 'missing']) expect(await load(`server.${name}.Res`)).toBe('error');
-  expect(takeErrors()).toHaveLength(3);
+  for (const name of ['code', 'foreign', 'empty', 'unknown']) expect(await load(`server.${name}.Res`)).toBe('error');
+  expect(takeErrors()).toHaveLength(4);
   expect(window).not.toHaveProperty('ran');
   expect(vanto.core.IO.asyncRequest).toBeTypeOf('function');
-  expect(asked).toEqual(['trips en_US', 'code en_US', 'foreign en_US', 'missing en_US']);
+  expect(asked).toEqual(['trips en_US', 'code en_US', 'foreign en_US', 'empty en_US', 'unknown en_US']);
 
   serve('packaged', writeBundle({ 'packaged/Res.js': define('packaged.Res', { title: 'Package' }) }));
   Environment.setDevMode(true);

@@ -1,0 +1,188 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import type { RootTemplateConfiguration, TemplateResult } from '../../../src/vanto/core/rootTemplate';
+import { logged, startFramework, takeErrors } from '../../framework';
+
+/** What the stand-ins of the template engine were asked to do. */
+let calls: string[];
+let container: HTMLElement;
+
+function define(classpath: string, members: Record<string, unknown>, isSingleton = true): void {
+  Vanto.classDefinition({
+    $classpath: classpath,
+    $singleton: isSingleton,
+    $events: { SectionRefreshed: '', descriptorLoaded: '' },
+    $prototype: members,
+  });
+}
+
+/** A singleton whose operations only note their call. */
+function note(classpath: string, ...operations: string[]): void {
+  const noted = (name: string) => (first: unknown) => calls.push(`${name} ${JSON.stringify(first)}`);
+  define(classpath, Object.fromEntries(operations.map((name) => [name, noted(name)])));
+}
+
+beforeAll(async () => {
+  await startFramework();
+  define('vanto.utils.Dom', {
+    getElementById: (id: string) => document.getElementById(id),
+    replaceHTML(target: HTMLElement | string, markup: string): HTMLElement | null {
+      const element = typeof target === 'string' ? document.getElementById(target) : target;
+      if (element) element.innerHTML = markup;
+      return element;
+    },
+  });
+  note('vanto.templates.Layout', 'setRootDim', 'setDivSize', 'registerAutoresize');
+  note('vanto.templates.TemplateManager', 'unloadTemplate');
+  define('vanto.templates.GlobalStyle', {});
+  define('vanto.templates.CSSMgr', { getInvalidClasspaths: () => [] });
+  define('vanto.templates.TemplateCtxtManager', {
+    disposeFromDom: (element: Element | null) => element === container,
+  });
+  define('vanto.templates.ModuleCtrlFactory', {
+    createModuleCtrl({ classpath }: { classpath: string }, callback: never): void {
+      const moduleCtrlPrivate = { getData: Vanto.empty, name: 'private' };
+      const created = { error: false, moduleCtrl: { getData: Vanto.empty, name: 'public' }, moduleCtrlPrivate };
+      (this as unknown as vanto.core.JsObject).$callback(
+        callback,
+        classpath === 'app.BadCtrl' ? { error: true } : created,
+      );
+    },
+  });
+  type Context = vanto.core.JsObject & { cfg: RootTemplateConfiguration };
+  define(
+    'vanto.templates.TemplateCtxt',
+    {
+      initTemplate(this: Context, cfg: RootTemplateConfiguration): boolean {
+        this.cfg = cfg;
+        const { moduleCtrl, toDispose = [] } = cfg as {
+          moduleCtrl?: { name: string };
+          toDispose?: { name?: string }[];
+        };
+        calls.push(`init ${moduleCtrl?.name}, dispose ${toDispose.map(({ name }) => name)}`);
+        return cfg.classpath !== 'app.Refused';
+      },
+      dataReady: () => calls.push('dataReady'),
+      getCSSClassNames: () => 'app',
+      $refresh(this: Context): void {
+        (this.cfg.tplDiv as HTMLElement).textContent = `${this.cfg.classpath} for ${this.cfg.origClasspath}`;
+        this.$raiseEvent('SectionRefreshed');
+      },
+      viewReady: () => calls.push('viewReady'),
+      $dispose(this: Context): void {
+        (this.cfg.div as HTMLElement).innerHTML = '';
+      },
+    },
+    false,
+  );
+  for (const name of ['Page', 'Other', 'Refused', 'Ctrl', 'BadCtrl']) define(`app.${name}`, {}, false);
+});
+
+beforeEach(() => {
+  calls = [];
+  logged.length = 0;
+  document.body.innerHTML = '<div id="page" class="mine xPrintHide"></div>';
+  container = document.getElementById('page') as HTMLElement;
+});
+
+function show(configuration: Partial<RootTemplateConfiguration>): Promise<TemplateResult> {
+  return new Promise((resolve) => {
+    Vanto.loadTemplate({ classpath: 'app.Page', div: 'page', ...configuration }, resolve);
+  });
+}
+
+test('shows a template in its element', async () => {
+  expect(await show({ width: 300, rootDim: { width: { min: 5 } } })).toEqual({ success: true, tplCtxt: null });
+  expect(container.outerHTML).toBe(
+    '<div id="page" class="mine xPrintAdaptX xPrintAdaptY"><div class="app">app.Page for app.Page</div></div>',
+  );
+  expect(calls).toEqual([
+    ...[
+      'setRootDim {"width":{"min":5},"height":{}}',
+      'setDivSize {}',
+      'init undefined, dispose ',
+      'dataReady',
+      'viewReady',
+    ],
+  ]);
+  const { tplCtxt } = await show({ provideContext: true, reload: true, height: { min: 100 } });
+  expect(tplCtxt?.getCSSClassNames()).toBe('app');
+  expect(calls).toContain('unloadTemplate "app.Page"');
+  expect(calls).toContain('registerAutoresize {}');
+  expect([Vanto.disposeTemplate('page'), Vanto.disposeTemplate(document.body)]).toEqual([true, false]);
+  expect(takeErrors()).toEqual([]);
+});
+
+test('the template gets the public side of its controller', async () => {
+  await show({ moduleCtrl: { classpath: 'app.Ctrl' } });
+  await show({ moduleCtrl: { classpath: 'app.Ctrl', autoDispose: false } });
+  const whole = { getData: Vanto.empty, $publicInterface: () => ({ name: 'wrapper' }) };
+  await show({ moduleCtrl: whole });
+  expect(calls.filter((call) => call.startsWith('init'))).toEqual([
+    ...['init public, dispose private', 'init public, dispose ', 'init wrapper, dispose '],
+  ]);
+});
+
+test.each<[string, Partial<RootTemplateConfiguration>, string]>([
+  ['without element', { div: 'nowhere' }, ''],
+  ['with an invalid configuration', { printOptions: 'sideways' }, ''],
+  ['whose class is missing', { classpath: 'app.Missing' }, '#TEMPLATE ERROR#'],
+  ['whose controller cannot be made', { moduleCtrl: { classpath: 'app.BadCtrl' } }, '#TEMPLATE ERROR#'],
+  ['that cannot be set up', { classpath: 'app.Refused' }, '#TEMPLATE ERROR#'],
+])('a template %s fails once', async (_fault, configuration, text) => {
+  expect(await show(configuration)).toEqual({ success: false, tplCtxt: null });
+  expect(container.textContent).toBe(text);
+});
+
+test('waits for customisations and takes their template', async () => {
+  let isLoaded = false;
+  define('vanto.core.environment.Customizations', {
+    isCustomized: () => true,
+    descriptorLoaded: () => isLoaded,
+    getTemplateCP: () => 'app.Other',
+  });
+  const shown = show({});
+  expect(container.textContent).toBe('');
+  isLoaded = true;
+  const customizations = Vanto.getClassRef('vanto.core.environment.Customizations' as string) as vanto.core.JsObject;
+  customizations.$raiseEvent('descriptorLoaded');
+  expect((await shown).success).toBe(true);
+  expect(container.textContent).toBe('app.Other for app.Page');
+});
+
+test('print options replace the print classes', () => {
+  const { addPrintOptions } = vanto.core.TplClassLoader;
+  const results = ['adaptY', 'adaptXY', 'hidden', 'visible'].map((option) => addPrintOptions('a xPrintHide b', option));
+  expect(results).toEqual(['a b xPrintAdaptY', 'a b xPrintAdaptX xPrintAdaptY', 'a b xPrintHide', 'a b']);
+});
+
+test('a script becomes part of its template', () => {
+  const { TplClassLoader } = vanto.core;
+  const script = (classpath: string): never => Vanto.getClassRef(classpath as string) as never;
+  Vanto.resourcesDefinition({ $classpath: 'app.Texts', $resources: { hello: 'Hi' } });
+  const greet = (): string => 'script';
+  const construct = function (): void {};
+  Vanto.tplScriptDefinition({
+    $classpath: 'app.PageScript',
+    $resources: { texts: 'app.Texts', taken: 'app.Texts' },
+    $statics: { LIMIT: 3 },
+    $prototype: { greet },
+    $constructor: construct,
+  });
+  const inherited = { $resources: { old: 'app.Old' } };
+  const table = Object.assign(Object.create(inherited), { $classpath: 'app.Page', greet: 'template', taken: 'macro' });
+  TplClassLoader._importScriptPrototype(script('app.PageScript'), table);
+  expect(table).toMatchObject({ greet, LIMIT: 3, taken: 'macro', texts: { hello: 'Hi' } });
+  expect(table.$resources).toEqual({ old: 'app.Old', texts: 'app.Texts' });
+  expect(inherited.$resources).toEqual({ old: 'app.Old' });
+  expect(table.$PageScript).toMatchObject({ constructor: construct, $destructor: Vanto.empty });
+  expect(takeErrors()).toEqual([
+    expect.stringMatching(/^Template error: can't load resources 'taken' defined in 'app.P/),
+  ]);
+
+  TplClassLoader._importScriptPrototype(script('app.PageScript'), table);
+  TplClassLoader._importScriptPrototype(script('app.Page'), table);
+  expect(takeErrors()).toEqual([
+    'class names in a class hierarchy must be different: app.PageScript',
+    'The template script associated to template app.Page must be defined using Vanto.tplScriptDefinition.',
+  ]);
+});
