@@ -1,0 +1,10 @@
+export const separator = `//${'*'.repeat(19)}`;
+
+/** One text holding many files, each under its logical path, in the form that the file loader takes apart. */
+export function packBundle(files: { logicalPath: string; text: string }[]): string {
+  const parts = files.map(({ logicalPath, text }) => {
+    if (text.split(/\r?\n/).includes(separator)) throw new Error(`${logicalPath} holds the bundle's separator line`);
+    return `${separator}\n//LOGICAL-PATH:${logicalPath}\n${separator}\n${text}\n`;
+  });
+  return `//***MULTI-PART\n${parts.join('')}`;
+}

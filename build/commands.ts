@@ -1,0 +1,54 @@
+import { spawnSync } from 'node:child_process';
+import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { requireChromium } from './chromium';
+import { root, writeRegistry } from './registry';
+import { listPackage } from './www';
+
+function run(program: string, ...args: string[]): void {
+  const { status } = spawnSync(program, args, { cwd: root, stdio: 'inherit', shell: false });
+  if (status !== 0) process.exit(status ?? 1);
+}
+
+const tool = (name: string): string => `${root}/node_modules/.bin/${name}`;
+
+/** Makes www/, the folder that a shell packages. */
+async function build(): Promise<void> {
+  const target = join(root, 'www');
+  const files = await listPackage({ minify: true });
+  const contents = await Promise.all([...files].map(async ([path, make]) => [path, await make()] as const));
+  rmSync(target, { recursive: true, force: true });
+  for (const [path, content] of contents) {
+    mkdirSync(dirname(join(target, path)), { recursive: true });
+    writeFileSync(join(target, path), content);
+  }
+}
+
+const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
+  check() {
+    writeRegistry();
+    run(tool('biome'), 'check', '--error-on-warnings', '.');
+    run(tool('tsc'));
+  },
+  fix() {
+    run(tool('biome'), 'check', '--write', '.');
+  },
+  build,
+  async test(...args) {
+    process.env.CHROMIUM = requireChromium();
+    await commands.check();
+    await build();
+    run(tool('vitest'), 'run', ...args);
+  },
+  async bench(...args) {
+    process.env.CHROMIUM = requireChromium();
+    run(tool('vitest'), 'run', '--config', 'bench/vitest.config.ts', ...args);
+  },
+};
+
+const [name, ...args] = process.argv.slice(2);
+if (!commands[name]) {
+  console.error(`There is no command "${name}"; there are ${Object.keys(commands).join(', ')}.`);
+  process.exit(1);
+}
+await commands[name](...args);

@@ -1,0 +1,79 @@
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
+import { extname, join, relative, sep } from 'node:path';
+import { createContext, Script } from 'node:vm';
+import { downloadMap } from '../src/start/DownloadMap';
+import { packBundle } from './bundles';
+import { type CompileOptions, compileCore, compileScripts } from './compile';
+import { coreClasses } from './core';
+import { listSources, type SourceFile, source } from './registry';
+import { compileTemplates } from './templates';
+
+/** The page's own files: they lie at the top of the package. */
+const start = join(source, 'start');
+const assets = new Set(['.html', '.json', '.css', '.png', '.jpg', '.gif', '.svg', '.woff2', '.txt', '.wasm']);
+
+/** The file that the framework would ask for to get a logical path, by its own rules and the application's map. */
+async function createResolver(): Promise<(logicalPath: string) => string> {
+  const context = createContext({ Vanto: { rootFolderPath: '' }, console, setTimeout, clearTimeout });
+  new Script(await compileCore()).runInContext(context);
+  const { DownloadMgr } = (context as unknown as { vanto: typeof vanto }).vanto.core;
+  DownloadMgr.updateUrlMap(downloadMap);
+  return (logicalPath) => DownloadMgr.resolveURL(logicalPath);
+}
+
+/** The bundles of the package, each with the classes that the download map looks for in it. */
+async function listBundles(): Promise<Map<string, SourceFile[]>> {
+  const resolve = await createResolver();
+  const core = new Set(coreClasses);
+  const bundles = new Map<string, SourceFile[]>();
+  for (const entry of listSources()) {
+    if (core.has(entry.classpath)) continue;
+    const bundle = resolve(entry.logicalPath);
+    bundles.set(bundle, [...(bundles.get(bundle) ?? []), entry]);
+  }
+  return bundles;
+}
+
+async function compileBundle(path: string, entries: SourceFile[], options: CompileOptions): Promise<string> {
+  const scripts = entries.filter(({ kind }) => kind === '.ts');
+  const templates = entries.filter(({ kind }) => kind !== '.ts');
+  const texts = [
+    ...(await compileScripts(
+      scripts.map(({ file }) => file),
+      options,
+    )),
+    ...(await compileTemplates(templates.map(({ file }) => file))),
+  ];
+  const files = [...scripts, ...templates].map(({ logicalPath }, index) => ({ logicalPath, text: texts[index] }));
+  return files.length === 1 && files[0].logicalPath === path ? files[0].text : packBundle(files);
+}
+
+function listFiles(folder: string): string[] {
+  if (!existsSync(folder)) return [];
+  return readdirSync(folder, { recursive: true, withFileTypes: true })
+    .filter((entry) => entry.isFile())
+    .map((entry) => join(entry.parentPath, entry.name));
+}
+
+const pathBelow = (folder: string, file: string): string => relative(folder, file).split(sep).join('/');
+
+/** Every file of the package by its path, with what makes its content. */
+export async function listPackage(options: CompileOptions = {}): Promise<Map<string, () => Promise<string | Buffer>>> {
+  const files = new Map<string, () => Promise<string | Buffer>>();
+  for (const file of listFiles(source)) {
+    const path = pathBelow(file.startsWith(start + sep) ? start : source, file);
+    if (assets.has(extname(file)) && !file.includes('.tpl.')) files.set(path, async () => readFileSync(file));
+  }
+  files.set('vanto-templates-core.js', () => compileCore(options));
+  for (const file of listFiles(start)) {
+    if (!/^[a-z][\w-]*\.ts$/.test(pathBelow(start, file))) continue;
+    files.set(pathBelow(start, file).replace(/ts$/, 'js'), async () => (await compileScripts([file], options))[0]);
+  }
+  for (const [path, entries] of await listBundles()) files.set(path, () => compileBundle(path, entries, options));
+  return files;
+}
+
+/** When a source was last changed; tells a running server that its list of files is old. */
+export function lastChange(): number {
+  return Math.max(...listFiles(source).map((file) => statSync(file).mtimeMs));
+}

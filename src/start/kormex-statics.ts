@@ -1,0 +1,3 @@
+import { downloadMap } from './DownloadMap';
+
+vanto.core.DownloadMgr.updateUrlMap(downloadMap);
