@@ -1,0 +1,3 @@
+import { arabic } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: arabic() });

@@ -1,0 +1,3 @@
+import { chinese } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: chinese() });

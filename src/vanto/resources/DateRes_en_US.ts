@@ -1,0 +1,3 @@
+import { english } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: english() });

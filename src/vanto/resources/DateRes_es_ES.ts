@@ -1,0 +1,3 @@
+import { spanish } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: spanish() });

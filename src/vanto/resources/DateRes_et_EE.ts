@@ -1,0 +1,3 @@
+import { estonian } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: estonian() });

@@ -1,0 +1,3 @@
+import { finnish } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: finnish() });

@@ -1,0 +1,3 @@
+import { french } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: french() });

@@ -1,0 +1,3 @@
+import { hebrew } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: hebrew() });

@@ -1,0 +1,3 @@
+import { icelandic } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: icelandic() });

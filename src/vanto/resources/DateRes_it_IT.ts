@@ -1,0 +1,3 @@
+import { italian } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: italian() });

@@ -1,0 +1,3 @@
+import { japanese } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: japanese() });

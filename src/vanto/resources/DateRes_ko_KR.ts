@@ -1,0 +1,3 @@
+import { korean } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: korean() });

@@ -1,0 +1,3 @@
+import { dutch } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: dutch() });

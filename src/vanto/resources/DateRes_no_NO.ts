@@ -1,0 +1,3 @@
+import { norwegian } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: norwegian() });

@@ -1,0 +1,3 @@
+import { polish } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: polish() });

@@ -1,0 +1,3 @@
+import { portuguese } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: portuguese() });

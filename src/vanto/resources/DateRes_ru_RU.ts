@@ -1,0 +1,3 @@
+import { russian } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: russian() });

@@ -1,0 +1,3 @@
+import { swedish } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: swedish() });

@@ -1,0 +1,3 @@
+import { turkish } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: turkish() });

@@ -1,0 +1,121 @@
+export interface DateNames {
+  /** Sunday first, as in the short list; without one, the first letters of the full names are used. */
+  day: string[];
+  dayShort: string[] | false;
+  monthShort: string[] | false;
+  /** January first. */
+  month: string[];
+}
+
+function names(day: string, month: string, dayShort?: string, monthShort?: string): DateNames {
+  return {
+    day: day.split(' '),
+    dayShort: !!dayShort && dayShort.split(' '),
+    monthShort: !!monthShort && monthShort.split(' '),
+    month: month.split(' '),
+  };
+}
+
+// Functions, so that each locale's file holds only the names it uses
+export const english = (): DateNames =>
+  names(
+    'Sunday Monday Tuesday Wednesday Thursday Friday Saturday',
+    'January February March April May June July August September October November December',
+  );
+export const arabic = (): DateNames =>
+  names(
+    'الأحد الاثنين الثلاثاء الأربعاء الخميس الجمعة السبت',
+    'يناير فبراير مارس أبريل مايو يونيو يوليو أغسطس سبتمبر أكتوبر نوفمبر ديسمبر',
+  );
+export const chinese = (): DateNames =>
+  names(
+    '星期日 星期一 星期二 星期三 星期四 星期五 星期六',
+    '一月 二月 三月 四月 五月 六月 七月 八月 九月 十月 十一月 十二月',
+  );
+export const dutch = (): DateNames =>
+  names(
+    'zondag maandag dinsdag woensdag donderdag vrijdag zaterdag',
+    'januari februari maart april mei juni juli augustus september oktober november december',
+  );
+export const estonian = (): DateNames =>
+  names(
+    'pühapäev esmaspäev teisipäev kolmapäev neljapäev reede laupäev',
+    'jaanuar veebruar märts aprill mai juuni juuli august september oktoober november detsember',
+  );
+export const finnish = (): DateNames =>
+  names(
+    'sunnuntai maanantai tiistai keskiviikko torstai perjantai lauantai',
+    'tammikuu helmikuu maaliskuu huhtikuu toukokuu kesäkuu heinäkuu elokuu syyskuu lokakuu marraskuu joulukuu',
+  );
+export const french = (): DateNames =>
+  names(
+    'Dimanche Lundi Mardi Mercredi Jeudi Vendredi Samedi',
+    'Janvier Février Mars Avril Mai Juin Juillet Août Septembre Octobre Novembre Décembre',
+  );
+export const hebrew = (): DateNames =>
+  names(
+    'ראשון שני שלישי רביעי חמישי שישי שבת',
+    'ינואר פברואר מרץ אפריל מאי יוני יולי אוגוסט ספטמבר אוקטובר נובמבר דצמבר',
+    'א ב ג ד ה ו ש',
+  );
+export const icelandic = (): DateNames =>
+  names(
+    'sunnudagur mánudagur þriðjudagur miðvikudagur fimmtudagur föstudagur laugardagur',
+    'janúar febrúar mars apríl maí júní júlí ágúst september október nóvember desember',
+  );
+export const italian = (): DateNames =>
+  names(
+    'domenica lunedì martedì mercoledì giovedì venerdì sabato',
+    'gennaio febbraio marzo aprile maggio giugno luglio agosto settembre ottobre novembre dicembre',
+  );
+export const japanese = (): DateNames =>
+  names(
+    '日曜日 月曜日 火曜日 水曜日 木曜日 金曜日 土曜日',
+    '1月 2月 3月 4月 5月 6月 7月 8月 9月 10月 11月 12月',
+    '日 月 火 水 木 金 土',
+    '1月 2月 3月 4月 5月 6月 7月 8月 9月 10月 11月 12月',
+  );
+export const korean = (): DateNames =>
+  names('일요일 월요일 화요일 수요일 목요일 금요일 토요일', '1월 2월 3월 4월 5월 6월 7월 8월 9월 10월 11월 12월');
+export const norwegian = (): DateNames =>
+  names(
+    'søndag mandag tirsdag onsdag torsdag fredag lørdag',
+    'januar februar mars april mai juni juli august september oktober november desember',
+  );
+export const polish = (): DateNames =>
+  names(
+    'niedziela poniedziałek wtorek środa czwartek piątek sobota',
+    'styczeń luty marzec kwiecień maj czerwiec lipiec sierpień wrzesień październik listopad grudzień',
+  );
+export const portuguese = (): DateNames =>
+  names(
+    'domingo segunda-feira terça-feira quarta-feira quinta-feira sexta-feira sábado',
+    'janeiro fevereiro março abril maio junho julho agosto setembro outubro novembro dezembro',
+  );
+export const russian = (): DateNames =>
+  names(
+    'воскресенье понедельник вторник среда четверг пятница суббота',
+    'январь февраль март апрель май июнь июль август сентябрь октябрь ноябрь декабрь',
+    'вс пн вт ср чт пт сб',
+  );
+export const spanish = (): DateNames =>
+  names(
+    'domingo lunes martes miércoles jueves viernes sábado',
+    'enero febrero marzo abril mayo junio julio agosto septiembre octubre noviembre diciembre',
+  );
+export const swedish = (): DateNames =>
+  names(
+    'söndag måndag tisdag onsdag torsdag fredag lördag',
+    'januari februari mars april maj juni juli augusti september oktober november december',
+  );
+export const thai = (): DateNames =>
+  names(
+    'วันอาทิตย์ วันจันทร์ วันอังคาร วันพุธ วันพฤหัสบดี วันศุกร์ วันเสาร์',
+    'มกราคม กุมภาพันธ์ มีนาคม เมษายน พฤษภาคม มิถุนายน กรกฎาคม สิงหาคม กันยายน ตุลาคม พฤศจิกายน ธันวาคม',
+    'อา. จ. อ. พ. พฤ. ศ. ส.',
+  );
+export const turkish = (): DateNames =>
+  names(
+    'Pazar Pazartesi Salı Çarşamba Perşembe Cuma Cumartesi',
+    'Ocak Şubat Mart Nisan Mayıs Haziran Temmuz Ağustos Eylül Ekim Kasım Aralık',
+  );

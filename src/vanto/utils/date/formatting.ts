@@ -1,0 +1,125 @@
+import type { Format } from '../environment/Format';
+import { members } from './members';
+
+type Formatter = (date: Date) => string;
+/** Writes one field of a date, for a run of that many letters; reads the UTC fields. */
+type FieldFunction = (date: Date, length: number) => string;
+
+const digits = (value: number, length: number): string => String(value).padStart(length, '0');
+/** A part of a time has a leading zero only when it is asked for with two letters. */
+const timeDigits = (value: number, length: number): string => digits(value, length === 2 ? 2 : 1);
+
+/** The instant whose UTC fields are the local fields of the date. */
+const withLocalFields = (date: Date): Date => new Date(date.getTime() - date.getTimezoneOffset() * 60000);
+
+/** Pattern letter to the field it stands for. */
+const formatPatterns: Record<string, FieldFunction | undefined> = {
+  d: (date, length) => digits(date.getUTCDate(), length),
+  M: (date, length) => {
+    const { month, monthShort } = vanto.utils.Date.dateRes;
+    const index = date.getUTCMonth();
+    if (length < 3) return digits(index + 1, length);
+    if (length > 3) return month[index];
+    return monthShort ? monthShort[index] : month[index].slice(0, 3);
+  },
+  I: (date) => vanto.utils.Date._interpret_monthTexts[date.getUTCMonth()],
+  y: (date, length) => {
+    const year = date.getUTCFullYear();
+    return length < 3 ? String(year).slice(2) : digits(year, length);
+  },
+  G: () => vanto.utils.Date.NOT_SUPPORTED_MESSAGE,
+  E: (date, length) => {
+    const { day, dayShort } = vanto.utils.Date.dateRes;
+    const index = date.getUTCDay();
+    if (length > 3) return day[index];
+    return dayShort ? dayShort[index] : day[index].slice(0, length);
+  },
+  h: (date, length) => timeDigits(date.getUTCHours() % 12 || 12, length),
+  H: (date, length) => timeDigits(date.getUTCHours(), length),
+  a: (date) => {
+    const { am, pm } = vanto.utils.Date.res.timeFormatLabels;
+    return date.getUTCHours() < 12 ? am : pm;
+  },
+  m: (date, length) => timeDigits(date.getUTCMinutes(), length),
+  s: (date, length) => timeDigits(date.getUTCSeconds(), length),
+};
+
+export const formatting = members({
+  formatPatterns,
+
+  /** The date as text; with `utc` in the fields of its UTC calendar. Empty for a missing or invalid date. */
+  format(date: Date | null | undefined, pattern: Format, utc?: boolean): string {
+    const text = typeof pattern === 'function' ? pattern() : pattern;
+    if (!vanto.utils.Type.isString(text)) {
+      this.$logError(this.INVALID_FORMAT_TYPE);
+      return '';
+    }
+    if (!date || Number.isNaN(date.getTime())) return '';
+    return this._getFormatFunction(text)(utc ? date : withLocalFields(date));
+  },
+
+  /** The compiled pattern, which writes the UTC fields of a date. */
+  _getFormatFunction(pattern: string): Formatter {
+    let formatter = this._formatCache.get(pattern);
+    if (!formatter) {
+      formatter = this._compileFormat(pattern);
+      this._formatCache.set(pattern, formatter);
+    }
+    return formatter;
+  },
+
+  _compileFormat(pattern: string): Formatter {
+    const parts: Formatter[] = [];
+    let literal = '';
+    let run = '';
+    let toUpperCase = false;
+    let quoted = false;
+    /** Whether the quote just read has already given a quote character. */
+    let quoteWritten = false;
+    let previous = '';
+
+    const endLiteral = (): void => {
+      const text = literal;
+      if (text) parts.push(() => text);
+      literal = '';
+    };
+    const endRun = (): void => {
+      const [letter, length] = [run[0], run.length];
+      run = '';
+      if (!letter) return;
+      if (letter === 'U') {
+        toUpperCase = true;
+        return;
+      }
+      const field = this.formatPatterns[letter];
+      if (field) {
+        parts.push((date) => field(date, length));
+      } else {
+        this.$logError(this.FORMATTER_STATEMENT_NOT_FOUND, [letter, pattern]);
+        parts.push(() => this.PATTERN_ERROR_MESSAGE);
+      }
+    };
+
+    for (const character of pattern) {
+      if (character !== previous) endRun();
+      if (character === "'") {
+        quoteWritten = previous === "'" && !(quoted && quoteWritten);
+        if (quoteWritten) literal += "'";
+        quoted = !quoted;
+      } else if (quoted || /\W/.test(character)) {
+        literal += character;
+      } else {
+        endLiteral();
+        run += character;
+      }
+      previous = character;
+    }
+    if (quoted) this.$logError(this.FORMATTER_UNFINISHED_LITTERAL, [pattern]);
+    endRun();
+    endLiteral();
+    return (date) => {
+      const text = parts.map((part) => part(date)).join('');
+      return toUpperCase ? text.toUpperCase() : text;
+    };
+  },
+});

@@ -1,0 +1,188 @@
+import type { InputPattern } from './InputPattern';
+import { members } from './members';
+import type { ReadingOptions } from './ReadingOptions';
+
+/** Day, month and maybe year as typed; a month is a number or an English code. */
+type Pieces = [day: string, month: string, year?: string];
+
+const monthText = /[a-z]{3}/i;
+const isNumber = (piece: string): boolean => /^\d+$/.test(piece);
+
+const patternToken = 'yyyy|yy|dd|d|MMM|MM|M|I';
+const patternSeparator = '(?:\\s+|[^dMyI])';
+const patternShape = new RegExp(
+  `^(${patternToken})${patternSeparator}(${patternToken})(?:${patternSeparator}(${patternToken}))?$`,
+);
+
+function addDays(date: Date, days: number): Date {
+  const moved = new Date(date);
+  moved.setDate(moved.getDate() + days);
+  return moved;
+}
+
+/** The two or three pieces of a typed date; null for any other number. */
+function splitDate(text: string): string[] | null {
+  const pieces = isNumber(text)
+    ? [text.slice(0, 2), text.slice(2, 4), text.slice(4)]
+    : text.replace(monthText, ' $& ').split(/\W+/);
+  const present = pieces.filter(Boolean);
+  return present.length === 2 || present.length === 3 ? present : null;
+}
+
+export const reading = members({
+  /** The date that a text typed by a person means, or null. */
+  interpret(text: string, options?: ReadingOptions | Date | null): Date | null {
+    const settings: ReadingOptions = vanto.utils.Type.isDate(options) ? { referenceDate: options } : (options ?? {});
+    const typed = text?.trim();
+    if (!typed) return null;
+    const pattern = settings.inputPattern ?? settings.outputPattern;
+    const matched = pattern && this._interpretByPattern(typed, pattern);
+    if (matched) return matched;
+
+    if (!/^[\d\W]*([a-z]{3}[\d\W]*)?$/i.test(typed)) return null;
+    if (/^\d{1,2}$/.test(typed)) return this.interpretWithDate(typed);
+    if (/^[+-]\d{1,3}$/.test(typed)) return this.interpretWithRefDate(typed, settings.referenceDate);
+    if (/^\d{1,2}[a-z]{3}\d{0,4}\/[+-]\d{1,3}$/i.test(typed)) return this.interpretFullDateRef(typed);
+    if (typed.length < 3) return null;
+    if (typed.length === 3 && !/^\d\W\d$/.test(typed)) return this.interpretMonth(typed);
+
+    const full = typed.length === 3 ? `0${typed}` : typed;
+    if (settings.isMonthYear) return this.interpretMonthAndYear(full, settings.yearBeforeMonth);
+    const { dateBeforeMonth } = vanto.utils.environment.Date.getDateFormats();
+    return this.interpretDateAndMonth(full, settings.isDateBeforeMonth ?? dateBeforeMonth);
+  },
+
+  /** "15": that day of this month. */
+  interpretWithDate(text: string): Date | null {
+    const day = Number(text);
+    const date = new Date();
+    date.setDate(day);
+    return date.getDate() === day ? date : null;
+  },
+
+  /** "+3": so many days after the reference date, or today. */
+  interpretWithRefDate(text: string, referenceDate?: Date | null): Date | null {
+    const offset = Number(text);
+    return Math.abs(offset) <= 365 ? addDays(referenceDate ?? new Date(), offset) : null;
+  },
+
+  /** "10JAN/+3": so many days after that date. */
+  interpretFullDateRef(text: string): Date | null {
+    const [dateText, offset] = text.split('/');
+    const date = this.interpretDateAndMonth(dateText, true);
+    return date && this.interpretWithRefDate(offset, date);
+  },
+
+  /** "JAN": the first of that month, or today in the present one. */
+  interpretMonth(text: string): Date | null {
+    const month = this._interpret_monthTexts.indexOf(text.toUpperCase());
+    const date = new Date();
+    if (month < 0) return null;
+    if (month !== date.getMonth()) date.setMonth(month, 1);
+    return date;
+  },
+
+  interpretDateAndMonth(text: string, dateBeforeMonth?: boolean): Date | null {
+    const pieces = splitDate(text);
+    if (!pieces) return null;
+    const [first, second, third] = pieces;
+    if (monthText.test(second)) return this._buildDate([first, second, third], this._cutYear);
+    if (third === undefined) {
+      if (dateBeforeMonth && monthText.test(first)) return this._buildDate(['1', first, second], this._cutYear);
+      if (!dateBeforeMonth && second.length > 2) {
+        return this._buildDate([second.slice(0, 2), first, second.slice(2)], this._cutYear);
+      }
+    }
+    return this._buildDate(dateBeforeMonth ? [first, second, third] : [second, first, third], this._cutYear);
+  },
+
+  interpretMonthAndYear(text: string, yearBeforeMonth?: boolean): Date | null {
+    const pieces = splitDate(text);
+    if (!pieces) return null;
+    const [first, second, third] = pieces;
+    const cutYear = this._cutYear + 10;
+    if (third === undefined) {
+      const yearFirst = yearBeforeMonth && !monthText.test(first);
+      return this._buildDate(yearFirst ? ['1', second, first] : ['1', first, second], cutYear);
+    }
+    if (monthText.test(second)) return this._buildDate([first, second, third], cutYear);
+    if (!yearBeforeMonth) return this._buildDate(['1', first, second + third], cutYear);
+    if (monthText.test(third)) return this._buildDate([first, third, second], cutYear);
+    return this._buildDate(['1', third, first + second], cutYear);
+  },
+
+  /** The time of day that a typed text means, today; or null. */
+  interpretTime(text: string): Date | null {
+    if (!/^\d/.test(text ?? '')) return null;
+    const marker = /am|pm|a\.m\.|p\.m\.|a|p|\sp\sm/i.exec(text)?.[0] ?? '';
+    let rest = text.replace(marker, '').replace(/[^\dhm\\;,.\-:/]/gi, '');
+
+    const [hourText] = /^(24|[01]\d|2[0-3]|\d)/.exec(rest) ?? [''];
+    if (!hourText || (hourText.length === 1 && /^\d\d../.test(rest))) return null;
+    let hours = Number(hourText) % 24;
+    if (/p/i.test(marker) && hours < 12) hours += 12;
+    if (/a/i.test(marker) && hours === 12) hours = 0;
+
+    const takeNext = (used: number): void => {
+      rest = rest.slice(used).replace(/[hm\\;,.\-:/]/, '');
+    };
+    const takeSixty = (): number => {
+      const [found] = /^([0-5]\d|\d)/.exec(rest) ?? [''];
+      if (found) takeNext(found.length);
+      return Number(found);
+    };
+    takeNext(hourText.length);
+    const minutes = takeSixty();
+    const date = new Date();
+    date.setHours(hours, minutes, takeSixty());
+    return date;
+  },
+
+  /** Reads the text by the first pattern that fits; null when none does. */
+  _interpretByPattern(text: string, patterns: InputPattern | readonly InputPattern[]): Date | null {
+    const type = vanto.utils.Type;
+    for (const pattern of type.isArray(patterns) ? (patterns as InputPattern[]) : [patterns as InputPattern]) {
+      if (type.isFunction(pattern)) {
+        const date = (pattern as (text: string) => unknown)(text);
+        if (type.isDate(date)) return date;
+      } else if (!type.isString(pattern)) {
+        this.$logError(this.INVALID_INPUT_PATTERN_TYPE, [pattern]);
+      } else if ([/yyyy|yy/g, /MMM|MM|I/g, /dd/g].some((field) => (pattern.match(field) ?? []).length > 1)) {
+        this.$logError(this.INVALID_INPUT_PATTERN_DUPLICATE, [pattern]);
+        return null;
+      } else {
+        const date = this._interpretByTokens(text, patternShape.exec(pattern)?.slice(1).filter(Boolean) ?? []);
+        if (date) return date;
+      }
+    }
+    return null;
+  },
+
+  /** Reads a text whose fields are as long as the tokens of its pattern. */
+  _interpretByTokens(text: string, tokens: string[]): Date | null {
+    const kinds = tokens.map((token) => token[0].replace('I', 'M'));
+    if (!kinds.includes('M') || new Set(kinds).size < kinds.length) return null;
+    const fields = tokens.map((token) => (/MMM|I/.test(token) ? '([a-zA-Z]{3})' : `(\\d{${token.length}})`));
+    const found = new RegExp(`^${fields.join(patternSeparator)}$`).exec(text)?.slice(1);
+    if (!found) return null;
+    const field = (kind: string, absent = ''): string => found[kinds.indexOf(kind)] ?? absent;
+    const thisYear = String(new Date().getFullYear());
+    return this._buildDate([field('d', '1'), field('M'), field('y', thisYear)], this._cutYear);
+  },
+
+  /** The date at midnight; without a year, the next day of that name. Null when there is no such day. */
+  _buildDate([day, month, year]: Pieces, cutYear: number): Date | null {
+    const monthIndex = isNumber(month) ? Number(month) - 1 : this._interpret_monthTexts.indexOf(month.toUpperCase());
+    const today = new Date();
+    let fullYear = today.getFullYear();
+    if (year !== undefined) {
+      fullYear = Number(year);
+      if (fullYear < 100) fullYear += fullYear > cutYear ? 1900 : 2000;
+    } else if (this.compare(new Date(fullYear, monthIndex, Number(day)), today) < 0) {
+      fullYear += 1;
+    }
+    const date = new Date(fullYear, monthIndex, Number(day));
+    const isSame = date.getDate() === Number(day) && date.getMonth() === monthIndex && date.getFullYear() === fullYear;
+    return isSame ? date : null;
+  },
+});

@@ -1,0 +1,37 @@
+export default Vanto.beanDefinitions({
+  $package: 'vanto.utils.environment.NumberCfgBeans',
+  $description: 'Settings for numbers and amounts.',
+  $namespaces: {
+    json: 'vanto.core.JsonTypes',
+    environmentBase: 'vanto.core.environment.EnvironmentBaseCfgBeans',
+  },
+  $beans: {
+    AppCfg: {
+      $type: 'json:Object',
+      $restricted: false,
+      $properties: {
+        decimalFormatSymbols: { $type: 'DecimalFormatSymbols', $default: {} },
+        currencyFormats: { $type: 'CurrencyFormatsCfg', $default: {} },
+      },
+    },
+    DecimalFormatSymbols: {
+      $type: 'json:Object',
+      $properties: {
+        decimalSeparator: { $type: 'json:String', $default: '.' },
+        groupingSeparator: { $type: 'json:String', $default: ',' },
+        strictGrouping: {
+          $type: 'json:Boolean',
+          $description: 'Typed numbers are refused when their groups do not fit the pattern.',
+          $default: false,
+        },
+      },
+    },
+    CurrencyFormatsCfg: {
+      $type: 'json:Object',
+      $properties: {
+        currencyFormat: { $type: 'environmentBase:FormatTypes', $default: '#.######' },
+        currencySymbol: { $type: 'environmentBase:FormatTypes', $default: 'USD' },
+      },
+    },
+  },
+});

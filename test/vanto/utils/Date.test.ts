@@ -1,0 +1,208 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { ReadingOptions } from '../../../src/vanto/utils/date/ReadingOptions';
+import { load, logged, startFramework, takeErrors } from '../../framework';
+
+const thursday = new Date(2015, 2, 5, 9, 7, 0);
+
+beforeAll(async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 5, 14, 30) });
+  await startFramework();
+  await load('vanto.utils.Date');
+});
+beforeEach(() => {
+  logged.length = 0;
+});
+afterAll(() => {
+  vi.useRealTimers();
+});
+
+test('dates are written by patterns', () => {
+  const cases: [pattern: string, text: string, date?: Date][] = [
+    ['EEE dd MMM yyy', 'Thu 05 Mar 2015'],
+    ['EEEE d MMMM yyyyy', 'Thursday 5 March 02015'],
+    ['E EE M MM d/M/y yy', 'T Th 3 03 5/3/15 15'],
+    ['yyyy/MM/dd HH:mm:ss', '2015/03/05 09:07:00'],
+    ['hhh:mmm hh a', '9:7 09 AM'],
+    ['hh h a', '12 12 AM', new Date(2015, 2, 5, 0, 30)],
+    ['hh a H', '12 PM 12', new Date(2015, 2, 5, 12)],
+    ['h a HH', '9 PM 21', new Date(2015, 2, 5, 21)],
+    ['y', '05', new Date(2005, 0, 1)],
+    ['dIyy', '5MAR15'],
+    ['UEEE dd MMM', 'THU 05 MAR'],
+    ['dd MMM yy UU:mm', '05 MAR 15 :07'],
+    ["'at' HH:mm", 'at 09:07'],
+    ["HH 'o''clock'", "09 o'clock"],
+    ["dd''MM d'x'd", "05'03 5x5"],
+    ["yyyy'年'M月d日", '2015年3月5日'],
+    ['G', '##NOT_SUPPORTED##'],
+    ['', ''],
+  ];
+  for (const [pattern, text, date = thursday] of cases) expect(vanto.utils.Date.format(date, pattern)).toBe(text);
+  expect(vanto.utils.Date.format(thursday, () => 'dd')).toBe('05');
+  expect(vanto.utils.Date.format(null, 'dd')).toBe('');
+  expect(takeErrors()).toEqual([]);
+});
+
+test('an instant can be written in its UTC calendar', () => {
+  for (const hour of [0, 1, 2, 3, 12, 23]) {
+    // Clocks change on this day in Europe, and a week earlier in America
+    const date = new Date(Date.UTC(2015, 2, 29, hour, 30));
+    const text = vanto.utils.Date.format(date, 'EEE dd MMM yyyy HH:mm', true);
+    expect(text).toBe(`Sun 29 Mar 2015 ${String(hour).padStart(2, '0')}:30`);
+  }
+});
+
+test('a faulty pattern is reported once', () => {
+  for (const _ of [1, 2]) {
+    expect(vanto.utils.Date.format(thursday, 'dd de MMM')).toBe('05 5##PATTERN_ERROR## Mar');
+    expect(vanto.utils.Date.format(thursday, "dd 'x")).toBe('05 x');
+  }
+  expect(vanto.utils.Date.format(thursday, 5 as never)).toBe('');
+  expect(takeErrors()).toEqual([
+    'Following pattern e is not defined for this formatter: dd de MMM',
+    "Unfinished litteral in this formatter: dd 'x",
+    'Application config format can only be a string or a function',
+  ]);
+});
+
+test('the names follow the language at once', async () => {
+  const write = (): string => vanto.utils.Date.format(thursday, 'EEE EEEE MMM MMMM');
+  const setLanguage = (locale: string): Promise<unknown> =>
+    new Promise((resolve) => vanto.core.environment.Environment.setLanguage(locale, resolve));
+  const cases = {
+    en_US: 'Thu Thursday Mar March',
+    ja_JP: '木 木曜日 3月 3月',
+    fr_FR: 'Jeu Jeudi Mar Mars',
+    he_IL: 'ה חמישי מרץ מרץ',
+    ru_RU: 'чт четверг мар март',
+    th_TH: 'พฤ. วันพฤหัสบดี มีน มีนาคม',
+    de_DE: 'Thu Thursday Mar March',
+  };
+  for (const [locale, names] of Object.entries(cases)) {
+    await setLanguage(locale);
+    expect(write()).toBe(names);
+  }
+});
+
+test('typed dates are read', () => {
+  const cases: [text: string, date: string | null, options?: ReadingOptions][] = [
+    ['15', '2026-3-15 14:30'],
+    ['0', null],
+    ['32', null],
+    ['+3', '2026-3-8 14:30'],
+    ['+3', '2020-1-4 0:00', { referenceDate: new Date(2020, 0, 1) }],
+    ['-365', '2025-3-5 14:30'],
+    ['+366', null],
+    ['10JAN/+3', '2027-1-13 0:00'],
+    ['10jan2026/+3', '2026-1-13 0:00'],
+    ['JAN', '2026-1-1 14:30'],
+    ['mar', '2026-3-5 14:30'],
+    ['ABC', null],
+    ['5/3', '2026-3-5 0:00'],
+    ['5/2', '2027-2-5 0:00'],
+    ['05/03/15', '2015-3-5 0:00'],
+    ['05/03/36', '2036-3-5 0:00'],
+    ['05/03/37', '1937-3-5 0:00'],
+    ['0503', '2026-3-5 0:00'],
+    ['050315', '2015-3-5 0:00'],
+    [' 5 mar 2015 ', '2015-3-5 0:00'],
+    ['5MAR2015', '2015-3-5 0:00'],
+    ['JAN 2027', '2027-1-1 0:00'],
+    ['03/05/2015', '2015-3-5 0:00', { isDateBeforeMonth: false }],
+    ['3/0515', '2015-3-5 0:00', { isDateBeforeMonth: false }],
+    ['31/04/2015', null],
+    ['29/02/2015', null],
+    ['10/05/JAN', null],
+    ['5_3', null],
+    ['5 March', null],
+    ['', null],
+    ['012015', '2015-1-1 0:00', { isMonthYear: true }],
+    ['01/2015', '2015-1-1 0:00', { isMonthYear: true }],
+    ['JAN 15', '2015-1-1 0:00', { isMonthYear: true }],
+    ['12/40', '2040-12-1 0:00', { isMonthYear: true }],
+    ['201501', '2015-1-1 0:00', { isMonthYear: true, yearBeforeMonth: true }],
+    ['01/12/40', '1940-12-1 0:00'],
+    ['05-03-2015', '2015-3-5 0:00', { inputPattern: 'dd/MM/yyyy' }],
+    ['03/05/2015', '2015-3-5 0:00', { inputPattern: ['yyyy MM', 'MM/dd/yyyy'] }],
+    ['05 mar 2015', '2015-3-5 0:00', { outputPattern: 'dd MMM yyyy' }],
+    ['5/3/2015', '2015-3-5 0:00', { inputPattern: 'dd/MM/yyyy' }],
+    ['01-02', '2026-1-2 0:00', { inputPattern: 'MM/dd' }],
+    ['tomorrow', '2026-3-6 0:00', { inputPattern: () => new Date(2026, 2, 6) }],
+  ];
+  for (const [text, expected, options] of cases) {
+    const date = vanto.utils.Date.interpret(text, options);
+    const fields = date && vanto.utils.Date.format(date, 'yyyy-M-d H:mm');
+    expect(fields, text).toBe(expected);
+  }
+  expect(takeErrors()).toEqual([]);
+
+  for (const inputPattern of ['dd/MM/dd', 'MM/MMM/yyyy', 5 as never]) {
+    expect(vanto.utils.Date.interpret('05/03/2015', { inputPattern })).toEqual(new Date(2015, 2, 5));
+  }
+  expect(takeErrors()).toEqual([
+    'Invalid pattern in inputPattern property definition: dd/MM/dd year, month or day is duplicated',
+    'Invalid pattern in inputPattern property definition: MM/MMM/yyyy year, month or day is duplicated',
+    'Defined pattern : 5 inputPattern can only be a string, a function or an array of strings and/or functions',
+  ]);
+});
+
+test('typed times are read', () => {
+  const cases: Record<string, string | null> = {
+    '1030': '10:30:00',
+    '10:30': '10:30:00',
+    '10h30': '10:30:00',
+    '10H30': '10:00:00',
+    '7': '07:00:00',
+    '7pm': '19:00:00',
+    '7 P.M.': '19:00:00',
+    '12am': '00:00:00',
+    '12pm': '12:00:00',
+    '24:00': '00:00:00',
+    '25:00': null,
+    '10:30:45pm': '22:30:45',
+    '10:75': '10:07:05',
+    '930': '09:30:00',
+    '9305': null,
+    '25': '02:05:00',
+    abc: null,
+    '': null,
+  };
+  for (const [text, expected] of Object.entries(cases)) {
+    const time = vanto.utils.Date.interpretTime(text);
+    expect(time && vanto.utils.Date.format(time, 'HH:mm:ss'), text).toBe(expected);
+  }
+});
+
+test('days and weeks are counted on the calendar', () => {
+  const dates = vanto.utils.Date;
+  const day = (year: number, month: number, date: number, hours = 0, minutes = 0): Date =>
+    new Date(year, month - 1, date, hours, minutes);
+  expect(dates.dayDifference(day(2015, 3, 1, 23, 59), day(2015, 3, 2, 0, 1))).toBe(1);
+  expect(dates.dayDifference(day(2015, 12, 1), day(2015, 1, 1, 12))).toBe(-334);
+  expect(dates.isSameDay(day(2015, 3, 1, 1), day(2015, 3, 1, 23))).toBe(true);
+  expect(dates.isSameDay(null, day(2015, 3, 1))).toBe(false);
+
+  const midnight = day(2015, 3, 1);
+  expect(dates.removeTime(midnight)).toBe(midnight);
+  expect(dates.removeTime(day(2015, 3, 1, 10))).toEqual(midnight);
+  expect(dates.compare(day(2015, 3, 1, 10), day(2015, 3, 1, 8))).toBe(0);
+  expect(dates.compare(day(2015, 3, 1, 10), day(2015, 3, 1, 8), true)).toBe(1);
+  expect(dates.compare(day(2015, 2, 28, 10), day(2015, 3, 1, 8))).toBe(-1);
+
+  expect(dates.getStartOfWeek(day(2015, 3, 8, 10), dates.MONDAY)).toEqual(day(2015, 3, 2, 10));
+  expect(dates.getStartOfWeek(day(2015, 3, 8))).toEqual(day(2015, 3, 8));
+  const weeks: [date: Date, firstDay: number, week: number | undefined][] = [
+    [day(2021, 1, 4, 23), dates.MONDAY, 1],
+    [day(2020, 12, 31), dates.MONDAY, 53],
+    [day(2016, 1, 1), dates.MONDAY, 53],
+    [day(2018, 12, 31), dates.MONDAY, 1],
+    [day(2016, 1, 2), dates.SUNDAY, 1],
+    [day(2016, 1, 3), dates.SUNDAY, 2],
+    [day(2016, 1, 2), dates.SATURDAY, 2],
+    [day(2016, 1, 1), 3, undefined],
+  ];
+  for (const [date, firstDay, week] of weeks) expect(dates.getWeekNumber(date, firstDay)).toBe(week);
+  expect(takeErrors()).toEqual(['Invalid first day of week. Received: 3 while allowed values are: 0, 1, 6.']);
+  expect(dates.dayOfWeekNbrSinceStartOfYear(day(2015, 1, 7, 23))).toBe(1);
+  expect(dates.dayOfWeekNbrSinceStartOfYear(day(2015, 1, 8))).toBe(2);
+});
