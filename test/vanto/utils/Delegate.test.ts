@@ -1,0 +1,150 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { load, startFramework, takeErrors } from '../../framework';
+
+type Delegate = typeof vanto.utils.Delegate;
+let delegate: Delegate;
+let called: string[];
+
+beforeAll(async () => {
+  await startFramework();
+  await load('vanto.utils.Delegate');
+  delegate = vanto.utils.Delegate;
+});
+beforeEach(() => {
+  called = [];
+  document.body.innerHTML = '<div id="outer"><p><span id="inner"><input id="field"></span></p></div><input id="free">';
+});
+afterEach(() => delegate.reset());
+
+const get = (id: string): HTMLElement => document.getElementById(id) as HTMLElement;
+
+/** Marks an element and notes each call with the event's type, the element's name and that of the event's element. */
+function mark(id: string, answer: (event: vanto.DomEvent) => unknown = () => {}): string {
+  const fn = (event: vanto.DomEvent): unknown => {
+    called.push(`${event.type} ${id} ${event.delegateTarget?.id}`);
+    return answer(event);
+  };
+  const delegateId = delegate.add({ fn });
+  delegate.addExpando(get(id), delegateId);
+  return delegateId;
+}
+
+test('calls the marked elements from the target outwards', () => {
+  mark('outer');
+  mark('inner');
+  for (const name of ['click', 'keydown', 'change']) get('field').dispatchEvent(new Event(name, { bubbles: true }));
+  expect(called).toEqual(
+    ['click', 'keydown', 'change'].flatMap((name) => [`${name} inner inner`, `${name} outer outer`]),
+  );
+  get('free').click();
+  expect(called.length).toBe(6);
+});
+
+test('ends where a callback answers false or stops the event, and goes on after an exception', () => {
+  mark('outer');
+  const inner = mark('inner', () => false);
+  get('field').click();
+  delegate.remove(inner);
+  mark('inner', (event) => event.stopPropagation());
+  get('field').click();
+  mark('inner', () => {
+    throw new Error('broken');
+  });
+  get('field').click();
+  expect(called).toEqual(['click inner inner', 'click inner inner', 'click inner inner', 'click outer outer']);
+  expect(takeErrors()).toEqual(['Error caught in callback for event click']);
+});
+
+test('an id that goes during a dispatch is not called any more, nor given to another', () => {
+  const outer = mark('outer');
+  let fresh = '';
+  mark('inner', (event) => {
+    if (event.type !== 'click') return;
+    delegate.remove(outer);
+    // A dispatch inside the dispatch
+    get('field').dispatchEvent(new FocusEvent('focus'));
+    fresh = delegate.add({ fn: () => called.push('never') });
+  });
+  get('field').click();
+  expect(called).toEqual(['click inner inner', 'focus inner inner']);
+  expect(fresh).not.toBe(outer);
+});
+
+test('finds elements again when the markup around them changes', () => {
+  mark('inner');
+  get('field').click();
+  mark('outer');
+  get('field').click();
+  const copy = get('inner').cloneNode(true) as HTMLElement;
+  copy.id = 'copy';
+  document.body.append(copy);
+  copy.click();
+  expect(called).toEqual(['click inner inner', 'click inner inner', 'click outer outer', 'click inner copy']);
+});
+
+test('a fake event travels like a platform event and is disposed', () => {
+  const early = vanto.DomEvent.getFakeEvent('tap', get('field'));
+  delegate.delegate(early);
+  expect(early.target).toBeNull();
+  mark('inner');
+  const tap = vanto.DomEvent.getFakeEvent('tap', get('field'));
+  delegate.delegate(tap);
+  expect([called, tap.target]).toEqual([['tap inner inner'], null]);
+});
+
+test('knows who has the focus', () => {
+  const raised: unknown[] = [];
+  const note = (event: { name: string }): void => {
+    const { focusedElement, blurredElement } = event as unknown as Record<string, HTMLElement | undefined>;
+    raised.push([event.name, (focusedElement ?? blurredElement)?.id]);
+  };
+  delegate.$on({ '*': note, scope: raised });
+  mark('inner');
+  get('field').dispatchEvent(new FocusEvent('focus'));
+  expect(delegate.getFocus()).toBe(get('field'));
+  get('field').dispatchEvent(new FocusEvent('blur'));
+  get('free').dispatchEvent(new FocusEvent('focus'));
+  expect(delegate.getFocus()).toBe(get('free'));
+  expect(raised).toEqual([
+    ['elementFocused', 'field'],
+    ['elementBlurred', 'field'],
+  ]);
+  delegate.$unregisterListeners();
+});
+
+test('other events come through a handler in the markup', () => {
+  const id = delegate.add({ fn: (event: vanto.DomEvent) => called.push(`${event.type} ${event.target.id}`) });
+  const names = ['scroll', 'mouseenter', 'mouseleave'];
+  const handlers = names.map((name) => delegate.getFallbackMarkup(name, id, false)).join('');
+  get('outer').outerHTML = `<div id="outer"${handlers}><p id="child"></p></div>`;
+  const move = (type: string, from: string, to: string): unknown =>
+    get(from).dispatchEvent(new MouseEvent(type, { bubbles: true, relatedTarget: get(to) }));
+  get('outer').dispatchEvent(new Event('scroll'));
+  move('mouseover', 'child', 'free');
+  move('mouseover', 'child', 'outer');
+  move('mouseout', 'outer', 'child');
+  move('mouseout', 'child', 'free');
+  expect(called).toEqual(['scroll outer', 'mouseenter outer', 'mouseleave outer']);
+  expect(names.some((name) => delegate.isDelegated(name))).toBe(false);
+  expect(['tap', 'click', 'keyup', 'transitionend'].every((name) => delegate.isDelegated(name))).toBe(true);
+  expect([delegate.delegatedGestures.pinchmove, delegate.supportedEvents.scroll]).toEqual(['vanto.touch.Pinch', true]);
+});
+
+test('takes every listener off the page when it stops, and starts again', () => {
+  const add = vi.spyOn(EventTarget.prototype, 'addEventListener');
+  const remove = vi.spyOn(EventTarget.prototype, 'removeEventListener');
+  const first = mark('inner');
+  expect(delegate.getMarkup(first)).toBe(`vtdelegate='${first}'`);
+  window.dispatchEvent(new PageTransitionEvent('pagehide'));
+  expect(add.mock.calls.length).toBeGreaterThan(20);
+  expect(remove.mock.calls.length).toBeGreaterThanOrEqual(add.mock.calls.length);
+  get('field').click();
+  expect([called, vanto.utils.VantoWindow.isWindowUsed()]).toEqual([[], false]);
+  mark('inner');
+  get('field').click();
+  expect(called).toEqual(['click inner inner']);
+  delegate.reset();
+  delegate.directCall(new Event('scroll'), first, false);
+  expect(takeErrors().length).toBe(1);
+  vi.restoreAllMocks();
+});
