@@ -49,6 +49,10 @@ export default Vanto.classDefinition({
     _isAwaited: boolean;
     _downloadStarted: boolean;
     _definitionCalled: boolean;
+    /** Whether the class's own file is running. */
+    _isRunning: boolean;
+    /** Whether the dependencies wait for the end of a script. */
+    _isHeld: boolean;
     handleError: boolean;
   },
   $constructor: function (classpath?: string, type?: LoaderType) {
@@ -61,9 +65,12 @@ export default Vanto.classDefinition({
     this._isAwaited = false;
     this._downloadStarted = false;
     this._definitionCalled = false;
+    this._isRunning = false;
+    this._isHeld = false;
     this.handleError = true;
   },
   $destructor: function () {
+    this._isHeld = false;
     this._dependencies.clear();
     this.callback = null;
     this.$JsObject.$destructor.call(this);
@@ -76,12 +83,13 @@ export default Vanto.classDefinition({
       return this._refLogicalPath;
     },
 
-    /** Starts the download of the class's file, unless that has happened or the definition came by itself. */
+    /** Starts the download of the class's file; when the definition came by itself, only what it needs is loaded. */
     loadClassDefinition(): void {
       if (!this._refClasspath) {
         this.$logError(this.CLASS_LOAD_MISSING_REFCLASSPATH);
         return;
       }
+      if (this._definitionCalled) this._releaseDependencies();
       if (this._downloadStarted || this._definitionCalled) return;
       this._downloadStarted = true;
       this._loadFile();
@@ -119,8 +127,14 @@ export default Vanto.classDefinition({
     },
 
     _evaluate(text: string, logicalPath: string): void {
-      Vanto.eval(text, logicalPath);
+      this._isRunning = true;
+      try {
+        Vanto.eval(text, logicalPath);
+      } finally {
+        this._isRunning = false;
+      }
       this._checkDefinition(logicalPath);
+      this._releaseDependencies();
     },
 
     _checkDefinition(logicalPath: string): void {
@@ -206,6 +220,20 @@ export default Vanto.classDefinition({
       }
     },
 
+    /** Has the dependencies loaded when the running script has ended: it may define some of them itself. */
+    holdDependencies(): void {
+      this._isHeld = true;
+      if (!this._isRunning) {
+        Vanto.getClassRef('vanto.core.Timer')?.addCallback({ fn: this._releaseDependencies, scope: this });
+      }
+    },
+
+    _releaseDependencies(): void {
+      if (!this._isHeld) return;
+      this._isHeld = false;
+      this.loadDependencies();
+    },
+
     loadDependencies(): void {
       if (this._dependencies.size === 0) this._onDependenciesEnd();
       for (const loader of this._dependencies) loader.loadClassDefinition();
@@ -218,6 +246,7 @@ export default Vanto.classDefinition({
     },
 
     _onDependenciesEnd(): void {
+      this._isHeld = false;
       if (this._refClasspath) {
         if (this._dependencyFailed) vanto.core.ClassMgr.notifyClassLoadError(this._refClasspath);
         else this.$callback(this.callback);

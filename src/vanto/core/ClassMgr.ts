@@ -110,7 +110,7 @@ export default Vanto.classDefinition({
         this.notifyClassLoadError(classpath);
         return;
       }
-      loader.loadDependencies();
+      loader.holdDependencies();
       return false;
     },
 

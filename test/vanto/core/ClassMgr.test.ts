@@ -134,12 +134,30 @@ test('callbacks of a load get their arguments only, and may throw', () => {
 
 test('a class that a script of the page defines is built when its dependencies arrive', async () => {
   serve('page', writeBundle({ 'page/Needed.js': define('page.Needed') }));
-  Vanto.eval(`${define('page.First', "$dependencies: ['page.Needed', 'page.Second']")} ${define('page.Second')}`);
+  Vanto.eval(define('page.First', "$dependencies: ['page.Needed']"));
   expect(read('page.First')).toBeUndefined();
-  expect(read('page.Second')).toBeDefined();
   expect(await load({ classes: ['page.First'] })).toBe('complete');
-  expect(read('page.First')).toBeDefined();
+  Vanto.eval(define('page.Second', "$dependencies: ['page.Missing']"));
+  await expect.poll(() => takeErrors()).toEqual(['Class definition for page.Missing cannot be loaded.']);
   expect(await listRequests('page')).toHaveLength(1);
+});
+
+test('one script may define classes before those they need', () => {
+  const inOrder = `${define('order.A', "$dependencies: ['order.B']")} ${define('order.B', "$extends: 'order.C'")}`;
+  Vanto.eval(`${inOrder} ${define('order.C')}`);
+  expect(read('order.A')).toBeDefined();
+  store({
+    'order/Asked.js': `${define('order.Asked', "$dependencies: ['order.Next']")}
+      ${define('order.Next', "$dependencies: ['order.File']")}`,
+    'order/File.js': define('order.File'),
+  });
+  let isComplete = false;
+  const oncomplete = (): void => {
+    isComplete = true;
+  };
+  Vanto.load({ classes: ['order.Asked'], oncomplete });
+  expect(isComplete).toBe(true);
+  expect(takeErrors()).toEqual([]);
 });
 
 test.each([

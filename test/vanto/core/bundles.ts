@@ -13,6 +13,6 @@ export function serve(packageName: string, text: string, query = ''): void {
 
 /** The addresses that the test server was asked for on behalf of a package. */
 export async function listRequests(packageName: string): Promise<string[]> {
-  const answer = await fetch(`/server/received?about=${packageName}`);
+  const answer = await fetch(`/server/received?about=${encodeURIComponent(`/server/${packageName}?`)}`);
   return (await answer.json()).map((request: { url: string }) => request.url);
 }
