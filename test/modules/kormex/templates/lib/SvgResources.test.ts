@@ -1,0 +1,158 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { IconMacros } from '../../../../../src/modules/kormex/templates/lib/SvgResourcesScript';
+import { startFramework, takeErrors } from '../../../../framework';
+
+type Library = modules.kormex.templates.lib.SvgResourcesScript;
+type IconMacro = Exclude<keyof IconMacros, 'macro_ico_stops_empty2'>;
+
+const libraryPath = 'modules.kormex.templates.lib.SvgResources';
+const logInfo = vi.fn();
+let written = '';
+
+beforeAll(async () => {
+  Object.assign(globalThis, { kormex: { appCtrl: { logInfo } } });
+  await startFramework();
+  await new Promise((oncomplete, onerror) => Vanto.load({ tml: [libraryPath], oncomplete, onerror }));
+});
+
+beforeEach(() => {
+  written = '';
+  logInfo.mockClear();
+  document.body.innerHTML = '';
+});
+
+afterEach(() => {
+  Object.assign(vanto.core.Browser, { isAndroid: false, osVersion: '' });
+  expect(takeErrors()).toEqual([]);
+});
+
+function createLibrary(): Library {
+  const library = Vanto.getClassInstance(libraryPath) as Library;
+  library.__$write = (text) => {
+    written += text;
+  };
+  expect(library.__$initTemplate()).toBe(true);
+  return library;
+}
+
+/** What `write` wrote, in the page, with the fill colour and the text size of its surroundings. */
+function show(write: () => void): SVGSVGElement {
+  written = '';
+  write();
+  document.body.innerHTML = `<div style="font-size: 10px; fill: rgb(1, 2, 3)">${written}</div>`;
+  return document.querySelector('svg') as SVGSVGElement;
+}
+
+const fills = (svg: SVGSVGElement): string[] =>
+  [...svg.querySelectorAll('path, text')].map((shape) => getComputedStyle(shape).fill);
+
+test('the envelope carries the size of the size word', () => {
+  const library = createLibrary();
+  library.macro_newSvg('normal');
+  expect(written).toBe(
+    '<svg version="1.1" xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" x="0px" y="0px" width="2.8em" height="2.8em" viewBox="0 0 500 500" enable-background="new 0 0 500 500" xml:space="preserve"></svg>',
+  );
+  for (const [size, width] of [
+    ['xxsmall', '1em'],
+    ['25', '2.5em'],
+    ['xlarge', '6em'],
+    ['huge', null],
+    [undefined, null],
+  ] as const) {
+    expect(show(() => library.macro_arrow_up(size)).getAttribute('width')).toBe(width);
+  }
+  expect(show(() => library.macro_ico_stops_empty2(3, 2)).getAttribute('width')).toBe('3em');
+  expect(show(() => library.macro_ico_stops_empty2(0, 3)).hasAttribute('height')).toBe(false);
+});
+
+test('every icon draws within its view box, and well-formed', () => {
+  const library = createLibrary();
+  const drawings = new Set<string>();
+  for (const member in library) {
+    if (!/^macro_(ico|Ico|[a-z]+_|star|loading|expandArrow|collapseArrow)/.test(member)) continue;
+    const svg = show(() => library[member as IconMacro]('normal', 'red'));
+    expect(new DOMParser().parseFromString(written, 'image/svg+xml').querySelector('parsererror'), member).toBeNull();
+    const { x, y, width, height } = svg.getBBox();
+    const box = svg.viewBox.baseVal;
+    expect(Math.max(width / box.width, height / box.height), member).toBeGreaterThan(0.3);
+    expect.soft(Math.min(x, y, box.width - x - width, box.height - y - height), member).toBeGreaterThan(-2);
+    drawings.add(svg.innerHTML);
+  }
+  expect(drawings.size).toBeGreaterThan(100);
+});
+
+test('icons take the colour of their surroundings unless they have their own', () => {
+  const library = createLibrary();
+  const inherited = 'rgb(1, 2, 3)';
+  const grey = 'rgb(120, 120, 120)';
+  for (const [icon, expected] of [
+    ['ico_air', [inherited]],
+    ['IcoFacilityBAR', [grey]],
+    ['IcoAwardHotel', [grey]],
+    ['ico_add_air_withbg', [inherited, 'rgb(255, 255, 255)']],
+    ['policy_out', ['rgb(215, 0, 0)', 'rgb(255, 255, 255)']],
+    ['star_prefered_not', [inherited, 'rgb(192, 32, 38)']],
+    ['ico_calendar_empty_New', [inherited, 'rgb(166, 166, 168)']],
+  ] as const) {
+    expect(fills(show(() => library[`macro_${icon}`]('small'))), icon).toEqual(expected);
+  }
+  expect(fills(show(() => library.macro_ico_error_message('normal', '#ef4045')))).toEqual(['rgb(239, 64, 69)']);
+});
+
+test('texts of the caller stay texts', () => {
+  const library = createLibrary();
+  const svg = show(() => library.macro_ico_bag_allowance_icon('small', '<b>2</b> & "3"'));
+  expect(svg.textContent).toBe('<b>2</b> & "3"');
+  expect(show(() => library.macro_ico_calendar_empty_New('small', 0)).textContent).toBe('0');
+  expect(show(() => library.macro_ico_info_message('small', '"><script>')).querySelector('script')).toBeNull();
+});
+
+test('a failing icon is logged and leaves the rest alone', () => {
+  const library = createLibrary();
+  library.__$write = () => {
+    throw new Error('closed');
+  };
+  library.macro_ico_air('small');
+  expect(takeErrors()).toEqual([expect.stringContaining("Uncaught exception in macro 'ico_air'")]);
+});
+
+test.for([
+  [true, '2.3.6', false],
+  [true, '4.2.3', false],
+  [true, '4.4', true],
+  [false, '2.3', true],
+] as const)('Android %s, version %s: inline graphics %s', ([isAndroid, osVersion, expected]) => {
+  Object.assign(vanto.core.Browser, { isAndroid, osVersion });
+  expect(createLibrary().isSvgCapable).toBe(expected);
+});
+
+test('old web views get canvases, painted once the page shows them', async () => {
+  Object.assign(vanto.core.Browser, { isAndroid: true, osVersion: '2.3.6' });
+  const library = createLibrary();
+  library.macro_ico_more('normal');
+  library.macro_ico_sliderUp('small', 'rgb(255, 0, 0)');
+  library.macro_ico_tag();
+  await vi.waitFor(() => expect(library.contextList).toHaveLength(3));
+  expect(logInfo).not.toHaveBeenCalled();
+  document.body.innerHTML = `<div style="fill: rgb(0, 0, 255)">${written}</div>`;
+
+  const canvases = [...document.querySelectorAll('canvas')];
+  expect(canvases.map(({ width, height }) => [width, height])).toEqual([
+    [28, 28],
+    [20, 20],
+    [28, 28],
+  ]);
+  const middle = (canvas: HTMLCanvasElement): number[] => [
+    ...(canvas.getContext('2d') as CanvasRenderingContext2D).getImageData(canvas.width / 2, 8, 1, 1).data,
+  ];
+  await vi.waitFor(() => expect(middle(canvases[0])).toEqual([0, 0, 255, 255]), 2000);
+  await vi.waitFor(() => expect(middle(canvases[1])[0]).toBe(255), 2000);
+  const painted = logInfo.mock.calls.map(([text]) => /ico_[a-zA-Z]+/.exec(text)?.[0]);
+  expect(painted).toEqual(['ico_tag', 'ico_sliderUp', 'ico_more']);
+
+  written = '';
+  library.macro_ico_more('normal');
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  document.body.innerHTML = written;
+  await vi.waitFor(() => expect(middle(document.querySelector('canvas') as HTMLCanvasElement)[3]).toBe(255), 2000);
+});
