@@ -146,6 +146,14 @@ test('typed dates are read', () => {
   ]);
 });
 
+test('a date reads back to its day in the pattern of each country', () => {
+  const day = new Date(2015, 2, 5);
+  for (const inputPattern of ['dd/MM/yyyy', 'MM/dd/yyyy', 'dd.MM.yyyy', 'yyyy-MM-dd', 'd M yy', 'dd I yyyy']) {
+    const text = vanto.utils.Date.format(day, inputPattern);
+    expect(vanto.utils.Date.interpret(text, { inputPattern })).toEqual(day);
+  }
+});
+
 test('typed times are read', () => {
   const cases: Record<string, string | null> = {
     '1030': '10:30:00',

@@ -1,0 +1,185 @@
+import type { CurrencyFormats } from './environment/CurrencyFormats';
+import type { DecimalFormatSymbols } from './environment/DecimalFormatSymbols';
+import type { Format } from './environment/Format';
+import type { NumberPattern } from './NumberPattern';
+
+type Symbols = Partial<DecimalFormatSymbols> | null;
+
+const patternForm = /^(¤)?([,#0]+)(?:\.([#0]+))?(¤)?$/;
+const plainForm = /^([-+]?\d+\.?\d*|\.\d+)$/;
+/** Writes all digits of a number, also of one that has an exponent as text. */
+const plainDigits = new Intl.NumberFormat('en', { useGrouping: false, maximumFractionDigits: 20 });
+
+const resolve = (format: Format): string => (typeof format === 'function' ? format() : format);
+
+/** Writes numbers and amounts by patterns and reads typed ones. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.utils.Number',
+  $singleton: true,
+  $dependencies: [
+    'vanto.core.AppEnvironment',
+    'vanto.utils.String',
+    'vanto.utils.Type',
+    'vanto.utils.environment.Number',
+  ],
+  $statics: {
+    INVALID_FORMAT: 'The format used for %1 is invalid, please check bean %2',
+    DECIMAL_BEAN: 'vanto.utils.environment.NumberCfgBeans.DecimalFormatSymbols',
+    CURRENCY_BEAN: 'vanto.utils.environment.NumberCfgBeans.CurrencyFormatsCfg',
+  },
+  $fields: {} as {
+    _symbols: DecimalFormatSymbols;
+    _currencyFormats: CurrencyFormats;
+    _patterns: Map<string, NumberPattern>;
+  },
+  $constructor: function () {
+    this.$JsObject.constructor.call(this);
+    this._patterns = new Map();
+    this._appEnvChanged({ changedProperties: null });
+    vanto.core.AppEnvironment.$on({ environmentChanged: this._appEnvChanged, scope: this });
+  },
+  $destructor: function () {
+    vanto.core.AppEnvironment.$unregisterListeners(this);
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    /** The number that a text such as "-3.5" means, or null. */
+    toNumber(text: string): number | null {
+      return plainForm.test(text) ? Number(text) : null;
+    },
+
+    /** The typed number as plain text with a decimal point, or null. */
+    interpretNumber(text: string, pattern?: Format | null, symbols?: Symbols): string | null {
+      const form = this._explode(pattern);
+      if (!form) return null;
+      const { decimalSeparator, groupingSeparator, strictGrouping } = this._completeSymbols(symbols, true);
+      const [, sign, digits] = /^([-+]?)(.*)$/s.exec(text) as unknown as string[];
+      const groups = digits.split(groupingSeparator);
+      if (groups.length > 1) {
+        const isMisplaced = !groups[0] || groups.slice(0, -1).some((group) => group.includes(decimalSeparator));
+        if (isMisplaced || (strictGrouping && !this._fitsGroups(groups, form, decimalSeparator))) return null;
+      }
+      const ungrouped = groups.join('');
+      if (decimalSeparator !== '.' && ungrouped.includes('.')) return null;
+      const plain = sign + ungrouped.replace(decimalSeparator, '.');
+      return plainForm.test(plain) ? plain : null;
+    },
+
+    /** The number by the pattern, else by the currency pattern of the settings; what is no number is answered as it is. */
+    formatNumber(value: number | string, pattern?: Format | null, symbols?: Symbols): string {
+      return this._write(value, pattern, symbols, '');
+    },
+
+    /** As `formatNumber`, with the currency symbol of the settings where the pattern has its mark. */
+    formatCurrency(value: number | string, pattern?: Format | null, symbols?: Symbols): string {
+      return this._write(value, pattern, symbols, resolve(this._currencyFormats.currencySymbol));
+    },
+
+    isValidPattern(pattern: Format): boolean {
+      return patternForm.test(resolve(pattern));
+    },
+
+    _write(
+      value: number | string,
+      pattern: Format | null | undefined,
+      symbols: Symbols | undefined,
+      currency: string,
+    ): string {
+      const number = vanto.utils.Type.isString(value) && value.trim() ? Number(value) : value;
+      if (typeof number !== 'number' || !Number.isFinite(number)) return value as string;
+      const form = this._explode(pattern);
+      if (!form) return '';
+      const { decimalSeparator, groupingSeparator } = this._completeSymbols(symbols);
+      const size = Math.abs(number);
+      let [integer, fraction = ''] = plainDigits.format(size).split('.');
+      if (fraction.length > form.maxDecLen) [integer, fraction = ''] = size.toFixed(form.maxDecLen).split('.');
+
+      integer = integer.padStart(form.minIntLen, '0');
+      if (form.hasGrouping) {
+        const sizes = form.integer.split(',').slice(1).reverse();
+        const groups = form.regularGroup || sizes.map((group) => group.length);
+        integer = (vanto.utils.String.chunk(integer, groups) as string[]).join(groupingSeparator);
+      }
+      fraction = vanto.utils.String.crop(fraction.padEnd(form.minDecLen, '0'), form.minDecLen, '0');
+      const text = (number < 0 ? '-' : '') + integer + (fraction && decimalSeparator + fraction);
+      if (form.currencyBegin) return currency + text;
+      return form.currencyEnd ? text + currency : text;
+    },
+
+    /** The parts of a pattern; null, and an error, for one that is none. */
+    _explode(pattern: Format | null | undefined): NumberPattern | null {
+      const text = (pattern && resolve(pattern)) || resolve(this._currencyFormats.currencyFormat);
+      const known = this._patterns.get(text);
+      if (known) return known;
+      const found = patternForm.exec(text);
+      if (!found) {
+        this.$logError(this.INVALID_FORMAT, ['formatCurrency', this.CURRENCY_BEAN]);
+        return null;
+      }
+      const [, begin, integer, decimal = '', end] = found;
+      const digits = integer.replaceAll(',', '');
+      const [, ...groups] = integer.split(',');
+      const lastGroup = groups.at(-1)?.length ?? 0;
+      const exploded: NumberPattern = {
+        currencyBegin: !!begin,
+        currencyEnd: !!end,
+        integer,
+        decimal,
+        minIntLen: digits.includes('0') ? digits.length - digits.indexOf('0') : 0,
+        hasGrouping: groups.length > 0,
+        regularGroup: groups.every((group) => group.length === lastGroup) ? lastGroup : 0,
+        minDecLen: decimal.lastIndexOf('0') + 1,
+        maxDecLen: Math.min(decimal.length, 20),
+      };
+      this._patterns.set(text, exploded);
+      return exploded;
+    },
+
+    /** Whether the groups of a typed number are those of the pattern. */
+    _fitsGroups(groups: string[], { integer, regularGroup }: NumberPattern, decimalSeparator: string): boolean {
+      const sizes = integer.split(',').map((group) => group.length);
+      if (sizes.length === 1 || (!regularGroup && groups.length > sizes.length)) return false;
+      const [first, ...others] = groups;
+      if (!/^\d+$/.test(first) || (regularGroup && first.length > regularGroup)) return false;
+      const last = others.pop()?.split(decimalSeparator)[0];
+      if (last?.length !== sizes.at(-1)) return false;
+      // Counted from the right, since a shorter number has fewer groups than the pattern
+      return others.reverse().every((group, index) => group.length === (regularGroup || sizes.at(-2 - index)));
+    },
+
+    /** The given symbols with the gaps filled from the settings. */
+    _completeSymbols(symbols: Symbols | undefined, validate?: boolean): DecimalFormatSymbols {
+      if (!symbols) return this._symbols;
+      const completed = {
+        decimalSeparator: symbols.decimalSeparator || this._symbols.decimalSeparator,
+        groupingSeparator: symbols.groupingSeparator || this._symbols.groupingSeparator,
+        strictGrouping: symbols.strictGrouping ?? this._symbols.strictGrouping,
+      };
+      return !validate || this._areValidSymbols(completed) ? completed : this._symbols;
+    },
+
+    _areValidSymbols({ decimalSeparator, groupingSeparator }: DecimalFormatSymbols): boolean {
+      const isSeparator = (text: string): boolean => /^\D$/s.test(text);
+      let fault = '';
+      if (!isSeparator(groupingSeparator)) fault = 'groupingSeparator';
+      if (!isSeparator(decimalSeparator) || decimalSeparator === groupingSeparator) fault = 'decimalSeparator';
+      if (fault) this.$logError(this.INVALID_FORMAT, [fault, this.DECIMAL_BEAN]);
+      return !fault;
+    },
+
+    /** Takes over the settings; what is invalid there changes nothing. */
+    _appEnvChanged({ changedProperties }: { changedProperties: string[] | null }): void {
+      const settings = ['decimalFormatSymbols', 'currencyFormats'];
+      if (changedProperties && !settings.some((setting) => changedProperties.includes(setting))) return;
+      const environment = vanto.utils.environment.Number;
+      const symbols = environment.getDecimalFormatSymbols();
+      if (this._areValidSymbols(symbols)) this._symbols = { ...symbols };
+      const formats = environment.getCurrencyFormats();
+      if (vanto.utils.Type.isString(formats.currencyFormat) || vanto.utils.Type.isFunction(formats.currencyFormat)) {
+        this._currencyFormats = { ...formats };
+      } else {
+        this.$logError(this.INVALID_FORMAT, ['currencyFormat', this.CURRENCY_BEAN]);
+      }
+    },
+  },
+});
