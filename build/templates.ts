@@ -6,7 +6,6 @@ import type { AnyFunction } from '../types/definitions';
 import type { VantoGlobal } from '../types/vanto';
 import { compileCore, compileScripts, coreFiles } from './compile';
 import { kinds, root, source } from './registry';
-import { standIns } from './standIns';
 
 const generators: Record<string, string> = {
   '.tpl': 'vanto.templates.TplClassGenerator',
@@ -85,7 +84,7 @@ async function startCompiler(): Promise<Compiler> {
       const files = paths.map(findScript).filter(existsSync);
       const texts = await compileScripts(files);
       for (const path of paths) {
-        const text = texts[files.indexOf(findScript(path))] ?? standIns[path];
+        const text = texts[files.indexOf(findScript(path))];
         times.set(findScript(path), timeOf(findScript(path)));
         DownloadMgr.loadFileContent(path, text, !text);
       }
