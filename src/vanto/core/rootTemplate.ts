@@ -22,17 +22,7 @@ interface CreatedController {
   moduleCtrlPrivate?: Controller;
 }
 
-interface TemplateContext {
-  initTemplate(configuration: object): boolean;
-  dataReady(): void;
-  getCSSClassNames(): string;
-  $refresh(): void;
-  viewReady(): void;
-  $onOnce(listeners: object): void;
-  $dispose(): void;
-}
-
-/** What is used here of classes that are loaded only when a template is shown. */
+/** What is used here of classes that may not be loaded. */
 interface Engine {
   'vanto.core.environment.Customizations':
     | (vanto.core.JsObject & {
@@ -41,7 +31,6 @@ interface Engine {
         getTemplateCP(classpath: string): string;
       })
     | undefined;
-  'vanto.templates.CSSMgr': { getInvalidClasspaths(clear: boolean): string[] } | undefined;
   'vanto.templates.Layout': {
     setRootDim(dimensions: object): void;
     setDivSize(element: HTMLElement, width: Size, height: Size): void;
@@ -50,8 +39,6 @@ interface Engine {
   'vanto.templates.ModuleCtrlFactory': {
     createModuleCtrl(description: ControllerDescription, callback: object): void;
   };
-  'vanto.templates.TemplateCtxt': new () => TemplateContext;
-  'vanto.templates.TemplateManager': { unloadTemplate(classpath: string, bypassCache?: boolean): void };
   'vanto.utils.Dom': { replaceHTML(element: HTMLElement | string, markup: string): HTMLElement | null };
   'vanto.widgets.VantoSkin': object | undefined;
 }
@@ -65,7 +52,7 @@ export interface RootTemplateConfiguration extends Omit<TemplateConfiguration, '
 
 export interface TemplateResult {
   success: boolean;
-  tplCtxt: TemplateContext | null;
+  tplCtxt: vanto.templates.TemplateCtxt | null;
 }
 
 interface TemplateLoad {
@@ -150,8 +137,8 @@ function prepare(load: TemplateLoad): void {
   const css = ['vanto.templates.GlobalStyle'];
   if (engine('vanto.widgets.VantoSkin')) css.push('vanto.templates.LegacyGeneralStyle');
   if (cfg.reload) {
-    engine('vanto.templates.TemplateManager').unloadTemplate(cfg.classpath, cfg.reloadByPassCache);
-    css.push(...(engine('vanto.templates.CSSMgr')?.getInvalidClasspaths(true) ?? []));
+    vanto.templates.TemplateManager.unloadTemplate(cfg.classpath, cfg.reloadByPassCache);
+    css.push(...(Vanto.getClassRef('vanto.templates.CSSMgr')?.getInvalidClasspaths(true) ?? []));
   }
   if (cfg.rootDim) engine('vanto.templates.Layout').setRootDim(cfg.rootDim);
   if (!prepareContainer(cfg)) {
@@ -207,10 +194,10 @@ function provideController(load: TemplateLoad): void {
 function showTemplate(load: TemplateLoad, moduleCtrl: object | null | undefined): void {
   const { cfg, finish } = load;
   const tplDiv = cfg.tplDiv as HTMLElement;
-  const context = new (engine('vanto.templates.TemplateCtxt'))();
+  const context = new vanto.templates.TemplateCtxt();
   cfg.moduleCtrl = moduleCtrl;
   cfg.isRootTemplate = true;
-  if (!context.initTemplate(cfg)) {
+  if (!context.initTemplate(cfg as TemplateConfiguration)) {
     context.$dispose();
     // The context has emptied the container
     (cfg.div as HTMLElement).append(tplDiv);
