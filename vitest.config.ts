@@ -20,7 +20,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'page',
-          include: ['test/{vanto,modules,plugins}/**/*.test.ts'],
+          include: ['test/*.test.ts', 'test/{vanto,modules,plugins}/**/*.test.ts'],
           browser: {
             enabled: true,
             headless: true,

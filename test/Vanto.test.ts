@@ -1,0 +1,248 @@
+import { afterEach, beforeAll, expect, test } from 'vitest';
+import type { AnyFunction, DefinitionRecord } from '../types/definitions';
+import { startFramework, takeErrors } from './framework';
+
+beforeAll(() => startFramework());
+afterEach(() => takeErrors());
+
+const define = (record: object): void => {
+  Vanto.classDefinition(record as never);
+};
+const find = (classpath: string) =>
+  Vanto.getClassRef(classpath) as unknown as (new (
+    ...args: unknown[]
+  ) => Record<string, AnyFunction & string>) &
+    Record<string, unknown>;
+
+test.each<[string, Partial<DefinitionRecord> | null, RegExp | string]>([
+  ['no record', null, /mandatory/],
+  ['a class of another name', { $classpath: 'names.C', $class: 'D' }, /incoherent/],
+  ['class and package only', { $class: 'C', $package: 'names.split' }, 'names.split.C'],
+  ['no package', { $classpath: 'NoPackage' }, 'NoPackage'],
+  ['an unusual package', { $classpath: 'names.With Blank.C' }, 'names.With Blank.C'],
+  ['a small class name', { $classpath: 'names.c' }, /Invalid class name/],
+  ['a reserved package', { $classpath: 'names.new.C' }, /Invalid package name: 'new'/],
+  ['an empty package', { $classpath: 'names..C' }, /Invalid package name/],
+  ['a blank parent', { $classpath: 'names.Blank', $extends: ' ' }, 'names.Blank'],
+])('names: %s', (_name, record, outcome) => {
+  define(record as object);
+  const errors = takeErrors();
+  if (typeof outcome === 'string') {
+    expect(errors).toEqual([]);
+    expect(find(outcome)).toBeTypeOf('function');
+  } else {
+    expect(errors).toEqual([expect.stringMatching(outcome)]);
+  }
+});
+
+test('the namespace tree is walked without leaving traces', () => {
+  const base = {};
+  expect(Vanto.nspace('', true, base)).toBe(base);
+  expect(Vanto.nspace('a.b', false, base)).toBe(null);
+  expect(base).toEqual({});
+  expect(Vanto.nspace('a.b', true, base)).toBe((base as { a: { b: object } }).a.b);
+  expect(Vanto.nspace('a..b', true, base)).toBe(null);
+  expect(takeErrors()).toEqual(['Invalid namespace: a..b']);
+});
+
+test('a class reaches its ancestors, singletons stand in the tree themselves', () => {
+  define({
+    $classpath: 'family.Parent',
+    $events: { ready: 'told when ready', gone: 'told at the end' },
+    $statics: { LIMIT: 3 },
+    $constructor: function (this: Record<string, unknown>, name: string) {
+      this.name = name;
+    },
+    $prototype: {
+      $init(table: Record<string, unknown>) {
+        table.shared = 'by all';
+      },
+      hello(this: Record<string, unknown>) {
+        return `${this.name} ${this.LIMIT} ${this.shared}`;
+      },
+    },
+  });
+  define({
+    $classpath: 'family.Child',
+    $extends: 'family.Parent',
+    $events: { ready: 'another text', done: 'told when done' },
+    $prototype: {
+      hello(this: { $Parent: { hello: AnyFunction } }) {
+        return `child of ${this.$Parent.hello.call(this)}`;
+      },
+    },
+  });
+  expect(takeErrors()).toEqual(['Redeclared event name: ready in family.Child']);
+  const child = new (find('family.Child'))('Ann');
+  expect(child.hello()).toBe('child of Ann 3 by all');
+  expect(Object.keys(child.$events)).toEqual(['ready', 'gone', 'done']);
+  expect(child.$events.ready).toBe('told when ready');
+  expect(Object.hasOwn(child, '$init') || '$init' in child).toBe(false);
+
+  const steps: string[] = [];
+  define({
+    $classpath: 'family.Only',
+    $singleton: true,
+    $constructor: function () {
+      steps.push('constructor');
+    },
+    $prototype: { $init: () => steps.push('$init') },
+    $onload: (only: unknown) => steps.push(`$onload ${only === find('family.Only')}`),
+    $onunload: () => steps.push('$onunload'),
+  });
+  expect(steps).toEqual(['constructor', '$init', '$onload true']);
+  Vanto.dispose('family.Only');
+  Vanto.cleanGetClassRefCache('family.Only');
+  expect(steps.pop()).toBe('$onunload');
+  expect(find('family.Only')).toBe(undefined);
+});
+
+test.each<[string, Partial<DefinitionRecord>, RegExp]>([
+  ['a parent that is no class', { $extends: 'refused.Plain' }, /not properly defined/],
+  ['a singleton as parent', { $extends: 'vanto.utils.Json' }, /cannot extend singleton/],
+  ['the name of an ancestor', { $classpath: 'other.Base', $extends: 'refused.Base' }, /must be different: Base/],
+  ['interfaces that are no list', { $implements: 'x' as never }, /Invalid interface definition/],
+  ['an unknown kind of parent', { $extends: 'refused.Base', $extendsType: 'PNG' }, /Invalid \$extendsType/],
+])('refused: %s', (name, record, message) => {
+  define({ $classpath: 'refused.Base' });
+  Vanto.nspace('refused.Plain');
+  takeErrors();
+  const classpath = record.$classpath ?? `refused.For_${name.replace(/\W/g, '_')}`;
+  define({ $classpath: classpath, ...record });
+  expect(takeErrors()[0]).toMatch(message);
+  expect(find(classpath)).toBe(undefined);
+});
+
+test('two waiting classes of one name keep their providers apart', () => {
+  const waiting: AnyFunction[] = [];
+  const fetched: string[] = [];
+  define({
+    $classpath: 'provided.Provider',
+    $prototype: {
+      setResources(this: Record<string, unknown>, names: string[]) {
+        this.names = names;
+      },
+      fetchData(this: Record<string, unknown>, callback: AnyFunction, caller: string) {
+        fetched.push(`${this.names} for ${caller}`);
+        waiting.push(() => callback(caller));
+      },
+    },
+  });
+  const complete: string[] = [];
+  for (const name of ['one', 'two']) {
+    define({
+      $classpath: `provided.${name}.Page`,
+      $resources: {
+        first: { provider: 'provided.Provider', resources: [`${name} first`] },
+        last: { provider: 'provided.Provider', resources: [`${name} last`] },
+      },
+      $onload: () => complete.push(name),
+    });
+  }
+  while (waiting.length > 0) waiting.pop()?.();
+  expect(fetched).toEqual(['one last for Page', 'two last for Page', 'two first for Page', 'one first for Page']);
+  expect(complete).toEqual(['two', 'one']);
+});
+
+test('resources of another language replace texts and keep the others', () => {
+  Vanto.resourcesDefinition({ $classpath: 'texts.Res', $resources: { login: { title: 'Log in', help: 'Help' } } });
+  Vanto.resourcesDefinition({ $classpath: 'texts.Res', $resources: { login: { title: 'Connexion' } } });
+  expect(find('texts.Res').login).toEqual({ title: 'Connexion', help: 'Help' });
+});
+
+test('listeners: order, removal during a delivery, once, and all events', () => {
+  define({ $classpath: 'events.Source', $events: { ring: 'rings', stop: 'stops' } });
+  const source = new (find('events.Source'))() as unknown as vanto.core.JsObject;
+  source.$raiseEvent('unknown');
+  expect(takeErrors()).toEqual([]);
+
+  const heard: string[] = [];
+  const scope = { name: 'scope' };
+  const hear = (text: string) => (event: { name: string }) => heard.push(`${text} ${event.name}`);
+  const late = hear('late');
+  source.$on({ '*': hear('any'), unheard: hear('never'), scope });
+  source.$on({
+    ring: () => {
+      heard.push('first ring');
+      source.$removeListeners({ ring: late, scope });
+      source.$on({ ring: { fn: hear('added') }, scope });
+    },
+    scope,
+  });
+  source.$on({ ring: late, scope });
+  source.$onOnce({ stop: () => source.$raiseEvent('stop'), scope });
+  source.$on({ ring: hear('no scope') });
+  expect(takeErrors()).toEqual(['undeclared event name: unheard', expect.stringMatching(/^scope property is/)]);
+
+  source.$raiseEvent('ring');
+  expect(heard).toEqual(['first ring', 'any ring']);
+  heard.length = 0;
+  source.$raiseEvent({ name: 'stop' });
+  expect(heard).toEqual(['any stop', 'any stop']);
+  source.$raiseEvent('unknown');
+  expect(takeErrors()).toEqual([expect.stringMatching(/unknown/)]);
+  source.$dispose();
+  source.$raiseEvent('ring');
+  expect(heard).toHaveLength(2);
+});
+
+test.each<[object, unknown[]]>([
+  [{}, ['result', undefined]],
+  [{ args: 'a' }, ['result', 'a']],
+  [{ args: 'a', resIndex: -1 }, ['a']],
+  [{ args: ['a', 'b'], apply: true }, ['result', 'a', 'b']],
+  [{ args: ['a', 'b'], apply: true, resIndex: 1 }, ['a', 'result', 'b']],
+  [{ resIndex: 5 }, [undefined, 'result']],
+])('a callback %o receives %o', (record, expected) => {
+  const { Log } = vanto.core;
+  expect(Log.$callback({ fn: (...args: unknown[]) => args, ...record }, 'result')).toEqual(expected);
+  expect(Log.$callback({ fn: 'missing', scope: Log, ...record }, 'result')).toBe(undefined);
+  expect(takeErrors()).toEqual([expect.stringMatching(/calling class: vanto.core.Log\ncalled class: vanto.core.Log/)]);
+});
+
+test('interceptors wrap a call from the first to the last', () => {
+  Vanto.interfaceDefinition({
+    $classpath: 'intercepted.IWorker',
+    $interface: { work: { $type: 'Function', $callbackParam: 1 } },
+  });
+  define({
+    $classpath: 'intercepted.Worker',
+    $implements: ['intercepted.IWorker'],
+    $prototype: {
+      work(this: vanto.core.JsObject, value: number, callback: AnyFunction) {
+        if (value < 0) throw new Error('negative');
+        this.$callback(callback, value * 2);
+        return value;
+      },
+    },
+  });
+  const worker = new (find('intercepted.Worker'))() as unknown as vanto.core.JsObject;
+  const path = 'intercepted.IWorker';
+  const steps: string[] = [];
+  const watch = (name: string) => (info: { step: string; exception?: unknown; returnValue: unknown }) => {
+    steps.push(`${name} ${info.step}`);
+    if (info.exception) {
+      info.exception = undefined;
+      info.returnValue = 'mended';
+    }
+  };
+  const outer = watch('outer');
+  worker.$addInterceptor(path, outer);
+  worker.$addInterceptor(path, { onWorkCallback: (info: { callbackResult: number }) => info.callbackResult++ });
+  const results: unknown[] = [];
+  const call = (value: number): unknown =>
+    worker.$call(path, 'work', [value, (result: unknown) => results.push(result)], 1);
+  expect(call(4)).toBe(4);
+  expect(results).toEqual([9]);
+  expect(steps).toEqual(['outer CallBegin', 'outer Callback', 'outer CallEnd']);
+  expect(call(-1)).toBe('mended');
+  worker.$removeInterceptors(path, null, outer);
+  expect(() => call(-1)).toThrow('negative');
+});
+
+test('evaluated text runs in global scope and can hand back what it makes', () => {
+  const context: Record<string, unknown> = {};
+  Vanto.eval('var evaluatedHere = 1; Vanto.evalContext.result = 2;', 'a/B.js', context);
+  expect([Vanto.$global.evaluatedHere, context.result, Vanto.evalContext]).toEqual([1, 2, null]);
+  expect(() => Vanto.eval('throw new Error("boom")')).toThrow('boom');
+});
