@@ -34,7 +34,10 @@ function drawSheet(pattern: string): void {
     written = '<div>';
     for (const size of ['large', 'small']) {
       written += `<span class="${size}">`;
-      (library[member as keyof typeof library] as (...args: string[]) => void)(size, argument);
+      (library[member as keyof typeof library] as (...args: string[]) => void)(
+        name === 'ico_stops_empty2' ? argument : size,
+        argument,
+      );
       written += '</span>';
     }
     written += '</div>';
