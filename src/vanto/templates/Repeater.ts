@@ -1,0 +1,55 @@
+import type { Macro } from './Macro';
+import type { RefreshConfiguration } from './RefreshConfiguration';
+import type { SectionConfiguration } from './SectionConfiguration';
+
+interface RepeaterConfiguration extends SectionConfiguration {
+  /** A list, a map or a view. */
+  content: object;
+  loopType?: 'array' | 'map' | 'view' | 'pagedView' | 'sortedView' | 'filteredView';
+  /** Gives each item a section of its own, whose id ends in the item's key. */
+  childSections?: SectionConfiguration & { id: string; macro: Macro };
+}
+
+type Items = [key: string | number, item: unknown][];
+
+function listItems({ content, loopType = 'array' }: RepeaterConfiguration): Items {
+  if (loopType === 'array' || loopType === 'map') {
+    return Object.entries(content).filter(([key]) => !vanto.utils.Json.isMetadata(key));
+  }
+  const view = content as vanto.templates.View;
+  view.refresh();
+  const items = [...view.items.entries()].filter(([, { filteredIn, pageIndex }]) => {
+    if (loopType === 'sortedView') return true;
+    return loopType === 'filteredView' ? filteredIn : pageIndex === view.currentPageIndex;
+  });
+  return items.map(([index, { value }]) => [index, value]);
+}
+
+/** A section that runs its macro for each item of a collection, with the item and its key as first arguments. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.templates.Repeater',
+  $extends: 'vanto.templates.Section',
+  $prototype: {
+    writeContent(writer: vanto.templates.MarkupWriter): void {
+      const configuration = this._cfg as RepeaterConfiguration;
+      const { childSections } = configuration;
+      const repeated = childSections ? this.tplCtxt.checkMacro(childSections.macro) : this.macro;
+      if (!repeated) return;
+      for (const [key, item] of listItems(configuration)) {
+        const macro = { ...repeated, args: [item, key, ...repeated.args] };
+        if (childSections) {
+          writer.beginSection({ ...childSections, id: childSections.id + key, macro });
+          writer.endSection();
+        } else {
+          writer.callMacro(macro);
+        }
+      }
+    },
+
+    /** A refresh goes through all items again. */
+    beforeRefresh(configuration: RefreshConfiguration): void {
+      this.$Section.beforeRefresh.call(this, configuration);
+      configuration.writerCallback = { fn: this.writeContent, scope: this };
+    },
+  },
+});
