@@ -1,0 +1,81 @@
+import { beforeAll, expect, test } from 'vitest';
+import { load, startFramework, takeErrors } from '../../framework';
+
+beforeAll(async () => {
+  await startFramework();
+  await load('vanto.utils.FireDomEvent', 'vanto.DomEvent');
+});
+
+/** The event that reaches the body when it is fired at an element inside, and what the framework makes of it. */
+function fire(
+  name: string,
+  options?: Record<string, unknown>,
+): { event: Event | undefined; seen: vanto.DomEvent | undefined } {
+  const element = document.body.appendChild(document.createElement('input'));
+  let event: Event | undefined;
+  let seen: vanto.DomEvent | undefined;
+  const listen = (fired: Event): void => {
+    event = fired;
+    seen = new vanto.DomEvent(fired);
+  };
+  document.body.addEventListener(name, listen);
+  vanto.utils.FireDomEvent.fireEvent(name, element, options);
+  document.body.removeEventListener(name, listen);
+  element.remove();
+  return { event, seen };
+}
+
+test('fires pointer events with defaults for what is missing or of the wrong kind', () => {
+  const names = [
+    'bubbles',
+    'cancelable',
+    'detail',
+    'clientX',
+    'pageX',
+    'ctrlKey',
+    'relatedTarget',
+    'isPrimary',
+    'view',
+  ];
+  const read = (event: object | undefined): unknown[] => names.map((name) => (event as Record<string, unknown>)[name]);
+  expect(read(fire('click').event)).toEqual([true, true, 1, 0, 0, false, null, true, window]);
+  const options = { bubbles: 1, detail: 'two', clientX: 7, ctrlKey: true, relatedTarget: 'none' };
+  expect(read(fire('click', options).event)).toEqual([true, true, 1, 7, 7, true, null, true, window]);
+  expect(fire('mousemove').event?.cancelable).toBe(false);
+  expect(fire('mousemove', { cancelable: true }).event?.cancelable).toBe(true);
+});
+
+test('fires touch and key events that the framework reads', () => {
+  const touches = [
+    { clientX: 1, clientY: 2 },
+    { clientX: 3, clientY: 4, pageX: 5, pageY: 6 },
+  ];
+  const { seen } = fire('touchstart', { touches, changedTouches: 'none' });
+  expect(Array.from(seen?.touches ?? [])).toMatchObject([
+    { pageX: 1, pageY: 2 },
+    { pageX: 5, pageY: 6 },
+  ]);
+  expect(seen?.changedTouches).toBeUndefined();
+  expect(fire('keydown', { keyCode: 13, shiftKey: true }).seen).toMatchObject({
+    keyCode: 13,
+    shiftKey: true,
+    isSpecialKey: true,
+  });
+  expect(fire('keypress', { charCode: 97 }).seen).toMatchObject({ keyCode: 65, charCode: 97 });
+});
+
+test('only "change" bubbles among the form events', () => {
+  expect(fire('change').event).toMatchObject({ bubbles: true, cancelable: false });
+  expect(fire('focus', { bubbles: true }).event).toBeUndefined();
+});
+
+test('refuses unknown events and missing elements', () => {
+  vanto.utils.FireDomEvent.fireEvent('Click', document.body);
+  for (const name of ['click', 'keyup', 'blur']) vanto.utils.FireDomEvent.fireEvent(name, null as never);
+  expect(takeErrors()).toEqual([
+    "simulate(): Event 'Click' can't be simulated.",
+    'simulateEvent(): Invalid target.',
+    'simulateKeyEvent(): Invalid target.',
+    'simulateHtmlEvent(): Invalid target.',
+  ]);
+});
