@@ -24,6 +24,8 @@ async function build(): Promise<void> {
   }
 }
 
+const benchmarks = ['core'];
+
 const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
   check() {
     writeRegistry();
@@ -40,9 +42,8 @@ const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
     await build();
     run(tool('vitest'), 'run', ...args);
   },
-  async bench(...args) {
-    process.env.CHROMIUM = requireChromium();
-    run(tool('vitest'), 'run', '--config', 'bench/vitest.config.ts', ...args);
+  bench(...names) {
+    run(tool('tsx'), 'bench/run.ts', ...(names.length > 0 ? names : benchmarks));
   },
 };
 

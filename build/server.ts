@@ -1,5 +1,6 @@
 import { createServer, type Server } from 'node:http';
 import { extname } from 'node:path';
+import type { CompileOptions } from './compile';
 import { lastChange, listPackage } from './www';
 
 const types: Record<string, string> = {
@@ -18,8 +19,8 @@ const types: Record<string, string> = {
 export const typeOf = (path: string): string => types[extname(path)] ?? 'text/plain; charset=utf-8';
 
 /** Serves the package compiled from the sources as they are at each request. */
-export async function serveSources(port: number): Promise<Server> {
-  let files = await listPackage();
+export async function serveSources(port: number, options: CompileOptions = {}): Promise<Server> {
+  let files = await listPackage(options);
   let listed = lastChange();
   const made = new Map<string, string | Buffer>();
   const server = createServer(async (request, response) => {
@@ -27,7 +28,7 @@ export async function serveSources(port: number): Promise<Server> {
     try {
       const changed = lastChange();
       if (changed > listed) {
-        files = await listPackage();
+        files = await listPackage(options);
         made.clear();
         listed = changed;
       }

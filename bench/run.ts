@@ -1,0 +1,46 @@
+import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import { build } from 'esbuild';
+import { chromium } from 'playwright-core';
+import { requireChromium } from '../build/chromium';
+import { root } from '../build/registry';
+import { serveSources } from '../build/server';
+import type { Row } from './measure';
+
+/** Runs the benchmarks of a file in a page that holds the framework, and prints medians and ratios. */
+async function runInPage(name: string): Promise<void> {
+  const server = await serveSources(0, { minify: true });
+  const browser = await chromium.launch({ executablePath: requireChromium() });
+  const page = await browser.newPage();
+  page.on('pageerror', (error) => console.error(error));
+  page.on('console', (message) => console.log(message.text()));
+  const address = `http://localhost:${(server.address() as AddressInfo).port}/`;
+  await page.route(`${address}bench.html`, (route) =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: '<!doctype html><script src="vanto-templates-core.js"></script><script src="kormex-statics.js"></script>',
+    }),
+  );
+  await page.goto(`${address}bench.html`);
+  const { outputFiles } = await build({
+    entryPoints: [join(root, 'bench', `${name}.ts`)],
+    bundle: true,
+    write: false,
+    format: 'iife',
+    globalName: 'bench',
+    target: 'es2022',
+  });
+  await page.addScriptTag({ content: outputFiles[0].text });
+  const rows = (await page.evaluate('bench.run()')) as Row[];
+  for (const { name: title, times } of rows) {
+    const base = Object.values(times)[0];
+    const cells = Object.entries(times).map(
+      ([contender, time]) => `${contender} ${time.toFixed(2)} ms (${(time / base).toFixed(2)})`,
+    );
+    console.log(`${title}: ${cells.join(', ')}`);
+  }
+  await browser.close();
+  server.close();
+}
+
+for (const name of process.argv.slice(2)) await runInPage(name);
