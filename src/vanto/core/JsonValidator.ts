@@ -269,7 +269,7 @@ export default Vanto.classDefinition({
           return false;
         }
       }
-      bean.$simpleCopyType ??= !value || typeof value !== 'object';
+      bean.$simpleCopyType ??= !value || ['string', 'number', 'boolean'].includes(typeof value);
       bean.$strDefault ??= vanto.utils.Json.convertToJsonString(value, { reversible: true }) as string;
       return true;
     },
