@@ -57,7 +57,8 @@ export default Vanto.classDefinition({
 
     _callBack(callback: EndCallback, errorMessage: string): void {
       const record = typeof callback === 'function' ? { fn: callback } : callback;
-      if (record) this.$callback({ scope: Vanto, ...record, resIndex: -1 }, undefined, errorMessage);
+      if (!record) return;
+      this.$callback({ ...record, scope: record.scope ?? Vanto, resIndex: -1 }, undefined, errorMessage);
     },
 
     _end(): void {
