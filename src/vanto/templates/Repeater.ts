@@ -49,7 +49,7 @@ export default Vanto.classDefinition({
     /** A refresh goes through all items again. */
     beforeRefresh(configuration: RefreshConfiguration): void {
       this.$Section.beforeRefresh.call(this, configuration);
-      configuration.writerCallback = { fn: this.writeContent, scope: this };
+      configuration.writerCallback ??= { fn: this.writeContent, scope: this };
     },
   },
 });

@@ -261,6 +261,28 @@ test.each([
   expect(takeErrors().at(-1)).toContain(start);
 });
 
+test('an exception while compiling is answered too, and names the line', () => {
+  const { memo } = vanto.templates.Statements.ALLSTATEMENTS;
+  const { process } = memo;
+  memo.process = () => {
+    throw new Error('broken');
+  };
+  const answers = compile('{Template {$classpath: "a.B"}}{macro main()}\n{memo}{/memo}{/macro}{/Template}');
+  memo.process = process;
+  expect(answers).toEqual([{ classDef: null }]);
+  expect(takeErrors()).toEqual(['line 2: Template error: the statement could not be compiled.']);
+});
+
+test('only true asks for the debug form', () => {
+  const text = '{Template {$classpath: "a.B"}}{macro main()}${a}{/macro}{/Template}';
+  expect([true, 1, 'true', undefined].map((debug) => compile(text, debug)[0].debug)).toEqual([
+    true,
+    false,
+    false,
+    false,
+  ]);
+});
+
 test('sources reach the page through the class loader', async () => {
   vanto.core.DownloadMgr.loadFileContent(
     'test/Source.tpl',
