@@ -163,9 +163,10 @@ export default Vanto.classDefinition({
     },
 
     $normCallback(callback: Callback | string): CallbackRecord & { fn: AnyFunction } {
-      const { scope = this, args, resIndex, apply, fn = callback } = callback as CallbackRecord;
-      const call = typeof fn === 'string' ? (scope as unknown as Record<string, AnyFunction>)[fn] : (fn as AnyFunction);
-      return { fn: call, scope, args, resIndex, apply };
+      const { args, resIndex, apply, fn = callback, scope } = callback as CallbackRecord;
+      const target = scope ?? this;
+      const call = typeof fn === 'string' ? (target as Record<string, AnyFunction>)[fn] : (fn as AnyFunction);
+      return { fn: call, scope: target, args, resIndex, apply };
     },
 
     $addListeners(listeners: ListenerMap, source?: object): void {

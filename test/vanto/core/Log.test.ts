@@ -24,6 +24,15 @@ test('looks the level up from the class path to its packages', () => {
   expect(Log.isLogEnabled(Log.LEVEL_WARN, 'a.x.C')).toBe(true);
 });
 
+test('starts with errors only, or with everything in debug mode', () => {
+  const levels = [true, false].map((debug) => {
+    Vanto.debug = debug;
+    return new (vanto.core.Log.constructor as new () => typeof vanto.core.Log)().getLoggingLevel('a.B');
+  });
+  Vanto.debug = true;
+  expect(levels).toEqual([vanto.core.Log.LEVEL_DEBUG, vanto.core.Log.LEVEL_ERROR]);
+});
+
 test('objects log under their class path, with their parameters filled in', () => {
   const { Log, JsObject } = vanto.core;
   const object = new JsObject();

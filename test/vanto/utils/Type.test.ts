@@ -24,6 +24,7 @@ test('tells the kinds of values apart', () => {
     ['record', { fn: 'missing' }, ['isObject', 'isContainer']],
     ['record with a function', { fn: () => {} }, ['isObject', 'isContainer', 'isCallback']],
     ['record with a method name', { fn: 'run', scope: { run() {} } }, ['isObject', 'isContainer', 'isCallback']],
+    ['record with an unknown method name', { fn: 'run', scope: null }, ['isObject', 'isContainer']],
     ['record without prototype', Object.create(null), ['isObject', 'isContainer']],
     ['framework object', frameworkObject, ['isObject']],
     ['element', document.createElement('form'), ['isHTMLElement']],
