@@ -1,0 +1,48 @@
+import type { PointerInput } from './PointerInput';
+
+/** Two taps, the second soon after the first. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.touch.DoubleTap',
+  $extends: 'vanto.touch.Gesture',
+  $singleton: true,
+  $statics: {
+    /** Milliseconds between the end of the first touch and the start of the second. */
+    BETWEEN_DELAY: 200,
+  },
+  $prototype: {
+    _getInitialListenersList() {
+      return this._describe({ touchstart: this._doubleTapStart });
+    },
+    _getAdditionalListenersList() {
+      return this._describe({ touchmove: this._doubleTapMove, touchend: this._doubleTapEnd });
+    },
+    _getFakeEventsMap: () => ({
+      doubletapstart: 'doubletapstart',
+      finalize: 'doubletap',
+      cancel: 'doubletapcancel',
+    }),
+
+    /** From the first end to the second the timer's id stays: it tells the second touch from the first. */
+    _doubleTapStart(event: PointerInput): boolean | null {
+      const result = this._gestureStart(event);
+      if (!this.timerId) return result === null ? null : this._raiseFakeEvent(event, 'doubletapstart');
+      if (result === null) return this._abort(event);
+      vanto.core.Timer.cancelCallback(this.timerId);
+      return result;
+    },
+    _doubleTapMove(event: PointerInput): boolean {
+      return this._moveNear(event);
+    },
+    _doubleTapEnd(event: PointerInput): boolean {
+      const result = this._endNear(event);
+      if (result === null) return this._abort(event);
+      if (this.timerId) {
+        this.timerId = null;
+        return this._raiseFakeEvent(event, 'doubletap');
+      }
+      const timer = { fn: this._abort, scope: this, delay: this.BETWEEN_DELAY, args: event };
+      this.timerId = vanto.core.Timer.addCallback(timer);
+      return result;
+    },
+  },
+});

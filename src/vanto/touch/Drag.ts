@@ -1,0 +1,38 @@
+import type { PointerInput } from './PointerInput';
+
+/** A finger that moves in any way, told from its first move on. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.touch.Drag',
+  $extends: 'vanto.touch.Gesture',
+  $singleton: true,
+  $prototype: {
+    _getInitialListenersList() {
+      return this._describe({ touchstart: this._dragStart });
+    },
+    _getAdditionalListenersList() {
+      return this._describe({ touchmove: this._dragMove, touchend: this._dragEnd });
+    },
+    _getFakeEventsMap: () => ({
+      dragstart: 'dragstart',
+      dragmove: 'dragmove',
+      dragend: 'drag',
+      cancel: 'dragcancel',
+    }),
+
+    // The start clears `currentData`: when it is set, the finger has moved
+    _dragStart(event: PointerInput): boolean | null {
+      const result = this._gestureStart(event);
+      return result === null && this.currentData ? this._gestureCancel(event) : result;
+    },
+    _dragMove(event: PointerInput): boolean | null {
+      const hasMoved = !!this.currentData;
+      if (this._gestureMove(event) !== null) return this._raiseFakeEvent(event, hasMoved ? 'dragmove' : 'dragstart');
+      return hasMoved ? this._gestureCancel(event) : null;
+    },
+    _dragEnd(event: PointerInput): boolean | null {
+      const hasMoved = !!this.currentData;
+      const result = this._gestureEnd(event);
+      return result !== null && hasMoved ? this._raiseFakeEvent(event, 'drag') : result;
+    },
+  },
+});

@@ -1,0 +1,245 @@
+import type { AnyFunction, CallbackRecord } from '../../../types/definitions';
+import type { GestureDetail } from './GestureDetail';
+import type { PointerInput } from './PointerInput';
+import type { Position } from './Position';
+
+interface ListenerDescription {
+  evt: string;
+  cb: CallbackRecord;
+}
+
+interface Moment {
+  positions: Position[];
+  time: number;
+}
+
+type Step = 'touchstart' | 'touchmove' | 'touchend';
+
+/** Names of the mouse's events beside those of the fingers. */
+const mouseNames: Record<string, string | undefined> = {
+  touchstart: 'mousedown',
+  touchmove: 'mousemove',
+  touchend: 'mouseup',
+};
+
+/** Base of the gesture recognisers: follows a touch and tells its steps to the marked elements under it. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.touch.Gesture',
+  $dependencies: [
+    'vanto.DomEvent',
+    'vanto.core.Timer',
+    'vanto.touch.Event',
+    'vanto.utils.Delegate',
+    'vanto.utils.Event',
+    'vanto.utils.VantoWindow',
+  ],
+  $statics: {
+    /** Fingers of the gesture. */
+    NB_TOUCHES: 1,
+    /** How many pixels a finger may stray. */
+    MARGIN: 10,
+  },
+  $fields: {} as {
+    body: HTMLElement | null;
+    touchEventMap: Record<Step, string>;
+    eventsAlreadyAttached: boolean;
+    timerId: string | null;
+    startData: Moment | null;
+    /** The last step after the start. */
+    currentData: Moment | null;
+  },
+  $constructor: function (): void {
+    this.body = null;
+    this.touchEventMap = vanto.touch.Event.touchEventMap;
+    this.eventsAlreadyAttached = false;
+    this.timerId = null;
+    this.startData = null;
+    this.currentData = null;
+    vanto.utils.VantoWindow.$on({
+      attachWindow: this._connectTouchEvents,
+      detachWindow: this._disconnectTouchEvents,
+      scope: this,
+    });
+    if (vanto.utils.VantoWindow.isWindowUsed()) this._connectTouchEvents();
+  },
+  $destructor: function (): void {
+    vanto.utils.VantoWindow.$unregisterListeners(this);
+    this._disconnectTouchEvents();
+    this.body = null;
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    /** Listeners while no gesture is in progress. */
+    _getInitialListenersList(): ListenerDescription[] {
+      return [];
+    },
+    /** Listeners while one is. */
+    _getAdditionalListenersList(): ListenerDescription[] {
+      return [];
+    },
+    /** Step to the name of the event that tells it. */
+    _getFakeEventsMap(): Record<string, string> {
+      return {};
+    },
+
+    _describe(handlers: Partial<Record<Step, AnyFunction>>): ListenerDescription[] {
+      return Object.entries(handlers).map(([step, fn]) => ({
+        evt: this.touchEventMap[step as Step],
+        cb: { fn, scope: this },
+      }));
+    },
+
+    _connectTouchEvents(): void {
+      if (this.eventsAlreadyAttached) return;
+      this.body = Vanto.$window.document.body;
+      for (const { evt, cb } of this._getInitialListenersList()) this._addListener(evt, cb);
+      this.eventsAlreadyAttached = true;
+    },
+    _disconnectTouchEvents(): void {
+      for (const { evt, cb } of this._getInitialListenersList()) this._removeListener(evt, cb);
+      this.eventsAlreadyAttached = false;
+    },
+
+    _connectAdditionalTouchEvents(): void {
+      for (const { evt, cb } of this._getAdditionalListenersList()) this._addListener(evt, cb);
+      if (!vanto.touch.Event.touch) return;
+      vanto.utils.Event.addListener(this.body, 'touchcancel', { fn: this._abort, scope: this });
+      vanto.utils.Event.addListener(this.body, 'touchstart', { fn: this._startAnew, scope: this });
+    },
+    _disconnectAdditionalTouchEvents(): void {
+      for (const { evt, cb } of this._getAdditionalListenersList()) this._removeListener(evt, cb);
+      if (!vanto.touch.Event.touch) return;
+      vanto.utils.Event.removeListener(this.body, 'touchcancel', { fn: this._abort, scope: this });
+      vanto.utils.Event.removeListener(this.body, 'touchstart', { fn: this._startAnew, scope: this });
+    },
+
+    /** A screen that takes fingers may have a mouse too. */
+    _addListener(name: string, callback: CallbackRecord): void {
+      vanto.utils.Event.addListener(this.body, name, callback);
+      const mouseName = mouseNames[name];
+      const listener = { fn: this._hearMouse, scope: this, args: callback };
+      if (mouseName) vanto.utils.Event.addListener(this.body, mouseName, listener);
+    },
+    _removeListener(name: string, callback: CallbackRecord): void {
+      vanto.utils.Event.removeListener(this.body, name, callback);
+      const mouseName = mouseNames[name];
+      if (mouseName) vanto.utils.Event.removeListener(this.body, mouseName, { fn: this._hearMouse, scope: this });
+    },
+
+    /** Leaves out the mouse events that the browser makes of a touch. */
+    _hearMouse(event: PointerInput, callback: CallbackRecord): void {
+      if (event.sourceCapabilities?.firesTouchEvents === false) this.$callback(callback, event);
+    },
+
+    __validateNbTouches(event: PointerInput): boolean {
+      return this.NB_TOUCHES === 2 || vanto.touch.Event.getFingerIndex(event) === 0;
+    },
+
+    _now(event: PointerInput): Moment {
+      return { positions: vanto.touch.Event.getPositions(event), time: Date.now() };
+    },
+
+    // The steps answer whether the platform's event keeps its default, or null when they refuse its fingers
+    _gestureStart(event: PointerInput, detail?: object): boolean | null {
+      if (!this.__validateNbTouches(event)) return null;
+      this._disconnectTouchEvents();
+      this.startData = this._now(event);
+      this.currentData = null;
+      this._connectAdditionalTouchEvents();
+      return this._tell(event, 'start', detail);
+    },
+
+    _gestureMove(event: PointerInput, detail?: object): boolean | null {
+      if (!this.__validateNbTouches(event)) return null;
+      this.currentData = this._now(event);
+      return this._tell(event, 'move', detail);
+    },
+
+    _gestureEnd(event: PointerInput, detail?: object): boolean | null {
+      if (!this.__validateNbTouches(event)) return null;
+      return this._finish(event, 'end', detail);
+    },
+
+    _gestureCancel(event: PointerInput, detail?: object): boolean {
+      return this._finish(event, 'cancel', detail);
+    },
+
+    _finish(event: PointerInput, step: string, detail?: object): boolean {
+      this._disconnectAdditionalTouchEvents();
+      this._connectTouchEvents();
+      this.currentData = this._now(event);
+      return this._tell(event, step, detail);
+    },
+
+    _tell(event: PointerInput, step: string, detail?: object): boolean {
+      const name = this._getFakeEventsMap()[step];
+      return name ? this._raiseFakeEvent(event, name, detail) : !event.defaultPrevented;
+    },
+
+    /** Cancels the gesture, also when the platform takes the touch for itself. */
+    _abort(event: PointerInput): boolean {
+      this._stopTimer();
+      return this._gestureCancel(event);
+    },
+
+    _stopTimer(): void {
+      if (this.timerId) vanto.core.Timer.cancelCallback(this.timerId);
+      this.timerId = null;
+    },
+
+    /** Meets the first finger of a new touch when the end of the last one never came, as its element had gone. */
+    _startAnew(event: PointerInput): void {
+      if (event.touches?.length !== 1) return;
+      this._abort(event);
+      for (const { cb } of this._getInitialListenersList()) this.$callback(cb, event);
+    },
+
+    _getStart(): Position {
+      return (this.startData as Moment).positions[0];
+    },
+
+    _isNear(event: PointerInput): boolean {
+      const start = this._getStart();
+      const [{ x, y }] = vanto.touch.Event.getPositions(event);
+      return this._calculateDistance(start.x, start.y, x, y) <= this.MARGIN;
+    },
+
+    /** Follows a finger that stays near its start; any other move cancels the gesture. */
+    _moveNear(event: PointerInput): boolean {
+      return (this._isNear(event) ? this._gestureMove(event) : null) ?? this._abort(event);
+    },
+    /** Null when the finger has strayed: engines keep the first moves to themselves, so it may show only now. */
+    _endNear(event: PointerInput): boolean | null {
+      return this._isNear(event) ? this._gestureEnd(event) : null;
+    },
+
+    /** Tells a step to the marked elements, and takes over what they did with the event. */
+    _raiseFakeEvent(event: PointerInput, name: string, detail: object = {}): boolean {
+      const fakeEvent = vanto.DomEvent.getFakeEvent(name, event.target as HTMLElement);
+      if (event.defaultPrevented) fakeEvent.preventDefault();
+      if (event.cancelBubble) fakeEvent.stopPropagation();
+      const { pageX, pageY, clientX, clientY, touches, changedTouches, isPrimary } = event;
+      Object.assign(fakeEvent, { pageX, pageY, clientX, clientY, touches, changedTouches, isPrimary });
+      const [current] = vanto.touch.Event.getPositions(event);
+      const {
+        positions: [start],
+        time,
+      } = this.startData ?? this._now(event);
+      fakeEvent.duration = Date.now() - time;
+      fakeEvent.detail = Object.assign(detail, {
+        startX: start.x,
+        startY: start.y,
+        currentX: current.x,
+        currentY: current.y,
+      }) as GestureDetail;
+      vanto.utils.Delegate.delegate(fakeEvent);
+      if (fakeEvent.hasStopPropagation) event.stopPropagation();
+      if (fakeEvent.hasPreventDefault) event.preventDefault();
+      return !event.defaultPrevented;
+    },
+
+    _calculateDistance(x1: number, y1: number, x2: number, y2: number): number {
+      return Math.hypot(x2 - x1, y2 - y1);
+    },
+  },
+});

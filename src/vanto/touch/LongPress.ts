@@ -1,0 +1,40 @@
+import type { PointerInput } from './PointerInput';
+
+/** A finger that rests in one place; told while it is still there. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.touch.LongPress',
+  $extends: 'vanto.touch.Gesture',
+  $singleton: true,
+  $statics: {
+    /** Milliseconds. */
+    PRESS_DURATION: 1000,
+  },
+  $prototype: {
+    _getInitialListenersList() {
+      return this._describe({ touchstart: this._longPressStart });
+    },
+    _getAdditionalListenersList() {
+      return this._describe({ touchmove: this._longPressMove, touchend: this._longPressCancel });
+    },
+    _getFakeEventsMap: () => ({ start: 'longpressstart', finalize: 'longpress', cancel: 'longpresscancel' }),
+
+    _longPressStart(event: PointerInput): boolean | null {
+      const result = this._gestureStart(event);
+      if (result === null) return this.timerId ? this._abort(event) : null;
+      const timer = { fn: this._longPressFinish, scope: this, delay: this.PRESS_DURATION, args: event };
+      this.timerId = vanto.core.Timer.addCallback(timer);
+      return result;
+    },
+    _longPressMove(event: PointerInput): boolean {
+      return this._moveNear(event);
+    },
+    _longPressCancel(event: PointerInput): boolean {
+      return this._abort(event);
+    },
+    _longPressFinish(event: PointerInput): void {
+      this.timerId = null;
+      this._gestureEnd(event);
+      this._raiseFakeEvent(event, 'longpress');
+    },
+  },
+});

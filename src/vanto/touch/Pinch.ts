@@ -1,0 +1,103 @@
+import type { PointerInput } from './PointerInput';
+import type { Position } from './Position';
+
+interface PinchData {
+  /** Pixels between the fingers, and how much that has changed since the start. */
+  distance: number;
+  dVariation: number;
+  /** Degrees from -180 to 180. */
+  angle: number;
+}
+
+const data = {
+  distance: 'pixels between the fingers',
+  dVariation: 'change of the distance since the start',
+  angle: 'degrees',
+  originalEvent: 'event of the platform',
+};
+
+/** Two fingers that move towards each other, apart or around; told also to the listeners of this object. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.touch.Pinch',
+  $extends: 'vanto.touch.Gesture',
+  $singleton: true,
+  $events: {
+    pinchstart: { properties: data },
+    pinchmove: { properties: data },
+    pinchend: { properties: data },
+    pinchcancel: 'One finger is missing.',
+  },
+  $statics: {
+    NB_TOUCHES: 2,
+  },
+  $fields: {} as {
+    primaryPoint: Position | null;
+    secondaryPoint: Position | null;
+    initialPinchData: PinchData | null;
+    lastKnownAngle: number | null;
+  },
+  $constructor: function (): void {
+    this.primaryPoint = null;
+    this.secondaryPoint = null;
+    this.initialPinchData = null;
+    this.lastKnownAngle = null;
+    this.$Gesture.constructor.call(this);
+  },
+  $prototype: {
+    _getInitialListenersList() {
+      return this._describe({ touchstart: this._pinchStart });
+    },
+    _getAdditionalListenersList() {
+      return this._describe({ touchmove: this._pinchMove, touchend: this._pinchEnd });
+    },
+    _getFakeEventsMap: () => ({ start: 'pinchstart', move: 'pinchmove', end: 'pinch', cancel: 'pinchcancel' }),
+
+    _pinchStart(event: PointerInput): boolean | null {
+      if (!event.touches || event.touches.length < 2) return !event.defaultPrevented;
+      this.initialPinchData = null;
+      this.initialPinchData = this._measure(event);
+      this.lastKnownAngle = this.initialPinchData.angle;
+      this.$raiseEvent({ name: 'pinchstart', ...this.initialPinchData, originalEvent: event });
+      return this._gestureStart(event, this.initialPinchData);
+    },
+
+    _pinchMove(event: PointerInput): boolean | null {
+      if (!event.touches || event.touches.length < 2) return this._abort(event);
+      const pinch = this._measure(event);
+      this.lastKnownAngle = pinch.angle;
+      this.$raiseEvent({ name: 'pinchmove', ...pinch, originalEvent: event });
+      return this._gestureMove(event, pinch);
+    },
+
+    _pinchEnd(event: PointerInput): boolean | null {
+      if (vanto.touch.Event.getPositions(event).length < 2) return this._abort(event);
+      const pinch = this._measure(event);
+      // The finger that stays comes first now, whichever it was
+      const turn = Math.abs(pinch.angle - (this.lastKnownAngle as number));
+      if (Math.min(turn, 360 - turn) > 150) {
+        pinch.angle = this.__calculateAngle(this.secondaryPoint as Position, this.primaryPoint as Position);
+      }
+      this.$raiseEvent({ name: 'pinchend', ...pinch, originalEvent: event });
+      return this._gestureEnd(event, pinch);
+    },
+
+    _abort(event: PointerInput): boolean {
+      this.$raiseEvent('pinchcancel');
+      return this.$Gesture._abort.call(this, event);
+    },
+
+    /** Takes the first two fingers of the event. */
+    _measure(event: PointerInput): PinchData {
+      const [primary, secondary] = vanto.touch.Event.getPositions(event);
+      this.primaryPoint = primary;
+      this.secondaryPoint = secondary;
+      const distance = this._calculateDistance(primary.x, primary.y, secondary.x, secondary.y);
+      const initial = this.initialPinchData?.distance ?? distance;
+      return { distance, dVariation: distance - initial, angle: this.__calculateAngle(primary, secondary) };
+    },
+
+    __calculateAngle(primary: Position, secondary: Position): number {
+      return (Math.atan2(secondary.y - primary.y, secondary.x - primary.x) * 180) / Math.PI;
+    },
+  },
+});

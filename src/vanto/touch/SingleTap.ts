@@ -1,0 +1,40 @@
+import type { PointerInput } from './PointerInput';
+
+/** A tap that no other touch follows, told when the time for one is over. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.touch.SingleTap',
+  $extends: 'vanto.touch.Gesture',
+  $singleton: true,
+  $statics: {
+    /** Milliseconds. */
+    FINAL_DELAY: 250,
+  },
+  $prototype: {
+    _getInitialListenersList() {
+      return this._describe({ touchstart: this._singleTapStart });
+    },
+    _getAdditionalListenersList() {
+      return this._describe({ touchmove: this._singleTapMove, touchend: this._singleTapEnd });
+    },
+    _getFakeEventsMap: () => ({ start: 'singletapstart', finalize: 'singletap', cancel: 'singletapcancel' }),
+
+    /** A touch that comes too soon only cancels the one before it. */
+    _singleTapStart(event: PointerInput): boolean | null {
+      return this.timerId ? this._abort(event) : this._gestureStart(event);
+    },
+    _singleTapMove(event: PointerInput): boolean {
+      return this._moveNear(event);
+    },
+    _singleTapEnd(event: PointerInput): boolean {
+      const result = this._endNear(event);
+      if (result === null) return this._abort(event);
+      const timer = { fn: this._singleTapFinish, scope: this, delay: this.FINAL_DELAY, args: event };
+      this.timerId = vanto.core.Timer.addCallback(timer);
+      return result;
+    },
+    _singleTapFinish(event: PointerInput): void {
+      this.timerId = null;
+      this._raiseFakeEvent(event, 'singletap');
+    },
+  },
+});

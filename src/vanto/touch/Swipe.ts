@@ -1,0 +1,77 @@
+import type { PointerInput } from './PointerInput';
+import type { Position } from './Position';
+
+/** Where a swipe goes, and how far it has come along its main axis. */
+interface Route {
+  direction: 'up' | 'down' | 'left' | 'right';
+  distance: number;
+  startX: number;
+  startY: number;
+  endX: number;
+  endY: number;
+}
+
+const routeFields = { route: 'direction, distance and both ends', originalEvent: 'event of the platform' };
+
+/** A finger that keeps to one axis; told while it moves, also to the listeners of this object. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.touch.Swipe',
+  $extends: 'vanto.touch.Gesture',
+  $singleton: true,
+  $events: {
+    swipestart: { properties: { startX: 'pixels', startY: 'pixels', originalEvent: 'event of the platform' } },
+    swipemove: { properties: routeFields },
+    swipeend: { properties: routeFields },
+    swipecancel: 'The finger left its axis.',
+  },
+  $statics: {
+    MARGIN: 20,
+  },
+  $prototype: {
+    _getInitialListenersList() {
+      return this._describe({ touchstart: this._swipeStart });
+    },
+    _getAdditionalListenersList() {
+      return this._describe({ touchmove: this._swipeMove, touchend: this._swipeEnd });
+    },
+    _getFakeEventsMap: () => ({ start: 'swipestart', move: 'swipemove', end: 'swipe', cancel: 'swipecancel' }),
+
+    _swipeStart(event: PointerInput): boolean | null {
+      const result = this._gestureStart(event);
+      if (result === null) return null;
+      const { x, y } = this._getStart();
+      this.$raiseEvent({ name: 'swipestart', startX: x, startY: y, originalEvent: event });
+      return result;
+    },
+    _swipeMove(event: PointerInput): boolean {
+      return this._goOn(event, 'swipemove', this._gestureMove);
+    },
+    _swipeEnd(event: PointerInput): boolean {
+      return this._goOn(event, 'swipeend', this._gestureEnd);
+    },
+
+    _goOn(event: PointerInput, name: string, step: (event: PointerInput, route: Route) => boolean | null): boolean {
+      const route = this._getRoute(this._getStart(), vanto.touch.Event.getPositions(event)[0]);
+      const result = route && step.call(this, event, route);
+      if (result === null) return this._abort(event);
+      this.$raiseEvent({ name, route, originalEvent: event });
+      return result;
+    },
+
+    _abort(event: PointerInput): boolean {
+      this.$raiseEvent('swipecancel');
+      return this.$Gesture._abort.call(this, event);
+    },
+
+    /** Null when no axis leads, or the finger has strayed from it. */
+    _getRoute(start: Position, end: Position): Route | null {
+      const dx = end.x - start.x;
+      const dy = end.y - start.y;
+      const ends = { startX: start.x, startY: start.y, endX: end.x, endY: end.y };
+      const [distance, aside] = [Math.abs(dx), Math.abs(dy)].sort((a, b) => b - a);
+      if (distance === aside || aside > this.MARGIN) return null;
+      if (distance === Math.abs(dx)) return { direction: dx < 0 ? 'left' : 'right', distance, ...ends };
+      return { direction: dy < 0 ? 'up' : 'down', distance, ...ends };
+    },
+  },
+});

@@ -1,0 +1,132 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { load, startFramework, takeErrors } from '../../framework';
+import { mouse, prepareScreen, touch } from './fingers';
+
+let heard: string[];
+let answer: (event: vanto.DomEvent) => void;
+
+beforeAll(async () => {
+  await prepareScreen();
+  await startFramework();
+  await load('vanto.touch.Tap');
+});
+
+beforeEach(() => {
+  heard = [];
+  answer = () => {};
+  document.body.innerHTML = `
+    <div id="outer" style="height: 3000px">
+      <button id="inner" style="position: absolute; left: 0; top: 0; width: 200px; height: 200px"></button>
+    </div>`;
+  for (const id of ['outer', 'inner']) {
+    const element = document.getElementById(id) as HTMLElement;
+    const fn = (event: vanto.DomEvent): void => {
+      if (!event.type.startsWith('tap')) return;
+      heard.push(`${event.type} ${id}`);
+      answer(event);
+    };
+    vanto.utils.Delegate.addExpando(element, vanto.utils.Delegate.add({ fn }));
+  }
+  return () => {
+    vanto.utils.Delegate.reset();
+    scrollTo(0, 0);
+    expect(takeErrors()).toEqual([]);
+  };
+});
+
+const each = (...types: string[]): string[] => types.flatMap((type) => [`${type} inner`, `${type} outer`]);
+
+test.each([
+  [8, 'tap'],
+  [12, 'tapcancel'],
+  [40, 'tapcancel'],
+])('a finger that drifts by %i pixels: %s', async (drift, end) => {
+  await touch('touchStart', [50, 150]);
+  for (const part of [0.5, 1]) await touch('touchMove', [50, 150 - drift * part]);
+  await touch('touchEnd');
+  expect(heard).toEqual(each('tapstart', end));
+});
+
+test('a second finger cancels', async () => {
+  await touch('touchStart', [50, 50]);
+  await touch('touchStart', [50, 50], [150, 50]);
+  expect(heard).toEqual(each('tapstart'));
+  await touch('touchMove', [50, 50], [150, 150]);
+  expect(heard).toEqual(each('tapstart', 'tapcancel'));
+  await touch('touchEnd');
+  expect(heard).toEqual(each('tapstart', 'tapcancel'));
+});
+
+test('a tap that prevents the default keeps the browser from clicking, one that stops ends there', async () => {
+  const clicked: string[] = [];
+  const inner = document.getElementById('inner') as HTMLElement;
+  inner.onclick = () => clicked.push('click');
+  const tapIt = async (): Promise<void> => {
+    await touch('touchStart', [50, 50]);
+    await touch('touchEnd');
+    // The browser clicks after the touch has ended
+    await new Promise((resolve) => setTimeout(resolve, 100));
+  };
+  await tapIt();
+  expect(clicked).toEqual(['click']);
+  answer = (event) => event.type === 'tap' && event.preventDefault(true);
+  heard = [];
+  await tapIt();
+  expect(clicked).toEqual(['click']);
+  expect(heard).toEqual([...each('tapstart'), 'tap inner']);
+});
+
+test('is told within the event that ends it, with its place and time', async () => {
+  const ends: unknown[] = [];
+  let detail: object = {};
+  answer = (event) => {
+    if (event.type !== 'tap') return;
+    detail = { ...event.detail, time: event.duration < 1000 };
+    ends.push('tap');
+  };
+  document.addEventListener('touchend', () => ends.push('document'), { once: true });
+  await touch('touchStart', [50, 60]);
+  await touch('touchEnd');
+  expect(ends).toEqual(['tap', 'tap', 'document']);
+  expect(detail).toEqual({ startX: 50, startY: 60, currentX: 50, currentY: 60, time: true });
+});
+
+test('the tap after a scroll, a cancelled touch or a vanished element counts', async () => {
+  const tapIt = async (): Promise<void> => {
+    heard = [];
+    await touch('touchStart', [50, 50]);
+    await touch('touchEnd');
+  };
+  await touch('touchStart', [50, 180]);
+  for (const y of [150, 120, 90]) await touch('touchMove', [50, y]);
+  await touch('touchEnd');
+  expect(scrollY).toBeGreaterThan(0);
+  scrollTo(0, 0);
+  await tapIt();
+  expect(heard).toEqual(each('tapstart', 'tap'));
+
+  await touch('touchStart', [50, 180]);
+  await touch('touchCancel');
+  expect(heard.slice(4)).toEqual(each('tapstart', 'tapcancel'));
+  await tapIt();
+  expect(heard).toEqual(each('tapstart', 'tap'));
+
+  const inner = document.getElementById('inner') as HTMLElement;
+  const copy = inner.cloneNode(true);
+  await touch('touchStart', [50, 180]);
+  inner.replaceWith(copy);
+  await touch('touchEnd');
+  await tapIt();
+  expect(heard.slice(-4)).toEqual(each('tapstart', 'tap'));
+});
+
+test('the mouse taps too, once', async () => {
+  await mouse('mousePressed', 50, 50);
+  await mouse('mouseReleased', 50, 50);
+  expect(heard).toEqual(each('tapstart', 'tap'));
+  heard = [];
+  await mouse('mousePressed', 50, 50);
+  await mouse('mouseMoved', 50, 61);
+  await mouse('mouseReleased', 50, 61);
+  expect(heard).toEqual(each('tapstart', 'tapcancel'));
+});
