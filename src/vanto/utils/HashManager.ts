@@ -1,0 +1,160 @@
+import type { Callback } from '../../../types/definitions';
+
+type HashObject = Record<string, string>;
+
+const refusedInSeparators = /[#%^[\]{}\\"<>=]/;
+
+/** What cannot be decoded stays as it is written. */
+function decode(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+/** Reads and writes the part of the page's address after "#", and tells of its changes. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.utils.HashManager',
+  $singleton: true,
+  $dependencies: ['vanto.utils.Event', 'vanto.utils.Type', 'vanto.utils.VantoWindow'],
+  $statics: {
+    INVALID_SETHASH_ARGUMENT: 'Invalid argument passed to vanto.utils.HashManager.setHash method.',
+    INVALID_SEPARATOR: 'Expression %1 cannot be used as separator.',
+    INVALID_HASHPOLLING_TRIGGER: 'Enabling hash polling is allowed only in IE7.',
+    INVALID_HASHOBJECT_TYPE: 'Invalid hash object: value corresponding to key %1 is not a string.',
+    INVALID_HASHOBJECT_VALUE:
+      "Invalid hash object: value '%1' corresponding to key '%2' of the hashObject contains one the non encodable separators '%3'",
+    INVALID_HASHOBJECT_KEY:
+      "Invalid hash object: key '%1' of the hashObject contains one the non encodable separators '%2'",
+  },
+  $fields: {} as {
+    /** The first one is used for writing. */
+    _separators: string[];
+    /** Null when there is none. */
+    _callbacks: Callback[] | null;
+  },
+  $constructor: function (): void {
+    this._separators = [',', '&'];
+    this._callbacks = null;
+    vanto.utils.VantoWindow.$on({ unloadWindow: this._stopWatching, scope: this });
+  },
+  $destructor: function (): void {
+    this._stopWatching();
+    vanto.utils.VantoWindow.$unregisterListeners(this);
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    getHashString(page: Window = Vanto.$window): string {
+      const { href } = page.location;
+      return href.includes('#') ? href.slice(href.indexOf('#') + 1) : '';
+    },
+
+    getHashObject(page?: Window): HashObject {
+      return this._read(this.getHashString(page));
+    },
+
+    /** Takes the text itself, or the values to write. */
+    setHash(hash?: HashObject | string | null, page: Window = Vanto.$window): void {
+      let text = '';
+      if (vanto.utils.Type.isObject(hash)) {
+        if (!this._isValid(hash as HashObject)) return;
+        text = this._write(hash as HashObject);
+      } else if (typeof hash === 'string') {
+        text = hash;
+      } else if (hash) {
+        this.$logError(this.INVALID_SETHASH_ARGUMENT);
+      }
+      if (text !== this.getHashString(page)) page.location.hash = text;
+    },
+
+    addCallback(callback: Callback): void {
+      this._callbacks ??= this._startWatching();
+      this._callbacks.push(callback);
+    },
+
+    removeCallback(callback: Callback): void {
+      const index = this._callbacks?.indexOf(callback) ?? -1;
+      if (index < 0) return;
+      this._callbacks?.splice(index, 1);
+      if (this._callbacks?.length === 0) this._stopWatching();
+    },
+
+    /** Replaces the separators, also in the present hash. */
+    setSeparators(separators: string | string[]): void {
+      const list = typeof separators === 'string' ? [separators] : separators;
+      if (!Array.isArray(list) || list.length === 0 || list.includes('')) return;
+      const refused = list.find((separator) => refusedInSeparators.test(separator));
+      if (refused) {
+        this.$logError(this.INVALID_SEPARATOR, [refused]);
+        return;
+      }
+      const present = this.getHashObject();
+      this._separators = [...list];
+      if (Object.keys(present).length > 0) this.setHash(present);
+    },
+
+    addSeparators(separators: string | string[]): void {
+      this.setSeparators([...new Set(this._separators.concat(separators))]);
+    },
+
+    /** Every browser in use tells of changes by itself. */
+    setIE7polling(isPolling: boolean): void {
+      if (isPolling) this.$logWarn(this.INVALID_HASHPOLLING_TRIGGER);
+    },
+
+    _write(hash: HashObject): string {
+      const pairs = Object.entries(hash).map((pair) => pair.map(encodeURIComponent).join('='));
+      return pairs.join(this._separators[0]);
+    },
+
+    _read(text: string): HashObject {
+      const hash: HashObject = {};
+      if (text === '') return hash;
+      let pieces = [text];
+      for (const separator of this._separators) pieces = pieces.flatMap((piece) => piece.split(separator));
+      pieces.forEach((piece, index) => {
+        let parts = piece.split('=').map(decode);
+        if (parts.length !== 2) parts = decode(piece).split('=');
+        const [key, value] = parts.length === 2 ? parts : [`param${index}`, parts[0]];
+        hash[key] = value;
+      });
+      return hash;
+    },
+
+    /** Refuses what could not be read again. */
+    _isValid(hash: HashObject): boolean {
+      const separators = this._separators.filter((separator) => encodeURIComponent(separator) === separator);
+      const isSplit = (text: string): boolean => separators.some((separator) => text.includes(separator));
+      for (const [key, value] of Object.entries(hash)) {
+        let problem: [message: string, ...parameters: string[]] | null = null;
+        if (isSplit(key)) problem = [this.INVALID_HASHOBJECT_KEY, key, separators.join('')];
+        else if (typeof value !== 'string') problem = [this.INVALID_HASHOBJECT_TYPE, key];
+        else if (isSplit(value)) problem = [this.INVALID_HASHOBJECT_VALUE, value, key, separators.join('')];
+        if (problem) {
+          this.$logError(problem[0], problem.slice(1));
+          return false;
+        }
+      }
+      return true;
+    },
+
+    _startWatching(): Callback[] {
+      vanto.utils.VantoWindow.attachWindow();
+      vanto.utils.Event.addListener(Vanto.$window, 'hashchange', { fn: this._tell, scope: this }, true);
+      return [];
+    },
+
+    _stopWatching(): void {
+      if (!this._callbacks) return;
+      this._callbacks = null;
+      vanto.utils.Event.removeListener(Vanto.$window, 'hashchange', { fn: this._tell, scope: this });
+      vanto.utils.VantoWindow.detachWindow();
+    },
+
+    _tell(): void {
+      const hash = this.getHashObject();
+      for (const callback of [...(this._callbacks ?? [])]) this.$callback(callback, hash);
+    },
+  },
+});
