@@ -4,7 +4,13 @@ export type Answer = (answer: unknown) => void;
 
 export interface Shell {
   /** Calls a service of the phone; it answers later, through one of the two callbacks. */
-  exec(success: Answer | null, failure: Answer | null, service: string, action: string, args: unknown[]): void;
+  exec(
+    success: Answer | undefined,
+    failure: Answer | undefined,
+    service: string,
+    action: string,
+    args: unknown[],
+  ): void;
   /** Runs the page's side of a plugin, once for each id. */
   define(id: string, load: () => void): void;
 }

@@ -1,0 +1,39 @@
+import type { CalendarEvent, Plugins } from '../types/phone';
+
+const nothingToAdd = 400;
+const added = 100;
+
+const writeTime = (time: number): string => new Date(time).toISOString().replace(/[-:]|\.\d+/g, '');
+const writeText = (text: string): string => text.replace(/[\\;,]/g, '\\$&').replace(/\r?\n/g, '\\n');
+
+function writeEvent({ title, location, startTime, endTime, notes }: CalendarEvent): string[] {
+  return [
+    'BEGIN:VEVENT',
+    // The same event is taken once, however often it is opened
+    `UID:${startTime}-${encodeURIComponent(title)}`,
+    `DTSTAMP:${writeTime(Date.now())}`,
+    `DTSTART:${writeTime(startTime)}`,
+    `DTEND:${writeTime(endTime)}`,
+    `SUMMARY:${writeText(title)}`,
+    `LOCATION:${writeText(location)}`,
+    `DESCRIPTION:${writeText(notes)}`,
+    'END:VEVENT',
+  ];
+}
+
+/** Hands the events over as a calendar file, which the person's calendar opens. */
+export const calendar: Plugins['calendar'] = {
+  createEvents(events, success) {
+    if (events.length > 0) {
+      const lines = ['BEGIN:VCALENDAR', 'VERSION:2.0', 'PRODID:-//Business travel//EN', ...events.flatMap(writeEvent)];
+      const file = new Blob([`${[...lines, 'END:VCALENDAR'].join('\r\n')}\r\n`], { type: 'text/calendar' });
+      const link = Object.assign(document.createElement('a'), {
+        href: URL.createObjectURL(file),
+        download: 'trip.ics',
+      });
+      link.click();
+      setTimeout(() => URL.revokeObjectURL(link.href));
+    }
+    setTimeout(() => success(events.length > 0 ? added : nothingToAdd));
+  },
+};

@@ -1,0 +1,154 @@
+import type { Scroller, ScrollerOptions } from '../types/phone';
+
+const sheet = new CSSStyleSheet();
+// Marked as important because pages write their own overflow while the keyboard is shown
+sheet.replaceSync(`
+.touchScroller { overflow: hidden auto !important; overscroll-behavior: none; -webkit-overflow-scrolling: touch; }
+.touchScroller.horizontal { overflow-x: auto !important; }
+.touchScroller.withoutBars { scrollbar-width: none; }
+.touchScroller.withoutBars::-webkit-scrollbar { display: none; }
+`);
+document.adoptedStyleSheets = [...document.adoptedStyleSheets, sheet];
+
+/** Without a scroll event for so many milliseconds, the content stands still. */
+const standstill = 150;
+
+/** Native scrolling, with a content that can be pulled down past its top. */
+export class TouchScroller implements Scroller {
+  minScrollY: number;
+  callForFse?: boolean;
+  private frame: HTMLElement = document.createElement('div');
+  private listeners = new AbortController();
+  private readonly topOffset: number;
+  /** How far the content is pulled down from where it lies when its strip is hidden. */
+  private pulled = 0;
+  private scrolled = 0;
+
+  constructor(
+    private readonly element: HTMLElement | string,
+    private readonly options: ScrollerOptions = {},
+  ) {
+    this.topOffset = options.topOffset ?? 0;
+    this.minScrollY = -this.topOffset;
+    this.attach();
+  }
+
+  get y(): number {
+    return this.pulled - this.topOffset - this.frame.scrollTop;
+  }
+
+  get maxScrollY(): number {
+    return -this.topOffset - (this.frame.scrollHeight - this.frame.clientHeight);
+  }
+
+  refresh(): void {
+    this.attach();
+    this.options.refresh?.call(this);
+    this.pull(this.minScrollY + this.topOffset, true);
+  }
+
+  scrollTo(x: number, y: number, time = 0, relative = false): void {
+    const target = { left: -x, top: -y, behavior: time > 0 ? 'smooth' : 'instant' } as const;
+    if (relative) this.frame.scrollBy(target);
+    else this.frame.scrollTo({ ...target, top: target.top - this.topOffset });
+  }
+
+  destroy(): void {
+    this.listeners.abort();
+    this.frame.classList.remove('touchScroller', 'horizontal', 'withoutBars');
+    this.pull(0);
+    this.content?.style.removeProperty('margin-top');
+  }
+
+  private get content(): HTMLElement | null {
+    return this.frame.firstElementChild as HTMLElement | null;
+  }
+
+  /** Takes hold of the element, again when a redrawn page has put a new one in its place. */
+  private attach(): void {
+    const frame = typeof this.element === 'string' ? document.getElementById(this.element) : this.element;
+    if (!frame) return;
+    if (this.topOffset) (frame.firstElementChild as HTMLElement).style.marginTop = `${-this.topOffset}px`;
+    if (frame === this.frame) return;
+    this.listeners.abort();
+    this.listeners = new AbortController();
+    this.frame = frame;
+    frame.classList.add('touchScroller');
+    frame.classList.toggle('horizontal', this.options.horizontal === true);
+    frame.classList.toggle('withoutBars', this.options.bars === false);
+    frame.scrollTop = this.scrolled;
+    this.listen();
+  }
+
+  private listen(): void {
+    const { frame, options } = this;
+    const { signal } = this.listeners;
+    let start: Touch | null = null;
+    let isPulling = false;
+    let pulledBefore = 0;
+    let timer: ReturnType<typeof setTimeout>;
+    signal.addEventListener('abort', () => clearTimeout(timer));
+
+    frame.addEventListener(
+      'touchstart',
+      ({ target, touches }) => {
+        start = touches[0];
+        isPulling = false;
+        pulledBefore = this.pulled;
+        // Cancelling the touch itself would stop the native scrolling
+        options.beforeStart?.call(this, { target, preventDefault() {} });
+      },
+      { signal, passive: true },
+    );
+
+    frame.addEventListener(
+      'touchmove',
+      (event) => {
+        if (!start) return;
+        const down = event.touches[0].clientY - start.clientY;
+        const aside = Math.abs(event.touches[0].clientX - start.clientX);
+        if (!isPulling && (!event.cancelable || frame.scrollTop > 0 || down <= aside)) {
+          // The browser scrolls until the finger is lifted
+          start = null;
+          return;
+        }
+        isPulling = true;
+        event.preventDefault();
+        this.pull(pulledBefore + Math.max(down, 0) / 2);
+        options.move?.call(this);
+      },
+      { signal, passive: false },
+    );
+
+    const release = (event: TouchEvent): void => {
+      if (!isPulling) return;
+      isPulling = false;
+      if (event.type === 'touchcancel') {
+        this.pull(0);
+        options.move?.call(this);
+      }
+      options.end?.call(this);
+      this.pull(this.minScrollY + this.topOffset, true);
+    };
+    frame.addEventListener('touchend', release, { signal });
+    frame.addEventListener('touchcancel', release, { signal });
+
+    frame.addEventListener(
+      'scroll',
+      () => {
+        this.scrolled = frame.scrollTop;
+        options.move?.call(this);
+        clearTimeout(timer);
+        timer = setTimeout(() => options.end?.call(this), standstill);
+      },
+      { signal, passive: true },
+    );
+  }
+
+  private pull(distance: number, smoothly = false): void {
+    this.pulled = distance;
+    if (!this.content) return;
+    this.content.style.transition = smoothly ? 'transform 0.25s ease-out' : '';
+    this.content.style.transform = distance > 0 ? `translateY(${distance}px)` : '';
+  }
+}

@@ -1,0 +1,21 @@
+import { version } from '../../package.json';
+import type { AppInfo } from '../../types/phone';
+import { device } from '../device';
+
+export const controls = {
+  /** A browser has no splash screen of its own: the page draws one. */
+  showSplashScreen(): void {},
+  hideSplashScreen(): void {},
+
+  requestFocus(): void {
+    window.focus();
+  },
+
+  hideKeyboard(): void {
+    (document.activeElement as HTMLElement | null)?.blur();
+  },
+
+  getAppInfo(): AppInfo {
+    return { appName: document.title, appVersionName: version, deviceName: device.platform };
+  },
+};

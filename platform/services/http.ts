@@ -1,0 +1,43 @@
+import type { NativeAnswer, NativeRequestRecord, TrackingRequest } from '../../types/phone';
+
+/** Longer than any server action may take. */
+const timeout = 240_000;
+
+/** Dates in local time; the keys of the data model's own notes stay here. */
+function writeValue(this: Record<string, unknown>, key: string, value: unknown): unknown {
+  if (key.startsWith('vanto:')) return undefined;
+  const own = this[key];
+  return own instanceof Date ? own.toLocaleString('sv-SE').replaceAll('-', '/') : value;
+}
+
+/** The values of an XML envelope whose parts each hold one JSON text. */
+function readEnvelope(text: string): Partial<Record<string, unknown>> {
+  const { documentElement: root } = new DOMParser().parseFromString(text, 'text/xml');
+  return Object.fromEntries([...root.children].map((part) => [part.localName, JSON.parse(part.textContent || 'null')]));
+}
+
+async function send({ url, siteCode, language, octx }: NativeRequestRecord, body: string): Promise<NativeAnswer> {
+  const parameters = new URLSearchParams({ SITE: siteCode, LANGUAGE: language, OCTX: octx });
+  const answer = await fetch(`${url}?${parameters}`, {
+    method: 'POST',
+    credentials: 'include',
+    headers: { 'Content-Type': 'application/x-www-form-urlencoded; charset=UTF-8' },
+    body,
+    signal: AbortSignal.timeout(timeout),
+  });
+  if (!answer.ok) return {};
+  const { framework, data, errors } = readEnvelope(await answer.text());
+  return { frameworkInfo: framework as NativeAnswer['frameworkInfo'], data: errors || data || undefined };
+}
+
+export const http = {
+  /** An answer without data says that the booking site could not be asked. */
+  POST(request: NativeRequestRecord, input: unknown): Promise<NativeAnswer> {
+    const body = `data=${encodeURIComponent(JSON.stringify(input, writeValue))}`;
+    return send(request, body).catch(() => ({}));
+  },
+
+  async GET({ requestURL, getParams }: TrackingRequest): Promise<void> {
+    await fetch(`${requestURL}?${getParams}`, { mode: 'no-cors' });
+  },
+};

@@ -1,0 +1,34 @@
+import { shell } from './bridge';
+import { devicePlugins } from './devicePlugins';
+import { raise, relayEvents } from './events';
+import { folder } from './folder';
+
+/** Waits until the page's own host answers https addresses too, see ownHostWorker.ts. */
+async function secureOwnHost(): Promise<void> {
+  const { serviceWorker } = navigator;
+  if (location.protocol !== 'http:' || !serviceWorker) return;
+  const isControlled = new Promise((resolve) => serviceWorker.addEventListener('controllerchange', resolve));
+  await serviceWorker.register(new URL('own-host-worker.js', folder));
+  if (!serviceWorker.controller) await isControlled;
+}
+
+/** An address with a query is an opened link; it is handed over once. */
+function openLink(): void {
+  if (!location.search) return;
+  const link = decodeURIComponent(location.href);
+  history.replaceState(history.state, '', location.pathname + location.hash);
+  globalThis.handleOpenURL(link);
+}
+
+globalThis.shell = shell;
+globalThis.plugins = { ...devicePlugins, ...globalThis.plugins };
+relayEvents();
+
+document.addEventListener('DOMContentLoaded', async () => {
+  await secureOwnHost().catch(() => {});
+  // The page's own listeners have run by then
+  setTimeout(() => {
+    raise('deviceready');
+    openLink();
+  });
+});

@@ -1,0 +1,63 @@
+import type { OpenDatabase, SqlError, SqlResult, SqlTransaction } from '../../types/phone';
+import { folder } from '../folder';
+import type { Reply, Request, Row } from './messages';
+
+interface Statement {
+  text: string;
+  values: unknown[];
+  success?: (transaction: SqlTransaction, result: SqlResult) => void;
+  failure?: (transaction: SqlTransaction, error: SqlError) => void;
+}
+
+let worker: Worker | undefined;
+
+/** The worker does one thing at a time, so the next message is the answer. */
+function ask(request: Request): Promise<Row[]> {
+  return new Promise((resolve, reject) => {
+    worker ??= new Worker(new URL('sql-worker.js', folder), { type: 'module' });
+    worker.onmessage = ({ data }: MessageEvent<Reply>) => (data.error ? reject(data.error) : resolve(data.rows ?? []));
+    worker.onerror = () => reject(new Error('The SQL store can not be loaded'));
+    worker.postMessage(request);
+  });
+}
+
+const toSqlError = ({ code = 0, message }: Partial<SqlError>): SqlError => ({ code, message: String(message) });
+
+async function run(database: string, work: (transaction: SqlTransaction) => void): Promise<void> {
+  const statements: Statement[] = [];
+  const transaction: SqlTransaction = {
+    executeSql(text, values = [], success, failure) {
+      statements.push({ text, values: values.map((value) => value ?? null), success, failure });
+    },
+  };
+  try {
+    await ask({ action: 'begin', database });
+    work(transaction);
+    // Callbacks may add statements while this runs
+    for (const { text, values, success, failure } of statements) {
+      const rows = await ask({ action: 'run', text, values }).catch((error) => {
+        failure?.(transaction, toSqlError(error));
+        throw error;
+      });
+      success?.(transaction, { rows: { length: rows.length, item: (index) => rows[index] } });
+    }
+    await ask({ action: 'commit' });
+  } catch (error) {
+    await ask({ action: 'rollback' }).catch(() => {});
+    throw toSqlError(error as SqlError);
+  } finally {
+    // A statement that comes too late fails at its caller
+    Object.freeze(statements);
+  }
+}
+
+let last: Promise<void> = Promise.resolve();
+
+/** Databases that survive a restart, in the form that web views once had built in. */
+export const openDatabase: OpenDatabase = (name) => ({
+  transaction(work, failure, success) {
+    const done = last.then(() => run(name, work));
+    last = done.catch(() => {});
+    done.then(success, failure);
+  },
+});

@@ -1,0 +1,11 @@
+import { areCallbacks } from './areCallbacks';
+
+shell.define('com.veltrix.plugin.ResourcesPlugin.ResourcesPlugin', () => {
+  globalThis.plugins ??= {};
+  globalThis.plugins.resources ??= {
+    get({ name, locale, extension }, success, failure) {
+      if (!areCallbacks('Resources', success, failure)) return;
+      shell.exec(success, failure, 'ResourcesPlugin', 'get', [name, locale, extension].filter(Boolean));
+    },
+  };
+});

@@ -1,0 +1,34 @@
+import jQuery from 'jquery';
+import { TouchScroller } from '../../platform/scroller';
+import { openDatabase } from '../../platform/sql/store';
+import { fieldOperations } from './library/fields';
+import { gestureOperations } from './library/gestures';
+import { substitute, templateReplace } from './library/texts';
+import { isBlank, isEmpty, isUndefined, storageOperations } from './library/values';
+
+/** Screens go on when an operation of the library fails. */
+function guard<A extends unknown[], R>(operation: (this: JQuery, ...args: A) => R) {
+  return function (this: JQuery, ...args: A): R | undefined {
+    try {
+      return operation.apply(this, args);
+    } catch {
+      return undefined;
+    }
+  };
+}
+
+const operations = Object.entries({ ...fieldOperations, ...gestureOperations });
+jQuery.fn.extend(
+  Object.fromEntries(operations.map(([name, operation]) => [name, guard(operation as (this: JQuery) => unknown)])),
+);
+
+jQuery.extend({
+  substitute,
+  templateReplace,
+  currentTarget({ currentTarget }: { currentTarget: Node }): Node | null {
+    return currentTarget.nodeType === Node.TEXT_NODE ? currentTarget.parentNode : currentTarget;
+  },
+});
+
+Object.assign(Storage.prototype, storageOperations);
+Object.assign(globalThis, { jQuery, isUndefined, isEmpty, isBlank, openDatabase, TouchScroller });

@@ -1,0 +1,112 @@
+import type { ActivationData } from '../modules/kormex/ActivationData';
+import { createDefaultTarget, setAppEnvironment } from './startup/environment';
+import { handleOpenURL, onNotification } from './startup/messages';
+
+const preferences = [
+  'activationCode',
+  'farmUrl',
+  'ssoStatus',
+  'loginName',
+  'password',
+  'deviceIdCode',
+  'language',
+  'governingCommunity',
+  'homeCommunity',
+  'selectedCommunity',
+] as const satisfies (keyof ActivationData)[];
+
+const passwordMarker = '**********';
+
+/** How long the first page gets to draw itself behind the splash screen, in milliseconds. */
+const splashTime = 5500;
+
+/** A failure of the phone comes as plain text. */
+function readAnswer<T>(answer: unknown): T | null {
+  try {
+    return typeof answer === 'string' ? JSON.parse(answer) : answer;
+  } catch {
+    return null;
+  }
+}
+
+function hideSplashScreen(): void {
+  setTimeout(() => {
+    if (globalThis.plugins?.nativeControls) globalThis.plugins.splashScreen?.hide();
+  }, splashTime);
+}
+
+function logIn(): void {
+  const controller = kormex.appCtrl.getCtrl();
+  controller.tracePageView({ type: 'event', category: 'KORMEX', action: 'LoginSSO_onStart', label: '' });
+  controller.setActivationDataFromLocalStorage(true);
+  controller.chooseLoginMethod(null, hideSplashScreen);
+}
+
+/** Takes over the activation that the phone remembers; one with a gap counts as none. */
+function storeActivation(values: string[] | null): void {
+  if (!Array.isArray(values) || values.includes('')) return;
+  const record = Object.fromEntries(preferences.map((name, index) => [name, values[index] ?? null]));
+  localStorage.setObject('activationData', { ...record, password: passwordMarker });
+}
+
+function startApplication(answer: unknown): void {
+  storeActivation(readAnswer(answer));
+  createDefaultTarget();
+  const activation = localStorage.getObject<ActivationData>('activationData');
+  kormex.autoLogin = activation !== null;
+  if (activation) setAppEnvironment(activation.farmUrl, activation.homeCommunity, activation.language);
+  else setAppEnvironment(defaultURL, defaultSite, defaultLanguage);
+  kormex.appCtrl.init('kormex/login', activation ? logIn : hideSplashScreen);
+}
+
+function createController(texts: object): void {
+  Vanto.resourcesDefinition({ $classpath: 'modules.KoRM ME.Res', $resources: texts });
+  const create = (): void => {
+    kormex.appCtrl = new modules.kormex.js.AppCtrl();
+    globalThis.plugins?.preferences?.get([...preferences], startApplication, startApplication);
+  };
+  Vanto.load({ classes: ['modules.kormex.js.AppCtrl'], oncomplete: create });
+}
+
+/** Asks for the texts in the phone's language, then in its default one; without texts the application starts too. */
+function loadTexts(language: string | null): void {
+  const receive = (answer: unknown): void => {
+    const texts = readAnswer<object>(answer);
+    if (!texts && language) loadTexts(null);
+    else createController(texts ?? {});
+  };
+  globalThis.plugins?.resources?.get({ name: 'resources', locale: language }, receive, receive);
+}
+
+function onDeviceReady(): void {
+  document.addEventListener('menubutton', () => {
+    if (!kormex.appCtrl?.isLoading) kormex.appCtrl?.getCtrl()?.toggleMenu();
+  });
+  // The booking site is another host, which the framework would ask by way of a frame
+  vanto.core.IO._getTransport = () => 'vanto.core.transport.XHR';
+  const { userAgent } = navigator;
+  globalThis.operatingSystem = {
+    iphone: /iPhone|iPod|iPad/.test(userAgent),
+    blackberry: userAgent.includes('BlackBerry'),
+    android: /Android|Chrome/.test(userAgent),
+  };
+  loadTexts(locale.language);
+}
+
+if (!navigator.userAgent) {
+  const userAgent = 'Mozilla/5.0 (iPhone; CPU iPhone OS 8_0 like Mac OS X) AppleWebKit';
+  Object.defineProperty(navigator, 'userAgent', { value: userAgent });
+}
+Object.assign(jQuery.support, { touch: true });
+Object.assign(globalThis, {
+  kormex: globalThis.kormex ?? {},
+  KormexApp: {
+    initialize(_platform: string): void {
+      document.addEventListener('deviceready', onDeviceReady, { capture: true });
+    },
+  },
+  JSONData: {},
+  uiResponseEvent: 'ontouchstart',
+  handleOpenURL,
+  onNotification,
+});

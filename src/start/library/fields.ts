@@ -1,0 +1,94 @@
+import jQuery from 'jquery';
+import type { ServerMessage } from '../../modules/kormex/ServerMessage';
+import { substitute } from './texts';
+import { validators } from './validators';
+
+const readList = (field: JQuery, attribute: string): string[] => field.attr(attribute)?.split('|') ?? [];
+const findBlock = (field: JQuery): JQuery => field.parent().parent();
+const findTooltips = (field: JQuery, kind: string): JQuery =>
+  jQuery(`[id^="${jQuery.escapeSelector(`${field.attr('id')}_${kind}_`)}"]`);
+
+/** Checks of form fields and the marks that show their outcome. One that can't be done gives undefined. */
+export const fieldOperations = {
+  validate(this: JQuery, errors: ServerMessage[], keepMarks?: boolean): number {
+    this.removeError();
+    if (!this.is('input, select, :visible') || !this.attr('validators')) return -1;
+    this.val(String(this.val() ?? '').trim());
+    const value = this.is(':checkbox') ? this.prop('checked') : this.val();
+
+    const items = readList(this, 'validators').map((item) => item.split(':'));
+    const position = items.findIndex(([name, ...parameters]) => !validators[name](value, ...parameters));
+    if (position < 0) return position;
+
+    const codes = readList(this, 'errorNumbers');
+    const code = codes[position] ?? codes[0];
+    const error = kormex.appCtrl.errors.getData()[code];
+    this.addError(code, substitute(error.localizedMessage, items[position].slice(1)), keepMarks);
+    errors.push(error);
+    return position;
+  },
+
+  check(this: JQuery, errors: ServerMessage[], keepMarks?: boolean): boolean {
+    // What waits for the end of the typing happens first
+    (document.activeElement as HTMLElement | null)?.blur();
+    const results = this.find('[validators]')
+      .get()
+      .map((field) => jQuery(field).validate(errors, keepMarks));
+    return results.every((position) => position !== undefined && position < 0);
+  },
+
+  addError(this: JQuery, code: string | number, message: string, keep?: boolean): JQuery | undefined {
+    return this.addValidation('error', code, message, keep);
+  },
+
+  addWarning(this: JQuery, code: string | number, message: string, keep?: boolean): JQuery | undefined {
+    return this.addValidation('warning', code, message, keep);
+  },
+
+  addValidation(this: JQuery, name: string, code: string | number, message: string, keep?: boolean): JQuery {
+    const kind = name.toLowerCase() === 'error' ? 'error' : 'warning';
+    const block = findBlock(this).addClass(kind);
+    const id = `${this.attr('id')}_${kind}_${code}`;
+    const present = document.getElementById(id);
+    if (present) return jQuery(present);
+
+    const tooltip = jQuery('<div>', { id, class: `tooltip-${kind}` });
+    tooltip.append(jQuery('<em>', { class: 'arrow' }), jQuery('<div>').text(message)).insertAfter(block);
+    if (!keep) {
+      this.one('blur', () => {
+        tooltip.remove();
+        block.removeClass(kind);
+      });
+    }
+    return tooltip;
+  },
+
+  removeError(this: JQuery): void {
+    findBlock(this).removeClass('error');
+    findTooltips(this, 'error').remove();
+  },
+
+  removeWarning(this: JQuery): void {
+    findTooltips(this, 'warning').remove();
+  },
+
+  hasError(this: JQuery): boolean {
+    return findBlock(this).hasClass('error');
+  },
+
+  addValidator(this: JQuery, validator: string | { scope: object; fcn: string; bind: string }, code: string): JQuery {
+    return this.each((_index, element) => {
+      const field = jQuery(element);
+      let item = validator;
+      if (typeof item !== 'string') {
+        const { scope, fcn, bind } = item;
+        const name = `callback${Date.now()}${Math.floor(Math.random() * 1000)}`;
+        const methods = scope as Record<string, (scope: object, argument: string) => unknown>;
+        Object.assign(globalThis, { [name]: (argument: string) => methods[fcn](scope, argument) });
+        item = `func:${name}:${bind}`;
+      }
+      field.attr('validators', [...readList(field, 'validators'), item].join('|'));
+      field.attr('errorNumbers', [...readList(field, 'errorNumbers'), code].join('|'));
+    });
+  },
+};

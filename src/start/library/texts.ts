@@ -1,0 +1,14 @@
+type Values = string | number | readonly (string | number)[];
+
+const missing = 'NO TEMPLATE';
+
+/** Each value takes the place of its first placeholder only. */
+export function substitute(template: string | null | undefined, values: Values = []): string {
+  return [values]
+    .flat()
+    .reduce<string>((text, value, index) => text.replace(`{${index}}`, () => String(value)), template ?? missing);
+}
+
+export function templateReplace(template: string | null | undefined, values?: Values | null): string {
+  return values === null ? (template ?? missing).replace(/\{\d\}/g, '') : substitute(template, values);
+}

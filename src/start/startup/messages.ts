@@ -1,0 +1,52 @@
+type TripReference = { recLoc: string; firstName: string; lastName: string };
+
+/** How long a login that may be under way gets before a link or a message is followed, in milliseconds. */
+const delay = 4000;
+
+/** The first pair of the link's query, as it stands there. */
+function readLink(link: string): { trip?: TripReference; value: string } {
+  const query = /:\/\/.*?\?(.*)/s.exec(link)?.[1] ?? link;
+  const [name, value = ''] = query.split('&')[0].split('=');
+  return name === 'pnrData' ? { trip: JSON.parse(value), value: '' } : { value };
+}
+
+function followNow(link: string): void {
+  const { trip, value } = readLink(link);
+  const controller = kormex.appCtrl.getCtrl();
+  kormex.handleOpenUrl = true;
+  kormex.activationToBePrefilled = value;
+  if (trip) {
+    const { recLoc, firstName, lastName } = trip;
+    kormex.pnrDataFromCalendar = trip;
+    kormex.appCtrl.setFlowType('PLANNED');
+    // Links carry the two names in each other's place
+    controller.retrievePnr({ recLoc, lastName: firstName, firstName: lastName });
+  }
+  controller.checkOpenUrlStatus(true);
+}
+
+/** Leaves the link to the automatic login, or fills the login page's activation field. */
+function followLater(link: string): void {
+  const { trip, value } = readLink(link);
+  if (trip) kormex.pnrDataFromCalendar = trip;
+  kormex.handleOpenUrl = kormex.autoLogin;
+  kormex.activationToBePrefilled = kormex.autoLogin ? value : null;
+  const field = document.getElementById('kormex-login-activationCode') as HTMLInputElement | null;
+  if (field && !kormex.autoLogin) field.value = value;
+}
+
+/** A trip opens; anything else is an activation code. */
+export function handleOpenURL(link: string): void {
+  if (kormex.appCtrl?.getCtrl()?.getUser()) followNow(link);
+  else setTimeout(() => followLater(link), delay);
+}
+
+export function onNotification(message: string): void {
+  let type: string | undefined;
+  try {
+    type = JSON.parse(message)?.type;
+  } catch {
+    return;
+  }
+  if (type === 'LOGIN' || type === 'CONF') setTimeout(() => kormex.appCtrl.load('kormex/settings'), delay);
+}
