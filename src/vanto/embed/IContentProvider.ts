@@ -1,0 +1,18 @@
+import type { Content } from './Content';
+
+/** Something that knows what placeholders show. */
+export default Vanto.interfaceDefinition({
+  $classpath: 'vanto.embed.IContentProvider',
+  $events: {
+    contentChange: {
+      description: 'Placeholders show something else now.',
+      properties: { contentPaths: 'The paths of those placeholders' },
+    },
+  },
+  $interface: {
+    getContent: {
+      $type: 'Function',
+      $signature: {} as (placeholderPath: string) => Content | Content[] | null | undefined,
+    },
+  },
+});

@@ -1,0 +1,65 @@
+const defaultMedia = 'all';
+
+interface StyleSheet {
+  /** How often it has been added and not removed. */
+  count: number;
+  tag: HTMLLinkElement;
+}
+
+/** Links style-sheet files to the page, each once for all who use it. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.utils.CSSLoader',
+  $singleton: true,
+  $dependencies: ['vanto.core.DownloadMgr', 'vanto.utils.IdManager'],
+  $statics: {
+    TAG_PREFIX: 'xCss',
+    DEFAULT_MEDIA: defaultMedia,
+  },
+  $fields: {} as { _styleSheets: Map<string, StyleSheet>; _ids: vanto.utils.IdManager },
+  $constructor: function () {
+    this.$JsObject.constructor.call(this);
+    this._styleSheets = new Map();
+    this._ids = new vanto.utils.IdManager(this.TAG_PREFIX);
+  },
+  $destructor: function () {
+    this.removeAll();
+    this._ids.$dispose();
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    /** The link elements of the given paths. */
+    add(paths: string | readonly string[], media = defaultMedia): HTMLLinkElement[] {
+      return [paths].flat().map((path) => {
+        const key = `${path}_${media}`;
+        const styleSheet = this._styleSheets.get(key) ?? { count: 0, tag: this._link(path, media) };
+        styleSheet.count++;
+        this._styleSheets.set(key, styleSheet);
+        return styleSheet.tag;
+      });
+    },
+
+    remove(paths: string | readonly string[], media = defaultMedia): void {
+      for (const path of [paths].flat()) {
+        const key = `${path}_${media}`;
+        const styleSheet = this._styleSheets.get(key);
+        if (!styleSheet || --styleSheet.count > 0) continue;
+        styleSheet.tag.remove();
+        this._styleSheets.delete(key);
+      }
+    },
+
+    removeAll(): void {
+      for (const { tag } of this._styleSheets.values()) tag.remove();
+      this._styleSheets.clear();
+    },
+
+    _link(path: string, media: string): HTMLLinkElement {
+      const { document } = Vanto.$window;
+      const href = vanto.core.DownloadMgr.resolveURL(path);
+      const attributes = { id: this._ids.getId(), type: 'text/css', media, rel: 'stylesheet', href };
+      const tag = Object.assign(document.createElement('link'), attributes);
+      document.head.append(tag);
+      return tag;
+    },
+  },
+});
