@@ -15,6 +15,7 @@ import type {
   InterfaceWrapper,
   LoadDescription,
   Logging,
+  Merge,
   RefOf,
   ScriptDefinition,
   ScriptSelf,
@@ -57,7 +58,7 @@ export interface VantoGlobal extends Logging, Messages {
 
   interfaceDefinition<const P extends string, const I = unknown, E extends ClassPath | '' = ''>(
     definition: InterfaceDefinition<P, E, I>,
-  ): ClassSpec<(E extends '' ? InterfaceBase : InstanceOf<E>) & InterfaceWrapper<I>>;
+  ): ClassSpec<Merge<E extends '' ? InterfaceBase : InstanceOf<E>, InterfaceWrapper<I>>>;
 
   tplScriptDefinition<const P extends string, S = unknown, M = unknown, F = unknown>(
     definition: ScriptDefinition<P, S, M, F> & ThisType<ScriptSelf<S, M, F>>,
