@@ -1,0 +1,346 @@
+import type { Callback, InterfaceBase } from '../../../types/definitions';
+import type { CreatedModule } from './CreatedModule';
+import type { LoadedSubModules } from './LoadedSubModules';
+import type { ModuleDescription } from './ModuleDescription';
+import type { ModuleController, PublicModule } from './moduleTypes';
+import type { SubModuleDefinition } from './SubModuleDefinition';
+
+/** What only this file and the template contexts know of a living controller. */
+interface ModuleRecord {
+  moduleCtrlPrivate: ModuleController;
+  moduleCtrl: PublicModule;
+  /** Null for a controller without a parent. */
+  subModuleInfos: SubModuleInfos | null;
+  /** In the order of their completion. */
+  subModules: ModuleController[];
+  isDisposing: boolean;
+}
+
+interface SubModuleInfos {
+  parentModule: ModuleRecord;
+  /** Whether the settings add the module to all controllers of the parent's class. */
+  customModule: boolean;
+  subModuleDesc: SubModuleDefinition;
+}
+
+interface Creation {
+  description: ModuleDescription;
+  skipInit?: boolean;
+  subModuleInfos: SubModuleInfos | null;
+  /** Class paths of the controllers that wait for this one as a custom module. */
+  chain: string[];
+  finish(created: CreatedModule): void;
+  isFinished?: boolean;
+  record?: ModuleRecord;
+}
+
+interface SubModuleLoad {
+  parentModule: ModuleRecord;
+  definitions: readonly (SubModuleDefinition | string)[];
+  customModule: boolean;
+  chain: string[];
+  finish(loaded: LoadedSubModules): void;
+}
+
+type Holder = Record<string | number, unknown>;
+type Customizations = { getCustomModules(classpath: string): (SubModuleDefinition | string)[] } | undefined;
+type Message = Extract<keyof vanto.templates.ModuleCtrlFactory, Uppercase<string>>;
+
+const customPrefix = 'custom:';
+const records: Record<string, ModuleRecord> = Object.create(null);
+let isLookupGiven = false;
+
+function logError(message: Message, parameters: unknown[], exception?: unknown): void {
+  const { ModuleCtrlFactory } = vanto.templates;
+  ModuleCtrlFactory.$logError(ModuleCtrlFactory[message], parameters, exception);
+}
+
+const classpathOf = (object: unknown): string => (object as InterfaceBase | null | undefined)?.$classpath ?? '';
+
+const keyOf = (moduleCtrl: object): string => (moduleCtrl as { __$moduleCtrlId?: string }).__$moduleCtrlId ?? '';
+
+/** The record of a living controller, by the controller itself or its wrapper. */
+function findRecord(moduleCtrl: object): ModuleRecord | null {
+  const record = records[keyOf(moduleCtrl)];
+  if (!record) logError('MODULECTRL_BYPASSED_FACTORY', [classpathOf(moduleCtrl)]);
+  return record ?? null;
+}
+
+/** The same for operations that a wrapper does not give access to. */
+function findPrivateRecord(moduleCtrl: object, operation: string): ModuleRecord | null {
+  const record = findRecord(moduleCtrl);
+  if (!record || record.moduleCtrlPrivate === moduleCtrl) return record;
+  logError('EXPECTING_MODULECTRL_PRIVATE', [operation, classpathOf(moduleCtrl)]);
+  return null;
+}
+
+function finish(creation: Creation, created: CreatedModule): void {
+  if (creation.isFinished) return;
+  creation.isFinished = true;
+  creation.finish(created);
+}
+
+/** Runs a step of a creation; when it throws before the controller was reported, the creation has failed. */
+function attempt(creation: Creation, step: () => void): void {
+  try {
+    step();
+  } catch (exception) {
+    logError('EXCEPTION_CREATING_MODULECTRL', [creation.description.classpath], exception);
+    if (!creation.isFinished) creation.record?.moduleCtrlPrivate.$dispose();
+    finish(creation, { error: true });
+  }
+}
+
+function create(creation: Creation): void {
+  Vanto.load({
+    classes: [creation.description.classpath],
+    oncomplete: () => attempt(creation, () => construct(creation)),
+    onerror: () => finish(creation, { error: true }),
+  });
+}
+
+function construct(creation: Creation): void {
+  const { description, subModuleInfos, chain } = creation;
+  const { classpath, constructorArgs } = description;
+  const Controller = Vanto.getClassRef(classpath) as new (args?: unknown) => ModuleController;
+  const { $ModuleCtrl, $hasFlowCtrl } = (Controller.prototype ?? {}) as {
+    $ModuleCtrl?: object;
+    $hasFlowCtrl?: unknown;
+  };
+  const isController = classpathOf($ModuleCtrl) === 'vanto.templates.ModuleCtrl';
+  if (!isController || $hasFlowCtrl) {
+    // There is no base class for flow controllers
+    if (isController) logError('INVALID_FLOW_CTRL', [$hasFlowCtrl === true ? `${classpath}Flow` : $hasFlowCtrl]);
+    else logError('INVALID_MODULE_CTRL', [classpath]);
+    finish(creation, { error: true });
+    return;
+  }
+  const moduleCtrlPrivate = new Controller(constructorArgs);
+  const moduleCtrl = moduleCtrlPrivate.$publicInterface();
+  const record = { moduleCtrlPrivate, moduleCtrl, subModuleInfos, subModules: [], isDisposing: false };
+  const __$moduleCtrlId = vanto.core.Interfaces.generateKey(records);
+  Object.assign(moduleCtrl, { __$moduleCtrlId });
+  Object.assign(moduleCtrlPrivate, { __$moduleCtrlId });
+  records[__$moduleCtrlId] = record;
+  creation.record = record;
+  const customizations = Vanto.getClassRef('vanto.core.environment.Customizations' as string) as Customizations;
+  loadSubModules({
+    parentModule: record,
+    definitions: customizations?.getCustomModules(classpath) ?? [],
+    customModule: true,
+    chain: [...chain, classpath],
+    finish: () => attempt(creation, () => initialize(creation, record)),
+  });
+}
+
+function initialize(creation: Creation, record: ModuleRecord): void {
+  const { moduleCtrl, moduleCtrlPrivate, subModuleInfos } = record;
+  if (subModuleInfos) {
+    const parent = subModuleInfos.parentModule.moduleCtrlPrivate;
+    if (!subModuleInfos.customModule) {
+      const args = { smRef: subModuleInfos.subModuleDesc.refpath };
+      moduleCtrl.$on({
+        '*': { fn: 'onSubModuleEvent', args },
+        beforeDispose: { fn: parent.__onSubModuleDispose, args },
+        scope: parent,
+      });
+    }
+    if (parent._session) moduleCtrl.setSession(parent._session);
+  }
+  const succeed = (): void => finish(creation, { error: false, moduleCtrlPrivate, moduleCtrl });
+  if (creation.skipInit) succeed();
+  else moduleCtrl.init(creation.description.initArgs ?? {}, succeed);
+}
+
+/** The message for a definition that cannot be used; null when it can. */
+function findFault(definition: SubModuleDefinition, { customModule, chain }: SubModuleLoad): Message | null {
+  // The bean knows nothing of constructor arguments
+  const { constructorArgs, ...checked } = definition;
+  if (!vanto.core.JsonValidator.check(checked, 'vanto.templates.CfgBeans.SubModuleDefinition')) return 'INVALID_SM_DEF';
+  if (!customModule) return null;
+  if (!definition.refpath.startsWith(customPrefix)) return 'INVALID_CUSTOM_MODULE_REFPATH';
+  return chain.includes(definition.classpath) ? 'CUSTOM_MODULES_INFINITE_RECURSION' : null;
+}
+
+/** Creates sub-modules side by side and finishes when the last one has been created or has failed. */
+function loadSubModules(load: SubModuleLoad): void {
+  const { parentModule, definitions, customModule, chain } = load;
+  const loaded: LoadedSubModules = { subModules: new Array(definitions.length), errors: 0 };
+  let missing = definitions.length;
+  if (missing === 0) load.finish(loaded);
+  for (const [index, entry] of definitions.entries()) {
+    const subModuleDesc = typeof entry === 'string' ? { classpath: entry, refpath: customPrefix + entry } : entry;
+    const subModuleInfos = { parentModule, customModule, subModuleDesc };
+    const end = ({ moduleCtrl, moduleCtrlPrivate }: CreatedModule, message: Message = 'SM_CREATION_FAILED'): void => {
+      if (moduleCtrl && !parentModule.isDisposing) {
+        loaded.subModules[index] = moduleCtrl;
+        addToParent(findRecord(moduleCtrl) as ModuleRecord, subModuleInfos);
+      } else {
+        moduleCtrlPrivate?.$dispose();
+        loaded.errors++;
+        logError(message, describe(parentModule, subModuleDesc));
+      }
+      missing--;
+      if (missing === 0) load.finish(loaded);
+    };
+    const fault = findFault(subModuleDesc, load);
+    if (fault) end({ error: true }, fault);
+    else create({ description: subModuleDesc, subModuleInfos, chain, finish: end });
+  }
+}
+
+function describe(parentModule: ModuleRecord, { refpath, classpath }: SubModuleDefinition): string[] {
+  return [refpath, classpath, parentModule.moduleCtrlPrivate.$classpath];
+}
+
+interface Place {
+  container: Holder;
+  key: string | number;
+  value: unknown;
+}
+
+/** Where a sub-module is found: its wrapper in the first place, its data or the wrapper again in the others. */
+function findPlaces({ moduleCtrl }: ModuleRecord, subModuleInfos: SubModuleInfos, data: object | null): Place[] {
+  const { parentModule, customModule, subModuleDesc } = subModuleInfos;
+  const { refpath, arrayIndex } = subModuleDesc;
+  const path = customModule ? [refpath] : refpath.split('.');
+  const keys = arrayIndex === undefined ? path : [...path, arrayIndex];
+  const find = (holder: object, value: unknown): Place => {
+    let container = holder as Holder;
+    for (let index = 0; index < keys.length - 1; index++) {
+      container[keys[index]] ??= index === path.length - 1 ? [] : {};
+      container = container[keys[index]] as Holder;
+    }
+    return { container, key: keys[keys.length - 1], value };
+  };
+  const parent = parentModule.moduleCtrlPrivate;
+  const places = customModule ? [] : [find(parent, moduleCtrl)];
+  if (!refpath.startsWith('_')) places.push(find(parentModule.moduleCtrl, moduleCtrl), find(parent.getData(), data));
+  return places;
+}
+
+function addToParent(record: ModuleRecord, subModuleInfos: SubModuleInfos): void {
+  const { parentModule, subModuleDesc } = subModuleInfos;
+  const places = findPlaces(record, subModuleInfos, record.moduleCtrlPrivate.getData());
+  if (places.some(({ container, key }) => container[key] != null)) {
+    logError('SUBMODULE_REFPATH_ALREADY_USED', describe(parentModule, subModuleDesc));
+  }
+  for (const { container, key, value } of places) container[key] = value;
+  parentModule.subModules.push(record.moduleCtrlPrivate);
+}
+
+function removeFromParent(record: ModuleRecord, subModuleInfos: SubModuleInfos): void {
+  vanto.utils.Array.remove(subModuleInfos.parentModule.subModules, record.moduleCtrlPrivate);
+  const places = findPlaces(record, subModuleInfos, null);
+  // Another module may have taken the places meanwhile
+  if (places[0].container[places[0].key] !== record.moduleCtrl) return;
+  for (const { container, key } of places) container[key] = null;
+}
+
+/** Creates module controllers and keeps account of them. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.templates.ModuleCtrlFactory',
+  $singleton: true,
+  $dependencies: ['vanto.templates.CfgBeans', 'vanto.templates.ObjectLoading'],
+  $statics: {
+    INVALID_SM_DEF:
+      'Sub-module load failure: invalid module definition:\nreference: %1,\nclasspath: %2,\nparent class: %3',
+    INVALID_CUSTOM_MODULE_REFPATH:
+      'Error : invalid custom module refpath.\nrefpath: %1\nmodule class: %2\nparent class: %3',
+    CUSTOM_MODULES_INFINITE_RECURSION:
+      'Error: custom modules infinite recursion detected.\nrefpath: %1\nmodule class: %2\nparent class: %3',
+    SM_CREATION_FAILED: 'Sub-module creation failed:\nmodule name: %1,\nmodule class: %2\nparent class: %3',
+    MODULECTRL_BYPASSED_FACTORY:
+      'Error : module controller is already disposed or was not created using the module controller factory.\nmodule class: %1.',
+    INVALID_MODULE_CTRL: 'Error: %1 is not a module controller.',
+    INVALID_FLOW_CTRL: 'Error: %1 is not a flow controller.',
+    EXPECTING_MODULECTRL_PRIVATE:
+      'Error: %1 expected the whole module controller and only an interface was provided.\nmodule class: %2',
+    EXCEPTION_CREATING_MODULECTRL:
+      'Error: an exception occurred during the process of module controller creation.\nmodule class: %1',
+    SUBMODULE_REFPATH_ALREADY_USED:
+      'Sub-module refpath is already used (the existing path was replaced).\nrefpath: %1\nmodule class: %2\nparent class: %3',
+    EXCEPTION_SUBMODULE_DISPOSE:
+      'An exception occurred while disposing a sub-module.\nparent module class: %1\nchild module class: %2',
+    RELOAD_ONLY_FOR_SUBMODULES:
+      'The module reload feature is only available for sub-modules, and not for root modules.\nmodule class: %1',
+    DISPOSE_NOT_SUBMODULE:
+      'Error: disposeSubModule was called with a parameter which is not a sub-module of the current module.\nparent module class: %1\nclass of the parameter: %2',
+  },
+  $prototype: {
+    /** Creates a controller without a parent; the callback receives a `CreatedModule`. */
+    createModuleCtrl(description: ModuleDescription, callback: Callback, skipInit?: boolean): void {
+      const finish = (created: CreatedModule): unknown => this.$callback(callback, created);
+      create({ description, skipInit, subModuleInfos: null, chain: [], finish });
+    },
+
+    isModuleCtrlReloadable(moduleCtrl?: object | null): boolean {
+      const record = moduleCtrl && records[keyOf(moduleCtrl)];
+      return !!record && record.moduleCtrlPrivate === moduleCtrl && !!record.subModuleInfos;
+    },
+
+    /** Puts a new sub-module, from a fresh download of its class, in the place of the given one. */
+    reloadModuleCtrl(moduleCtrl: ModuleController, callback?: Callback): void {
+      const record = findPrivateRecord(moduleCtrl, 'reloadModuleCtrl');
+      if (!record) return;
+      const { $classpath, $publicInterfaceName } = moduleCtrl;
+      if (!record.subModuleInfos) {
+        logError('RELOAD_ONLY_FOR_SUBMODULES', [$classpath]);
+        return;
+      }
+      const { subModuleDesc, ...infos } = record.subModuleInfos;
+      const notifier = new vanto.templates.ObjectLoading();
+      moduleCtrl.__$reloadingObject = notifier;
+      moduleCtrl.$dispose();
+      vanto.core.ClassMgr.unloadClass($classpath, true);
+      // The interface of all controllers stays
+      if ($publicInterfaceName !== 'vanto.templates.IModuleCtrl') {
+        vanto.core.ClassMgr.unloadClass($publicInterfaceName, true);
+      }
+      const finish = ({ subModules: [replacement] }: LoadedSubModules): void => {
+        if (replacement) vanto.core.Interfaces.linkItfWrappers(record.moduleCtrl, replacement);
+        notifier.notifyObjectLoaded(replacement);
+        notifier.$dispose();
+        this.$callback(callback);
+      };
+      loadSubModules({ ...infos, definitions: [subModuleDesc], chain: [], finish });
+    },
+
+    /** Gives the way from a wrapper to its controller to the first who asks: the template contexts. */
+    __getModulePrivateInfoMethod(): typeof findRecord | undefined {
+      if (isLookupGiven) return;
+      isLookupGiven = true;
+      return findRecord;
+    },
+
+    __loadSubModules(parent: ModuleController, definitions: SubModuleDefinition[], callback: Callback): void {
+      const finish = (loaded: LoadedSubModules): unknown => this.$callback(callback, loaded);
+      const parentModule = findPrivateRecord(parent, 'loadSubModules');
+      if (parentModule) loadSubModules({ parentModule, definitions, customModule: false, chain: [], finish });
+      else finish({ subModules: [], errors: definitions.length, error: true });
+    },
+
+    __disposeSubModule(parent: ModuleController, subModule: object): void {
+      const record = findRecord(subModule);
+      if (record?.subModuleInfos?.parentModule.moduleCtrlPrivate === parent) record.moduleCtrlPrivate.$dispose();
+      else logError('DISPOSE_NOT_SUBMODULE', [classpathOf(parent), classpathOf(subModule)]);
+    },
+
+    /** Called by a controller that is being disposed: takes it from its parent and its sub-modules with it. */
+    __notifyModuleCtrlDisposed(moduleCtrl: ModuleController): void {
+      const record = findPrivateRecord(moduleCtrl, 'notifyModuleCtrlDisposed');
+      if (!record) return;
+      const { subModuleInfos, subModules } = record;
+      record.isDisposing = true;
+      if (subModuleInfos && !subModuleInfos.parentModule.isDisposing) removeFromParent(record, subModuleInfos);
+      for (const subModule of [...subModules].reverse()) {
+        try {
+          subModule.$dispose();
+        } catch (exception) {
+          logError('EXCEPTION_SUBMODULE_DISPOSE', [moduleCtrl.$classpath, subModule.$classpath], exception);
+        }
+      }
+      delete records[keyOf(moduleCtrl)];
+    },
+  },
+});
