@@ -1,0 +1,134 @@
+import type { CalendarDay } from './CalendarDay';
+import type { CalendarModel } from './CalendarModel';
+import type { CalendarMonth, CalendarMonths } from './CalendarMonth';
+import type { CalendarSettings } from './CalendarSettings';
+import type { CalendarWeek } from './CalendarWeek';
+
+/** The same time of day some days later or, with a negative number, earlier. */
+export function addDays(date: Date, days: number): Date {
+  const result = new Date(date);
+  result.setDate(date.getDate() + days);
+  return result;
+}
+
+/** Whether a day is none of those before the first and after the last; times of day do not count. */
+export function isBetween(date: Date, first?: Date | null, last?: Date | null): boolean {
+  const dates = vanto.utils.Date;
+  return (!first || dates.compare(date, first) >= 0) && (!last || dates.compare(date, last) <= 0);
+}
+
+interface CalendarWindow {
+  /** First and last day shown. */
+  startDate: Date;
+  endDate: Date;
+  /** The weeks around them, so that every month shown is complete. */
+  gridStart: Date;
+  gridEnd: Date;
+}
+
+const firstOfMonth = (date: Date, months = 0): Date => new Date(date.getFullYear(), date.getMonth() + months, 1, 12);
+
+/** What is shown, by the unit in which the calendar counts. */
+export const findWindow: Record<CalendarSettings['displayUnit'], (settings: CalendarSettings) => CalendarWindow> = {
+  M({ startDate, numberOfUnits, firstDayOfWeek }) {
+    const start = firstOfMonth(startDate);
+    const gridEnd = firstOfMonth(startDate, numberOfUnits);
+    const gridStart = vanto.utils.Date.getStartOfWeek(start, firstDayOfWeek);
+    return { startDate: start, endDate: addDays(gridEnd, -1), gridStart, gridEnd };
+  },
+  W({ startDate, numberOfUnits, firstDayOfWeek }) {
+    const start = vanto.utils.Date.getStartOfWeek(startDate, firstDayOfWeek);
+    const endDate = addDays(start, 7 * numberOfUnits - 1);
+    const gridEnd = new Date(endDate);
+    gridEnd.setMonth(endDate.getMonth() + 1, 1);
+    const gridStart = vanto.utils.Date.getStartOfWeek(firstOfMonth(start), firstDayOfWeek);
+    return { startDate: start, endDate, gridStart, gridEnd };
+  },
+};
+
+const keyOfMonth = (date: Date): `${number}-${number}` => `${date.getMonth()}-${date.getFullYear()}`;
+
+function buildDay(date: Date, settings: CalendarSettings, today: Date): CalendarDay {
+  const dates = vanto.utils.Date;
+  const jsDate = new Date(date.getFullYear(), date.getMonth(), date.getDate(), 12);
+  const day: CalendarDay = {
+    jsDate,
+    label: dates.format(jsDate, settings.dateLabelFormat),
+    monthKey: keyOfMonth(jsDate),
+    isSelectable: isBetween(jsDate, settings.minValue, settings.maxValue),
+  };
+  if (jsDate.getDay() === dates.SATURDAY || jsDate.getDay() === dates.SUNDAY) day.isWeekend = true;
+  if (dates.isSameDay(jsDate, today)) day.isToday = true;
+  if (dates.isSameDay(jsDate, settings.value)) day.isSelected = true;
+  return day;
+}
+
+function buildWeek(firstDay: Date, settings: CalendarSettings, today: Date): CalendarWeek {
+  const days = Array.from({ length: 7 }, (_, index) => buildDay(addDays(firstDay, index), settings, today));
+  const week: CalendarWeek = {
+    days,
+    indexInMonth: 1 + Math.floor((firstDay.getDate() - 2) / 7),
+    weekNumber: vanto.utils.Date.dayOfWeekNbrSinceStartOfYear(firstDay),
+    overlappingDays: Math.max(
+      days.findIndex(({ monthKey }) => monthKey !== days[0].monthKey),
+      0,
+    ),
+  };
+  for (const day of days) {
+    if (day.jsDate.getDate() === 1) {
+      day.isFirstOfMonth = true;
+      week.monthStart = day.monthKey;
+    }
+    if (addDays(day.jsDate, 1).getDate() === 1) {
+      day.isLastOfMonth = true;
+      week.monthEnd = day.monthKey;
+    }
+  }
+  if (week.overlappingDays === 0) week.month = days[0].monthKey;
+  return week;
+}
+
+/** The month that ends with the last of the weeks. */
+function buildMonth(builtWeeks: CalendarWeek[], { monthLabelFormat }: CalendarSettings): CalendarMonth {
+  const last = builtWeeks[builtWeeks.length - 1];
+  const { monthKey } = last.days[0];
+  const weeks = builtWeeks.slice(builtWeeks.findIndex(({ monthStart }) => monthStart === monthKey));
+  const daysBeforeStartOfMonth = weeks[0].overlappingDays;
+  const daysAfterEndOfMonth = last.overlappingDays && 7 - last.overlappingDays;
+  const firstDay = weeks[0].days[daysBeforeStartOfMonth].jsDate;
+  return {
+    label: vanto.utils.Date.format(firstDay, monthLabelFormat),
+    monthKey,
+    firstOfMonth: firstDay,
+    weeks,
+    weeksInMonth: weeks.length,
+    wholeWeeksInMonth: weeks.length - Number(daysBeforeStartOfMonth > 0) - Number(daysAfterEndOfMonth > 0),
+    daysBeforeStartOfMonth,
+    daysInMonth: 7 * weeks.length - daysBeforeStartOfMonth - daysAfterEndOfMonth,
+    daysAfterEndOfMonth,
+  };
+}
+
+/** The weeks from a day up to the end, and the months that begin and end in them. */
+export function buildMonths(
+  start: Date,
+  end: Date,
+  settings: CalendarSettings,
+  today: Date,
+): Pick<CalendarModel, 'weeks' | 'months'> {
+  const weeks: CalendarWeek[] = [];
+  const months = [] as CalendarMonth[] as CalendarMonths;
+  let month = start.getDate() === 1 ? start.getMonth() : null;
+  for (let day = start; day < end; ) {
+    weeks.push(buildWeek(day, settings, today));
+    day = addDays(day, 7);
+    if (day.getMonth() === month) continue;
+    if (month !== null) {
+      const built = buildMonth(weeks, settings);
+      months.push(built);
+      months[built.monthKey as `${number}-${number}`] = built;
+    }
+    month = day.getMonth();
+  }
+  return { weeks, months };
+}

@@ -1,0 +1,180 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { ChangeRecord } from '../../../../src/vanto/utils/ChangeRecord';
+import type { CalendarDay } from '../../../../src/vanto/widgets/calendar/CalendarDay';
+import type { CalendarSettings } from '../../../../src/vanto/widgets/calendar/CalendarSettings';
+import { load, startFramework, takeErrors } from '../../../framework';
+import { create, isReachable } from '../../templates/controllers';
+
+type Controller = vanto.widgets.calendar.CalendarController;
+type PublicCalendar = vanto.widgets.calendar.ICalendarController;
+
+const classpath = 'vanto.widgets.calendar.CalendarController';
+const october = (day: number, hour = 0): Date => new Date(2025, 9, day, hour);
+
+beforeAll(async () => {
+  await startFramework();
+  await load(classpath);
+  vi.useFakeTimers({ toFake: ['Date'], now: october(15, 18) });
+});
+beforeEach(() => void takeErrors());
+
+async function open(settings: Partial<CalendarSettings>): Promise<{ wrapper: PublicCalendar; controller: Controller }> {
+  const created = await create(classpath, { initArgs: { settings } });
+  return { wrapper: created.moduleCtrl, controller: created.moduleCtrlPrivate };
+}
+
+/** The settings with which the application opens its one calendar. */
+const ofApplication = (): Partial<CalendarSettings> => ({
+  minValue: new Date(),
+  maxValue: new Date(Date.now() + 31_536_000_000),
+  startDate: new Date(),
+  displayUnit: 'M',
+  numberOfUnits: 12,
+  firstDayOfWeek: 1,
+  monthLabelFormat: 'MMMM',
+  dayOfWeekLabelFormat: 'EEE',
+});
+
+const text = (date?: Date | null): string =>
+  date ? [date.getFullYear(), date.getMonth() + 1, date.getDate()].join('-') : '';
+
+test('a year of months shows every day once, with its weekends and limits', async () => {
+  const { wrapper } = await open(ofApplication());
+  const { calendar } = wrapper.getData();
+  expect(calendar.months.map(({ label }) => label).join()).toBe(
+    'October,November,December,January,February,March,April,May,June,July,August,September',
+  );
+  expect(calendar.daysOfWeek.map(({ label, day }) => `${label}${day}`).join()).toBe(
+    'Mon1,Tue2,Wed3,Thu4,Fri5,Sat6,Sun0',
+  );
+  expect([text(calendar.startDate), text(calendar.endDate)]).toEqual(['2025-10-1', '2026-9-30']);
+  expect([calendar.startWeekIndex, calendar.endWeekIndex, calendar.weeks.length]).toEqual([0, 52, 53]);
+
+  const days = calendar.weeks.flatMap((week) => week.days);
+  days.forEach((day, index) => {
+    const date = new Date(2025, 8, 29 + index, 12);
+    expect(day.jsDate).toEqual(date);
+    expect([day.label, !!day.isWeekend]).toEqual([String(date.getDate()), index % 7 > 4]);
+    expect(day.isSelectable).toBe(index >= 16);
+    expect([!!day.isToday, !!day.isFirstOfMonth]).toEqual([index === 16, date.getDate() === 1]);
+  });
+  for (const month of calendar.months) {
+    const own = month.weeks.flatMap((week) => week.days).filter(({ monthKey }) => monthKey === month.monthKey);
+    expect(own).toHaveLength(month.daysInMonth);
+    expect(own.at(-1)?.isLastOfMonth).toBe(true);
+  }
+  expect(takeErrors()).toEqual([]);
+});
+
+test('a tapped day changes two days and nothing else', async () => {
+  const { wrapper } = await open({ ...ofApplication(), value: october(20) });
+  const { calendar } = wrapper.getData();
+  // Each change is told once for each way that leads to the day
+  const changes = new Set<string>();
+  const fn = ({ dataHolder, dataName, newValue }: ChangeRecord): unknown =>
+    changes.add([text((dataHolder as CalendarDay).jsDate), dataName, newValue].join(' '));
+  vanto.utils.Json.addListener(calendar, null, { fn, scope: null }, false, true);
+  const events: Record<string, Record<string, Record<string, { weekIndex: number }>>>[] = [];
+  wrapper.$on({ update: (event: never) => events.push(event), scope: {} });
+
+  const tapped = calendar.months[2].weeks[1].days[3];
+  wrapper.dateClick({ date: tapped.jsDate });
+  expect([...changes]).toEqual(['2025-10-20 isSelected ', '2025-12-11 isSelected true']);
+  const { oldValuePosition, newValuePosition } = events[0].properties.value;
+  expect([oldValuePosition.weekIndex, newValuePosition.weekIndex]).toEqual([3, 10]);
+  changes.clear();
+  wrapper.selectDay({ date: october(14) });
+  wrapper.selectDay({});
+  expect([...changes]).toEqual(['2025-12-11 isSelected ']);
+});
+
+test('a page finds no way from the calendar to its controller', async () => {
+  const { wrapper, controller } = await open(ofApplication());
+  const data = wrapper.getData();
+  expect(isReachable(data.calendar.months, [wrapper, data])).toBe(true);
+  expect(isReachable(controller, [wrapper, data])).toBe(false);
+  // @ts-expect-error the interface does not have it
+  expect(wrapper._calendarData).toBeUndefined();
+});
+
+test('a month knows its weeks', async () => {
+  const { wrapper } = await open({ startDate: october(15), numberOfUnits: 1, firstDayOfWeek: 1 });
+  const { calendar } = wrapper.getData();
+  const { weeks, firstOfMonth, ...month } = calendar.months[0];
+  expect(month).toEqual({
+    label: 'October 2025',
+    monthKey: '9-2025',
+    weeksInMonth: 5,
+    wholeWeeksInMonth: 3,
+    daysBeforeStartOfMonth: 2,
+    daysInMonth: 31,
+    daysAfterEndOfMonth: 2,
+  });
+  expect([text(firstOfMonth), calendar.months['9-2025']]).toEqual(['2025-10-1', calendar.months[0]]);
+  const [{ days: _, ...first }] = weeks;
+  expect(first).toEqual({
+    indexInMonth: 4,
+    weekNumber: 39,
+    overlappingDays: 2,
+    monthStart: '9-2025',
+    monthEnd: '8-2025',
+  });
+
+  wrapper.navigate(null, { date: new Date(2025, 8, 20) });
+  const [september] = calendar.months;
+  expect([september.daysBeforeStartOfMonth, september.weeks[0].indexInMonth, september.weeks[0].month]).toEqual([
+    ...[0, 0, '8-2025'],
+  ]);
+});
+
+test('weeks can be shown in place of months', async () => {
+  const { wrapper } = await open({ displayUnit: 'W', numberOfUnits: 3, startDate: october(29, 9), firstDayOfWeek: 0 });
+  const { calendar } = wrapper.getData();
+  expect([calendar.startDate, calendar.endDate]).toEqual([october(26, 9), new Date(2025, 10, 15, 9)]);
+  expect([calendar.startWeekIndex, calendar.endWeekIndex]).toEqual([4, 6]);
+  expect(calendar.months.map(({ monthKey }) => monthKey)).toEqual(['9-2025', '10-2025']);
+  expect([calendar.previousPageEnabled, calendar.nextPageEnabled]).toEqual([true, true]);
+});
+
+test('the selection and the window move by keys and within the limits', async () => {
+  const value = new Date(2026, 0, 31);
+  const limits = { minValue: october(10, 15), maxValue: new Date(2026, 5, 30, 8) };
+  const { wrapper } = await open({ ...limits, value, startDate: value, numberOfUnits: 1 });
+  const { settings, calendar } = wrapper.getData();
+  const moves = [34, 39, 40, 37, 38, 33, 36, 35, 35, 13].map((keyCode) => {
+    const isCancelled = wrapper.keyevent({ keyCode });
+    return `${isCancelled ? '' : 'not '}${text(settings.value)}`;
+  });
+  expect(moves).toEqual([
+    ...['2026-2-28', '2026-3-1', '2026-3-8', '2026-3-7', '2026-2-28', '2026-1-28'],
+    ...['2025-10-10', '2026-6-30', '2026-6-30', 'not 2026-6-30'],
+  ]);
+  expect([text(calendar.startDate), calendar.nextPageEnabled]).toEqual(['2026-6-1', false]);
+
+  wrapper.navigate(null, { refDate: 'minValue' });
+  wrapper.navigate(null, { increment: -1, incrementUnit: 'M' });
+  expect([text(calendar.startDate), calendar.previousPageEnabled]).toEqual(['2025-9-1', false]);
+  expect(wrapper.getDatePosition(october(20))).toBeNull();
+});
+
+test('settings take effect together, at the next update', async () => {
+  const { wrapper } = await open({ value: october(20), numberOfUnits: 1 });
+  const { settings, calendar } = wrapper.getData();
+  const { weeks } = calendar;
+  let updates = 0;
+  wrapper.$on({ update: () => updates++, scope: {} });
+  const set = <K extends keyof CalendarSettings>(name: K, to: CalendarSettings[K]): unknown =>
+    vanto.utils.Json.setValue(settings, name, to);
+  set('numberOfUnits', 2);
+  set('startDate', october(15, 3));
+  set('numberOfUnits', 1);
+  wrapper.update();
+  expect([updates, calendar.weeks === weeks]).toEqual([0, true]);
+
+  set('minValue', october(25));
+  wrapper.update();
+  expect([updates, text(settings.value)]).toEqual([1, '2025-10-25']);
+  set('maxValue', october(24));
+  wrapper.update();
+  expect(settings.value).toBeNull();
+});
