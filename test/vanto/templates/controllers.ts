@@ -1,0 +1,41 @@
+import type { CreatedModule } from '../../../src/vanto/templates/CreatedModule';
+import type { ModuleDescription } from '../../../src/vanto/templates/ModuleDescription';
+
+// biome-ignore lint/suspicious/noExplicitAny: these classes are made at run time
+export type Loose = any;
+
+/** Defines a controller class with an interface of its own, and what the record adds to it. */
+export function defineController(name: string, record: object = {}, itf: object = {}): void {
+  const path = `sample.I${name}`;
+  Vanto.interfaceDefinition({ $classpath: path, $extends: 'vanto.templates.IModuleCtrl', ...itf } as Loose);
+  Vanto.classDefinition({
+    $classpath: `sample.${name}`,
+    $extends: 'vanto.templates.ModuleCtrl',
+    $implements: [path],
+    $statics: { $publicInterfaceName: path },
+    $constructor: function (this: Loose, args?: { events?: unknown }) {
+      this._enableMethodEvents = args && 'events' in args ? args.events : false;
+      this.$ModuleCtrl.constructor.call(this);
+    },
+    ...record,
+  } as Loose);
+}
+
+export function create(classpath: string, description: Partial<ModuleDescription> = {}): Promise<Loose> {
+  return new Promise((resolve) => {
+    const finish = (created: CreatedModule): void => resolve(created);
+    vanto.templates.ModuleCtrlFactory.createModuleCtrl({ classpath, ...description }, finish);
+  });
+}
+
+/** Whether a value is found by going from property to property, prototypes included. */
+export function isReachable(wanted: unknown, from: unknown[]): boolean {
+  const seen = new Set<unknown>(from);
+  for (const value of seen) {
+    if (value === wanted) return true;
+    if (value === null || !['object', 'function'].includes(typeof value)) continue;
+    seen.add(Object.getPrototypeOf(value));
+    for (const property of Object.values(Object.getOwnPropertyDescriptors(value))) seen.add(property.value);
+  }
+  return false;
+}
