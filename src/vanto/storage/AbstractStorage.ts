@@ -1,0 +1,99 @@
+import type { BusEvent } from './BusEvent';
+import type { Serializer, StorageConfiguration } from './StorageConfiguration';
+
+/** Base of the stores: values as JSON text under prefixed keys. A subclass reads and writes the texts. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.storage.AbstractStorage',
+  $implements: ['vanto.storage.IStorage'],
+  $dependencies: ['vanto.storage.EventBus', 'vanto.utils.json.JsonSerializer'],
+  $statics: {
+    INVALID_SERIALIZER: 'Invalid serializer configuration. Make sure it implements vanto.utils.json.ISerializer',
+    INVALID_NAMESPACE: 'Inavlid namespace configuration. Must be a string.',
+    EVENT_KEYS: ['name', 'key', 'oldValue', 'newValue', 'url'],
+  },
+  $fields: {} as {
+    /** Name of the browser's storage. */
+    type: string;
+    serializer: Serializer;
+    /** What the keys begin with. */
+    namespace: string;
+    _ownSerializer: vanto.utils.json.JsonSerializer | null;
+  },
+  $constructor: function ({ serializer, namespace }: StorageConfiguration = {}) {
+    this.$JsObject.constructor.call(this);
+    const isUsable = !!serializer?.serialize && !!serializer.parse;
+    if (serializer && !isUsable) this.$logError(this.INVALID_SERIALIZER);
+    this._ownSerializer = isUsable ? null : new vanto.utils.json.JsonSerializer(true);
+    this.serializer = this._ownSerializer ?? (serializer as Serializer);
+    const isText = vanto.utils.Type.isString(namespace);
+    if (namespace && !isText) this.$logError(this.INVALID_NAMESPACE);
+    this.namespace = namespace && isText ? `${namespace}$` : '';
+    vanto.storage.EventBus.$on({ change: this._onBusChange, scope: this });
+  },
+  $destructor: function () {
+    vanto.storage.EventBus.$unregisterListeners(this);
+    this._ownSerializer?.$dispose();
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    _get(_fullKey: string): string | null {
+      return null;
+    },
+    _set(_fullKey: string, _text: string): void {},
+    _remove(_fullKey: string): void {},
+    _clear(): void {},
+
+    /** The stored value, or null when there is none; throws for a text that cannot be read. */
+    getItem<T>(key: string): T | null {
+      const text = this._get(this.namespace + key);
+      return text === null ? null : (this.serializer.parse(text) as T);
+    },
+
+    /** The same, but drops a text that cannot be read, as writing to its key would fail forever. */
+    getItemOrDrop<T>(key: string): T | null {
+      try {
+        return this.getItem(key);
+      } catch {
+        this._remove(this.namespace + key);
+        return null;
+      }
+    },
+
+    setItem(key: string, value: unknown): void {
+      const oldValue = this.getItem(key);
+      const text = this.serializer.serialize(value, { reversible: true, keepMetadata: false });
+      if (text === null) throw new Error(`The value for ${key} cannot be written as text`);
+      // Before the writing: a text that cannot be read back never gets into the store
+      const newValue = this.serializer.parse(text);
+      this._change(() => this._set(this.namespace + key, text));
+      vanto.storage.EventBus.notifyChange(this.type, key, newValue, oldValue, this.namespace);
+    },
+
+    removeItem(key: string): void {
+      const oldValue = this.getItem(key);
+      if (oldValue === null) return;
+      this._change(() => this._remove(this.namespace + key));
+      vanto.storage.EventBus.notifyChange(this.type, key, null, oldValue, this.namespace);
+    },
+
+    /** Empties the browser's whole storage, whatever the namespaces. */
+    clear(): void {
+      this._change(() => this._clear());
+      vanto.storage.EventBus.notifyChange(this.type, null, null, null);
+    },
+
+    _change(write: () => void): void {
+      vanto.storage.EventBus.stop = true;
+      try {
+        write();
+      } finally {
+        vanto.storage.EventBus.stop = false;
+      }
+    },
+
+    _onBusChange({ key, oldValue, newValue, url, namespace }: BusEvent): void {
+      if (key !== null && namespace !== this.namespace) return;
+      this.$raiseEvent({ name: 'change', key, oldValue, newValue, url });
+    },
+  },
+});

@@ -1,0 +1,109 @@
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import type { StorageConfiguration } from '../../../src/vanto/storage/StorageConfiguration';
+import { load, startFramework, takeErrors } from '../../framework';
+
+let stores: vanto.storage.LocalStorage[] = [];
+/** What the stores have told, each by its name. */
+let told: object[] = [];
+
+beforeAll(async () => {
+  await startFramework();
+  await load('vanto.storage.LocalStorage');
+});
+beforeEach(() => {
+  takeErrors();
+  localStorage.clear();
+  told = [];
+});
+afterEach(() => {
+  for (const store of stores) store.$dispose();
+  stores = [];
+});
+
+function open(configuration?: StorageConfiguration, name = configuration?.namespace): vanto.storage.LocalStorage {
+  const store = new vanto.storage.LocalStorage(configuration);
+  const tell = ({ key, oldValue, newValue }: Record<string, unknown>): unknown =>
+    told.push([name, key, oldValue, newValue]);
+  store.$on({ change: tell, scope: store });
+  stores.push(store);
+  return store;
+}
+
+test('values come back as they were, and all stores of the namespace are told', () => {
+  const store = open({ namespace: 'a' }, 'first');
+  open({ namespace: 'a' }, 'second');
+  open({ namespace: 'b' }, 'other');
+  const plain = open();
+  const trip = { from: new Date(1e12), 'vanto:listener': [], stops: ['"NCE"\n'] };
+  const { 'vanto:listener': _, ...stored } = trip;
+  store.setItem('trip', trip);
+  expect([store.getItem('trip'), plain.getItem('a$trip'), plain.getItem('trip')]).toEqual([stored, stored, null]);
+  expect(localStorage.getItem('a$trip')).toBe('{"from":new Date(1000000000000),"stops":["\\"NCE\\"\\n"]}');
+  store.setItem('trip', 1);
+  store.removeItem('trip');
+  store.removeItem('trip');
+  const changes = [
+    [null, stored],
+    [stored, 1],
+    [1, null],
+  ];
+  expect(told).toEqual(changes.flatMap((change) => ['first', 'second'].map((name) => [name, 'trip', ...change])));
+
+  plain.setItem('mine', 1);
+  told = [];
+  store.clear();
+  expect(localStorage).toHaveLength(0);
+  expect(told).toEqual(['first', 'second', 'other', undefined].map((name) => [name, null, null, null]));
+});
+
+test('a text that cannot be read is an error until it is dropped', () => {
+  const store = open();
+  localStorage.setItem('bad', '{a');
+  expect(() => store.getItem('bad')).toThrow();
+  expect(() => store.setItem('bad', 1)).toThrow();
+  expect(store.getItemOrDrop('bad')).toBeNull();
+  store.setItem('bad', 1);
+  expect(store.getItemOrDrop('bad')).toBe(1);
+
+  const endless: { self?: object } = {};
+  endless.self = endless;
+  for (const value of [endless, Number.NaN]) expect(() => store.setItem('bad', value)).toThrow();
+  expect(store.getItem('bad')).toBe(1);
+});
+
+test('changes of other windows are told, also after a write that failed', async () => {
+  const store = open({ namespace: 'a' });
+  expect(() => store.setItem('huge', 'x'.repeat(2e7))).toThrow(/quota/i);
+  const frame = document.createElement('iframe');
+  document.body.append(frame);
+  const other = (frame.contentWindow as Window).localStorage;
+  const next = (): Promise<unknown> => new Promise((resolve) => addEventListener('storage', resolve, { once: true }));
+  for (const change of [
+    () => other.setItem('a$x', '{"b":1}'),
+    () => other.setItem('c', '1'),
+    () => other.setItem('a$x', '{b'),
+    () => other.clear(),
+  ]) {
+    const event = next();
+    change();
+    await event;
+  }
+  frame.remove();
+  expect(told).toEqual([
+    ['a', 'a$x', null, { b: 1 }],
+    ['a', 'a$x', { b: 1 }, '{b'],
+    ['a', null, null, null],
+  ]);
+});
+
+test('what does not fit is refused', () => {
+  const store = open({ serializer: { serialize: () => '' }, namespace: 5 } as never);
+  store.setItem('x', [1]);
+  expect(localStorage.getItem('x')).toBe('[1]');
+  expect(() => new vanto.storage.HTML5Storage({}, 'noStorage' as never)).toThrow();
+  expect(takeErrors()).toEqual([
+    'Invalid serializer configuration. Make sure it implements vanto.utils.json.ISerializer',
+    'Inavlid namespace configuration. Must be a string.',
+    'noStorage not supported by the browser.',
+  ]);
+});
