@@ -172,16 +172,19 @@ function loadSubModules(load: SubModuleLoad): void {
     const subModuleDesc = typeof entry === 'string' ? { classpath: entry, refpath: customPrefix + entry } : entry;
     const subModuleInfos = { parentModule, customModule, subModuleDesc };
     const end = ({ moduleCtrl, moduleCtrlPrivate }: CreatedModule, message: Message = 'SM_CREATION_FAILED'): void => {
-      if (moduleCtrl && !parentModule.isDisposing) {
-        loaded.subModules[index] = moduleCtrl;
-        addToParent(findRecord(moduleCtrl) as ModuleRecord, subModuleInfos);
-      } else {
-        moduleCtrlPrivate?.$dispose();
-        loaded.errors++;
-        logError(message, describe(parentModule, subModuleDesc));
+      try {
+        if (moduleCtrl && !parentModule.isDisposing) {
+          loaded.subModules[index] = moduleCtrl;
+          addToParent(findRecord(moduleCtrl) as ModuleRecord, subModuleInfos);
+        } else {
+          moduleCtrlPrivate?.$dispose();
+          loaded.errors++;
+          logError(message, describe(parentModule, subModuleDesc));
+        }
+      } finally {
+        missing--;
+        if (missing === 0) load.finish(loaded);
       }
-      missing--;
-      if (missing === 0) load.finish(loaded);
     };
     const fault = findFault(subModuleDesc, load);
     if (fault) end({ error: true }, fault);

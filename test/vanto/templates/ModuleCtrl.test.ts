@@ -41,6 +41,7 @@ test('the public wrapper leads to its interface and to nothing else of the contr
   for (const name of ['secret', '_data', 'json', 'submitJsonRequest', 'loadSubModules', '$raiseEvent', '$dispose']) {
     expect([name, name in moduleCtrlPrivate, name in moduleCtrl]).toEqual([name, true, false]);
   }
+  expect(moduleCtrl.getResourceSet()).toEqual({ errors: expect.objectContaining({ leak: 'Water' }) });
   const held = [moduleCtrl, moduleCtrl.getData(), moduleCtrl.getResourceSet(), moduleCtrl.getSubModuleCtrl({}), events];
   const [isDataReachable, ...others] = [moduleCtrlPrivate._data, moduleCtrlPrivate, moduleCtrlPrivate.secret].map(
     (wanted) => isReachable(wanted, held),
