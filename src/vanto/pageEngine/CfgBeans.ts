@@ -1,0 +1,143 @@
+import type { Bean } from '../../../types/definitions';
+
+// The validator completes beans in place, so each place gets one of its own
+const text = (): Bean => ({ $type: 'json:String' });
+const openRecord = (): Bean => ({ $type: 'json:Object', $restricted: false });
+const callback = (): Bean => ({ $type: 'core:Callback' });
+const listOf = ($contentType: Bean): Bean => ({ $type: 'json:Array', $contentType });
+const mapOf = ($contentType: Bean): Bean => ({ $type: 'json:Map', $contentType });
+const oneOf = (...$contentTypes: Bean[]): Bean => ({ $type: 'json:MultiTypes', $contentTypes });
+
+export default Vanto.beanDefinitions({
+  $package: 'vanto.pageEngine.CfgBeans',
+  $description: 'Records of sites and their pages.',
+  $namespaces: { json: 'vanto.core.JsonTypes', core: 'vanto.core.CfgBeans' },
+  $beans: {
+    ExtendedCallback: {
+      $type: 'json:Object',
+      $description: 'How a page provider answers.',
+      $properties: { onsuccess: callback(), onfailure: callback() },
+    },
+    Start: {
+      $type: 'json:Object',
+      $description: 'What the page engine starts with.',
+      $properties: {
+        pageProvider: { $type: 'json:ObjectRef', $mandatory: true },
+        onerror: callback(),
+        oncomplete: callback(),
+      },
+    },
+    Site: {
+      $type: 'json:Object',
+      $restricted: false,
+      $properties: {
+        containerId: { $type: 'json:String', $description: 'Element that receives the pages.', $mandatory: true },
+        commonModules: { ...mapOf({ $type: 'CommonModule' }), $default: {} },
+        appData: { ...mapOf({ $type: 'json:MultiTypes' }), $default: {} },
+        contentProcessors: { ...mapOf({ $type: 'json:PackageName' }), $default: {} },
+        navigation: { $type: 'json:Enum', $enumValues: ['history', 'hash'] },
+        storage: {
+          $type: 'json:Object',
+          $description: 'How the addresses of the pages are kept.',
+          $properties: {
+            active: { $type: 'json:Boolean', $default: true },
+            suffix: { $type: 'json:String', $default: '' },
+            expiresAfter: { $type: 'json:Integer', $description: 'In seconds.', $default: 86400 },
+          },
+          $default: { active: true, suffix: '', expiresAfter: 86400 },
+        },
+        animations: { $type: 'json:Boolean', $default: false },
+        css: listOf(text()),
+      },
+    },
+    PageRequest: {
+      $type: 'json:Object',
+      $restricted: false,
+      $properties: { pageId: text(), url: text() },
+    },
+    PageNavigationInformation: {
+      $type: 'PageRequest',
+      $properties: {
+        replace: { $type: 'json:Boolean' },
+        title: text(),
+        data: { $type: 'json:ObjectRef' },
+        forceReload: { $type: 'json:Boolean' },
+      },
+    },
+    PageDefinition: {
+      $type: 'json:Object',
+      $restricted: false,
+      $properties: {
+        contents: { $type: 'PageContents', $default: {} },
+        pageComposition: { $type: 'PageComposition', $mandatory: true },
+        pageId: { $type: 'json:String', $mandatory: true },
+        url: text(),
+        title: text(),
+        animation: { $type: 'PageAnimation' },
+      },
+    },
+    PageContents: {
+      $type: 'json:Object',
+      $properties: {
+        menus: mapOf(openRecord()),
+        placeholderContents: mapOf(oneOf({ $type: 'Content' }, listOf({ $type: 'Content' }))),
+      },
+    },
+    PageComposition: {
+      $type: 'json:Object',
+      $properties: {
+        template: { $type: 'json:PackageName', $mandatory: true },
+        pageData: { ...openRecord(), $default: {} },
+        modules: { ...mapOf({ $type: 'Module' }), $default: {} },
+        placeholders: { ...mapOf({ $type: 'Placeholder' }), $mandatory: true },
+        css: listOf(text()),
+      },
+    },
+    PageAnimation: {
+      $type: 'json:Object',
+      $properties: {
+        animateOut: text(),
+        animateIn: { $type: 'json:String', $mandatory: true },
+        type: { $type: 'json:Integer' },
+      },
+    },
+    Placeholder: oneOf(text(), { $type: 'PlaceholderEntry' }, listOf(oneOf(text(), { $type: 'PlaceholderEntry' }))),
+    PlaceholderEntry: {
+      $type: 'json:Object',
+      $properties: {
+        template: { $type: 'json:PackageName' },
+        contentId: text(),
+        module: text(),
+        data: { $type: 'json:ObjectRef' },
+        args: listOf({ $type: 'json:MultiTypes' }),
+        css: listOf(text()),
+        lazy: {
+          $type: 'json:Object',
+          $description: 'The box that is shown until the content is loaded.',
+          $properties: {
+            width: { $type: 'json:MultiTypes' },
+            height: { $type: 'json:MultiTypes' },
+            color: text(),
+            innerHTML: text(),
+          },
+        },
+      },
+    },
+    Module: {
+      $type: 'json:Object',
+      $properties: {
+        classpath: { $type: 'json:PackageName', $mandatory: true },
+        initArgs: { $type: 'json:ObjectRef' },
+        bind: { $type: 'json:ObjectRef' },
+      },
+    },
+    CommonModule: {
+      $type: 'Module',
+      $properties: { priority: { $type: 'json:Integer', $minValue: 1, $maxValue: 2, $default: 1 } },
+    },
+    Content: {
+      $type: 'json:Object',
+      $properties: { value: { $type: 'json:String', $mandatory: true }, contentType: text() },
+    },
+  },
+});

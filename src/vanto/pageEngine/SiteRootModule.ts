@@ -1,0 +1,215 @@
+import type { Callback, EventObject } from '../../../types/definitions';
+import type { LoadedSubModules } from '../templates/LoadedSubModules';
+import type { PublicModule } from '../templates/moduleTypes';
+import type { ChangeRecord } from '../utils/ChangeRecord';
+import type { DataListener } from '../utils/DataListener';
+import type { PageModule } from './PageModule';
+import type { PageRequest } from './PageRequest';
+import type { SharedData } from './SiteConfiguration';
+import type { SiteData } from './SiteData';
+
+// Resolved late, as the engine knows this module, too
+interface Engine extends vanto.pageEngine.PageEngineInterface {}
+
+/** A value that a module and the site's data share. */
+interface Binding {
+  /** Where the module has it. */
+  container: Record<string | number, unknown>;
+  property: string | number;
+  /** Where the site's data have it. */
+  path: string;
+  listener: DataListener;
+}
+
+/** A description with the whole path of its module, and the page it belongs to. */
+interface LoadedModule extends PageModule {
+  refpath: string;
+  pageId: string | null;
+}
+
+const commonPrefix = 'common:';
+
+/** Owns the modules of the site and the data that its pages share. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.pageEngine.SiteRootModule',
+  $extends: 'vanto.templates.ModuleCtrl',
+  $implements: ['vanto.pageEngine.SiteRootModuleInterface'],
+  $dependencies: ['vanto.pageEngine.utils.PageEngineUtils', 'vanto.utils.Path', 'vanto.utils.Type'],
+  $statics: {
+    $publicInterfaceName: 'vanto.pageEngine.SiteRootModuleInterface',
+  },
+  $fields: {} as {
+    _data: { storage: SiteData };
+    getData(): { storage: SiteData };
+    _pageEngine: Engine;
+    _storageListener: DataListener;
+    /** The paths of the loaded modules by page id, in the order of their loading; those of all pages under null. */
+    _loadedPaths: Map<string | null, string[]>;
+    /** By the path of each module that is being loaded, what waits for it. */
+    _waiting: Record<string, (() => void)[]>;
+    /** By the path of the module. */
+    _bindings: Record<string, Binding[]>;
+  },
+  $constructor: function () {
+    this._enableMethodEvents = false;
+    this.$ModuleCtrl.constructor.call(this);
+    this._loadedPaths = new Map();
+    this._waiting = {};
+    this._bindings = {};
+    this._storageListener = { fn: this._updateBindings, scope: this };
+  },
+  $destructor: function () {
+    this.json.removeListener(this._data, 'storage', this._storageListener, true);
+    this.unloadAllModules();
+    this.$ModuleCtrl.$destructor.call(this);
+  },
+  $prototype: {
+    init({ appData, pageEngine }: { appData: SharedData; pageEngine: Engine }, callback: Callback): void {
+      this._data = { storage: { appData, pageData: {} } };
+      this.json.addListener(this._data, 'storage', this._storageListener, false, true);
+      this._pageEngine = pageEngine;
+      this.$callback(callback, true);
+    },
+
+    onSubModuleEvent(event: EventObject): void {
+      if (event.name === 'navigate') this._pageEngine.navigate(event.page as PageRequest);
+    },
+
+    navigate(request: PageRequest, callback?: Callback): void {
+      this._pageEngine.navigate(request, callback);
+    },
+
+    /** The module that a placeholder of the page refers to; nothing when it is not loaded. */
+    getPageModule(pageId: string, reference: string): PublicModule | null | undefined {
+      const isCommon = reference.startsWith(commonPrefix);
+      const name = isCommon ? reference.slice(commonPrefix.length) : reference;
+      return this._find(this.buildModuleRefpath(name, isCommon, pageId)) as PublicModule | null | undefined;
+    },
+
+    buildModuleRefpath(reference: string, isCommon: boolean, pageId?: string | null): string {
+      return isCommon ? `commonModules.${reference}` : `pageModules.${pageId}.${reference}`;
+    },
+
+    /** Loads those modules that are not there yet and calls back when all of them are. */
+    loadModules(
+      pageId: string | null,
+      { page = [], common = [] }: { page?: readonly PageModule[]; common?: readonly PageModule[] },
+      callback?: Callback,
+    ): void {
+      const missing: LoadedModule[] = [];
+      let awaited = 1;
+      const end = (): void => {
+        awaited--;
+        if (awaited === 0) this.$callback(callback);
+      };
+      for (const description of [...page, ...common]) {
+        const isCommon = !page.includes(description);
+        const refpath = this.buildModuleRefpath(String(description.refpath), isCommon, pageId);
+        if (this._waiting[refpath]) {
+          awaited++;
+          this._waiting[refpath].push(end);
+        } else if (!this._find(refpath)) {
+          this._waiting[refpath] = [];
+          missing.push({ ...this.json.copy(description), refpath, pageId: isCommon ? null : pageId });
+        }
+      }
+      const finish = ({ subModules }: LoadedSubModules): void => {
+        const modules = missing.filter((_module, index) => subModules[index]);
+        for (const { pageId: owner, refpath } of modules) {
+          this._loadedPaths.set(owner, [...(this._loadedPaths.get(owner) ?? []), refpath]);
+        }
+        this.connectBindings({ modules });
+        for (const { refpath } of missing) {
+          const waiting = this._waiting[refpath];
+          delete this._waiting[refpath];
+          for (const goOn of waiting) goOn();
+        }
+        end();
+      };
+      const definitions = missing.map(({ classpath, initArgs, refpath }) => {
+        return { classpath, refpath, initArgs: { ...initArgs, pageEngine: this._pageEngine } };
+      });
+      this.loadSubModules(definitions, { fn: finish, scope: this });
+    },
+
+    unloadCommonModules(): void {
+      this._unload(null);
+    },
+
+    unloadPageModules(pageId: string): void {
+      this._unload(pageId);
+    },
+
+    unloadAllModules(): void {
+      this._unload(null);
+      for (const pageId of [...this._loadedPaths.keys()]) this._unload(pageId);
+    },
+
+    _unload(pageId: string | null): void {
+      const paths = this._loadedPaths.get(pageId) ?? [];
+      this._loadedPaths.delete(pageId);
+      this.disconnectBindings(paths);
+      for (const path of paths) this.disposeSubModule(this._find(path) as PublicModule);
+    },
+
+    _find(refpath: string): unknown {
+      // The names in it may hold any character but the dot
+      return vanto.pageEngine.utils.PageEngineUtils.resolvePath(refpath.split('.'), this);
+    },
+
+    /** Keeps what the modules' descriptions bind equal to the site's data from now on. */
+    connectBindings({ modules, callback }: { modules: readonly PageModule[]; callback?: Callback }): void {
+      for (const { refpath = '', bind = {} } of modules) {
+        const data = (this._find(refpath) as PublicModule).getData();
+        this._bindings[refpath] = Object.entries(bind).flatMap(([property, target]) => {
+          const [, name, path] = /^(appData|pageData|pageInfo):(.*)$/.exec(target) ?? [];
+          return name ? (this._bind(data, property, `${name}.${path}`) ?? []) : [];
+        });
+      }
+      this._updateBindings();
+      this.$callback(callback);
+    },
+
+    /** Ends the bindings of the modules at the given paths, or all of them. */
+    disconnectBindings(refpaths?: readonly string[]): void {
+      for (const refpath of refpaths ?? Object.keys(this._bindings)) {
+        for (const { container, property, listener } of this._bindings[refpath] ?? []) {
+          this.json.removeListener(container, property, listener, true);
+        }
+        delete this._bindings[refpath];
+      }
+    },
+
+    _bind(data: object, property: string, path: string): Binding | null {
+      const { Path } = vanto.utils;
+      if (!vanto.pageEngine.utils.PageEngineUtils.resolvePath(property, data)) Path.setValue(data, property, null);
+      const place = Path.describe(data, property);
+      if (!this.$assert('bind', place)) return null;
+      const { container, property: key } = place as Pick<Binding, 'container' | 'property'>;
+      const binding: Binding = { container, property: key, path, listener: { fn: this._onModuleChange, scope: this } };
+      binding.listener.args = binding;
+      this.json.addListener(container, key, binding.listener, false, true);
+      return binding;
+    },
+
+    /** Gives every bound property the value that the site's data have now. */
+    _updateBindings(): void {
+      for (const { container, property, path, listener } of Object.values(this._bindings).flat()) {
+        const value = vanto.pageEngine.utils.PageEngineUtils.resolvePath(path, this._data.storage);
+        this.json.setValue(container, property, value, listener);
+      }
+    },
+
+    /** Puts a bound value into the site's data; the records that are missing on the way come with it. */
+    _onModuleChange(_change: ChangeRecord, { container, property, path }: Binding): void {
+      const keys = vanto.utils.Path.parse(path);
+      const isContainer = (value: unknown): boolean => vanto.utils.Type.isContainer(value);
+      let holder = this._data.storage as unknown as Binding['container'];
+      while (keys.length > 1 && isContainer(holder[keys[0]])) holder = holder[keys.shift() as string] as typeof holder;
+      const [key, ...rest] = keys;
+      const wrap = (value: unknown, name: string | number): unknown =>
+        Object.assign(typeof name === 'number' ? [] : {}, { [name]: value });
+      this.json.setValue(holder, key, rest.reduceRight(wrap, container[property]));
+    },
+  },
+});

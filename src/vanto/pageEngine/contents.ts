@@ -1,0 +1,49 @@
+import type { Content } from '../embed/Content';
+import { members } from '../global/members';
+import type { ModuleController } from '../templates/moduleTypes';
+import type { PageContent } from './PageContent';
+import type { PlaceholderEntry } from './PlaceholderEntry';
+
+interface Engine extends vanto.pageEngine.PageEngine {}
+
+/** What the page engine answers to the placeholders of the page shown. */
+export const contents = members<Engine>()({
+  /** What a placeholder shows; nothing before the first page. */
+  getContent(placeholderPath: string): Content[] | undefined {
+    if (!this._page) return;
+    const { definition, isComplete } = this._page;
+    return [definition.pageComposition.placeholders[placeholderPath] ?? []].flat().flatMap((entry): Content[] => {
+      if (typeof entry === 'string') return [entry];
+      if (entry.lazy && !isComplete) {
+        return [{ loading: true, width: null, height: null, color: null, innerHTML: null, ...entry.lazy }];
+      }
+      return entry.template ? [this._getTemplate(entry, entry.template)] : this._getTexts(entry.contentId);
+    });
+  },
+
+  _getTemplate({ args = [], contentId, module }: PlaceholderEntry, classpath: string): Content {
+    const texts = contentId ? { contents: this._getTexts(contentId) } : {};
+    const content = { classpath, args: [...args, texts] };
+    const moduleCtrl = module && this._rootModule.getPageModule(String(this.currentPageId), module);
+    if (!moduleCtrl) return content;
+    this._modulesInPage.push(moduleCtrl);
+    return { ...content, moduleCtrl };
+  },
+
+  _getTexts(contentId = ''): string[] {
+    const texts = this._page?.definition.contents?.placeholderContents?.[contentId] ?? [];
+    return [texts].flat().map((content) => this.processContent(content));
+  },
+
+  /** The text of a content, made by the site's processor for its type where there is one. */
+  processContent(content: PageContent): string {
+    const processor = this._processors[content.contentType ?? ''];
+    // A processor may write into what it gets, and the definition is used again
+    return processor ? this.processContent(processor.processContent({ ...content })) : (content.value ?? '');
+  },
+
+  /** Whether a template of the page shown was given the module. */
+  isModuleInPage(module: ModuleController): boolean {
+    return this._modulesInPage.includes(module.$publicInterface());
+  },
+});

@@ -1,0 +1,84 @@
+import type { FileReadyEvent } from '../../core/FileReadyEvent';
+import type { PageDefinition } from '../PageDefinition';
+import type { PageRequest } from '../PageRequest';
+import type { SiteConfiguration } from '../SiteConfiguration';
+import type { PageProviderConfiguration } from './PageProviderConfiguration';
+import type { ProviderCallbacks } from './ProviderCallbacks';
+
+function parse(text: string | null): unknown {
+  try {
+    return JSON.parse(String(text));
+  } catch {
+    return null;
+  }
+}
+
+/** Reads the site and its pages from JSON files. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.pageEngine.pageProviders.BasePageProvider',
+  $implements: ['vanto.pageEngine.pageProviders.PageProviderInterface'],
+  $dependencies: ['vanto.core.DownloadMgr'],
+  $fields: {} as {
+    _config: PageProviderConfiguration;
+    _urlMap: { pageIdToUrl: Record<string, string>; urlToPageId: Record<string, string> };
+  },
+  $constructor: function (configuration: PageProviderConfiguration) {
+    this.$JsObject.constructor.call(this);
+    configuration.cache ??= true;
+    this._config = configuration;
+    this._urlMap = { pageIdToUrl: Object.create(null), urlToPageId: Object.create(null) };
+  },
+  $prototype: {
+    loadSiteConfig({ onsuccess, onfailure }: ProviderCallbacks): void {
+      this._loadJson(this._config.siteConfigLocation, onfailure, (site) => {
+        this.$callback(onsuccess, this.processSiteConfig(site as SiteConfiguration));
+      });
+    },
+
+    loadPageDefinition(pageRequest: PageRequest | null | undefined, { onsuccess, onfailure }: ProviderCallbacks): void {
+      const request = pageRequest ?? {};
+      const pageId = request.pageId || this._findPageId(request.url) || this._config.homePageId;
+      request.pageId = pageId;
+      this._recordAddress(request);
+      const file = `${this._config.pageBaseLocation}${pageId}.json`;
+      if (!this._config.cache) vanto.core.DownloadMgr.clearFile(file, true);
+      this._loadJson(file, onfailure, (page) => {
+        const definition = page as PageDefinition;
+        this._recordAddress(definition);
+        definition.url = request.url || this._urlMap.pageIdToUrl[pageId] || `/${pageId}`;
+        this._recordAddress(definition);
+        this.$callback(onsuccess, this.processPageDefinition(definition));
+      });
+    },
+
+    /** For subclasses that adapt what was read. */
+    processSiteConfig(site: SiteConfiguration): SiteConfiguration {
+      return site;
+    },
+    processPageDefinition(definition: PageDefinition): PageDefinition {
+      return definition;
+    },
+
+    _findPageId(url?: string | null): string | undefined {
+      const { urlToPageId } = this._urlMap;
+      return url ? (urlToPageId[url] ?? urlToPageId[`${url}/`] ?? urlToPageId[url.replace(/\/$/, '')]) : undefined;
+    },
+
+    /** Remembers which page an address belongs to, with and without a "/" at its end. */
+    _recordAddress({ pageId, url }: PageRequest): void {
+      if (!pageId || !url) return;
+      this._urlMap.pageIdToUrl[pageId] = url;
+      this._urlMap.urlToPageId[url] = pageId;
+      this._urlMap.urlToPageId[url.replace(/\/$/, '')] = pageId;
+    },
+
+    _loadJson(path: string, onfailure: ProviderCallbacks['onfailure'], use: (json: unknown) => void): void {
+      const read = ({ downloadFailed }: FileReadyEvent): void => {
+        const json = downloadFailed ? null : parse(vanto.core.DownloadMgr.getFileContent(path));
+        if (json) use(json);
+        else this.$callback(onfailure);
+      };
+      vanto.core.DownloadMgr.loadFile(path, { fn: read, scope: this });
+    },
+  },
+});

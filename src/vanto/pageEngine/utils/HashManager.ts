@@ -1,0 +1,39 @@
+import type { Callback, CallbackRecord } from '../../../../types/definitions';
+import type { PageRequest } from '../PageRequest';
+import type { NavigationStorage } from '../SiteConfiguration';
+
+/** Keeps the address of the page in the fragment, and shows the page of the fragment that the user goes to. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.pageEngine.utils.HashManager',
+  $extends: 'vanto.pageEngine.utils.BaseNavigationManager',
+  $dependencies: ['vanto.utils.HashManager'],
+  $fields: {} as { _listener: CallbackRecord },
+  $constructor: function (navigate?: Callback | null, storage?: NavigationStorage) {
+    this.$BaseNavigationManager.constructor.call(this, navigate, storage);
+    this._listener = { fn: this._onMove, scope: this };
+    vanto.utils.HashManager.addCallback(this._listener);
+  },
+  $destructor: function () {
+    vanto.utils.HashManager.removeCallback(this._listener);
+    this.$BaseNavigationManager.$destructor.call(this);
+  },
+  $prototype: {
+    getUrl(): string {
+      return vanto.utils.HashManager.getHashString();
+    },
+
+    /** Notes the page that is shown now. */
+    update({ pageId, url, title }: PageRequest): void {
+      if (typeof url === 'string') {
+        this._addEntry(url, String(pageId));
+        if (this.getUrl() !== url) vanto.utils.HashManager.setHash(url);
+      }
+      if (typeof title === 'string') Vanto.$window.document.title = title;
+    },
+
+    _onMove(): void {
+      const pageId = this.getPageId();
+      if (pageId) this.$callback(this._navigate, { pageId, url: this.getUrl() });
+    },
+  },
+});

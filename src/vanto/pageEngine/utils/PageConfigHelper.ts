@@ -1,0 +1,64 @@
+import type { PageDefinition, PlaceholderValue } from '../PageDefinition';
+import type { PageDependencies } from '../PageDependencies';
+import type { PageModule } from '../PageModule';
+import type { PlaceholderEntry } from '../PlaceholderEntry';
+
+const commonPrefix = 'common:';
+
+/** Tells what a page definition asks for. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.pageEngine.utils.PageConfigHelper',
+  $dependencies: ['vanto.pageEngine.utils.PageEngineUtils', 'vanto.utils.Json'],
+  $fields: {} as { _definition: PageDefinition; _modules: Record<string, PageModule> },
+  $constructor: function (definition: PageDefinition) {
+    this.$JsObject.constructor.call(this);
+    this._definition = definition;
+    this._modules = vanto.utils.Json.copy(definition.pageComposition.modules ?? {});
+    vanto.pageEngine.utils.PageEngineUtils.addKeyAsProperty(this._modules, 'refpath');
+  },
+  $prototype: {
+    getMenus(): Record<string, object> | null | undefined {
+      const { contents } = this._definition;
+      return contents ? contents.menus : null;
+    },
+
+    /** What must be there before the page is shown or, for the lazy pass, what is loaded after that. */
+    getPageDependencies(isLazy: boolean): PageDependencies {
+      const utils = vanto.pageEngine.utils.PageEngineUtils;
+      const { template, css, placeholders } = this._definition.pageComposition;
+      const templates: string[] = isLazy ? [] : [template];
+      const classes: string[] = [];
+      const modules = { page: [] as string[], common: [] as string[] };
+      const styleSheets: string[] = [];
+      if (!isLazy) utils.wiseConcat(styleSheets, css ?? []);
+      for (const entry of Object.values(placeholders).flatMap((value) => this._getEntries(value))) {
+        if (!entry.lazy === isLazy) continue;
+        const { module } = entry;
+        if (module?.startsWith(commonPrefix)) {
+          utils.addIfMissing(module.slice(commonPrefix.length), modules.common);
+        } else if (module && this._modules[module]) {
+          utils.addIfMissing(this._modules[module].classpath, classes);
+          utils.addIfMissing(module, modules.page);
+        }
+        utils.addIfMissing(entry.template, templates);
+        utils.wiseConcat(styleSheets, entry.css ?? []);
+      }
+      return { templates, classes, modules, css: styleSheets };
+    },
+
+    /** The modules of that name, or all of them. */
+    getPageModulesDescriptions(references?: readonly string[]): PageModule[] {
+      return (references ?? Object.keys(this._modules)).flatMap((reference) => this._modules[reference] ?? []);
+    },
+
+    /** The placeholders that hold something lazy. */
+    getLazyPlaceholdersIds(): string[] {
+      const { placeholders } = this._definition.pageComposition;
+      return Object.keys(placeholders).filter((name) => this._getEntries(placeholders[name]).some(({ lazy }) => lazy));
+    },
+
+    _getEntries(value: PlaceholderValue): PlaceholderEntry[] {
+      return [value].flat().filter((entry) => typeof entry === 'object');
+    },
+  },
+});

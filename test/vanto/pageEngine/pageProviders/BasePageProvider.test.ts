@@ -1,0 +1,67 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import type { PageRequest } from '../../../../src/vanto/pageEngine/PageRequest';
+import { load, startFramework, takeErrors } from '../../../framework';
+
+const configuration = { siteConfigLocation: 'pages/site.json', pageBaseLocation: 'pages/', homePageId: 'home' };
+let provider: vanto.pageEngine.pageProviders.BasePageProvider;
+
+beforeAll(async () => {
+  await startFramework();
+  await load('vanto.pageEngine.pageProviders.BasePageProvider');
+});
+beforeEach(() => {
+  store('site', { containerId: 'site' });
+  store('home', { pageId: 'home', url: '/' });
+  store('trips', { pageId: 'trips' });
+  provider = new vanto.pageEngine.pageProviders.BasePageProvider({ ...configuration });
+});
+
+function store(name: string, content: unknown): void {
+  const text = typeof content === 'string' ? content : JSON.stringify(content);
+  vanto.core.DownloadMgr.loadFileContent(`pages/${name}.json`, text);
+}
+
+/** What the provider answers; "failure" when it has nothing. */
+function answer(call: (callbacks: { onsuccess(result: unknown): void; onfailure(): void }) => void): Promise<unknown> {
+  return new Promise((resolve) => call({ onsuccess: resolve, onfailure: () => resolve('failure') }));
+}
+
+async function askPage(request?: PageRequest): Promise<unknown> {
+  const page = await answer((callbacks) => provider.loadPageDefinition(request, callbacks));
+  return typeof page === 'object' ? Object.values(page as object) : page;
+}
+
+test('pages are found by their id and by the addresses they were shown at', async () => {
+  const request: PageRequest = { url: '#unknown' };
+  expect(await askPage(request)).toEqual(['home', '#unknown']);
+  expect(request.pageId).toBe('home');
+  expect(await askPage()).toEqual(['home', '/']);
+  expect(await askPage({ pageId: 'trips' })).toEqual(['trips', '/trips']);
+  expect(await askPage({ pageId: 'trips', url: '/my/trips' })).toEqual(['trips', '/my/trips']);
+  for (const url of ['/trips', '/trips/', '/my/trips/']) expect(await askPage({ url })).toEqual(['trips', url]);
+});
+
+test('a file that is missing or holds no record is a failure', async () => {
+  takeErrors();
+  const askSite = (): Promise<unknown> => answer((callbacks) => provider.loadSiteConfig(callbacks));
+  expect(await askSite()).toEqual({ containerId: 'site' });
+  for (const text of ['{"containerId": alert(1)}', 'null', '""']) {
+    store('site', text);
+    expect(await askSite()).toBe('failure');
+  }
+  expect(takeErrors()).toEqual([]);
+  expect(await askPage({ pageId: 'missing' })).toBe('failure');
+});
+
+test('a file is downloaded once, or for each request without caching', async () => {
+  for (const [cache, downloads] of [
+    [undefined, 1],
+    [false, 2],
+  ] as const) {
+    const folder = crypto.randomUUID();
+    const pageBaseLocation = `${location.origin}/server/${folder}/`;
+    provider = new vanto.pageEngine.pageProviders.BasePageProvider({ ...configuration, pageBaseLocation, cache });
+    for (const pageId of ['home', 'home']) await askPage({ pageId });
+    expect(await (await fetch(`/server/received?about=${folder}`)).json()).toHaveLength(downloads);
+  }
+});

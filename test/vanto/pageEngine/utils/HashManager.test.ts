@@ -1,0 +1,28 @@
+import { beforeAll, expect, test } from 'vitest';
+import type { PageRequest } from '../../../../src/vanto/pageEngine/PageRequest';
+import { load, startFramework } from '../../../framework';
+
+beforeAll(async () => {
+  await startFramework();
+  await load('vanto.pageEngine.utils.HashManager');
+});
+
+test('the fragment follows the pages, and the pages follow the fragment', async () => {
+  const asked: PageRequest[] = [];
+  const manager = new vanto.pageEngine.utils.HashManager((request: PageRequest) => asked.push(request));
+  const change = (act: () => void): Promise<unknown> => {
+    const changed = new Promise((resolve) => addEventListener('hashchange', resolve, { once: true }));
+    act();
+    return changed;
+  };
+  for (const pageId of ['site/one', 'site/two']) {
+    await change(() => manager.update({ pageId, url: pageId, title: `Page ${pageId}` }));
+  }
+  expect([location.hash, document.title, manager.getPageId()]).toEqual(['#site/two', 'Page site/two', 'site/two']);
+  await change(() => window.history.back());
+  await change(() => window.history.back());
+  expect(asked).toEqual(['one', 'two', 'one'].map((name) => ({ pageId: `site/${name}`, url: `site/${name}` })));
+  manager.$dispose();
+  await change(() => window.history.forward());
+  expect(asked.length).toBe(3);
+});

@@ -1,0 +1,100 @@
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import type { PageRequest } from '../../../../src/vanto/pageEngine/PageRequest';
+import type { NavigationStorage } from '../../../../src/vanto/pageEngine/SiteConfiguration';
+import { load, startFramework, takeErrors } from '../../../framework';
+
+const start = location.pathname + location.search;
+const key = 'vt_pe_navigation_cache';
+/** What the manager asked to be shown. */
+let asked: PageRequest[] = [];
+let manager: vanto.pageEngine.utils.HistoryManager;
+
+beforeAll(async () => {
+  await startFramework();
+  await load('vanto.pageEngine.utils.HistoryManager');
+});
+beforeEach(() => {
+  localStorage.clear();
+  takeErrors();
+  asked = [];
+  open();
+});
+afterEach(() => {
+  manager.$dispose();
+  window.history.replaceState(null, '', start);
+});
+
+function open(storage: NavigationStorage = { active: true }): void {
+  manager = new vanto.pageEngine.utils.HistoryManager((request: PageRequest) => asked.push(request), storage);
+}
+
+function move(steps: number): Promise<unknown> {
+  const moved = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
+  window.history.go(steps);
+  return moved;
+}
+
+const show = (pageId: string, rest: PageRequest = {}): void => {
+  manager.update({ pageId, url: `#${pageId}`, title: pageId, ...rest });
+};
+
+test('each page shown gets an entry, but not one that the user went back to', async () => {
+  const { length } = window.history;
+  expect([manager.getUrl(), manager.getPageId()]).toEqual(['', null]);
+  show('one', { replace: true });
+  show('two');
+  manager.update({ pageId: 'two' });
+  expect([window.history.length, location.hash, manager.getPageId()]).toEqual([length + 1, '#two', 'two']);
+
+  await move(-1);
+  expect(asked).toEqual([{ pageId: 'one', url: '#one', title: 'one' }]);
+  manager.update(asked[0]);
+  expect([window.history.length, location.hash]).toEqual([length + 1, '#one']);
+  await move(1);
+  // The page of that entry did not come; the next one has an entry of its own
+  show('three');
+  expect([window.history.length, location.hash, asked.length]).toEqual([length + 2, '#three', 2]);
+});
+
+test('the pages of the addresses are known at the next start, for a time', () => {
+  const saved = (): unknown => JSON.parse(String(localStorage.getItem(`${key}x`)));
+  manager.$dispose();
+  const old = { id: 'old', age: Date.now() - 61_000 };
+  localStorage.setItem(`${key}x`, JSON.stringify({ '#old': old, '#new': { ...old, age: Date.now() - 50_000 } }));
+  open({ active: true, suffix: 'x', expiresAfter: 60 });
+  show('one', { replace: true });
+  window.dispatchEvent(new Event('pagehide'));
+  expect(saved()).toEqual({
+    '#new': { id: 'old', age: expect.any(Number) },
+    '#one': { id: 'one', age: expect.any(Number) },
+  });
+  manager.$dispose();
+  open({ active: true, suffix: 'x' });
+  expect(manager.getPageId()).toBe('one');
+});
+
+test('a stored record that cannot be read is dropped', () => {
+  for (const text of ['{"#one":', '5', '{"#one":null}']) {
+    manager.$dispose();
+    localStorage.setItem(key, text);
+    open();
+    expect(manager.getCache()).toEqual({});
+    show('one', { replace: true });
+    manager.$dispose();
+    open();
+    expect(manager.getPageId()).toBe('one');
+  }
+  expect(takeErrors()).toEqual([]);
+});
+
+test('without storage the pages are known for this run only', () => {
+  manager.$dispose();
+  localStorage.clear();
+  open({ active: false });
+  show('one', { replace: true });
+  expect(manager.getPageId()).toBe('one');
+  manager.$dispose();
+  expect(localStorage.length).toBe(0);
+  open();
+  expect(manager.getPageId()).toBeNull();
+});
