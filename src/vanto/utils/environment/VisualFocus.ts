@@ -1,0 +1,23 @@
+import type { Callback } from '../../../../types/definitions';
+
+/** The setting for the outline of the focused element. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.utils.environment.VisualFocus',
+  $extends: 'vanto.core.environment.EnvironmentBase',
+  $singleton: true,
+  $dependencies: ['vanto.utils.environment.VisualFocusCfgBeans'],
+  $prototype: {
+    _cfgPackage: 'vanto.utils.environment.VisualFocusCfgBeans.AppCfg',
+
+    getAppOutlineStyle(): string | null {
+      return this.checkApplicationSettings('appOutlineStyle') as string | null;
+    },
+
+    /** The class that draws the outline is loaded only when there is one to draw. */
+    _applyEnvironment(callback: Callback | null): void {
+      const goOn = (): void => void this.$callback(callback);
+      if (!this.getAppOutlineStyle()) goOn();
+      else Vanto.load({ classes: ['vanto.utils.VisualFocus'], oncomplete: goOn, onerror: goOn });
+    },
+  },
+});
