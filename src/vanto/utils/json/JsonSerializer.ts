@@ -46,29 +46,35 @@ function formatDate(date: Date, pattern: string): string | undefined {
   return dates?.format(date, pattern);
 }
 
-// A quoted text, or a date as the reversible form writes it.
-const extendedTokens =
-  /"[^"\\\n\r]*(?:\\[^\p{Cc}][^"\\\n\r]*)*"|new Date\((-?(?:0|[1-9]\d*)(?:\.\d+)?(?:[eE][+-]?\d+)?|NaN)?\)/gu;
+const date = /new Date\((-?(?:0|[1-9]\d*)(?:\.\d+)?(?:[eE][+-]?\d+)?|NaN)?\)/;
+const allDates = new RegExp(date, 'g');
+const allTextsAndDates = new RegExp(`"[^"\\\\\\n\\r]*(?:\\\\[^\\p{Cc}][^"\\\\\\n\\r]*)*"|${date.source}`, 'gu');
 
-/** Reads dates and raw control characters in texts by turning them into plain JSON first. */
-function parseExtended(text: string): unknown {
-  let dateKey = 'date';
-  while (text.includes(dateKey)) dateKey += '_';
-  let hasDates = false;
-  const json = text.replace(extendedTokens, (token, time = '') => {
-    if (token[0] === '"') {
-      return token.replace(/\p{Cc}/gu, (character) => JSON.stringify(character).slice(1, -1));
-    }
-    hasDates = true;
-    return `{"${dateKey}":"${time}"}`;
-  });
-  if (!hasDates) return JSON.parse(json);
-  return JSON.parse(json, (_key, value) => {
-    const time = value?.[dateKey];
-    if (time === undefined) return value;
-    return time === '' ? new Date() : new Date(Number(time));
-  });
+/** Puts dates where records with this one key stand for them. */
+function restoreDates(value: unknown, dateKey: string): unknown {
+  if (typeof value !== 'object' || value === null) return value;
+  const container = value as Record<string, unknown>;
+  const time = container[dateKey];
+  if (time !== undefined) return time === '' ? new Date() : new Date(Number(time));
+  for (const key in container) {
+    if (typeof container[key] === 'object') container[key] = restoreDates(container[key], dateKey);
+  }
+  return value;
 }
+
+/** Ways to read a text, the quickest first; each throws when it meets what it does not know. */
+const readers: ((text: string, dateKey: string) => unknown)[] = [
+  (text) => JSON.parse(text),
+  // A date that is part of a text ends that text early here, which the parser refuses.
+  (text, dateKey) => restoreDates(JSON.parse(text.replace(allDates, `{"${dateKey}":"$1"}`)), dateKey),
+  (text, dateKey) => {
+    const json = text.replace(allTextsAndDates, (token, time = '') => {
+      if (token[0] !== '"') return `{"${dateKey}":"${time}"}`;
+      return token.replace(/\p{Cc}/gu, (character) => JSON.stringify(character).slice(1, -1));
+    });
+    return restoreDates(JSON.parse(json), dateKey);
+  },
+];
 
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.json.JsonSerializer',
@@ -92,15 +98,14 @@ export default Vanto.classDefinition({
     /** Reads JSON text, in which dates may be written `new Date(...)` and texts may hold raw tabs. */
     parse(text: string): unknown {
       const json = String(text);
-      try {
-        return JSON.parse(json);
-      } catch {
+      let dateKey = 'date';
+      while (json.includes(dateKey)) dateKey += '_';
+      for (const read of readers) {
         try {
-          return parseExtended(json);
-        } catch {
-          throw new Error('vanto.utils.json.JsonSerializer.parse');
-        }
+          return read(json, dateKey);
+        } catch {}
       }
+      throw new Error('vanto.utils.json.JsonSerializer.parse');
     },
 
     __serializeFast(value: unknown, options: Options): string | null {
