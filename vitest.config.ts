@@ -18,9 +18,10 @@ export default defineConfig({
     projects: [
       {
         extends: true,
+        optimizeDeps: { include: ['jquery'] },
         test: {
           name: 'page',
-          include: ['test/*.test.ts', 'test/{vanto,modules,plugins}/**/*.test.ts'],
+          include: ['test/*.test.ts', 'test/{vanto,modules,plugins,start}/**/*.test.ts'],
           browser: {
             enabled: true,
             headless: true,

@@ -1,0 +1,67 @@
+import type { AddressInfo } from 'node:net';
+import { text } from 'node:stream/consumers';
+import { type BrowserContext, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import { afterAll, beforeAll } from 'vitest';
+import { requireChromium } from '../../build/chromium';
+import { type Handler, serve, serveFiles } from '../../build/server';
+import { listPackage } from '../../build/www';
+
+const scripts = ['shell.js', 'plugins.js', 'application.js'];
+const blankPage = `<!doctype html><title>Phone</title><body>${scripts.map((name) => `<script src="${name}"></script>`).join('')}
+<script>
+  const events = [];
+  for (const name of ['deviceready', 'online', 'offline', 'backbutton', 'menubutton', 'localeready']) {
+    document.addEventListener(name, () => events.push(name));
+  }
+  handleOpenURL = (link) => events.push(link);
+</script>`;
+
+/** A booking site that answers with the request; "broken" in the address gives a failure. */
+const answerRequest: Handler = async (request, response) => {
+  if (!request.url?.startsWith('/korm/')) return false;
+  const { method, url, headers } = request;
+  const data = JSON.stringify({ method, url, cookie: headers.cookie, body: await text(request) });
+  response.writeHead(url.includes('broken') ? 500 : 200, { 'Content-Type': 'text/xml', 'Set-Cookie': 'id=7; Path=/' });
+  const parts = { framework: '{"session":{"id":"7"}}', data };
+  const xml = Object.entries(parts).map(([name, json]) => `<${name}><![CDATA[${json}]]></${name}>`);
+  response.end(`<answer>${xml.join('')}</answer>`);
+  return true;
+};
+
+interface Phone {
+  address: string;
+  context: BrowserContext;
+  page: Page;
+  /** Loads the page and waits until the phone is ready. */
+  open(query?: string, page?: Page): Promise<void>;
+}
+
+/** A page with the phone layer and nothing else, on a phone-sized screen with touch; it lies in a folder of its host. */
+export function usePhone(options: BrowserContextOptions = {}): Phone {
+  const phone = {
+    async open(query = '', page = phone.page): Promise<void> {
+      await page.goto(phone.address + query);
+      await page.waitForFunction("events.includes('deviceready')");
+    },
+  } as Phone;
+  let close = async (): Promise<void> => {};
+
+  beforeAll(async () => {
+    const files = await listPackage();
+    const findFile = serveFiles(async (path) => {
+      const name = path.replace(/^some\/folder\//, '');
+      return name === 'index.html' ? blankPage : files.get(name)?.();
+    });
+    const server = await serve(0, answerRequest, findFile);
+    const browser = await chromium.launch({ executablePath: requireChromium() });
+    phone.address = `http://localhost:${(server.address() as AddressInfo).port}/some/folder/`;
+    phone.context = await browser.newContext({ viewport: { width: 390, height: 700 }, hasTouch: true, ...options });
+    phone.page = await phone.context.newPage();
+    close = async () => {
+      await browser.close();
+      server.close();
+    };
+  });
+  afterAll(() => close());
+  return phone;
+}

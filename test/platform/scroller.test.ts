@@ -1,0 +1,115 @@
+import type { CDPSession } from 'playwright-core';
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import type { Scroller, ScrollerOptions } from '../../types/phone';
+import { usePhone } from './phone';
+
+declare const scroller: Scroller;
+declare const told: string[];
+
+const phone = usePhone();
+let finger: CDPSession;
+
+beforeAll(async () => {
+  await phone.open();
+  finger = await phone.context.newCDPSession(phone.page);
+});
+
+async function touch(type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', y?: number): Promise<void> {
+  await finger.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 100, y }] });
+}
+
+/** Draws the finger over the screen, leaving it there. */
+async function drag(from: number, to: number): Promise<void> {
+  await touch('touchStart', from);
+  for (let step = 1; step <= 10; step++) await touch('touchMove', from + ((to - from) * step) / 10);
+}
+
+/** A list of a thousand pixels in a window of three hundred. */
+function createScroller(options: ScrollerOptions = {}): Promise<void> {
+  return phone.page.evaluate((given) => {
+    document.querySelector('#list')?.remove();
+    const row = '<p style="height: 40px; margin: 0">Trip</p>';
+    const frame = `<div id="list" style="height: 300px; overflow: hidden"><div>${row.repeat(25)}</div></div>`;
+    document.body.insertAdjacentHTML('afterbegin', frame);
+    const steps: string[] = [];
+    const created = new TouchScroller('list', {
+      ...given,
+      beforeStart: (event) => {
+        event.preventDefault();
+        steps.push(`start ${(event.target as Element).localName}`);
+      },
+      move() {
+        if (this.y > 5) this.callForFse = true;
+      },
+      end() {
+        steps.push(this.callForFse ? 'refresh' : 'end');
+        this.callForFse = false;
+      },
+    });
+    Object.assign(globalThis, { scroller: created, told: steps });
+  }, options);
+}
+
+const read = () => phone.page.evaluate(() => ({ y: Math.round(scroller.y), told: [...told] }));
+const top = () => phone.page.evaluate(() => document.querySelector('#list p')?.getBoundingClientRect().top ?? 0);
+
+beforeEach(() => createScroller());
+
+test('the content follows the finger in both directions, up to its end', async () => {
+  expect(await phone.page.evaluate(() => scroller.maxScrollY)).toBe(-700);
+  await drag(280, 80);
+  const { y } = await read();
+  expect(y).toBeLessThan(-150);
+  await touch('touchEnd');
+  await expect.poll(read).toMatchObject({ told: ['start p', 'end'] });
+
+  await phone.page.evaluate(() => scroller.scrollTo(0, -5000));
+  expect((await read()).y).toBe(-700);
+  await phone.page.evaluate(() => scroller.scrollTo(0, 100, 0, true));
+  expect((await read()).y).toBe(-600);
+});
+
+test('a pull past the top follows the finger, springs back and refreshes once', async () => {
+  const rest = await top();
+  await drag(50, 250);
+  expect((await read()).y).toBe(100);
+  expect(await top()).toBeCloseTo(rest + 100);
+  await touch('touchEnd');
+  await expect.poll(top).toBe(rest);
+  expect(await read()).toEqual({ y: 0, told: ['start p', 'refresh'] });
+});
+
+test('a strip above the content stays hidden until it is pulled, and as long as the owner wants', async () => {
+  await createScroller({ topOffset: 40 });
+  const hidden = await top();
+  expect(await phone.page.evaluate(() => [scroller.y, scroller.minScrollY])).toEqual([-40, -40]);
+  await drag(50, 250);
+  await phone.page.evaluate(() => {
+    scroller.minScrollY = 0;
+  });
+  await touch('touchEnd');
+  await expect.poll(top).toBe(hidden + 40);
+  await phone.page.evaluate(() => {
+    scroller.minScrollY = -40;
+    scroller.refresh();
+  });
+  await expect.poll(top).toBe(hidden);
+});
+
+test('a redrawn area keeps its place; a destroyed scroller leaves it as it was', async () => {
+  await phone.page.evaluate(() => scroller.scrollTo(0, -200));
+  await expect.poll(read).toMatchObject({ told: ['end'] });
+  const redrawn = await phone.page.evaluate(() => {
+    const list = document.querySelector('#list') as HTMLElement;
+    list.replaceWith(list.cloneNode(true));
+    scroller.refresh();
+    return scroller.y;
+  });
+  expect(redrawn).toBe(-200);
+  await phone.page.evaluate(() => scroller.destroy());
+  await drag(50, 250);
+  await touch('touchEnd');
+  const overflow = () => getComputedStyle(document.querySelector('#list') as Element).overflow;
+  expect(await phone.page.evaluate(overflow)).toBe('hidden');
+  expect((await read()).told).toEqual(['end']);
+});
