@@ -21,6 +21,7 @@ export async function compileScripts(files: string[], options: CompileOptions = 
     charset: 'utf8',
     logLevel: 'silent',
     tsconfigRaw: {},
+    define: { 'import.meta.url': 'location.href' },
     minify: options.minify,
   });
   const texts: string[] = [];
@@ -39,10 +40,14 @@ export async function compileCore(options: CompileOptions = {}): Promise<string>
   return (await compileScripts(coreFiles(), options)).join('');
 }
 
-/** The text that answers a logical path, compiled now from its source file; null when there is none. */
+/**
+ * The text that answers a logical path, compiled now from its source file; null when there is none. A style sheet that
+ * macro libraries extend answers under the file name of a library too.
+ */
 export async function compileFile(logicalPath: string): Promise<string | null> {
   if (logicalPath === 'vanto-templates-core.js') return compileCore();
-  const file = join(source, logicalPath.replace(/\.js$/, '.ts'));
+  let file = join(source, logicalPath.replace(/\.js$/, '.ts'));
+  if (!existsSync(file)) file = file.replace(/\.cml$/, '.tpl.css');
   if (!file.startsWith(source) || !kinds.some((kind) => file.endsWith(kind)) || !existsSync(file)) return null;
   const compile = file.endsWith('.ts') ? compileScripts : compileTemplates;
   return (await compile([file]))[0];

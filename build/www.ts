@@ -5,12 +5,26 @@ import { downloadMap } from '../src/start/DownloadMap';
 import { packBundle } from './bundles';
 import { type CompileOptions, compileCore, compileScripts } from './compile';
 import { coreClasses } from './core';
-import { listSources, type SourceFile, source } from './registry';
+import { listSources, root, type SourceFile, source } from './registry';
 import { compileTemplates } from './templates';
 
 /** The page's own files: they lie at the top of the package. */
 const start = join(source, 'start');
 const assets = new Set(['.html', '.json', '.css', '.png', '.jpg', '.gif', '.svg', '.woff2', '.txt', '.wasm']);
+
+/** Files of npm packages that lie in the package as they are. */
+const packageFiles = {
+  'modules/kormex/fonts/oswald.woff2': '@fontsource-variable/oswald/files/oswald-latin-wght-normal.woff2',
+  'modules/kormex/fonts/LICENSE.txt': '@fontsource-variable/oswald/LICENSE',
+  'sqlite3.wasm': '@sqlite.org/sqlite-wasm/dist/sqlite3.wasm',
+};
+
+/** What stands in for a phone's shell, and the workers behind it. */
+const platformScripts = {
+  'shell.js': 'platform/shell.ts',
+  'own-host-worker.js': 'platform/ownHostWorker.ts',
+  'sql-worker.js': 'platform/sql/worker.ts',
+};
 
 /** The file that the framework would ask for to get a logical path, by its own rules and the application's map. */
 async function createResolver(): Promise<(logicalPath: string) => string> {
@@ -21,12 +35,22 @@ async function createResolver(): Promise<(logicalPath: string) => string> {
   return (logicalPath) => DownloadMgr.resolveURL(logicalPath);
 }
 
+/** Every class, and the style sheets that macro libraries extend once more under the file name of a library. */
+function listClasses(): SourceFile[] {
+  const sources = listSources();
+  const libraries = sources.filter(({ kind }) => kind === '.cml');
+  const parents = new Set(libraries.map(({ file }) => /\$extends: "(.+?)"/.exec(readFileSync(file, 'utf8'))?.[1]));
+  const sheets = sources.filter(({ kind, classpath }) => kind === '.tpl.css' && parents.has(classpath));
+  const renamed = sheets.map((sheet) => ({ ...sheet, logicalPath: sheet.logicalPath.replace(/\.tpl\.css$/, '.cml') }));
+  return [...sources, ...renamed];
+}
+
 /** The bundles of the package, each with the classes that the download map looks for in it. */
 async function listBundles(): Promise<Map<string, SourceFile[]>> {
   const resolve = await createResolver();
   const core = new Set(coreClasses);
   const bundles = new Map<string, SourceFile[]>();
-  for (const entry of listSources()) {
+  for (const entry of listClasses()) {
     if (core.has(entry.classpath)) continue;
     const bundle = resolve(entry.logicalPath);
     bundles.set(bundle, [...(bundles.get(bundle) ?? []), entry]);
@@ -64,16 +88,23 @@ export async function listPackage(options: CompileOptions = {}): Promise<Map<str
     const path = pathBelow(file.startsWith(start + sep) ? start : source, file);
     if (assets.has(extname(file)) && !file.includes('.tpl.')) files.set(path, async () => readFileSync(file));
   }
+  for (const [path, file] of Object.entries(packageFiles)) {
+    files.set(path, async () => readFileSync(join(root, 'node_modules', file)));
+  }
   files.set('vanto-templates-core.js', () => compileCore(options));
   for (const file of listFiles(start)) {
     if (!/^[a-z][\w-]*\.ts$/.test(pathBelow(start, file))) continue;
     files.set(pathBelow(start, file).replace(/ts$/, 'js'), async () => (await compileScripts([file], options))[0]);
   }
+  for (const [path, file] of Object.entries(platformScripts)) {
+    files.set(path, async () => (await compileScripts([join(root, file)], options))[0]);
+  }
   for (const [path, entries] of await listBundles()) files.set(path, () => compileBundle(path, entries, options));
   return files;
 }
 
-/** When a source was last changed; tells a running server that its list of files is old. */
-export function lastChange(): number {
-  return Math.max(...listFiles(source).map((file) => statSync(file).mtimeMs));
+/** A text that changes with every change of a source. */
+export function stampSources(): string {
+  const files = [...listFiles(source), ...listFiles(join(root, 'platform'))];
+  return `${files.length}-${Math.max(...files.map((file) => statSync(file).mtimeMs))}`;
 }

@@ -1,6 +1,6 @@
 import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { type Browser, chromium } from 'playwright-core';
+import { type Browser, chromium, type Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { requireChromium } from '../../build/chromium';
 import { serveSources } from '../../build/server';
@@ -17,10 +17,10 @@ afterAll(async () => {
   server.close();
 });
 
-test('a blank page with bootstrap bundle and download map gets any class, each bundle once', async () => {
+/** A page that holds nothing but the bootstrap bundle and the download map. */
+async function openBlankPage(): Promise<{ page: Page; address: string }> {
   const address = `http://localhost:${(server.address() as AddressInfo).port}/`;
   const page = await browser.newPage();
-  const requests: string[] = [];
   await page.route(`${address}blank.html`, (route) =>
     route.fulfill({
       contentType: 'text/html',
@@ -28,6 +28,12 @@ test('a blank page with bootstrap bundle and download map gets any class, each b
     }),
   );
   await page.goto(`${address}blank.html`);
+  return { page, address };
+}
+
+test('a blank page with bootstrap bundle and download map gets any class, each bundle once', async () => {
+  const { page, address } = await openBlankPage();
+  const requests: string[] = [];
   page.on('request', (request) => requests.push(request.url().slice(address.length)));
 
   const load = (classes: string[]): Promise<{ within: boolean; missing: string[] }> =>
@@ -51,4 +57,21 @@ test('a blank page with bootstrap bundle and download map gets any class, each b
   expect(await load(classes)).toEqual({ within: true, missing: [] });
   expect(await load(['vanto.utils.Math'])).toEqual({ within: true, missing: [] });
   expect(requests).toHaveLength(2);
+});
+
+test('a macro library that is asked for first brings the theme, which is a style sheet', async () => {
+  const { page } = await openBlankPage();
+  const color = await page.evaluate(
+    () =>
+      new Promise((resolve, reject) => {
+        const classpath = 'modules.kormex.css.base.BaseMenusStyle';
+        const read = (): void => {
+          const library = Vanto.getClassInstance(classpath) as vanto.templates.CSSTemplate & { color1: string };
+          library.__$initTemplate();
+          resolve(library.color1);
+        };
+        Vanto.load({ cml: [classpath], oncomplete: read, onerror: reject });
+      }),
+  );
+  expect(color).toBe('#404040');
 });

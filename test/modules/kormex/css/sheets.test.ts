@@ -1,0 +1,195 @@
+/// <reference types="vite/types/importMeta.d.ts" />
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import type { TemplateContext } from '../../../../src/vanto/templates/engineTypes';
+import { load, logged, startFramework, takeErrors } from '../../../framework';
+
+const base = 'modules.kormex.css.base.';
+const screens = 'modules.kormex.templates.css.';
+const pagesStyle = `${base}BaseApplicationPagesStyle`;
+const sheets = Object.keys(import.meta.glob('/src/modules/kormex/**/*.tpl.css')).map((file) =>
+  file.slice('/src/'.length, -'.tpl.css'.length).replaceAll('/', '.'),
+);
+
+/** A style sheet with its values. */
+function make(classpath: string): Record<string, string> {
+  const sheet = Vanto.getClassInstance(classpath) as vanto.templates.CSSTemplate;
+  expect(sheet.__$initTemplate()).toBe(true);
+  return sheet as unknown as Record<string, string>;
+}
+
+/** Loads the style sheets of a template; gives the classes of its container. */
+function style(template: string, ...list: string[]): string {
+  const context = { tplClasspath: template, getCSSDependencies: () => list } as unknown as TemplateContext;
+  return vanto.templates.CSSMgr.loadDependencies(context).join(' ');
+}
+
+const written = (): string => document.getElementById('xCsstpl')?.textContent ?? '';
+
+/** The computed style of the element marked "it", or of the first one. */
+function look(markup: string, pseudo?: string): CSSStyleDeclaration {
+  document.body.innerHTML = markup;
+  return getComputedStyle((document.querySelector('[it]') ?? document.body.firstElementChild) as Element, pseudo);
+}
+
+function setHost(callingApp?: string): void {
+  Object.assign(globalThis, {
+    kormex: { additionalFlow: { callingApp }, appCtrl: { getIsOutlookContext: () => callingApp === 'OUTLOOK' } },
+  });
+}
+
+beforeAll(async () => {
+  await page.viewport(360, 640);
+  await startFramework();
+  await load('vanto.templates.CSSMgr', 'modules.kormex.js.AppSkinProperties');
+  // A library comes first here: it has to bring the same theme as a style sheet
+  await new Promise<void>((oncomplete, onerror) =>
+    Vanto.load({ cml: [`${base}BaseStatesStyle`], oncomplete, onerror }),
+  );
+  await new Promise<void>((oncomplete, onerror) => Vanto.load({ css: sheets, oncomplete, onerror }));
+});
+
+beforeEach(() => {
+  setHost();
+  vanto.templates.CSSMgr.reset();
+  vanto.templates.CSSCtxtManager.reset();
+  takeErrors();
+});
+
+test('every style sheet writes its text without an error', () => {
+  style('test.All', ...sheets.filter((classpath) => 'macro_main' in make(classpath)));
+  expect(takeErrors()).toEqual([]);
+  expect(written()).not.toMatch(/undefined|NaN|null/);
+});
+
+test('screen sheets see other values than the theme, and scripts see those of the theme', () => {
+  const theme = make(`${base}BaseStyle`);
+  const library = make(`${base}BaseStatesStyle`);
+  const screen = make(`${screens}LoaderStyle`);
+  expect(library.errorColor).toBe('#CC0000');
+  expect(screen.errorColor).toBe('#c60000');
+  expect(screen.cancelActionColor).toBe('#c60000');
+  expect(screen.mediumTextColor).toBe('#777777');
+  expect(theme.cardSegmentNumberFontColor).toBe('#777777');
+  expect(theme.navblockFontSize).toBe('1.4em');
+
+  const { skinObject } = new modules.kormex.js.AppSkinProperties();
+  const shared = Object.entries(skinObject).filter(([name]) => name in theme);
+  expect(shared).toHaveLength(58);
+  expect(theme).toMatchObject(Object.fromEntries(shared));
+});
+
+test('the global sheet is written once, after the scoped ones, whoever lists it', () => {
+  style('test.Layout', `${screens}IScrollStyle`, pagesStyle);
+  const before = written();
+  expect(style('test.Page', pagesStyle, `${screens}PopUpStyle`)).toMatch(/^CSS\d+$/);
+  const order = [...written().matchAll(/\/\*\*\n(.+)\n\*\*\//g)].map(([, classpath]) => classpath);
+  expect(order).toEqual([`${screens}IScrollStyle`, `${screens}PopUpStyle`, pagesStyle]);
+  expect(written()).toContain(before.slice(before.indexOf(pagesStyle)));
+});
+
+test('a library that fails is named in one error; the others style the page', () => {
+  const prototype = (Vanto.getClassRef(`${base}BaseStatesStyle`) as unknown as { prototype: { macro_States(): void } })
+    .prototype;
+  const states = vi.spyOn(prototype, 'macro_States').mockImplementation(() => {
+    throw new Error('broken');
+  });
+  style('test.Layout', pagesStyle);
+  states.mockRestore();
+  expect(logged.map(({ level, classpath }) => [level, classpath])).toEqual([['error', `${base}BaseStatesStyle`]]);
+  expect(look('<button>').backgroundColor).toBe('rgb(64, 64, 64)');
+  expect(look('<div class="modal">').position).toBe('fixed');
+  expect(look('<div class="purchaseLayer">').display).toBe('none');
+});
+
+test('everything grows with the width of the screen', async () => {
+  style('test.Layout', pagesStyle);
+  for (const [width, size, space] of [
+    [360, '10.8px', '0px'],
+    [449, '10.8px', '0px'],
+    [450, '15px', '80px'],
+    [1024, '25px', '140px'],
+  ] as const) {
+    await page.viewport(width, 640);
+    expect(getComputedStyle(document.body).fontSize, `${width}`).toBe(size);
+    expect(look('<div class="emptyPadding">').paddingBottom, `${width}`).toBe(space);
+  }
+  await page.viewport(360, 640);
+});
+
+test('the embedded mode keeps more room at the end and lets the host scroll', async () => {
+  for (const [host, widePadding, overflow] of [
+    [undefined, '10px', 'visible'],
+    ['OUTLOOK', '67px', 'hidden auto'],
+  ] as const) {
+    setHost(host);
+    vanto.templates.CSSMgr.reset();
+    vanto.templates.CSSCtxtManager.reset();
+    style('test.Layout', pagesStyle);
+    expect(look('<div class="emptyPadding">').paddingTop).toBe(widePadding);
+    expect(look('<div class="scrollStyleApp">').overflow).toBe(overflow);
+    await page.viewport(300, 640);
+    expect(look('<div class="emptyPadding">').paddingTop).toBe('67px');
+    await page.viewport(360, 640);
+  }
+});
+
+test('whatever takes a tap is large enough for a finger', () => {
+  style('test.Layout', pagesStyle);
+  const day = '<div class="calendar-slider"><table><tr><td it class="day">1</td></tr></table></div>';
+  for (const markup of [
+    '<button>Go</button>',
+    '<input type="text">',
+    '<select><option>A</option></select>',
+    '<div class="tab cols2"><div it>Upcoming</div><div>Past</div></div>',
+    '<dl><dt><div class="close" it></div></dt></dl>',
+    '<div class="leftMenuActionLine"></div>',
+    '<div class="footerPop"><div class="footerButton" it>Close</div></div>',
+    day,
+  ]) {
+    look(markup);
+    const element = (document.querySelector('[it]') ?? document.body.firstElementChild) as Element;
+    expect(element.getBoundingClientRect().height, markup).toBeGreaterThanOrEqual(44);
+  }
+});
+
+test('labels of buttons, weekdays and messages can be read', () => {
+  const scope = style('test.Layout', `${screens}MessageContainerStyle`, pagesStyle);
+  const luminance = (color: string): number => {
+    const parts = (color.match(/\d+/g) ?? []).slice(0, 3).map((part) => Number(part) / 255);
+    const [red, green, blue] = parts.map((part) => (part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4));
+    return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+  };
+  for (const markup of [
+    '<button>Go</button>',
+    '<button class="buttonCancel">No</button>',
+    '<div class="buttonOk">Yes</div>',
+    '<div class="calendar-slider"><table><tr><th it>Mon</th></tr></table></div>',
+    `<div class="${scope}"><div class="errorDialog"><div class="dialogContent" it>Wrong password</div></div></div>`,
+    `<div class="${scope}"><div class="closeError" it>Close</div></div>`,
+    `<div class="${scope}"><div class="popupYesNoQuestionNoBtn" it>No</div></div>`,
+  ]) {
+    const { color, backgroundColor } = look(markup);
+    const [light, dark] = [luminance(color), luminance(backgroundColor)].sort((first, second) => second - first);
+    expect((light + 0.05) / (dark + 0.05), markup).toBeGreaterThanOrEqual(4.5);
+  }
+});
+
+test('columns, cards and dialogs resolve their rules as screens count on', () => {
+  const scope = style('test.Layout', `${screens}IScrollStyle`, `${screens}cards.CardLayoutStyle`, pagesStyle);
+  expect(look('<div id="approvalSummaryWrapper">').maxHeight).toBe('none');
+  expect(look(`<div class="${scope}"><div id="approvalSummaryWrapper" it>`).maxHeight).toBe('590px');
+
+  document.body.innerHTML =
+    '<div class="cols3" style="width:1000px"><div></div><div></div><div></div><div></div></div>';
+  const widths = [...document.querySelectorAll('.cols3>div')].map((column) => column.getBoundingClientRect().width);
+  expect(widths.map(Math.round)).toEqual([330, 340, 330, 330]);
+
+  const price = '<div class="card1rowRight" it>';
+  expect(Number.parseFloat(look(price).fontSize)).toBeCloseTo(1.7 * 10.8, 1);
+  expect(look(`<div class="${scope}">${price}`).fontSize).toBe('10.8px');
+  expect(look('<div class="error highlight">').color).toBe('rgb(153, 0, 0)');
+  expect(look('<div class="popupMask">').opacity).toBe('0.6');
+  expect(look('<div class="footerLayout footerLayoutAbs">').position).toBe('absolute');
+  expect(look('<dl class="hideCard">').display).toBe('none');
+});
