@@ -3,6 +3,7 @@ import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { requireChromium } from './chromium';
 import { root, writeRegistry } from './registry';
+import { type Handler, serve, serveChanges, serveFiles } from './server';
 import { listPackage } from './www';
 
 function run(program: string, ...args: string[]): void {
@@ -12,8 +13,8 @@ function run(program: string, ...args: string[]): void {
 
 const tool = (name: string): string => `${root}/node_modules/.bin/${name}`;
 
-/** Makes www/, the folder that a shell packages. */
-async function build(): Promise<void> {
+/** Makes www/, the folder that a shell packages, and gives its files by their paths. */
+async function build(): Promise<Map<string, string | Buffer>> {
   const target = join(root, 'www');
   const files = await listPackage({ minify: true });
   const contents = await Promise.all([...files].map(async ([path, make]) => [path, await make()] as const));
@@ -22,6 +23,16 @@ async function build(): Promise<void> {
     mkdirSync(dirname(join(target, path)), { recursive: true });
     writeFileSync(join(target, path), content);
   }
+  return new Map(contents);
+}
+
+/** Puts the sample booking site beside the application. */
+async function open(serveApplication: (port: number, site: Handler) => Promise<unknown>): Promise<void> {
+  const { activationCode, handle } = await import('../booking-site/server');
+  const port = Number(process.env.PORT ?? 8080);
+  await serveApplication(port, handle);
+  console.log(`The application is at http://localhost:${port}`);
+  console.log(`Activation code to try: ${activationCode}`);
 }
 
 const benchmarks = ['core'];
@@ -35,7 +46,17 @@ const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
   fix() {
     run(tool('biome'), 'check', '--write', '.');
   },
-  build,
+  async build() {
+    await build();
+  },
+  async start() {
+    const files = await build();
+    const findFile = serveFiles((path) => files.get(path));
+    await open((port, site) => serve(port, site, findFile));
+  },
+  async dev() {
+    await open(serveChanges);
+  },
   async test(...args) {
     process.env.CHROMIUM = requireChromium();
     await commands.check();

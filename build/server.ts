@@ -1,13 +1,19 @@
-import { createServer, type Server } from 'node:http';
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import { extname } from 'node:path';
 import type { CompileOptions } from './compile';
-import { lastChange, listPackage } from './www';
+import { listPackage, stampSources } from './www';
+
+/** Answers a request, or leaves it to the next handler. */
+export type Handler = (request: IncomingMessage, response: ServerResponse) => Promise<boolean>;
+
+type Content = string | Buffer | undefined;
 
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
   '.js': 'text/javascript; charset=utf-8',
   '.css': 'text/css; charset=utf-8',
   '.json': 'application/json; charset=utf-8',
+  '.xml': 'text/xml; charset=utf-8',
   '.svg': 'image/svg+xml',
   '.png': 'image/png',
   '.jpg': 'image/jpeg',
@@ -18,33 +24,94 @@ const types: Record<string, string> = {
 
 export const typeOf = (path: string): string => types[extname(path)] ?? 'text/plain; charset=utf-8';
 
-/** Serves the package compiled from the sources as they are at each request. */
-export async function serveSources(port: number, options: CompileOptions = {}): Promise<Server> {
-  let files = await listPackage(options);
-  let listed = lastChange();
-  const made = new Map<string, string | Buffer>();
+export async function serve(port: number, ...handlers: Handler[]): Promise<Server> {
   const server = createServer(async (request, response) => {
-    const path = decodeURIComponent(new URL(request.url ?? '/', 'http://localhost').pathname).slice(1) || 'index.html';
     try {
-      const changed = lastChange();
-      if (changed > listed) {
-        files = await listPackage(options);
-        made.clear();
-        listed = changed;
-      }
-      const content = made.get(path) ?? (await files.get(path)?.());
-      if (content !== undefined) made.set(path, content);
-      response.writeHead(content === undefined ? 404 : 200, {
-        'Content-Type': typeOf(path),
-        'Cache-Control': 'no-store',
-      });
-      response.end(content);
+      for (const handle of handlers) if (await handle(request, response)) return;
+      response.writeHead(404);
     } catch (error) {
-      console.error(String(error));
-      response.writeHead(500);
-      response.end();
+      console.error(error instanceof Error ? error.message : error);
+      if (!response.headersSent) response.writeHead(500);
     }
+    response.end();
   });
-  await new Promise<void>((resolve) => server.listen(port, resolve));
+  await new Promise<void>((resolve, reject) => server.on('error', reject).listen(port, resolve));
   return server;
+}
+
+/** Answers the addresses of a package's files. */
+export function serveFiles(find: (path: string) => Content | Promise<Content>): Handler {
+  return async ({ url = '/' }, response) => {
+    const path = decodeURIComponent(new URL(url, 'http://localhost').pathname)
+      .slice(1)
+      .replace(/(^|\/)$/, '$1index.html');
+    const content = await find(path);
+    if (content === undefined) return false;
+    response.writeHead(200, { 'Content-Type': typeOf(path), 'Cache-Control': 'no-store' });
+    response.end(content);
+    return true;
+  };
+}
+
+/** How long the sources count as unchanged after a look at them, in milliseconds. */
+const rest = 50;
+
+/** The package's files, compiled from the sources as they are when asked for. */
+class SourcePackage {
+  private files: ReturnType<typeof listPackage> | undefined;
+  private made = new Map<string, Promise<Content>>();
+  private stamp = stampSources();
+  private time = Date.now();
+
+  constructor(private readonly options: CompileOptions) {}
+
+  /** Changes with the sources. */
+  readStamp(): string {
+    if (Date.now() - this.time > rest) {
+      const stamp = stampSources();
+      if (stamp !== this.stamp) {
+        this.files = undefined;
+        this.made.clear();
+        this.stamp = stamp;
+      }
+      this.time = Date.now();
+    }
+    return this.stamp;
+  }
+
+  async find(path: string): Promise<Content> {
+    this.readStamp();
+    this.files ??= listPackage(this.options);
+    const make = (await this.files).get(path);
+    if (make && !this.made.has(path)) this.made.set(path, make());
+    return this.made.get(path);
+  }
+}
+
+export function serveSources(port: number, options: CompileOptions = {}): Promise<Server> {
+  const sources = new SourcePackage(options);
+  return serve(
+    port,
+    serveFiles((path) => sources.find(path)),
+  );
+}
+
+/** Serves the sources to pages that load again by themselves after every change. */
+export function serveChanges(port: number, ...handlers: Handler[]): Promise<Server> {
+  const sources = new SourcePackage({});
+  const tellChange: Handler = async ({ url = '' }, response) => {
+    if (!url.startsWith('/changes?')) return false;
+    response.writeHead(200, { 'Content-Type': 'text/event-stream' });
+    const timer = setInterval(() => {
+      if (!url.endsWith(sources.readStamp())) response.end('data: changed\n\n');
+    }, 2 * rest);
+    response.on('close', () => clearInterval(timer));
+    return true;
+  };
+  const find = async (path: string): Promise<Content> => {
+    const content = await sources.find(path);
+    if (path !== 'index.html') return content;
+    return `${content}<script>new EventSource('/changes?${sources.readStamp()}').onmessage = () => location.reload()</script>`;
+  };
+  return serve(port, tellChange, ...handlers, serveFiles(find));
 }
