@@ -21,6 +21,8 @@ const worker = self as unknown as Worker;
 
 worker.addEventListener<WorkerEvent>('install', (event) => event.waitUntil(worker.skipWaiting()));
 worker.addEventListener<WorkerEvent>('activate', (event) => event.waitUntil(worker.clients.claim()));
+// Asked for by a page that was loaded past this worker
+worker.addEventListener<WorkerEvent>('message', (event) => event.waitUntil(worker.clients.claim()));
 
 worker.addEventListener<FetchEvent>('fetch', (event) => {
   const { protocol, host } = new URL(event.request.url);

@@ -8,8 +8,10 @@ async function secureOwnHost(): Promise<void> {
   const { serviceWorker } = navigator;
   if (location.protocol !== 'http:' || !serviceWorker) return;
   const isControlled = new Promise((resolve) => serviceWorker.addEventListener('controllerchange', resolve));
-  await serviceWorker.register(new URL('own-host-worker.js', folder));
-  if (!serviceWorker.controller) await isControlled;
+  const { active } = await serviceWorker.register(new URL('own-host-worker.js', folder));
+  if (serviceWorker.controller) return;
+  active?.postMessage('claim');
+  await isControlled;
 }
 
 /** An address with a query is an opened link; it is handed over once. */
