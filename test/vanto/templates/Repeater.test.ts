@@ -1,0 +1,39 @@
+import { beforeAll, expect, test } from 'vitest';
+import { startFramework, takeErrors } from '../../framework';
+
+beforeAll(() => startFramework());
+
+const source = `{Template {$classpath: "test.Rows"}}
+{macro main()}
+  {repeater {
+    id: "list", type: "ul", macro: "row", content: data.rows, bindRefreshTo: [{inside: data.rows}]
+  }/}
+  {repeater {type: "ol", loopType: "map", content: data.map, childSections: {id: "row", type: "li", macro: "cell"}}/}
+  {createView view on data.rows/}
+  {foreach item inView view}<i>\${item}</i>{/foreach}
+{/macro}
+{macro row(item, key)}<li>\${key}\${item}</li>{/macro}
+{macro cell(item)}\${item}{/macro}
+{/Template}`;
+
+test('repeaters and views show every item, also after a change', async () => {
+  const div = document.body.appendChild(document.createElement('div'));
+  const data = { rows: ['a', 'b'], map: { x: 1, 'vanto:x': 2, y: 3 } };
+  vanto.core.DownloadMgr.loadFileContent('test/Rows.tpl', source);
+  const result = await new Promise((resolve) => {
+    Vanto.loadTemplate({ classpath: 'test.Rows', div, data }, { fn: resolve, scope: div });
+  });
+  expect([result, takeErrors()]).toMatchObject([{ success: true }, []]);
+  const texts = (selector: string): string[] =>
+    [...div.querySelectorAll(selector)].map((item) => item.textContent ?? '');
+  expect([texts('ul li'), texts('ol li'), texts('i')]).toEqual([
+    ['0a', '1b'],
+    ['1', '3'],
+    ['a', 'b'],
+  ]);
+
+  const untouched = div.querySelector('ol li');
+  vanto.utils.Json.add(data.rows, 'c');
+  expect(texts('ul li')).toEqual(['0a', '1b', '2c']);
+  expect(div.querySelector('ol li')).toBe(untouched);
+});
