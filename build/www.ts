@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { extname, join, relative, sep } from 'node:path';
 import { createContext, Script } from 'node:vm';
+import { languages } from '../platform/services/languages';
 import { downloadMap } from '../src/start/DownloadMap';
 import { packBundle } from './bundles';
 import { type CompileOptions, compileCore, compileScripts } from './compile';
@@ -81,9 +82,23 @@ function listFiles(folder: string): string[] {
 
 const pathBelow = (folder: string, file: string): string => relative(folder, file).split(sep).join('/');
 
+type PackageFiles = Map<string, () => Promise<string | Buffer>>;
+
+/** Gives every language folder its texts, some of them those of another language. */
+function completeTexts(files: PackageFiles): void {
+  const find = (language: string, name: string): string =>
+    languages[language] && !files.has(`resources/${language}/${name}`) ? find(languages[language], name) : language;
+  for (const language of Object.keys(languages)) {
+    for (const name of ['resources.json', 'errors.json', 'globals.json']) {
+      const make = files.get(`resources/${find(language, name)}/${name}`);
+      if (make) files.set(`resources/${language}/${name}`, make);
+    }
+  }
+}
+
 /** Every file of the package by its path, with what makes its content. */
-export async function listPackage(options: CompileOptions = {}): Promise<Map<string, () => Promise<string | Buffer>>> {
-  const files = new Map<string, () => Promise<string | Buffer>>();
+export async function listPackage(options: CompileOptions = {}): Promise<PackageFiles> {
+  const files: PackageFiles = new Map();
   for (const file of listFiles(source)) {
     const path = pathBelow(file.startsWith(start + sep) ? start : source, file);
     if (assets.has(extname(file)) && !file.includes('.tpl.')) files.set(path, async () => readFileSync(file));
@@ -91,6 +106,7 @@ export async function listPackage(options: CompileOptions = {}): Promise<Map<str
   for (const [path, file] of Object.entries(packageFiles)) {
     files.set(path, async () => readFileSync(join(root, 'node_modules', file)));
   }
+  completeTexts(files);
   files.set('vanto-templates-core.js', () => compileCore(options));
   for (const file of listFiles(start)) {
     if (!/^[a-z][\w-]*\.ts$/.test(pathBelow(start, file))) continue;

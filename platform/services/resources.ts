@@ -1,13 +1,13 @@
 import { folder } from '../folder';
+import { languages } from './languages';
 
-const defaultLocale = 'en_GB';
+const defaultLanguage = 'en_GB';
 
 export const resources = {
-  /** The text of a packaged file, in the default language when there is none in the phone's. */
-  async get(name: string, locale = defaultLocale, extension = 'json'): Promise<string> {
-    const find = (language: string) => fetch(new URL(`resources/${language}/${name}.${extension}`, folder));
-    let answer = await find(locale);
-    if (!answer.ok) answer = await find(defaultLocale);
+  /** The text of a packaged file, in the default language when the phone's is not among the packaged ones. */
+  async get(name: string, locale = defaultLanguage, extension = 'json'): Promise<string> {
+    const language = Object.hasOwn(languages, locale) ? locale : defaultLanguage;
+    const answer = await fetch(new URL(`resources/${language}/${name}.${extension}`, folder));
     if (!answer.ok) throw new Error(`There is no resource file "${name}"`);
     return answer.text();
   },

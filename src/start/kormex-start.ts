@@ -44,7 +44,7 @@ function logIn(): void {
 
 /** Takes over the activation that the phone remembers; one with a gap counts as none. */
 function storeActivation(values: string[] | null): void {
-  if (!Array.isArray(values) || values.includes('')) return;
+  if (!Array.isArray(values) || values.length < preferences.length - 1 || values.includes('')) return;
   const record = Object.fromEntries(preferences.map((name, index) => [name, values[index] ?? null]));
   localStorage.setObject('activationData', { ...record, password: passwordMarker });
 }
@@ -78,10 +78,12 @@ function loadTexts(language: string | null): void {
   globalThis.plugins?.resources?.get({ name: 'resources', locale: language }, receive, receive);
 }
 
+function onMenuButton(): void {
+  if (!kormex.appCtrl?.isLoading) kormex.appCtrl?.getCtrl()?.toggleMenu();
+}
+
 function onDeviceReady(): void {
-  document.addEventListener('menubutton', () => {
-    if (!kormex.appCtrl?.isLoading) kormex.appCtrl?.getCtrl()?.toggleMenu();
-  });
+  document.addEventListener('menubutton', onMenuButton);
   // The booking site is another host, which the framework would ask by way of a frame
   vanto.core.IO._getTransport = () => 'vanto.core.transport.XHR';
   const { userAgent } = navigator;

@@ -1,0 +1,184 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { Answer, Plugins } from '../../types/phone';
+import { load, startFramework } from '../framework';
+import '../../src/start/settings';
+
+type StartCallback = () => void;
+
+const controller = {
+  toggleMenu: vi.fn(),
+  getUser: vi.fn(),
+  tracePageView: vi.fn(),
+  setActivationDataFromLocalStorage: vi.fn(),
+  chooseLoginMethod: vi.fn(),
+  retrievePnr: vi.fn(),
+  checkOpenUrlStatus: vi.fn(),
+};
+const application = {
+  init: vi.fn<(page: string, callback: StartCallback) => void>(),
+  load: vi.fn(),
+  setFlowType: vi.fn(),
+  getCtrl: () => controller,
+  isLoading: false,
+};
+const askTexts = vi.fn<Plugins['resources']['get']>();
+const hideSplash = vi.fn();
+
+/** What the phone remembers of an activation. */
+const remembered = [
+  'ABCDE12345',
+  'trips.example.com',
+  'Y',
+  'ANNA',
+  '**********',
+  'device',
+  'FR',
+  'ACMEACME',
+  'ACMEHOME',
+];
+
+beforeAll(async () => {
+  await startFramework();
+  await load('vanto.modules.RequestMgr');
+  await import('../../src/start/application');
+  await import('../../src/start/kormex-start');
+  Vanto.classDefinition({ $classpath: 'modules.kormex.js.AppCtrl', $prototype: application } as never);
+  KormexApp.initialize('android');
+});
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.useFakeTimers();
+  localStorage.clear();
+  controller.getUser.mockReturnValue(null);
+  askTexts.mockImplementation((_request, success) => success('{"login":{"label":{"Title":"Log in"}}}'));
+});
+afterEach(() => vi.useRealTimers());
+
+/** Starts the application on a phone that remembers these values; gives the start-up callback. */
+function start(preferences: unknown): StartCallback {
+  Object.assign(globalThis, {
+    locale: { language: 'fr', country: 'FR' },
+    plugins: {
+      nativeControls: {},
+      splashScreen: { hide: hideSplash },
+      resources: { get: askTexts },
+      preferences: { get: (_names: string[], success: Answer) => success(preferences) },
+    },
+  });
+  document.dispatchEvent(new Event('deviceready'));
+  expect(application.init).toHaveBeenCalledOnce();
+  expect(application.init.mock.calls[0][0]).toBe('kormex/login');
+  return application.init.mock.calls[0][1];
+}
+
+const readEnvironment = () => ({
+  ...JSONData,
+  url: vanto.core.AppEnvironment.applicationSettings.urlService,
+  parameters: ['SITE', 'LANGUAGE', 'OCTX'].map((name) => vanto.modules.RequestMgr.getParam(name)),
+});
+
+test('without an activation the login page of the default booking site opens', () => {
+  const callback = start(['', ...remembered.slice(1)]);
+  expect(askTexts.mock.calls[0][0]).toEqual({ name: 'resources', locale: 'fr' });
+  expect(localStorage.getItem('activationData')).toBe(null);
+  expect(kormex.autoLogin).toBe(false);
+  expect(readEnvironment()).toMatchObject({
+    site: '6ADA6ADA',
+    language: 'GB',
+    farmUrl: `https://${location.host}/`,
+    isApp: true,
+    logLevel: -1,
+    url: { args: [`https://${location.host}//korm/qvb/\${moduleName}/\${actionName}`] },
+    parameters: ['6ADA6ADA', 'GB', 'MOBILE'],
+  });
+  callback();
+  vi.advanceTimersByTime(5499);
+  expect(hideSplash).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(1);
+  expect(hideSplash).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['nine values', remembered, null],
+  ['ten values as text', JSON.stringify([...remembered, 'ACMEPART']), 'ACMEPART'],
+])('an activation of %s logs in by itself', (_name, preferences, selectedCommunity) => {
+  const callback = start(preferences);
+  expect(localStorage.getObject('activationData')).toMatchObject({
+    activationCode: 'ABCDE12345',
+    homeCommunity: 'ACMEHOME',
+    selectedCommunity,
+  });
+  expect(kormex.autoLogin).toBe(true);
+  expect(readEnvironment()).toMatchObject({
+    site: 'ACMEHOME',
+    language: 'FR',
+    farmUrl: 'https://trips.example.com',
+    parameters: ['ACMEHOME', 'FR', 'MOBILE'],
+  });
+  expect(kormex.defaultTarget.site).toBe('6ADA6ADA');
+  callback();
+  expect(controller.setActivationDataFromLocalStorage).toHaveBeenCalledWith(true);
+  expect(controller.chooseLoginMethod).toHaveBeenCalledOnce();
+});
+
+test('a password that the phone should not have is not copied', () => {
+  start(remembered.with(4, 'secret7'));
+  expect(localStorage.getItem('activationData')).not.toContain('secret7');
+  expect(localStorage.getObject('activationData')).toMatchObject({ password: '**********' });
+});
+
+test('an activation kept from before is used when the phone gives none; failures keep nobody waiting', () => {
+  localStorage.setObject('activationData', { farmUrl: 'old.example.com', homeCommunity: 'OLD', language: 'GB' });
+  askTexts.mockImplementation((_request, _success, failure) => failure?.('no such file'));
+  start('no preferences');
+  expect(askTexts.mock.calls.map(([{ locale: language }]) => language)).toEqual(['fr', null]);
+  expect([kormex.autoLogin, JSONData.site]).toEqual([true, 'OLD']);
+});
+
+test('the menu button is ignored while the loader shows', () => {
+  start([]);
+  document.dispatchEvent(new Event('menubutton'));
+  expect(controller.toggleMenu).toHaveBeenCalledOnce();
+  Object.assign(kormex, { appCtrl: { isLoading: true } });
+  document.dispatchEvent(new Event('menubutton'));
+  expect(controller.toggleMenu).toHaveBeenCalledOnce();
+});
+
+const trip = { recLoc: 'ABCDEF', firstName: 'Weber', lastName: 'Anna' };
+const tripLink = `korm://open?pnrData=${JSON.stringify(trip)}&x=1`;
+
+test('a link opens its trip, or takes its activation code, for a traveller who is logged in', () => {
+  start([]);
+  controller.getUser.mockReturnValue({ logged: true });
+  handleOpenURL(tripLink);
+  expect(application.setFlowType).toHaveBeenCalledWith('PLANNED');
+  expect(controller.retrievePnr).toHaveBeenCalledWith({ recLoc: 'ABCDEF', lastName: 'Weber', firstName: 'Anna' });
+  expect(kormex).toMatchObject({ handleOpenUrl: true, activationToBePrefilled: '', pnrDataFromCalendar: trip });
+  handleOpenURL('korm://open?code=NEWCODE123&pnrData={}');
+  expect(kormex.activationToBePrefilled).toBe('NEWCODE123');
+  expect(controller.checkOpenUrlStatus.mock.calls).toEqual([[true], [true]]);
+});
+
+test('before the login a link waits: it fills the activation field or is left to the automatic login', () => {
+  start([]);
+  const field = document.body.appendChild(document.createElement('input'));
+  field.id = 'kormex-login-activationCode';
+  handleOpenURL('korm://open?code=NEWCODE123');
+  expect(field.value).toBe('');
+  vi.advanceTimersByTime(4000);
+  expect([field.value, kormex.handleOpenUrl, kormex.activationToBePrefilled]).toEqual(['NEWCODE123', false, null]);
+
+  kormex.autoLogin = true;
+  handleOpenURL('NEWCODE=OTHER');
+  vi.advanceTimersByTime(4000);
+  expect([field.value, kormex.handleOpenUrl, kormex.activationToBePrefilled]).toEqual(['NEWCODE123', true, 'OTHER']);
+});
+
+test('a push message about a login or a confirmation opens the settings', () => {
+  start([]);
+  for (const message of ['{"type":"CONF"}', '{"type":"NEWS"}', '{}', 'null', 'hello']) onNotification(message);
+  expect(application.load).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(4000);
+  expect(application.load.mock.calls).toEqual([['kormex/settings']]);
+});
