@@ -1,0 +1,172 @@
+import type { InstanceOf } from '../../../types/definitions';
+
+interface Wrapper extends InstanceOf<'vanto.templates.DomElementWrapper'> {}
+
+/** Whoever created the wrapper and takes care of the loading overlays that it leaves. */
+interface Owner {
+  registerProcessingIndicator(visible: boolean, overlay: number): void;
+}
+
+const attributes =
+  'name|title|style|dir|lang|abbr|height|width|size|cols|rows|rowspan|colspan|nowrap|valign|align|border|' +
+  'cellpadding|cellspacing|disabled|readonly|checked|selected|multiple|value|alt|maxlength|type|accesskey|tabindex|' +
+  'placeholder|autocomplete|autofocus|autocorrect|autocapitalize|spellcheck';
+
+/** The elements of the living wrappers, out of the reach of scripts. */
+const wrapped = new WeakMap<object, { element: HTMLElement; owner?: Owner | null }>();
+
+function wrap(element: Element | null | undefined): Wrapper | null {
+  return element ? new vanto.templates.DomElementWrapper(element) : null;
+}
+
+/** An element as the scripts of templates receive it, with what they may do to it. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.templates.DomElementWrapper',
+  $dependencies: [
+    'vanto.utils.ClassList',
+    'vanto.utils.Dom',
+    'vanto.utils.DomOverlay',
+    'vanto.utils.sandbox.DOMProperties',
+  ],
+  $statics: {
+    attributesWhiteList: new RegExp(`^(?:data-\\w+(?:-\\w+)*|aria-[a-z]+|${attributes})$`),
+    expandoNameRegex: /^\w+(?:-\w+)*$/,
+
+    INVALID_EXPANDO_NAME: "Invalid expando name: '%1'.",
+    INVALID_ATTRIBUTE_NAME: "Invalid attribute name: '%1'.",
+    ATTRIBUTE_WRITE_DENIED: "Write access to attribute '%1' is not allowed.",
+    FOCUS_FAILURE: 'Could not focus element',
+    READ_ACCESS_DENIED: 'Access to property %1 of tag %2 is not allowed.',
+    WRITE_ACCESS_DENIED: 'Write access to property %1 of tag %2 is not allowed.',
+  },
+  $fields: {} as { tagName: string; classList: vanto.utils.ClassList },
+  /** A node that is no element stands for the element around it. */
+  $constructor: function (node: Node, owner?: Owner | null) {
+    const element = (node.nodeType === Node.ELEMENT_NODE ? node : node.parentElement) as HTMLElement;
+    wrapped.set(this, { element, owner });
+    this.tagName = element.tagName;
+    this.classList = new vanto.utils.ClassList(element);
+  },
+  $destructor: function () {
+    if (wrapped.has(this)) {
+      this.setProcessingIndicator(false);
+      this.classList.$dispose();
+      wrapped.delete(this);
+    }
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    getChild(index: number): Wrapper | null {
+      return wrap(vanto.utils.Dom.getDomElementChild(wrapped.get(this)?.element, index));
+    },
+
+    getAttribute(name: string): string | null {
+      const element = wrapped.get(this)?.element;
+      if (!element) return null;
+      if (this.attributesWhiteList.test(name)) return element.getAttribute(name);
+      this.$logError(this.INVALID_ATTRIBUTE_NAME, [name]);
+      return null;
+    },
+
+    setAttribute(name: string, value: string): void {
+      const element = wrapped.get(this)?.element;
+      if (!element) return;
+      const isAllowed = this.attributesWhiteList.test(name) && !(name === 'type' && this.tagName === 'INPUT');
+      if (isAllowed) element.setAttribute(name, value);
+      else this.$logError(this.ATTRIBUTE_WRITE_DENIED, [name]);
+    },
+
+    /** The value of a data attribute, on request that of the nearest element around that has it. */
+    getData(name: string, searchAncestors?: boolean): string | null {
+      const element = wrapped.get(this)?.element;
+      if (!element || !this._isDataName(name)) return null;
+      const attribute = `data-${name}`;
+      return (searchAncestors ? element.closest(`[${attribute}]`) : element)?.getAttribute(attribute) ?? null;
+    },
+
+    /** The element itself or the nearest one around it that has a data attribute. */
+    getParentWithData(name: string): Wrapper | null {
+      const element = wrapped.get(this)?.element;
+      return element && this._isDataName(name) ? wrap(element.closest(`[data-${name}]`)) : null;
+    },
+
+    _isDataName(name: string): boolean {
+      if (this.expandoNameRegex.test(name) && !name.startsWith('_')) return true;
+      this.$logError(this.INVALID_EXPANDO_NAME, [name]);
+      return false;
+    },
+
+    /** The nearest element around with that tag, inside the body. */
+    getParentWithName(tagName: string): Wrapper | null {
+      const element = wrapped.get(this)?.element;
+      if (!element || !tagName) return null;
+      const { body } = element.ownerDocument;
+      let node = element.parentElement;
+      while (node && node !== body && node.nodeName !== tagName.toUpperCase()) node = node.parentElement;
+      return node === body ? null : wrap(node);
+    },
+
+    getProperty(name: string): unknown {
+      const element = wrapped.get(this)?.element;
+      if (!element) return;
+      if (vanto.utils.sandbox.DOMProperties.isReadSafe(this.tagName, name)) return element[name as 'title'];
+      this.$logError(this.READ_ACCESS_DENIED, [name, this.tagName]);
+    },
+
+    setProperty(name: string, value: unknown): void {
+      const element = wrapped.get(this)?.element;
+      if (!element) return;
+      if (vanto.utils.sandbox.DOMProperties.isWriteSafe(this.tagName, name)) element[name as 'title'] = value as string;
+      else this.$logError(this.WRITE_ACCESS_DENIED, [name, this.tagName]);
+    },
+
+    getValue(): string | undefined {
+      return this.getProperty('value') as string | undefined;
+    },
+
+    setValue(value: string): void {
+      this.setProperty('value', value);
+    },
+
+    focus(): void {
+      const element = wrapped.get(this)?.element;
+      try {
+        element?.focus();
+      } catch {
+        this.$logDebug(this.FOCUS_FAILURE, null, element);
+      }
+    },
+
+    /** Replaces the whole inline style. */
+    setStyle(text: string): void {
+      const element = wrapped.get(this)?.element;
+      if (element) element.style.cssText = text;
+    },
+
+    scrollIntoView(alignTop?: boolean): void {
+      const element = wrapped.get(this)?.element;
+      if (element) vanto.utils.Dom.scrollIntoView(element, alignTop);
+    },
+
+    getScroll(): { scrollLeft: number; scrollTop: number } | undefined {
+      const element = wrapped.get(this)?.element;
+      return element && { scrollLeft: element.scrollLeft, scrollTop: element.scrollTop };
+    },
+
+    setScroll(scroll?: { scrollLeft?: number | null; scrollTop?: number | null } | null): void {
+      const element = wrapped.get(this)?.element;
+      if (!element) return;
+      element.scrollLeft = scroll?.scrollLeft ?? element.scrollLeft;
+      element.scrollTop = scroll?.scrollTop ?? element.scrollTop;
+    },
+
+    /** Lays a loading overlay over the element, or takes it off. */
+    setProcessingIndicator(visible: boolean, label?: string): void {
+      const { element, owner } = wrapped.get(this) ?? {};
+      if (!element) return;
+      const { DomOverlay } = vanto.utils;
+      const overlay = visible ? DomOverlay.create(element, label) : DomOverlay.detachFrom(element);
+      if (overlay !== undefined) owner?.registerProcessingIndicator(visible, overlay);
+    },
+  },
+});

@@ -1,0 +1,60 @@
+import type { Size } from './dom/Size';
+
+interface Range {
+  min?: number;
+  max?: number;
+}
+
+/** Measures elements and keeps them within limits. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.utils.Size',
+  $singleton: true,
+  $dependencies: ['vanto.core.Browser', 'vanto.templates.Layout', 'vanto.utils.Math'],
+  $prototype: {
+    getSize({ offsetWidth: width, offsetHeight: height }: HTMLElement): Size {
+      return { width, height };
+    },
+
+    /** The size that an element takes outside of what holds it. */
+    getFreeSize(element: HTMLElement): Size {
+      const { document } = Vanto.$window;
+      const container = document.createElement('div');
+      container.style.cssText =
+        'position:absolute;top:0px;left:0px;visibility:hidden;display:block;width:0px;height:0px;';
+      document.body.append(container);
+      const { parentNode, nextSibling } = element;
+      container.append(element);
+      const size = this.getSize(element);
+      parentNode?.insertBefore(element, nextSibling);
+      container.remove();
+      return size;
+    },
+
+    /** Brings an element within the ranges; null when it was. One that is cut gets room for a vertical scrollbar. */
+    setContrains(element: HTMLElement, widthRange?: Range | null, heightRange?: Range | null): Size | null {
+      const clamp = (size: number, range?: Range | null): number =>
+        vanto.utils.Math.normalize(size, range?.min, range?.max);
+      const { style } = element;
+      const old = this.getSize(element);
+      let width = clamp(old.width, widthRange);
+      if (width !== old.width) style.width = `${width}px`;
+      const height = clamp(old.height, heightRange);
+      if (height !== old.height) style.height = `${height}px`;
+      if (height < old.height) {
+        const { overflowY, paddingRight } = style;
+        style.overflowY = 'scroll';
+        if (vanto.core.Browser.isMac) {
+          const padding = Number.parseInt(paddingRight, 10) || 0;
+          style.paddingRight = `${padding + vanto.templates.Layout.getScrollbarsWidth()}px`;
+        }
+        width = clamp(element.offsetWidth, widthRange);
+        Object.assign(style, { width: `${width}px`, overflowY, paddingRight });
+      }
+      if (width === old.width && height === old.height) return null;
+      return {
+        width: widthRange ? width : element.offsetWidth,
+        height: heightRange ? height : element.offsetHeight,
+      };
+    },
+  },
+});

@@ -1,0 +1,77 @@
+interface Resolution {
+  x: number;
+  y: number;
+}
+
+/** Physical units per inch. */
+const perInch: Record<string, number> = { in: 1, cm: 2.54, mm: 25.4, pt: 72, pc: 6 };
+
+const round = (value: number): number => Math.round(100 * value) / 100;
+
+/** Converts lengths between pixels and the other units, for a property of an element. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.utils.css.Units',
+  $singleton: true,
+  $dependencies: ['vanto.utils.Dom', 'vanto.utils.css.PropertiesConfig'],
+  $fields: {} as { cfg: vanto.utils.css.PropertiesConfig; _resolution: Resolution | null },
+  $constructor: function () {
+    this.cfg = vanto.utils.css.PropertiesConfig;
+    this._resolution = null;
+  },
+  $prototype: {
+    /** Pixels per inch, measured once. */
+    getDpi(): Resolution {
+      if (!this._resolution) {
+        const { document } = Vanto.$window;
+        const probe = document.createElement('div');
+        probe.style.cssText = 'height: 1in; left: -100%; position: absolute; top: -100%; width: 1in;';
+        document.body.append(probe);
+        this._resolution = { x: probe.offsetWidth, y: probe.offsetHeight };
+        probe.remove();
+      }
+      return this._resolution;
+    },
+
+    /** The unit that a value of the property is written in; null for properties without one. */
+    getUnit(value: string | number, property: string): string | null {
+      if (property === 'opacity' || property === 'scrollTop' || property === 'scrollLeft') return null;
+      const text = String(value).trim().toLowerCase();
+      return this.cfg.UNITS.find((unit) => text.endsWith(unit)) ?? 'px';
+    },
+
+    convertToPixels(value: string | number, element: Element, property: string): number {
+      const number = Number.parseFloat(String(value));
+      const unit = this.getUnit(value, property) as string;
+      return unit === 'px' ? number : round(number * this._getPixels(unit, element, property));
+    },
+
+    /** The number of units; without a unit, the pixels themselves. */
+    convertFromPixels(unit: string | null, pixels: number, element: Element, property: string): number {
+      return unit === null || unit === 'px' ? pixels : round(pixels / this._getPixels(unit, element, property));
+    },
+
+    /** The pixels of one unit. */
+    _getPixels(unit: string, element: Element, property: string): number {
+      const orientation = this.cfg.PROPERTIES[property]?.orientation;
+      const isHorizontal = orientation === this.cfg.HORIZONTAL;
+      if (unit in perInch) {
+        const { x, y } = this.getDpi();
+        const resolution = isHorizontal ? x : orientation === this.cfg.VERTICAL ? y : (x + y) / 2;
+        return resolution / perInch[unit];
+      }
+      if (unit === '%' && property !== 'fontSize' && property !== 'lineHeight') {
+        const size = vanto.utils.Dom.getStyle(element.parentElement as Element, isHorizontal ? 'width' : 'height');
+        return Number.parseFloat(size ?? '') / 100;
+      }
+      const fontSize = this._getFontSize(property === 'fontSize' ? element.parentElement : element);
+      return fontSize * ({ '%': 0.01, ex: 0.5 }[unit] ?? 1);
+    },
+
+    _getFontSize(element: Element | null): number {
+      const size = (element && vanto.utils.Dom.getStyle(element, 'fontSize')) || '16px';
+      return size.endsWith('em')
+        ? 16 * Number.parseFloat(size)
+        : this.convertToPixels(size, element as Element, 'fontSize');
+    },
+  },
+});

@@ -1,0 +1,5 @@
+/** Where something stands, in pixels. */
+export interface Placement {
+  top: number;
+  left: number;
+}

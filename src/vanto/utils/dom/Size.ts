@@ -1,0 +1,5 @@
+/** A size in pixels. */
+export interface Size {
+  width: number;
+  height: number;
+}

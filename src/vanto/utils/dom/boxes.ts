@@ -1,0 +1,89 @@
+import type { Geometry } from './Geometry';
+import { domMembers } from './members';
+import type { Placement } from './Placement';
+import type { Size } from './Size';
+
+/** A box whose size may be missing; then it counts as 0. */
+export type Box = { x: number; y: number } & Partial<Size>;
+
+/** Adds a missing size to the record itself. */
+function complete(box: Box): Geometry {
+  box.width ??= 0;
+  box.height ??= 0;
+  return box as Geometry;
+}
+
+/** Tests and moves boxes; those that are compared with the viewport are in coordinates of the page. */
+export const boxes = domMembers({
+  centerInViewport(size: Size, element?: Element | null): Placement {
+    const { scrollLeft, scrollTop } = this._getDocumentScroll(element);
+    const { width, height } = this._getViewportSize();
+    return {
+      left: Math.trunc(scrollLeft + (width - size.width) / 2),
+      top: Math.trunc(scrollTop + (height - size.height) / 2),
+    };
+  },
+
+  isInViewport({ left, top }: Placement, size: Size, element?: Element | null): boolean {
+    const { scrollLeft, scrollTop } = this._getDocumentScroll(element);
+    return this.isInside({ x: left, y: top, ...size }, { x: scrollLeft, y: scrollTop, ...this._getViewportSize() });
+  },
+
+  isInside(geometry: Box, container: Box | string): boolean {
+    const { x, y, width, height } = complete(geometry);
+    if (typeof container === 'string') return this.isInViewport({ left: x, top: y }, { width, height });
+    const outer = complete(container);
+    const isWithin = x >= outer.x && y >= outer.y;
+    return isWithin && x + width <= outer.x + outer.width && y + height <= outer.y + outer.height;
+  },
+
+  /** Moves a box into the visible area; one that is too large ends at the far edge, but never before the page. */
+  fitInViewport({ left, top }: Placement, size: Size, element?: Element | null): Placement {
+    const { scrollLeft, scrollTop } = this._getDocumentScroll(element);
+    const { width, height } = this._getViewportSize();
+    return {
+      top: vanto.utils.Math.normalize(top, scrollTop, Math.max(0, scrollTop + height - size.height)),
+      left: vanto.utils.Math.normalize(left, scrollLeft, Math.max(0, scrollLeft + width - size.width)),
+    };
+  },
+
+  /** Moves a box into another one or into the viewport; one that is too large ends at the far edges. */
+  fitInside(geometry: Box, container: Box | string): Placement {
+    const { x, y, width, height } = complete(geometry);
+    if (typeof container === 'string') return this.fitInViewport({ left: x, top: y }, { width, height });
+    const outer = complete(container);
+    return {
+      left: Math.min(Math.max(x, outer.x), outer.x + outer.width - width),
+      top: Math.min(Math.max(y, outer.y), outer.y + outer.height - height),
+    };
+  },
+
+  /**
+   * Scrolls everything around an element so that it shows: with its top (true) or its bottom (false) at that of what
+   * holds it, else as little as needed.
+   */
+  scrollIntoView(element: Element, alignTop?: boolean): void {
+    const { body } = element.ownerDocument;
+    const page = this.getDocumentScrollElement(element.ownerDocument);
+    let rectangle = element.getBoundingClientRect();
+    let hasMoved = false;
+    let container = element.parentElement as Element | null;
+    while (container) {
+      if (container.clientHeight !== 0 && container.scrollHeight > container.clientHeight) {
+        const origin = container === page ? { left: 0, top: 0 } : container.getBoundingClientRect();
+        const left = rectangle.left - origin.left - container.clientLeft;
+        const top = rectangle.top - origin.top - container.clientTop;
+        const right = left + rectangle.width - container.clientWidth;
+        const bottom = top + rectangle.height - container.clientHeight;
+        container.scrollLeft += left < 0 ? left : Math.max(right, 0);
+        if (alignTop !== undefined && !hasMoved) container.scrollTop += alignTop ? top : bottom;
+        else container.scrollTop += top < 0 ? top : Math.max(bottom, 0);
+      }
+      if (container === page) break;
+      const { top } = rectangle;
+      rectangle = element.getBoundingClientRect();
+      hasMoved ||= rectangle.top !== top;
+      container = container === body ? page : container.parentElement;
+    }
+  },
+});

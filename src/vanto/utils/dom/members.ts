@@ -1,0 +1,6 @@
+import type { InstanceOf } from '../../../../types/definitions';
+import { members } from '../../global/members';
+
+interface DomUtility extends InstanceOf<'vanto.utils.Dom'> {}
+
+export const domMembers = members<DomUtility>();
