@@ -1,21 +1,41 @@
-import { existsSync } from 'node:fs';
-import { join } from 'node:path';
+import { existsSync, statSync } from 'node:fs';
+import { basename, join, relative, sep } from 'node:path';
 import { build } from 'esbuild';
 import { coreClasses } from './core';
-import { kinds, source } from './registry';
+import { kinds, root, source } from './registry';
 import { compileTemplates } from './templates';
 
 export interface CompileOptions {
   minify?: boolean;
 }
 
+interface CompiledScript {
+  text: string;
+  /** When it was made, and from which files. */
+  time: number;
+  inputs: string[];
+}
+
+const scripts = new Map<string, CompiledScript>();
+
+const nameScript = (file: string, { minify = false }: CompileOptions): string => `${file} ${minify}`;
+
+function isCurrent(script: CompiledScript | undefined): boolean {
+  const timeOf = (file: string): number => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
+  return script?.inputs.every((file) => timeOf(file) < script.time) ?? false;
+}
+
 /** Each TypeScript file as one classic script, its relative imports inlined. */
 export async function compileScripts(files: string[], options: CompileOptions = {}): Promise<string[]> {
-  const result = await build({
-    entryPoints: files.map((file, index) => ({ in: file, out: String(index) })),
+  const outdated = files.filter((file) => !isCurrent(scripts.get(nameScript(file, options))));
+  const time = Date.now();
+  const { outputFiles, metafile } = await build({
+    entryPoints: outdated.map((file, index) => ({ in: file, out: String(index) })),
+    absWorkingDir: root,
     outdir: 'out',
     bundle: true,
     write: false,
+    metafile: true,
     format: 'iife',
     target: 'es2020',
     charset: 'utf8',
@@ -24,9 +44,13 @@ export async function compileScripts(files: string[], options: CompileOptions = 
     define: { 'import.meta.url': 'location.href' },
     minify: options.minify,
   });
-  const texts: string[] = [];
-  for (const output of result.outputFiles) texts[Number(/(\d+)\.js$/.exec(output.path)?.[1])] = output.text;
-  return texts;
+  for (const { path, text } of outputFiles) {
+    const name = relative(root, path).split(sep).join('/');
+    const inputs = Object.keys(metafile.outputs[name].inputs).map((file) => join(root, file));
+    const file = outdated[Number.parseInt(basename(path), 10)];
+    scripts.set(nameScript(file, options), { text, time, inputs });
+  }
+  return files.map((file) => (scripts.get(nameScript(file, options)) as CompiledScript).text);
 }
 
 /** The files of the bootstrap bundle: the global object, then the core classes. */
@@ -49,6 +73,6 @@ export async function compileFile(logicalPath: string): Promise<string | null> {
   let file = join(source, logicalPath.replace(/\.js$/, '.ts'));
   if (!existsSync(file)) file = file.replace(/\.cml$/, '.tpl.css');
   if (!file.startsWith(source) || !kinds.some((kind) => file.endsWith(kind)) || !existsSync(file)) return null;
-  const compile = file.endsWith('.ts') ? compileScripts : compileTemplates;
-  return (await compile([file]))[0];
+  const isScript = file.endsWith('.ts');
+  return (await (isScript ? compileScripts([file]) : compileTemplates([file], { trackLines: true })))[0];
 }

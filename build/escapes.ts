@@ -26,5 +26,5 @@ function collect(file: string, statement: Statement): UnescapedExpression[] {
 export async function findUnescapedExpressions(files: string[]): Promise<UnescapedExpression[]> {
   const sources = files.filter((file) => /\.(tpl|tml)$/.test(file));
   const trees = await parseTemplates(sources);
-  return trees.flatMap((tree, index) => collect(sources[index], tree));
+  return trees.flatMap((tree, index) => (tree ? collect(sources[index], tree) : []));
 }

@@ -39,6 +39,13 @@ interface Compiler {
   texts: Map<string, { time: number; text: string }>;
 }
 
+interface TemplateOptions {
+  /** Where the sources lie by their class paths. */
+  folder?: string;
+  /** Makes the messages of failing macros name the line of the source. */
+  trackLines?: boolean;
+}
+
 interface Problem {
   line?: number;
   text: string;
@@ -114,8 +121,8 @@ async function startCompiler(): Promise<Compiler> {
   };
 }
 
-/** The class that a source compiles to, in the form that remembers its lines when asked; null for a faulty source. */
-async function generate({ generators, run }: Compiler, file: string, trackLines = false): Promise<string | null> {
+/** The class that a source compiles to; null for a faulty source. */
+async function generate({ generators, run }: Compiler, file: string, trackLines: boolean): Promise<string | null> {
   const generator = generators[kinds.find((kind) => file.endsWith(kind)) as string];
   const context = { file_classpath: file };
   let text: string | null = null;
@@ -153,35 +160,32 @@ async function findFaultyLine(compiler: Compiler, file: string): Promise<number>
   if (variable) return variable.lineNumber;
   const tracked = (await generate(compiler, file, true)) ?? '';
   const reached = tracked.split('\n').slice(0, findSyntaxError(tracked)?.line);
-  return Number(
-    reached
-      .join('\n')
-      .match(/(?<=currentLineNumber"\] = )\d+/g)
-      ?.at(-1),
-  );
+  const [, line] = /^[\s\S]*currentLineNumber"\] = (\d+)/.exec(reached.join('\n')) ?? [];
+  return Number(line);
 }
 
 async function compileTemplate(
   compiler: Compiler,
   file: string,
-  folder: string,
+  { folder = source, trackLines = false }: TemplateOptions,
 ): Promise<{ text: string; problems: Problem[] }> {
   const time = timeOf(file);
-  const known = compiler.texts.get(file);
+  const key = `${file} ${trackLines}`;
+  const known = compiler.texts.get(key);
   if (known?.time === time) return { text: known.text, problems: [] };
 
   compiler.takeErrors();
-  const text = await generate(compiler, file);
+  const text = await generate(compiler, file, trackLines);
   const problems = compiler.takeErrors();
   if (text === null || problems.length > 0) return { text: '', problems };
 
   const classpath = relative(folder, file).replace(/\..*$/, '').split(sep).join('.');
   if (!text.includes(`\n$classpath: "${classpath}",`)) {
-    return { text, problems: [{ text: `The class path of this file is ${classpath}` }] };
+    return { text, problems: [{ text: `$classpath must be "${classpath}", as the place of the file says` }] };
   }
   const fault = findSyntaxError(text);
   if (fault) return { text, problems: [{ line: await findFaultyLine(compiler, file), text: fault.message }] };
-  compiler.texts.set(file, { time, text });
+  compiler.texts.set(key, { time, text });
   return { text, problems };
 }
 
@@ -203,16 +207,13 @@ function enqueue<T>(work: (compiler: Compiler) => T | Promise<T>): Promise<T> {
   return result;
 }
 
-/**
- * Compiles template sources, which lie below `folder` by their class paths, into the texts of their classes. An error
- * lists every fault of every source, as "file:line: message".
- */
-export function compileTemplates(files: string[], folder = source): Promise<string[]> {
+/** Compiles template sources; an error lists every fault of every source, as "file:line: message". */
+export function compileTemplates(files: string[], options: TemplateOptions = {}): Promise<string[]> {
   return enqueue(async (current) => {
     const texts: string[] = [];
     const report: string[] = [];
     for (const file of files) {
-      const { text, problems } = await compileTemplate(current, file, folder);
+      const { text, problems } = await compileTemplate(current, file, options);
       texts.push(text);
       for (const [index, problem] of problems.entries()) {
         const line = problem.line ?? problems.slice(index).find((other) => other.line)?.line ?? 1;
@@ -224,7 +225,7 @@ export function compileTemplates(files: string[], folder = source): Promise<stri
   });
 }
 
-/** The statements of templates and macro libraries; none of a source that does not parse. */
-export function parseTemplates(files: string[]): Promise<Statement[]> {
-  return enqueue((current) => files.flatMap((file) => parse(current, file) ?? []));
+/** The statements of templates and macro libraries; null for a source that does not parse. */
+export function parseTemplates(files: string[]): Promise<(Statement | null)[]> {
+  return enqueue((current) => files.map((file) => parse(current, file)));
 }

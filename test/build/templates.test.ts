@@ -32,7 +32,7 @@ test('every kind of source becomes a class of its kind', async () => {
     ),
   ];
   const definitions: Record<string, unknown>[] = [];
-  for (const text of await compileTemplates(files, folder)) {
+  for (const text of await compileTemplates(files, { folder })) {
     expect(text.startsWith('Vanto.classDefinition({')).toBe(true);
     new Function('Vanto', text)({ classDefinition: (record: Record<string, unknown>) => definitions.push(record) });
   }
@@ -68,7 +68,7 @@ test('faults of all sources are reported together, with file and line', async ()
     ],
   ];
   const files = faults.map(([name, text]) => write(`test/${name}`, text));
-  const report = await compileTemplates(files, folder).catch((error: Error) => error.message);
+  const report = await compileTemplates(files, { folder }).catch((error: Error) => error.message);
   for (const [name, , line, message] of faults) {
     const lines = String(report).split('\n');
     expect(
@@ -80,10 +80,10 @@ test('faults of all sources are reported together, with file and line', async ()
 
 test('a changed source is compiled anew, in a moment', async () => {
   const file = write('test/Changing.tpl', template('Changing', '{macro main()}first{/macro}'));
-  await compileTemplates([file], folder);
+  await compileTemplates([file], { folder });
   write('test/Changing.tpl', template('Changing', '{macro main()}second{/macro}'));
   const start = performance.now();
-  const [text] = await compileTemplates([file], folder);
+  const [text] = await compileTemplates([file], { folder });
   expect(text).toContain('"second"');
   expect(performance.now() - start).toBeLessThan(500);
 });
