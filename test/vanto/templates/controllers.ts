@@ -28,14 +28,16 @@ export function create(classpath: string, description: Partial<ModuleDescription
   });
 }
 
-/** Whether a value is found by going from property to property, prototypes included. */
+/** Whether a value is found by going from property to property; the framework's own keys of the data lead nowhere. */
 export function isReachable(wanted: unknown, from: unknown[]): boolean {
   const seen = new Set<unknown>(from);
   for (const value of seen) {
     if (value === wanted) return true;
     if (value === null || !['object', 'function'].includes(typeof value)) continue;
     seen.add(Object.getPrototypeOf(value));
-    for (const property of Object.values(Object.getOwnPropertyDescriptors(value))) seen.add(property.value);
+    for (const [name, property] of Object.entries(Object.getOwnPropertyDescriptors(value))) {
+      if (!name.startsWith(Vanto.FRAMEWORK_PREFIX)) seen.add(property.value);
+    }
   }
   return false;
 }

@@ -72,8 +72,7 @@ export default Vanto.classDefinition({
   $constructor: function () {
     this.$ModuleCtrl.constructor.call(this);
     this._changedSettings = Object.fromEntries(watchedSettings.map((name) => [name, {}]));
-    // Without a scope: who sees the settings must not find this controller among their listeners
-    this._settingsListener = { fn: (change) => this.__recordChange(change) };
+    this._settingsListener = { fn: this.__recordChange, scope: this };
   },
   $destructor: function () {
     this.json.removeListener(this._calendarSettings, this._settingsListener);

@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { ChangeRecord } from '../../../../src/vanto/utils/ChangeRecord';
+import type { CalendarData } from '../../../../src/vanto/widgets/calendar/CalendarData';
 import type { CalendarDay } from '../../../../src/vanto/widgets/calendar/CalendarDay';
 import type { CalendarSettings } from '../../../../src/vanto/widgets/calendar/CalendarSettings';
 import { load, startFramework, takeErrors } from '../../../framework';
@@ -88,13 +89,48 @@ test('a tapped day changes two days and nothing else', async () => {
   expect([...changes]).toEqual(['2025-12-11 isSelected ']);
 });
 
-test('a page finds no way from the calendar to its controller', async () => {
-  const { wrapper, controller } = await open(ofApplication());
-  const data = wrapper.getData();
-  expect(isReachable(data.calendar.months, [wrapper, data])).toBe(true);
-  expect(isReachable(controller, [wrapper, data])).toBe(false);
+test('a tap on a page redraws two cells, and the page holds no way to the controller', async () => {
+  let page = {} as { moduleCtrl: PublicCalendar; data: CalendarData };
+  Vanto.tplScriptDefinition({
+    $classpath: 'sample.YearScript',
+    $fields: {} as typeof page,
+    $prototype: {
+      $viewReady(): void {
+        page = this;
+      },
+      pick(_event: unknown, day: CalendarDay): void {
+        this.moduleCtrl.dateClick({ date: day.jsDate });
+      },
+    },
+  });
+  const source = `{Template {$classpath: "sample.Year", $hasScript: true}}
+    {macro main()}
+      {foreach week in data.calendar.weeks}
+        {foreach day in week.days}
+          {section {type: "i", bindRefreshTo: [{inside: day, to: "isSelected"}], macro: {name: "cell", args: [day]}}/}
+        {/foreach}
+      {/foreach}
+    {/macro}
+    {macro cell(day)}
+      <b {on click {fn: "pick", args: day}/}>\${day.label}\${day.isSelected ? "*" : ""}</b>
+    {/macro}
+  {/Template}`;
+  vanto.core.DownloadMgr.loadFileContent('sample/Year.tpl', source);
+  const div = document.body.appendChild(document.createElement('div'));
+  const moduleCtrl = { classpath, initArgs: { settings: { ...ofApplication(), value: october(20) } } };
+  await new Promise((fn) => Vanto.loadTemplate({ classpath: 'sample.Year', div, moduleCtrl }, { fn, scope: div }));
+
+  const cells = [...div.querySelectorAll('i')];
+  const before = cells.map((cell) => cell.firstElementChild);
+  (before[50] as HTMLElement).click();
+  const redrawn = cells.filter((cell, index) => cell.firstElementChild !== before[index]);
+  expect([cells.length, redrawn.map(({ textContent }) => textContent?.trim())]).toEqual([371, ['20', '18*']]);
+  expect(takeErrors()).toEqual([]);
+
+  const { __moduleCtrl: controller } = div.firstElementChild as never as { __moduleCtrl: Controller };
+  expect([controller._calendarData, isReachable(controller, [page])]).toEqual([page.data.calendar, false]);
   // @ts-expect-error the interface does not have it
-  expect(wrapper._calendarData).toBeUndefined();
+  expect(page.moduleCtrl._calendarData).toBeUndefined();
 });
 
 test('a month knows its weeks', async () => {
