@@ -1,0 +1,23 @@
+import { utimesSync } from 'node:fs';
+import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import { chromium } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { requireChromium } from '../../build/chromium';
+import { source } from '../../build/registry';
+import { serveChanges } from '../../build/server';
+
+test('an open page loads again by itself when a source has changed', async () => {
+  const server = await serveChanges(0);
+  const browser = await chromium.launch({ executablePath: requireChromium() });
+  const page = await browser.newPage();
+  await page.goto(`http://localhost:${(server.address() as AddressInfo).port}/`);
+  await page.evaluate('isOld = true');
+  const now = new Date();
+  utimesSync(join(source, 'start/index.css'), now, now);
+  await page.waitForFunction('!globalThis.isOld');
+  expect(await page.title()).toBe('KoRM Mobile');
+  await browser.close();
+  server.closeAllConnections();
+  server.close();
+});
