@@ -11,7 +11,7 @@ const storedState = (): StoredState | null => vanto.utils.Json.copy(Vanto.$windo
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.History',
   $singleton: true,
-  $dependencies: ['vanto.storage.LocalStorage', 'vanto.utils.Json'],
+  $dependencies: ['vanto.storage.LocalStorage', 'vanto.utils.Event', 'vanto.utils.Json'],
   $events: {
     onpopstate: { description: 'The user has moved through the history.', properties: { state: 'The present state' } },
   },
@@ -27,15 +27,13 @@ export default Vanto.classDefinition({
     isBackwardCompatible: boolean;
     _store: vanto.storage.LocalStorage;
     _states: HistoryEntry[];
-    _onPageHide: () => void;
   },
   $constructor: function () {
     this.$JsObject.constructor.call(this);
     this._store = new vanto.storage.LocalStorage();
     const record = this._store.getItemOrDrop<{ states: HistoryEntry[] }>(this._STORAGE_KEY);
     this._states = Array.isArray(record?.states) ? record.states : [];
-    this._onPageHide = () => this.$callback(this._save);
-    Vanto.$window.addEventListener('pagehide', this._onPageHide);
+    vanto.utils.Event.addListener(Vanto.$window, 'unload', { fn: this._save, scope: this });
     Vanto.$window.onpopstate = ({ state }) => this._onMove(state);
     const info = storedState()?.__info;
     if (info) page().title = info.title;
@@ -46,8 +44,8 @@ export default Vanto.classDefinition({
   },
   $destructor: function () {
     Vanto.$window.onpopstate = null;
-    Vanto.$window.removeEventListener('pagehide', this._onPageHide);
-    this._onPageHide();
+    vanto.utils.Event.removeListener(Vanto.$window, 'unload', { fn: this._save, scope: this });
+    this._save();
     this._store.$dispose();
     this.$JsObject.$destructor.call(this);
   },
@@ -125,7 +123,9 @@ export default Vanto.classDefinition({
     _save(): void {
       const limit = String(Date.now() - this.EXPIRATION_TIME * 1000);
       const first = this._states.findIndex(({ id }) => id > limit);
-      this._store.setItem(this._STORAGE_KEY, { states: first < 0 ? [] : this._states.slice(first) });
+      const states = first < 0 ? [] : this._states.slice(first);
+      // A full storage is logged and costs only the titles of these entries
+      this.$callback(() => this._store.setItem(this._STORAGE_KEY, { states }));
     },
   },
 });
