@@ -1,5 +1,5 @@
 import { boxes } from './dom/boxes';
-import { geometry } from './dom/geometry';
+import { measuring } from './dom/measuring';
 
 const positions = ['beforeBegin', 'afterBegin', 'beforeEnd', 'afterEnd'] as const;
 
@@ -88,7 +88,8 @@ export default Vanto.classDefinition({
     },
 
     insertAdjacentHTML(element: Element, position: AdjacentPosition, markup: string): void {
-      if (this._isAdjacentPosition(position)) element.insertAdjacentHTML(position, markup);
+      if (this._isAdjacentPosition(position))
+        element.insertAdjacentHTML(position.toLowerCase() as InsertPosition, markup);
     },
 
     insertAdjacentElement(element: Element, position: AdjacentPosition, node: Node): void {
@@ -111,7 +112,7 @@ export default Vanto.classDefinition({
     /** Called after a resize; the engines of today drop scrollbars by themselves. */
     refreshScrollbars(_element: Element): void {},
 
-    ...geometry,
+    ...measuring,
     ...boxes,
   },
 });

@@ -11,7 +11,7 @@ function clip(start: number, length: number, edge: number, room: number): [start
 }
 
 /** Sizes and places of the viewport and of elements. */
-export const geometry = domMembers({
+export const measuring = domMembers({
   getViewportSize(): Size {
     return this._getViewportSize();
   },

@@ -1,0 +1,51 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { load, startFramework } from '../../framework';
+
+let element: HTMLElement;
+
+beforeAll(async () => {
+  await startFramework();
+  await load('vanto.utils.Size');
+});
+
+beforeEach(() => {
+  document.body.innerHTML = `<div style="width: 100px"><p id="e" style="margin: 0; float: left; overflow-y: hidden">
+    <span style="display: inline-block; width: 300px; height: 50px"></span></p><i></i></div>`;
+  element = document.getElementById('e') as HTMLElement;
+});
+
+test('the free size is that outside of the container, where the element goes back to its place', () => {
+  element.innerHTML = '<span style="display: inline-block; width: 30%; min-width: 10px; height: 50px"></span>';
+  element.style.width = '50%';
+  const { Size } = vanto.utils;
+  expect(Size.getSize(element).width).toBe(50);
+  expect(Size.getFreeSize(element).width).toBe(0);
+  expect(element.nextElementSibling?.tagName).toBe('I');
+  expect(document.body.children).toHaveLength(1);
+});
+
+test('a size within its ranges is left alone', () => {
+  const { Size } = vanto.utils;
+  const style = element.getAttribute('style');
+  expect(Size.setContrains(element, { min: 10, max: 500 }, { min: 10 })).toBeNull();
+  expect(Size.setContrains(element)).toBeNull();
+  expect(element.getAttribute('style')).toBe(style);
+});
+
+test('a size beyond its ranges is written', () => {
+  const { Size } = vanto.utils;
+  expect(Size.setContrains(element, { max: 80 }, null)).toEqual({ width: 80, height: element.offsetHeight });
+  const cut = Size.setContrains(element, null, { max: 20 });
+  expect(cut).toEqual({ width: 80, height: 20 });
+  expect([element.style.height, element.style.width, element.style.overflowY]).toEqual(['20px', '80px', 'hidden']);
+});
+
+test('on a Mac a cut height makes room for the scrollbar', () => {
+  vanto.core.Browser.isMac = true;
+  const width = element.offsetWidth;
+  const room = vanto.templates.Layout.getScrollbarsWidth();
+  expect(room).toBeGreaterThan(0);
+  expect(vanto.utils.Size.setContrains(element, null, { max: 20 })).toEqual({ width: width + room, height: 20 });
+  expect(element.style.paddingRight).toBe('');
+  vanto.core.Browser.isMac = false;
+});
