@@ -17,4 +17,7 @@ const lock = join(root, 'package-lock.json');
 if (!existsSync(installed) || statSync(installed).mtimeMs < statSync(lock).mtimeMs) {
   run('npm', ['ci', '--no-audit', '--no-fund']);
 }
-run(process.execPath, ['--import', 'tsx', join(root, 'build/commands.ts'), ...process.argv.slice(2)]);
+const command = process.argv.slice(2);
+// Sources are read anew by the server itself; this is for the scripts that it runs
+const options = command[0] === 'dev' ? ['--watch', '--watch-preserve-output'] : [];
+run(process.execPath, [...options, '--import', 'tsx', join(root, 'build/commands.ts'), ...command]);
