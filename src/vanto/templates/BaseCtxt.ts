@@ -1,0 +1,115 @@
+import type { JsObject } from '../../../types/definitions';
+import { linkContext, unlinkContext } from './contextLink';
+import type { Macro, MacroRecord } from './Macro';
+
+type Libraries = Record<string, string>;
+
+/** A template or library object, as far as contexts handle it. */
+export type TemplateObject = vanto.templates.BaseTemplate & {
+  __$macrolibs?: Libraries;
+  __$csslibs?: Libraries;
+  [member: string]: unknown;
+};
+
+interface LibraryContext extends JsObject {
+  _tpl: TemplateObject | null;
+  tplClasspath: string;
+  __loadLibs(libraries: Libraries | undefined, kind: LibraryKind): void;
+}
+
+type LibraryKind = 'macrolibs' | 'csslibs';
+
+/** The context class and the interface of each kind of library. */
+const kinds = {
+  macrolibs: { contextClass: 'vanto.templates.TemplateCtxt', wrapper: 'vanto.templates.ITemplate' },
+  csslibs: { contextClass: 'vanto.templates.CSSCtxt', wrapper: 'vanto.templates.ICSS' },
+} as const;
+
+/** Runs the macros of a template object and keeps the macro libraries that it uses. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.templates.BaseCtxt',
+  $statics: {
+    MACRO_NOT_FOUND: "Missing macro '%1' in template '%2'.",
+    MACRO_CALL_ERROR: "Error while calling macro '%1' in template '%2'.",
+    LIBRARY_HANDLE_CONFLICT:
+      "Template error: can't load shared macro library '%1'. A macro, text template, variable or another library has already been declared with the same name.",
+    LIBRARY_ALREADY_LOADED: "Template error: library at classpath '%1' has already been loaded.",
+    TEMPLATE_CONSTR_ERROR: "Error while creating a new instance of template '%1' - please check script constructor.",
+    TEMPLATE_DESTR_ERROR: "Error while destroying an instance of template '%1' - please check script destructor.",
+  },
+  $fields: {} as {
+    _cfg: { macro?: Macro | null } | null;
+    _tpl: TemplateObject | null;
+    _macrolibs: LibraryContext[];
+    _csslibs: LibraryContext[];
+  },
+  $constructor: function (): void {
+    this._cfg = null;
+    this._tpl = null;
+    this._macrolibs = [];
+    this._csslibs = [];
+  },
+  $destructor: function (): void {
+    this.__disposeLibs(this._macrolibs, 'macrolibs');
+    this.__disposeLibs(this._csslibs, 'csslibs');
+    this._macrolibs = [];
+    this._csslibs = [];
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    /** The full record of a macro; without one, that of the configuration. */
+    checkMacro(macro?: Macro | null): MacroRecord {
+      const record = (typeof macro === 'string' ? { name: macro } : (macro ?? this._cfg?.macro)) as MacroRecord;
+      record.args ??= [];
+      record.scope ??= this._tpl as object;
+      return record;
+    },
+
+    /** Writes a macro into the output that is open. */
+    _callMacro(_writer: unknown, macro?: Macro | null): void {
+      const { name, args, scope } = this.checkMacro(macro);
+      const method = (scope as Record<string, (...args: unknown[]) => void>)[`macro_${name}`];
+      const names = [name, (scope as JsObject).$classpath];
+      if (!method) this.$logError(this.MACRO_NOT_FOUND, names);
+      try {
+        method.apply(scope, args);
+      } catch (error) {
+        this.$logError(this.MACRO_CALL_ERROR, names, error);
+      }
+    },
+
+    /** Puts an instance of each library on the template object, under its handle. */
+    __loadLibs(libraries: Libraries | undefined, kind: LibraryKind): void {
+      const owner = this._tpl as TemplateObject;
+      const seen = new Set<string>();
+      for (const [handle, classpath] of Object.entries(libraries ?? {})) {
+        if (handle in owner) {
+          delete (libraries as Libraries)[handle];
+          this.$logError(this.LIBRARY_HANDLE_CONFLICT, [handle]);
+        } else if (seen.has(classpath)) {
+          this.$logWarn(this.LIBRARY_ALREADY_LOADED, [classpath]);
+        }
+        seen.add(classpath);
+      }
+      for (const [handle, classpath] of Object.entries(libraries ?? {})) {
+        const library = Vanto.getClassInstance(classpath) as TemplateObject;
+        const context = Vanto.getClassInstance(kinds[kind].contextClass) as unknown as LibraryContext;
+        owner[handle] = library;
+        library.__$write = owner.__$write;
+        context._tpl = library;
+        context.tplClasspath = classpath;
+        this[`_${kind}`].push(context);
+        linkContext(library, context, Vanto.getClassRef(kinds[kind].wrapper));
+        library.__$initTemplate();
+        context.__loadLibs(library[`__$${kind}`], kind);
+      }
+    },
+
+    __disposeLibs(contexts: LibraryContext[], kind: LibraryKind): void {
+      for (const context of contexts) {
+        unlinkContext(context._tpl as TemplateObject, Vanto.getClassRef(kinds[kind].wrapper));
+        context.$dispose();
+      }
+    },
+  },
+});

@@ -1,0 +1,113 @@
+import type { TemplateObject } from './BaseCtxt';
+import { linkContext, unlinkContext } from './contextLink';
+import { scopeSelectors } from './scopeSelectors';
+
+/** How a style sheet is used: for the inside of templates, or for widgets wherever they stand. */
+export interface StyleOptions {
+  isTemplate?: boolean;
+  isWidget?: boolean;
+  widgetName?: string;
+}
+
+interface StyleConfiguration extends StyleOptions {
+  classpath: string;
+}
+
+/** Runs one CSS template and keeps its text. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.templates.CSSCtxt',
+  $extends: 'vanto.templates.BaseCtxt',
+  $implements: ['vanto.templates.ICSS'],
+  $dependencies: ['vanto.core.JsonValidator', 'vanto.templates.CfgBeans'],
+  $statics: { MEDIA_RULE: /@media\b/ },
+  $fields: {} as {
+    _cfg: StyleConfiguration | null;
+    _out: unknown[] | null;
+    tplClasspath: string;
+    prefix: string | null;
+    __text: string | null;
+    __prefixed: { text: string; selectors: number } | null;
+  },
+  $constructor: function (): void {
+    this.$BaseCtxt.constructor.call(this);
+    this._out = null;
+    this.prefix = null;
+    this.__text = null;
+    this.__prefixed = null;
+  },
+  $destructor: function (): void {
+    const template = this._tpl;
+    this._tpl = null;
+    if (template) {
+      unlinkContext(template, vanto.templates.ICSS);
+      try {
+        template.$dispose();
+      } catch (error) {
+        this.$logError(this.TEMPLATE_DESTR_ERROR, [this.tplClasspath], error);
+      }
+    }
+    this.$BaseCtxt.$destructor.call(this);
+  },
+  $prototype: {
+    initTemplate(configuration: StyleConfiguration): boolean {
+      const beanName = 'vanto.templates.CfgBeans.InitCSSTemplateCfg';
+      if (!vanto.core.JsonValidator.normalize({ json: configuration, beanName })) return false;
+      const { classpath } = configuration;
+      this._cfg = configuration;
+      this.tplClasspath = classpath;
+      let template: TemplateObject;
+      try {
+        template = new (Vanto.getClassRef(classpath) as new () => TemplateObject)();
+      } catch (error) {
+        this.$logError(this.TEMPLATE_CONSTR_ERROR, [classpath], error);
+        return false;
+      }
+      this._tpl = template;
+      linkContext(template, this, vanto.templates.ICSS);
+      template.__$write = (value: unknown): void => this.__$write(value);
+      if (!template.__$initTemplate()) return false;
+      this.__loadLibs(template.__$csslibs, 'csslibs');
+      return true;
+    },
+
+    __$write(value: unknown): void {
+      this._out?.push(value);
+    },
+
+    isWidget(): boolean {
+      return !!this._cfg?.isWidget;
+    },
+
+    isTemplate(): boolean {
+      return !!this._cfg?.isTemplate;
+    },
+
+    /** Whether the selectors count only inside the templates that use the style sheet. */
+    doPrefixing(): boolean {
+      return !!this._tpl?.__$prefix && !this.isWidget();
+    },
+
+    prefixText(prefix: string): void {
+      this.__prefixed = scopeSelectors(this.__getOutput(), `.${prefix}`);
+    },
+
+    getText(): string {
+      return (this.doPrefixing() && this.__prefixed?.text) || this.__getOutput();
+    },
+
+    /** The number of selectors that were prefixed. */
+    getNumLines(): number | undefined {
+      return this.__prefixed?.selectors;
+    },
+
+    __getOutput(): string {
+      if (this.__text === null) {
+        this._out = [];
+        if (this._tpl) this._callMacro(null, 'main');
+        this.__text = this._out.join('');
+        this._out = null;
+      }
+      return this.__text;
+    },
+  },
+});

@@ -1,0 +1,245 @@
+import type { StyleOptions } from './CSSCtxt';
+import type { TemplateContext } from './engineTypes';
+
+/** Style sheets that stand first in their element, as those of the application build on them. */
+const globalStyles = ['vanto.templates.GlobalStyle', 'vanto.templates.LegacyGeneralStyle', 'vanto.widgets.GlobalStyle'];
+
+/** What is known about a style sheet; all but its users lasts until the manager is reset. */
+interface StyleSheet {
+  /** Class paths of the templates and widgets that loaded it, one entry for each time. */
+  users: string[];
+  /** Number of its prefix class; it also gives its place in the style element. */
+  number?: number;
+  /** Name of its style element. */
+  element?: string;
+}
+
+interface LoadedText {
+  text: string;
+  selectors: number;
+}
+
+/** Loads the style sheets of templates and widgets, and writes them into a few style elements. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.templates.CSSMgr',
+  $singleton: true,
+  $dependencies: ['vanto.templates.CSSCtxtManager', 'vanto.utils.VantoWindow'],
+  $events: {
+    dependenciesLoaded: {
+      description: 'The style sheets of a template are loaded.',
+      properties: { templateClasspath: '' },
+    },
+    dependenciesUnloaded: { description: 'A template released its sheets.', properties: { templateClasspath: '' } },
+    styleChange: { description: 'A style element was changed.', properties: { templateClasspath: '' } },
+  },
+  $statics: {
+    CSSTEMPLATE_MAX_SELECTORS_REACHED:
+      'More than 4000 CSS selectors are loaded at the same time. Please check your CSS Templates',
+  },
+  $fields: {} as {
+    _sheets: Map<string, StyleSheet>;
+    _texts: Map<string, LoadedText>;
+    _elements: Map<string, HTMLStyleElement>;
+    _nextNumber: number;
+    _nextPool: number;
+    /** The style sheets of each widget class and its parents. */
+    _widgetSheets: Map<string, string[]>;
+    /** For each style sheet, the classes that list it in their definition. */
+    _listedBy: Map<string, string[]>;
+    /** Style sheets whose class was unloaded while others use it, since they were last asked for. */
+    _invalid: Set<string>;
+    _invalidStack: string[];
+    _stopped: boolean;
+    /** Names of the elements to write when the manager is resumed. */
+    _heldBack: Set<string>;
+  },
+  $constructor: function (): void {
+    this._listedBy = new Map();
+    this._invalidStack = [];
+    this._elements = new Map();
+    this._stopped = false;
+    this.reset();
+    vanto.utils.VantoWindow.$on({ unloadWindow: this.reset, scope: this });
+  },
+  $destructor: function (): void {
+    vanto.utils.VantoWindow.$unregisterListeners(this);
+    this.reset();
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    /** Forgets all styles and takes them out of the page. */
+    reset(): void {
+      for (const element of this._elements.values()) element.remove();
+      this._elements = new Map();
+      this._sheets = new Map();
+      this._texts = new Map();
+      this._widgetSheets = new Map();
+      this._invalid = new Set();
+      this._heldBack = new Set();
+      this._nextNumber = 0;
+      this._nextPool = 1;
+    },
+
+    /** Loads what a template lists; gives the prefix classes for its container. */
+    loadDependencies(context: TemplateContext): string[] {
+      const templateClasspath = context.tplClasspath;
+      const list = context.getCSSDependencies();
+      const { classes, changes } = this.loadClassPathDependencies(templateClasspath, list, { isTemplate: true });
+      if (changes) this.$raiseEvent({ name: 'styleChange', templateClasspath });
+      this.$raiseEvent({ name: 'dependenciesLoaded', templateClasspath });
+      return classes;
+    },
+
+    unloadDependencies(context: TemplateContext): void {
+      const templateClasspath = context.tplClasspath;
+      this.unloadClassPathDependencies(templateClasspath, context.getCSSDependencies());
+      this.$raiseEvent({ name: 'dependenciesUnloaded', templateClasspath });
+    },
+
+    /** Loads what a widget class and its parents list. */
+    loadWidgetDependencies(classpath: string, list?: readonly string[] | null): void {
+      let sheets = this._widgetSheets.get(classpath);
+      if (!sheets) {
+        const found = new Set(list);
+        let parent = Vanto.$classDefinitions[classpath]?.$extends;
+        while (parent) {
+          const definition = Vanto.$classDefinitions[parent];
+          for (const sheet of definition?.$css ?? []) found.add(sheet);
+          parent = definition?.$extends;
+        }
+        sheets = [...found];
+        this._widgetSheets.set(classpath, sheets);
+      }
+      this.loadClassPathDependencies(classpath, sheets, { isWidget: true });
+    },
+
+    unloadWidgetDependencies(classpath: string, list?: readonly string[] | null): void {
+      this.unloadClassPathDependencies(classpath, this._widgetSheets.get(classpath) ?? list ?? []);
+    },
+
+    /** Loads style sheets for a user; gives their prefix classes and whether a style element changes. */
+    loadClassPathDependencies(
+      user: string,
+      list: readonly string[],
+      options: StyleOptions,
+    ): { classes: string[]; changes: boolean } {
+      const changed = new Set<string>();
+      const classes: string[] = [];
+      for (const classpath of list) {
+        const element = this.__load(classpath, user, options);
+        if (element) changed.add(element);
+        const number = this._sheets.get(classpath)?.number;
+        if (number !== undefined) classes.push(`CSS${number}`);
+      }
+      if (changed.size > 0) this.__writeElements(changed);
+      return { classes, changes: changed.size > 0 };
+    },
+
+    /** Takes one use of each style sheet back; an unused text leaves its element when that is next written. */
+    unloadClassPathDependencies(user: string, list: readonly string[]): void {
+      for (const classpath of list) {
+        const users = this._sheets.get(classpath)?.users ?? [];
+        const index = users.indexOf(user);
+        if (index < 0) continue;
+        users.splice(index, 1);
+        if (users.length === 0) this._texts.delete(classpath);
+      }
+    },
+
+    /** Gives the name of the style element that has to be written. */
+    __load(classpath: string, user: string, options: StyleOptions): string | null {
+      const sheet = this._sheets.get(classpath) ?? { users: [] };
+      this._sheets.set(classpath, sheet);
+      sheet.users.push(user);
+      if (sheet.users.length > 1 && !this._invalid.has(classpath)) return null;
+      this._invalid.delete(classpath);
+      const context = vanto.templates.CSSCtxtManager.getContext(classpath, { ...options });
+      const isScoped = context.doPrefixing();
+      if (isScoped || globalStyles.includes(classpath)) sheet.number ??= this._nextNumber++;
+      if (isScoped) context.prefixText(`CSS${sheet.number}`);
+      this._texts.set(classpath, { text: context.getText(), selectors: context.getNumLines() ?? 0 });
+      if (!sheet.element) {
+        if (context.isTemplate()) sheet.element = 'tpl';
+        else sheet.element = context.isWidget() ? 'wgt' : `pool${this._nextPool++}`;
+      }
+      return sheet.element;
+    },
+
+    /** Writes the texts of the named elements, in the order of their prefixes. */
+    __writeElements(names: Set<string>): void {
+      if (this._stopped) {
+        for (const name of names) this._heldBack.add(name);
+        return;
+      }
+      const place = (classpath: string): number => this._sheets.get(classpath)?.number ?? Number.MAX_VALUE;
+      const texts = new Map<string, string[]>();
+      let selectors = 0;
+      for (const classpath of [...this._texts.keys()].sort((first, second) => place(first) - place(second))) {
+        const name = this._sheets.get(classpath)?.element as string;
+        if (!names.has(name)) continue;
+        const loaded = this._texts.get(classpath) as LoadedText;
+        texts.set(name, [...(texts.get(name) ?? []), '/**', classpath, '**/', loaded.text]);
+        selectors += loaded.selectors;
+      }
+      if (selectors > 4000) this.$logWarn(this.CSSTEMPLATE_MAX_SELECTORS_REACHED);
+      for (const [name, lines] of texts) {
+        const element = this.__getElement(name);
+        const text = lines.join('\n');
+        if (element.textContent !== text) element.textContent = text;
+      }
+    },
+
+    __getElement(name: string): HTMLStyleElement {
+      let element = this._elements.get(name);
+      if (!element) {
+        const { document } = Vanto.$window;
+        element = Object.assign(document.createElement('style'), { id: `xCss${name}`, type: 'text/css', media: 'all' });
+        document.head.append(element);
+        this._elements.set(name, element);
+      }
+      return element;
+    },
+
+    /** Holds back the writing of style elements; one `resume` ends any number of stops. */
+    stop(): void {
+      this._stopped = true;
+    },
+
+    resume(): void {
+      this._stopped = false;
+      const names = this._heldBack;
+      if (names.size === 0) return;
+      this._heldBack = new Set();
+      this.__writeElements(names);
+    },
+
+    /** Notes that a class lists these style sheets. */
+    registerDependencies(classpath: string, list: readonly string[]): void {
+      for (const sheet of list) this._listedBy.set(sheet, [...(this._listedBy.get(sheet) ?? []), classpath]);
+    },
+
+    unregisterDependencies(classpath: string, list: readonly string[], unload?: boolean, bypassCache?: boolean): void {
+      for (const sheet of list) {
+        const others = (this._listedBy.get(sheet) ?? []).filter((other) => other !== classpath);
+        this._listedBy.set(sheet, others);
+        if (!unload) continue;
+        vanto.core.ClassMgr.unloadClass(sheet, bypassCache);
+        this.invalidate(sheet, others.length > 0);
+      }
+    },
+
+    /** Forgets what a style sheet wrote; its next user has it written again. */
+    invalidate(classpath: string, markForReload?: boolean): void {
+      vanto.templates.CSSCtxtManager.disposeContext(classpath);
+      if (!markForReload || this._invalid.has(classpath)) return;
+      this._invalid.add(classpath);
+      this._invalidStack.push(classpath);
+    },
+
+    getInvalidClasspaths(clear?: boolean): string[] {
+      const classpaths = this._invalidStack;
+      if (clear) this._invalidStack = [];
+      return classpaths;
+    },
+  },
+});

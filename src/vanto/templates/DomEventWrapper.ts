@@ -1,0 +1,29 @@
+type ElementWrapper = vanto.templates.DomElementWrapper;
+
+function wrap(element: unknown): ElementWrapper | null {
+  return element ? new vanto.templates.DomElementWrapper(element as Element) : null;
+}
+
+/** An event as template callbacks receive it: its elements are wrapped, and gone when the callback returns. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.templates.DomEventWrapper',
+  $extends: 'vanto.DomEvent',
+  $dependencies: ['vanto.templates.DomElementWrapper'],
+  $fields: {} as { target: ElementWrapper | null; relatedTarget: ElementWrapper | null },
+  $constructor: function (event: Event | vanto.DomEvent): void {
+    this.$DomEvent.constructor.call(this, event);
+    this.target = wrap(this.target);
+    this.relatedTarget = wrap(this.relatedTarget);
+  },
+  $destructor: function (): void {
+    this.target?.$dispose();
+    this.relatedTarget?.$dispose();
+    this.$DomEvent.$destructor.call(this);
+  },
+  $prototype: {
+    setTarget(element: Element | null): void {
+      this.target?.$dispose();
+      this.target = wrap(element);
+    },
+  },
+});

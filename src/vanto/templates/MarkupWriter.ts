@@ -1,0 +1,182 @@
+import type { CallbackRecord } from '../../../types/definitions';
+import type { Section, TemplateContext } from './engineTypes';
+import type { Macro } from './Macro';
+import type { SectionConfiguration } from './SectionConfiguration';
+import type { Widget } from './Widget';
+
+type SectionClass = typeof vanto.templates.Section;
+type Callbacks = Record<string, vanto.utils.Callback>;
+
+/** Calls the callback that one tag has for the event. */
+function callDelegated(event: vanto.DomEvent, callbacks: Callbacks): unknown {
+  const callback = callbacks[event.type];
+  if (!callback) return true;
+  const wrapper = new vanto.templates.DomEventWrapper(event);
+  try {
+    return callback.call(wrapper);
+  } finally {
+    wrapper.$dispose();
+  }
+}
+
+/** Collects the markup of one write and builds the section tree that belongs to it. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.templates.MarkupWriter',
+  $dependencies: [
+    'vanto.templates.Section',
+    'vanto.templates.DomEventWrapper',
+    'vanto.utils.Callback',
+    'vanto.utils.Delegate',
+  ],
+  $statics: {
+    SECTION_SEARCHING: 0,
+    SECTION_KEEP: 1,
+    SECTION_SKIP: 2,
+    SECTION_FILTER_NOT_FOUND: "Error while refreshing template '%1': filter section '%2' was not found.",
+  },
+  $fields: {} as {
+    tplCtxt: TemplateContext;
+    /** With a filter section, only what stands inside it is kept: first it is searched, then kept, then skipped. */
+    sectionState: number;
+    /** Set by a container widget that wants its content left out. */
+    skipContent: boolean;
+    _out: unknown[];
+    _filterSection: string | null;
+    _topSection: Section | null;
+    _currentSection: Section | null;
+    /** For each section that was refused and not closed yet, the section around it. */
+    _refusedIn: (Section | null)[];
+    _ctrlStack: Widget[];
+    /** Container widgets around the filter section, which belong to no section. */
+    _ownWidgets: Widget[];
+    /** Callbacks for the tag being written, by event name. */
+    _delegateMap: Callbacks | null;
+  },
+  $constructor: function (
+    tplCtxt: TemplateContext,
+    options?: { filterSection?: string | null; ownIdMap?: boolean },
+  ): void {
+    const { filterSection = null, ownIdMap } = options ?? {};
+    this.tplCtxt = tplCtxt;
+    this.sectionState = filterSection ? this.SECTION_SEARCHING : this.SECTION_KEEP;
+    this.skipContent = false;
+    this._out = [];
+    this._filterSection = filterSection;
+    this._topSection = filterSection ? null : new vanto.templates.Section(tplCtxt, null, { isRoot: true, ownIdMap });
+    this._currentSection = this._topSection;
+    this._refusedIn = [];
+    this._ctrlStack = [];
+    this._ownWidgets = [];
+    this._delegateMap = null;
+  },
+  $destructor: function (): void {
+    this._topSection?.$dispose();
+    for (const widget of this._ownWidgets) widget.$dispose();
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    write(text: unknown): void {
+      if (this.sectionState !== this.SECTION_KEEP) return;
+      this._out.push(this._delegateMap && text ? this.__addDelegate(String(text)) : text);
+    },
+
+    /** Puts the attribute for the pending callbacks before the end of the tag, when the text has it. */
+    __addDelegate(text: string): string {
+      const end = text.indexOf('>');
+      if (end < 0) return text;
+      const callbacks = this._delegateMap as Callbacks;
+      this._delegateMap = null;
+      const id = vanto.utils.Delegate.add({ fn: callDelegated, args: callbacks });
+      this._currentSection?.addDelegate(id);
+      return `${text.slice(0, end)} ${vanto.utils.Delegate.getMarkup(id)}${text.slice(end)}`;
+    },
+
+    /** Binds an event of the element whose tag is being written. */
+    pushDelegate(event: string, record: CallbackRecord): void {
+      const section = this._currentSection;
+      if (!section || this.sectionState !== this.SECTION_KEEP) return;
+      if (!vanto.utils.Delegate.isDelegated(event)) {
+        const id = vanto.utils.Delegate.add(record);
+        section.addDelegate(id);
+        this._out.push(vanto.utils.Delegate.getFallbackMarkup(event, id, true));
+        return;
+      }
+      const callback = new vanto.utils.Callback(record);
+      section.addDelegate(null, callback);
+      this._delegateMap ??= {};
+      this._delegateMap[event] = callback;
+    },
+
+    beginSection(cfg: SectionConfiguration, sectionClass: SectionClass = vanto.templates.Section): void {
+      const searching = this.sectionState === this.SECTION_SEARCHING;
+      if (this.sectionState === this.SECTION_SKIP || (searching && cfg.id !== this._filterSection)) return;
+      const section = new sectionClass(this.tplCtxt, cfg);
+      if (!section.cfgOk) {
+        section.$dispose();
+        if (!searching) this._refusedIn.push(this._currentSection);
+        return;
+      }
+      if (searching) {
+        this.sectionState = this.SECTION_KEEP;
+        this._topSection = section;
+      } else {
+        this._currentSection?.addSubSection(section);
+        section.writeBegin(this);
+      }
+      this._currentSection = section;
+      section.writeContent(this);
+    },
+
+    endSection(): void {
+      const section = this._currentSection;
+      if (!section || this.sectionState !== this.SECTION_KEEP) return;
+      if (this._refusedIn.length > 0 && this._refusedIn.at(-1) === section) {
+        this._refusedIn.pop();
+      } else if (this._filterSection && section === this._topSection) {
+        this.sectionState = this.SECTION_SKIP;
+        this._currentSection = null;
+      } else {
+        section.writeEnd(this);
+        this._currentSection = section.parent;
+      }
+    },
+
+    repeater(cfg: SectionConfiguration): void {
+      const repeaterClass = Vanto.getClassRef('vanto.templates.Repeater') as SectionClass | undefined;
+      if (!repeaterClass) {
+        this.$logError(Vanto.INSTANCE_OF_UNKNOWN_CLASS, ['vanto.templates.Repeater']);
+        return;
+      }
+      this.beginSection(cfg, repeaterClass);
+      this.endSection();
+    },
+
+    /** Makes the section under way the owner of a widget. */
+    registerBehavior(widget: Widget): void {
+      if (this._currentSection) this._currentSection.addBehavior(widget);
+      else this._ownWidgets.push(widget);
+    },
+
+    addToCtrlStack(widget: Widget): void {
+      this._ctrlStack.push(widget);
+    },
+
+    removeFromCtrlStack(): Widget | undefined {
+      return this._ctrlStack.pop();
+    },
+
+    callMacro(macro: Macro): void {
+      this.tplCtxt._callMacro(this, macro);
+    },
+
+    /** Ends the write; the caller owns the section with its markup. */
+    getSection(): Section | null {
+      const section = this._topSection;
+      if (section) section.html = this._out.join('');
+      else this.$logError(this.SECTION_FILTER_NOT_FOUND, [this.tplCtxt.tplClasspath, this._filterSection]);
+      this._out = [];
+      this._topSection = null;
+      return section;
+    },
+  },
+});

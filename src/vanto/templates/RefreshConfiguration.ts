@@ -1,0 +1,16 @@
+import type { Callback } from '../../../types/definitions';
+import type { Macro } from './Macro';
+
+/** What to redraw, by default the whole template. */
+export interface RefreshConfiguration {
+  /** Id of the section that gets new content. */
+  section?: string;
+  /** What writes the content, by default the section's own macro. */
+  macro?: Macro;
+  /** The older name of `section`. */
+  outputSection?: string;
+  /** Id of a section without a macro of its own: the main macro runs again, and only this section is taken from it. */
+  filterSection?: string;
+  /** Writes the content in place of a macro; for `getRefreshedSection` alone. */
+  writerCallback?: Callback;
+}

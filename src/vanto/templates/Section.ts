@@ -1,0 +1,506 @@
+import type { AnyFunction, CallbackRecord } from '../../../types/definitions';
+import type { ChangeRecord } from '../utils/ChangeRecord';
+import type { DataListener } from '../utils/DataListener';
+import type { Binding } from './Binding';
+import { changeAttributes, flattenAttributes } from './boundAttributes';
+import type { MarkupWriter, Section, SectionWrapper, TemplateContext } from './engineTypes';
+import type { MacroRecord } from './Macro';
+import { navigationManager } from './navigationManager';
+import type { RefreshConfiguration } from './RefreshConfiguration';
+import type { HtmlAttributes, SectionConfiguration } from './SectionConfiguration';
+import type { Widget, WidgetEntry } from './Widget';
+
+type Item = Section | WidgetEntry;
+type Holder = Record<string, unknown>;
+
+interface RegisteredBinding {
+  inside: object;
+  to: string | number | null;
+  recursive: boolean;
+  callback: DataListener;
+}
+
+const idPattern = /^[\w\-:.]+\+?$/;
+
+/** Hands out the DOM ids of sections without a name. */
+let domIds: vanto.utils.IdManager;
+
+function isSection(item: Item | undefined): item is Section {
+  return item?.type === 0;
+}
+
+/** A part of a template that has an element of its own, follows the data model and can be redrawn alone. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.templates.Section',
+  $dependencies: [
+    'vanto.core.JsonValidator',
+    'vanto.templates.CfgBeans',
+    'vanto.templates.DomElementWrapper',
+    'vanto.templates.DomEventWrapper',
+    'vanto.templates.SectionWrapper',
+    'vanto.utils.Callback',
+    'vanto.utils.Delegate',
+    'vanto.utils.Dom',
+    'vanto.utils.Html',
+    'vanto.utils.IdManager',
+    'vanto.utils.Json',
+    'vanto.utils.String',
+  ],
+  $events: {
+    beforeRemoveContent: 'The content is about to be disposed.',
+    afterRemoveContent: 'The content has been disposed.',
+  },
+  $statics: {
+    INVALID_CONFIGURATION: "Error in template '%1': invalid configuration for section id '%2'.",
+    INVALID_SECTION_ID: "Error in template '%1': invalid section id '%2'.",
+    SECTION_ALREADY_EXISTS: "Error in template '%1': section uses already used id '%2'.",
+    WIDGET_ID_NOT_UNIQUE: 'The %1 widget with id %2 does not have a unique id',
+    SECTION_BINDING_ERROR: 'Section binding failed. Inside: %1, to: %2. Section id: %3, template: %4.',
+    MISSING_TO_BINDING: "Invalid Binding Configuration: 'to' is mandatory",
+    INVALID_TO_BINDING: "Invalid Binding Configuration: 'to' must be a Boolean value or null",
+    WIDGETCALL_ERROR: "Error in '%2' for widget '%1'.",
+    SECTION_CALLBACK_ERROR: "The callback function raised an exception. Template: '%1'\nSection: '%2'\nEvent: '%3' ",
+  },
+  $fields: {} as {
+    tplCtxt: TemplateContext;
+    /** Absent while the section belongs to no template tree. */
+    idMap: Map<string, Item> | null;
+    parent: Section | null;
+    _content: Item[];
+    isRoot: boolean;
+    cfgOk: boolean;
+    _cfg: SectionConfiguration | null;
+    /** Delegate id of the section's own element; none for one that only carries content to another section. */
+    delegateId: string | null;
+    processingLabel: string;
+  },
+  $onload: () => {
+    domIds = new vanto.utils.IdManager('s');
+  },
+  $onunload: () => {
+    domIds.$dispose();
+  },
+  $constructor: function (
+    tplCtxt: TemplateContext,
+    cfg: SectionConfiguration | null,
+    options?: { isRoot?: boolean; ownIdMap?: boolean },
+  ): void {
+    this.tplCtxt = tplCtxt;
+    this.idMap = options?.ownIdMap ? new Map() : null;
+    this.parent = null;
+    this._content = [];
+    this.isRoot = !!options?.isRoot;
+    this._cfg = cfg;
+    const carriesOnly = this.isRoot && !this.idMap;
+    this.delegateId = carriesOnly ? null : vanto.utils.Delegate.add({ fn: this.__onDomEvent, scope: this });
+    this.cfgOk = this.isRoot || this.__configure(cfg as SectionConfiguration);
+  },
+  $destructor: function (): void {
+    this.removeDelegateIdsAndCallbacks();
+    if (this.delegateId) vanto.utils.Delegate.remove(this.delegateId);
+    if (this.isRoot) this.idMap?.clear();
+    this.removeContent();
+    if (this.id && this.idMap?.get(this.id) === this) this.idMap.delete(this.id);
+    this.idMap = null;
+    this.parent?.removeSubSection(this);
+    this.parent = null;
+    for (const { inside, to, callback, recursive } of this._bindings ?? []) {
+      vanto.utils.Json.removeListener(inside, to, callback, recursive);
+    }
+    this._processing = null;
+    this.wrapper?.$dispose();
+    if (this._takesDomId) domIds.releaseId(this._domId);
+    if (this._plannedRefresh) this._plannedRefresh = null;
+    this._cfg = null;
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    // Templates have sections by the thousand: what most of them never need stands here and not in each
+
+    /** Tells sections from widget entries. */
+    type: 0 as const,
+    /** The markup, from the writing until it is in the page. */
+    html: null as string | null,
+    /** Whether the present content is live in the page. */
+    _initWidgetsDone: false as boolean,
+    id: null as string | null,
+    domType: null as string | null,
+    _domId: null as string | null,
+    /** Whether the DOM id comes from the pool. */
+    _takesDomId: false as boolean,
+    _domElt: null as HTMLElement | null,
+    wrapper: null as SectionWrapper | null,
+    macro: null as MacroRecord | null,
+    attributes: null as HtmlAttributes | null,
+    /** What the element carries of them when they follow the data model. */
+    _boundAttributes: null as Map<string, string> | null,
+    cssClass: undefined as string | undefined,
+    keyMap: undefined as SectionConfiguration['keyMap'],
+    tableNav: undefined as SectionConfiguration['tableNav'],
+    /** What the event statements directly inside the section registered. */
+    delegateIds: null as string[] | null,
+    delegateCallbacks: null as vanto.utils.Callback[] | null,
+    _on: null as Record<string, CallbackRecord> | null,
+    _bindings: null as RegisteredBinding[] | null,
+    _listenersStopped: false as boolean,
+    _processing: null as { inside: Holder; to: string } | null,
+    _writingProcessing: false as boolean,
+    _removingContent: false as boolean,
+    /** The refresh that the refresh manager holds back. */
+    _plannedRefresh: null as RefreshConfiguration | null,
+
+    /** Takes over the configuration; false when it is refused. */
+    __configure(cfg: SectionConfiguration): boolean {
+      const { tplCtxt } = this;
+      const { tplClasspath } = tplCtxt;
+      for (const event in cfg.on) {
+        this._on ??= {};
+        this._on[event] = this.$normCallback(cfg.on[event]);
+      }
+      const followsProcessing = !!cfg.bindProcessingTo;
+      const beanName = `vanto.templates.CfgBeans.${this.$class}Cfg`;
+      if (!vanto.core.JsonValidator.normalize({ json: cfg, beanName })) {
+        this.$logError(this.INVALID_CONFIGURATION, [tplClasspath, cfg.id as string]);
+        return false;
+      }
+      let { id } = cfg;
+      if (id) {
+        if (!idPattern.test(id)) {
+          this.$logError(this.INVALID_SECTION_ID, [tplClasspath, id]);
+          return false;
+        }
+        if (id.endsWith('+')) {
+          this._domId = Vanto.testMode ? tplCtxt.$getAutoId(id) : null;
+          cfg.id = id = null;
+        } else {
+          this._domId = tplCtxt.$getId(id);
+        }
+      }
+      if (!this._domId) {
+        this._domId = domIds.getId();
+        this._takesDomId = true;
+      }
+      this.id = id || `_gen_${this._domId}`;
+      this.domType = cfg.type as string;
+      this.processingLabel = cfg.processingLabel as string;
+      if (cfg.macro) this.macro = tplCtxt.checkMacro(cfg.macro);
+      if (cfg.cssClass) this.cssClass = cfg.cssClass;
+      if (cfg.keyMap) this.keyMap = cfg.keyMap;
+      if (cfg.tableNav !== undefined) this.tableNav = cfg.tableNav;
+      for (const binding of cfg.bindRefreshTo as Binding[]) this.registerBinding(binding);
+      // Without a binding of its own the section notes its state in a record that nobody else has
+      if (followsProcessing) this.registerProcessing(cfg.bindProcessingTo);
+      else this._processing = { inside: cfg.bindProcessingTo?.inside as Holder, to: 'processing' };
+      if (cfg.attributes) this.attributes = cfg.attributes;
+      const bound = cfg.bind?.attributes;
+      if (bound) {
+        this.attributes = (bound.inside as Holder)[bound.to as string] as HtmlAttributes;
+        this._boundAttributes = flattenAttributes(this.attributes);
+        this.registerBinding(bound, this.__onAttributesChange);
+      }
+      return true;
+    },
+
+    writeBegin(writer: MarkupWriter): void {
+      if (!this.domType) return;
+      const attributes = this.attributes ? vanto.utils.Html.buildAttributeList(this.attributes) : '';
+      const cssClass = this.cssClass
+        ? ` class="${vanto.utils.String.encodeForQuotedHTMLAttribute(this.cssClass)}"`
+        : '';
+      const delegate = vanto.utils.Delegate.getMarkup(this.delegateId as string);
+      writer.write(`<${this.domType}${attributes}${cssClass} id="${this._domId}" ${delegate}>`);
+    },
+
+    writeContent(writer: MarkupWriter): void {
+      if (this.macro) writer.callMacro(this.macro);
+    },
+
+    writeEnd(writer: MarkupWriter): void {
+      if (this.domType) writer.write(`</${this.domType}>`);
+    },
+
+    addSubSection(section: Section): void {
+      this.__addItem(section);
+    },
+
+    removeSubSection(section: Section): void {
+      if (this._removingContent) return;
+      const index = this._content.indexOf(section);
+      if (index >= 0) this._content.splice(index, 1);
+    },
+
+    addBehavior(widget: Widget): void {
+      this.__addItem({ type: 1, behavior: widget, section: this, id: widget.getId?.() || null });
+    },
+
+    __addItem(item: Item): void {
+      if (isSection(item)) item.parent = this;
+      else item.section = this;
+      this._content.push(item);
+      if (this.idMap) this.__registerId(item, this.idMap);
+    },
+
+    /** Makes an item, and all inside it, known in the tree; of two with one id the earlier stays. */
+    __registerId(item: Item, idMap: Map<string, Item>): void {
+      const { id } = item;
+      if (id) {
+        if (!idMap.has(id)) idMap.set(id, item);
+        else if (isSection(item)) this.$logError(this.SECTION_ALREADY_EXISTS, [this.tplCtxt.tplClasspath, id]);
+        else {
+          this.$logError(this.WIDGET_ID_NOT_UNIQUE, [item.behavior.$class, id]);
+          item.id = null;
+        }
+      }
+      if (!isSection(item)) return;
+      item.idMap = idMap;
+      for (const inner of item._content) this.__registerId(inner, idMap);
+    },
+
+    getSectionById(id: string): Section | null {
+      const item = this.idMap?.get(id);
+      return isSection(item) ? item : null;
+    },
+
+    getBehaviorById(id: string): Widget | null {
+      const item = this.idMap?.get(id);
+      return item && !isSection(item) ? item.behavior : null;
+    },
+
+    /** Brings the content to life once its markup is in the page; gives the widgets that are not displayed yet. */
+    initWidgets(): Widget[] {
+      const deferred: Widget[] = [];
+      this.__initContent(deferred);
+      return deferred;
+    },
+
+    __initContent(deferred: Widget[]): void {
+      if (this._initWidgetsDone) return;
+      this._initWidgetsDone = true;
+      if (this.html) this.html = null;
+      const content = this._content;
+      for (const item of content) {
+        if (isSection(item)) item.__initContent(deferred);
+        else this.__initWidget(item.behavior, deferred);
+        // A widget may have had this section redrawn
+        if (this._content !== content) return;
+      }
+      this.refreshProcessingIndicator();
+    },
+
+    __initWidget(widget: Widget, deferred: Widget[]): void {
+      try {
+        widget.initWidget?.();
+      } catch (error) {
+        this.$logError(this.WIDGETCALL_ERROR, [widget.$classpath, 'initWidget'], error);
+      }
+      if (widget.isDiffered) deferred.push(widget);
+    },
+
+    /** Follows a place in the data model; without a handler, its changes redraw the section. */
+    registerBinding(binding: Binding | null | undefined, handler?: AnyFunction): void {
+      if (!binding) return;
+      binding.recursive = binding.recursive !== false;
+      const { inside, to = null, recursive } = binding;
+      const callback = { fn: handler ?? this.__onDataChange, scope: this, args: { tplCtxt: this.tplCtxt } };
+      try {
+        vanto.utils.Json.addListener(inside, to, callback, true, recursive);
+        this._bindings ??= [];
+        this._bindings.push({ inside, to, recursive, callback });
+      } catch (error) {
+        const { tplClasspath } = this.tplCtxt;
+        this.$logError(this.SECTION_BINDING_ERROR, [inside, to, this.id, tplClasspath], error);
+      }
+    },
+
+    __onDataChange(): void {
+      if (this._listenersStopped || !this._initWidgetsDone || !this.tplCtxt.getContainerDiv()) return;
+      const id = this.id as string;
+      this.tplCtxt.$refresh(this.macro ? { section: id, macro: this.macro } : { filterSection: id });
+    },
+
+    __onAttributesChange(): void {
+      const element = this.getDom();
+      const bound = this._cfg?.bind?.attributes;
+      if (this._listenersStopped || !element || !bound) return;
+      this.attributes = (bound.inside as Holder)[bound.to as string] as HtmlAttributes;
+      const present = flattenAttributes(this.attributes);
+      changeAttributes(element, this._boundAttributes as Map<string, string>, present);
+      this._boundAttributes = present;
+    },
+
+    /** Keeps the data model's changes from this section until the listeners are resumed. */
+    stopListeners(): void {
+      this._listenersStopped = true;
+    },
+
+    resumeListeners(): void {
+      this._listenersStopped = false;
+    },
+
+    registerProcessing(binding: Binding | null | undefined): void {
+      if (!binding) return;
+      const inside = binding.inside as Holder;
+      const to = binding.to as string | null;
+      if (!to) {
+        this.$logError(this.MISSING_TO_BINDING);
+      } else if (![null, undefined, true, false].includes(inside[to] as boolean)) {
+        this.$logError(this.INVALID_TO_BINDING);
+      } else {
+        this.registerBinding(binding, this.__onProcessingChange);
+        this._processing = { inside, to };
+      }
+    },
+
+    __onProcessingChange(change: ChangeRecord): void {
+      if (this._listenersStopped || this._writingProcessing || !this.getDom()) return;
+      this.getWrapper()?.setProcessingIndicator(!!change.newValue, this.processingLabel);
+    },
+
+    /** Notes an overlay that was put on the section, or taken off it. */
+    registerProcessingIndicator(show: boolean, overlay: number): void {
+      this.tplCtxt.registerProcessingIndicator(show, overlay, this.id as string);
+      if (!this._processing) return;
+      const { inside, to } = this._processing;
+      this._writingProcessing = true;
+      vanto.utils.Json.setValue(inside, to, show);
+      this._writingProcessing = false;
+    },
+
+    /** Shows the overlay again where the section is still processing. */
+    refreshProcessingIndicator(recursive?: boolean): void {
+      if (recursive) {
+        for (const item of this._content) {
+          if (isSection(item)) item.refreshProcessingIndicator(true);
+          else item.behavior.subTplCtxt?.refreshProcessingIndicator();
+        }
+      }
+      if (this._processing?.inside[this._processing.to]) {
+        this.getWrapper()?.setProcessingIndicator(true, this.processingLabel);
+      }
+    },
+
+    /** Handles an event from inside the section's element; false keeps it from the sections around. */
+    __onDomEvent(event: vanto.DomEvent): unknown {
+      navigationManager()?.handleNavigation(this.keyMap, this.tableNav, event);
+      const record = this._on?.[event.type];
+      if (!record) return;
+      const callback = new vanto.utils.Callback(record);
+      const wrapper = new vanto.templates.DomEventWrapper(event);
+      try {
+        return callback.call(wrapper);
+      } catch (error) {
+        this.$logError(this.SECTION_CALLBACK_ERROR, [this.tplCtxt.tplClasspath, this.id, event.type], error);
+      } finally {
+        wrapper.$dispose();
+        callback.$dispose();
+      }
+    },
+
+    removeContent(): void {
+      this.$raiseEvent('beforeRemoveContent');
+      const content = this._content;
+      if (content.length > 0) this._removingContent = true;
+      for (const item of content) {
+        if (isSection(item)) item.$dispose();
+        else {
+          if (item.id) this.idMap?.delete(item.id);
+          item.behavior.$dispose();
+        }
+      }
+      if (content.length > 0) {
+        this._content = [];
+        this._removingContent = false;
+      }
+      this._initWidgetsDone = false;
+      this.$raiseEvent('afterRemoveContent');
+    },
+
+    /** Keeps what an event statement inside the section registered. */
+    addDelegate(id: string | null, callback?: vanto.utils.Callback): void {
+      if (id) {
+        this.delegateIds ??= [];
+        this.delegateIds.push(id);
+      }
+      if (callback) {
+        this.delegateCallbacks ??= [];
+        this.delegateCallbacks.push(callback);
+      }
+    },
+
+    removeDelegateIdsAndCallbacks(): void {
+      for (const id of this.delegateIds ?? []) vanto.utils.Delegate.remove(id);
+      for (const callback of this.delegateCallbacks ?? []) callback.$dispose();
+      if (this.delegateIds) this.delegateIds = null;
+      if (this.delegateCallbacks) this.delegateCallbacks = null;
+    },
+
+    /** Hands everything inside to another section; gives the deferred widgets when that one is live already. */
+    moveContentTo(target: Section): Widget[] | null {
+      const items = this._content;
+      this._content = [];
+      for (const item of items) target.__addItem(item);
+      for (const id of this.delegateIds ?? []) target.addDelegate(id);
+      for (const callback of this.delegateCallbacks ?? []) target.addDelegate(null, callback);
+      this.delegateIds = null;
+      this.delegateCallbacks = null;
+      this.idMap = null;
+      if (!target._initWidgetsDone) return null;
+      const deferred: Widget[] = [];
+      for (const item of items) {
+        if (isSection(item)) item.__initContent(deferred);
+        else target.__initWidget(item.behavior, deferred);
+      }
+      return deferred;
+    },
+
+    copyConfigurationTo(section: Section): void {
+      section.id = this.id;
+      section.domType = this.domType;
+      section.tableNav = this.tableNav;
+      section.keyMap = this.keyMap;
+      section.macro = this.macro;
+    },
+
+    /** Completes a refresh of this section with the section's own macro. */
+    beforeRefresh(configuration: RefreshConfiguration): void {
+      this._domElt = null;
+      if (!this.macro) return;
+      const { macro } = configuration;
+      if (!macro) configuration.macro = this.macro;
+      else if (typeof macro === 'object' && !macro.name) {
+        const { name, scope, args } = this.macro;
+        Object.assign(macro, { name, scope, args: macro.args ?? args });
+      }
+    },
+
+    /** Keeps a refresh until the refresh manager runs it; of several the last counts. */
+    notifyRefreshPlanned(configuration: RefreshConfiguration): void {
+      if (!this._plannedRefresh) {
+        vanto.templates.RefreshManager.queue({ fn: this.__runPlannedRefresh, scope: this }, this);
+      }
+      this._plannedRefresh = configuration;
+    },
+
+    __runPlannedRefresh(): void {
+      const configuration = this._plannedRefresh;
+      if (!configuration) return;
+      this._plannedRefresh = null;
+      this.tplCtxt.$refresh(configuration);
+    },
+
+    getDom(): HTMLElement | null {
+      this._domElt ??= this._domId ? vanto.utils.Dom.getElementById(this._domId) : null;
+      return this._domElt;
+    },
+
+    setDom(element: HTMLElement): void {
+      this._domElt = element;
+    },
+
+    getWrapper(): SectionWrapper | null {
+      const element = this.getDom();
+      if (!this.wrapper && element) this.wrapper = new vanto.templates.SectionWrapper(element, this);
+      return this.wrapper;
+    },
+  },
+});

@@ -1,0 +1,531 @@
+import type { AnyFunction, Callback, CallbackRecord, JsObject } from '../../../types/definitions';
+import type { TemplateObject } from './BaseCtxt';
+import { contextElements, type SizeConstraints, type SizeObject } from './contextElements';
+import { contextMarkup } from './contextMarkup';
+import { contextReload } from './contextReload';
+import { contextSections } from './contextSections';
+import type { MarkupWriter, Section, TemplateContext } from './engineTypes';
+import type { Macro } from './Macro';
+import type { RefreshConfiguration } from './RefreshConfiguration';
+import type { TemplateConfiguration } from './TemplateConfiguration';
+import type { Widget } from './Widget';
+
+/** A module controller as its template's context uses it. */
+interface Controller extends JsObject {
+  getData(): object;
+  getSubModuleCtrl(data: object): object;
+  getResourceSet(): Record<string, unknown> | null;
+}
+
+/** What the module controller factory knows about a controller. */
+interface ControllerRecord {
+  moduleCtrl: JsObject;
+  moduleCtrlPrivate: Controller;
+  flowCtrl?: JsObject | null;
+  flowCtrlPrivate?: object | null;
+}
+
+type FindController = (moduleCtrl: object) => ControllerRecord | null | undefined;
+
+interface Factory {
+  __getModulePrivateInfoMethod(): FindController;
+}
+
+/** What a template object receives from its context as its own members. */
+const dataMembers = ['data', 'moduleCtrl', 'flowCtrl', 'moduleRes'] as const;
+const operations = [
+  '$refresh',
+  '$getChild',
+  '$getElementById',
+  '$focus',
+  '$hdim',
+  '$vdim',
+  'getContainerScroll',
+  'setContainerScroll',
+  '__$writeId',
+  '__$processWidgetMarkup',
+  '__$beginContainerWidget',
+  '$getId',
+  '__$endContainerWidget',
+  '__$statementOnEvent',
+  '__$statementRepeater',
+  '__$createView',
+  '__$beginSection',
+  '__$endSection',
+  '__$bindAutoRefresh',
+  '$setFocusedWidget',
+  '$getFocusedWidget',
+] as const;
+
+const hookErrors = {
+  $dataReady: 'DATA_READY_EXCEPTION',
+  $viewReady: 'VIEW_READY_EXCEPTION',
+  $displayReady: 'DISPLAY_READY_EXCEPTION',
+  $beforeRefresh: 'BEFORE_REFRESH_EXCEPTION',
+  $afterRefresh: 'AFTER_REFRESH_EXCEPTION',
+} as const;
+
+/** Number of the next context without an id of its own. */
+let nextId = 0;
+
+/** The way from a controller to its record, which the factory hands out once. */
+let findController: FindController | null = null;
+
+/** The live instance of a template class on the screen. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.templates.TemplateCtxt',
+  $extends: 'vanto.templates.BaseCtxt',
+  $implements: ['vanto.templates.ITemplate', 'vanto.templates.ITemplateCtxt'],
+  $dependencies: [
+    'vanto.core.JsonValidator',
+    'vanto.templates.CSSMgr',
+    'vanto.templates.CfgBeans',
+    'vanto.templates.DomElementWrapper',
+    'vanto.templates.Layout',
+    'vanto.templates.MarkupWriter',
+    'vanto.templates.RefreshManager',
+    'vanto.templates.TemplateCtxtManager',
+    'vanto.templates.TemplateManager',
+    'vanto.templates.View',
+    'vanto.utils.Delegate',
+    'vanto.utils.Dom',
+    'vanto.utils.DomOverlay',
+    'vanto.utils.Json',
+  ],
+  $events: {
+    Ready: 'The markup is in the page, templates inside it included.',
+  },
+  $statics: {
+    MISSING_MODULE_CTRL_FACTORY:
+      'Template %1 cannot be initialized without vanto.templates.ModuleCtrlFactory, make sure it is loaded',
+    DATA_READY_EXCEPTION: 'Error in template %1: an exception happened in $dataReady.',
+    VIEW_READY_EXCEPTION: 'Error in template %1: an exception happened in $viewReady.',
+    DISPLAY_READY_EXCEPTION: 'Error in template %1: an exception happened in $displayReady.',
+    BEFORE_REFRESH_EXCEPTION: 'Error in template %1: an exception happened in $beforeRefresh.',
+    AFTER_REFRESH_EXCEPTION: 'Error in template %1: an exception happened in $afterRefresh.',
+    TEMPLATE_NOT_READY_FOR_REFRESH:
+      "Error in template '%1': the $refresh method was called, but the template is not yet ready to be refreshed.",
+    ALREADY_REFRESHING:
+      '$refresh was called while another refresh is happening on the same template (%1). This is not allowed. Please check bindings.',
+    INVALID_STATE_FOR_REFRESH:
+      "Error in template '%1': calling $refresh while the template is being refreshed is not allowed.",
+    FOCUS_FAILURE:
+      "Focus failure: widget/element with id '%1' in '%2' does not exist or it is not yet ready for focus.",
+    TEMPLATE_EXCEPTION_REMOVING_LISTENERS: "Error in template '%1' while removing module or flow listeners.",
+    GET_DOM_ID_DEPRECATED:
+      'The TemplateCtxt.getDomId() method became private. You should probably use $getId() instead.',
+    WIDGET_LIBRARY_NOT_FOUND: "Error in template '%2': widget library '%1' was not found.",
+    VAR_NULL_OR_UNDEFINED: 'Template %2 \nLine %1: expression is null or undefined.',
+    SECTION_MACRO_MISUSED:
+      'Template %1 \nline %2: section statement must either be a container or have a non-null macro property.',
+    SECTION_MISSING_ID: 'Template %1 \nline %2: A section used as a container must have an id.',
+    SECTION_BINDING_ERROR_SINGLE_VAR:
+      'line %1: Cannot bind section to single variable except data. Binding must be something like container.parameter',
+    BINDREFRESHTO_STATEMENT_DEPRECATED:
+      'Template %1 \nline %2: the {bindRefreshTo} statement is deprecated; use the bindRefreshTo property of {section} instead.',
+    SECTION_OUTPUT_NOT_FOUND: "Error while refreshing template '%1': output section '%2' was not found.",
+    DEPRECATED_FILTER_SECTION: "Template %1 : '%2' is deprecated. Please use 'section' with the section id",
+  },
+  $fields: {} as {
+    _cfg: TemplateConfiguration | null;
+    /** The writer, while a macro is being written. */
+    _out: MarkupWriter | null;
+    _mainSection: Section | null;
+    _id: string;
+    _prefixIds: Map<string, number>;
+    tplClasspath: string;
+    /** The context of the template around this one. */
+    parent?: TemplateContext | null;
+
+    data: object | null;
+    /** Holds the data, so that a binding can name the data object itself. */
+    __dataGround: { data: object | null } | null;
+    moduleCtrl: JsObject | null;
+    moduleCtrlPrivate: Controller | null;
+    moduleRes: Record<string, unknown> | null;
+    flowCtrl: JsObject | null;
+    flowCtrlPrivate: object | null;
+    __moduleListeners: Record<string, CallbackRecord>;
+    _persistentStorage: Record<string | number, unknown> | null;
+
+    _refreshing: boolean;
+    _ready: boolean;
+    /** Widgets of the latest insertion that are still loading. */
+    _differed: Widget[] | null;
+    _focusedWidgetPath: string[];
+    _width: SizeObject;
+    _height: SizeObject;
+
+    /** The element wrappers that scripts received. */
+    __wrappers: vanto.templates.DomElementWrapper[];
+    __loadingOverlays: number[];
+    __loadingOverlaysSection: Map<string, number[]>;
+    _cssClasses: string[] | null;
+    /** The global style sheets that this context loaded. */
+    _globalCss: string[] | null;
+  },
+  $constructor: function (): void {
+    this.$BaseCtxt.constructor.call(this);
+    this._out = null;
+    this._mainSection = null;
+    this._prefixIds = new Map();
+    this.data = null;
+    this.__dataGround = null;
+    this.moduleCtrl = null;
+    this.moduleCtrlPrivate = null;
+    this.moduleRes = null;
+    this.flowCtrl = null;
+    this.flowCtrlPrivate = null;
+    this.__moduleListeners = {};
+    this._persistentStorage = null;
+    this._refreshing = false;
+    this._ready = false;
+    this._differed = null;
+    this._focusedWidgetPath = [];
+    this._width = {};
+    this._height = {};
+    this.__wrappers = [];
+    this.__loadingOverlays = [];
+    this.__loadingOverlaysSection = new Map();
+    this._cssClasses = null;
+    this._globalCss = null;
+  },
+  $destructor: function (): void {
+    vanto.templates.TemplateCtxtManager.remove(this);
+    this.__releaseStyles();
+    if (this.__dataGround) vanto.utils.Json.setValue(this.__dataGround, 'data', null);
+    this.__dataGround = null;
+    this.__disposeOverlays(null);
+    this.__disposeWrappers();
+    this.__disposeTemplate();
+    this._mainSection?.$dispose();
+    this._mainSection = null;
+    this.__releaseConfiguration();
+    this.data = null;
+    this.moduleRes = null;
+    this.moduleCtrl = null;
+    this.moduleCtrlPrivate = null;
+    this.flowCtrl = null;
+    this.flowCtrlPrivate = null;
+    this.$BaseCtxt.$destructor.call(this);
+  },
+  $prototype: {
+    ...contextMarkup,
+    ...contextElements,
+    ...contextSections,
+    ...contextReload,
+
+    /** Creates the template object and gives it its data and controller; false when it cannot be shown. */
+    initTemplate(configuration: TemplateConfiguration): boolean {
+      const request = { json: configuration, beanName: 'vanto.templates.CfgBeans.InitTemplateCfg' };
+      if (!vanto.core.JsonValidator.normalize(request)) return false;
+      const cfg = request.json;
+      const { classpath } = cfg;
+      this._cfg = cfg;
+      this._id = cfg.id || `tpl${nextId++}`;
+      this.tplClasspath = classpath;
+      let template: TemplateObject;
+      try {
+        template = new (Vanto.getClassRef(classpath) as new () => TemplateObject)();
+      } catch (error) {
+        this.$logError(this.TEMPLATE_CONSTR_ERROR, [classpath], error);
+        return false;
+      }
+      this._tpl = template;
+      cfg.macro = this.checkMacro(cfg.macro ?? { name: 'main', args: cfg.args });
+      if (!this.__bindController(cfg)) return false;
+      vanto.templates.TemplateCtxtManager.add(this);
+      if (this.data) this.__dataGround = { data: this.data };
+      this.__equipTemplate(template);
+      this.__listenToController(template);
+      const { Layout } = vanto.templates;
+      this.$setViewportWidth(Layout.realWidth(cfg.width));
+      this.$setViewportHeight(Layout.realHeight(cfg.height));
+      this.$setSizeCfg(template.__$width as SizeConstraints, template.__$height as SizeConstraints);
+      this.__markElement(cfg.tplDiv);
+      const initialized = template.__$initTemplate();
+      this.__loadLibs(template.__$macrolibs, 'macrolibs');
+      return initialized;
+    },
+
+    /** Finds the template's data and the controller that owns them; false for a controller the factory does not know. */
+    __bindController(cfg: TemplateConfiguration): boolean {
+      const parent = cfg.moduleCtrl ? null : cfg.context;
+      let data = cfg.data ?? parent?.data ?? null;
+      let moduleCtrl = (cfg.moduleCtrl ?? parent?.moduleCtrl ?? null) as JsObject | null;
+      const factory = Vanto.getClassRef('vanto.templates.ModuleCtrlFactory') as Factory | undefined;
+      if (moduleCtrl && !factory) {
+        this.$logError(this.MISSING_MODULE_CTRL_FACTORY, [cfg.classpath]);
+      } else if (moduleCtrl && factory) {
+        findController ??= factory.__getModulePrivateInfoMethod();
+        let record = findController(moduleCtrl);
+        if (record && data && cfg.context) {
+          const owner = record.moduleCtrlPrivate.getSubModuleCtrl(data) as JsObject;
+          if (owner !== record.moduleCtrl) {
+            moduleCtrl = owner;
+            record = findController(owner);
+          }
+        }
+        if (!record) return false;
+        data ??= record.moduleCtrlPrivate.getData();
+        this.moduleCtrlPrivate = record.moduleCtrlPrivate;
+        this.moduleRes = record.moduleCtrlPrivate.getResourceSet();
+        this.flowCtrl = record.flowCtrl ?? null;
+        this.flowCtrlPrivate = record.flowCtrlPrivate ?? null;
+      }
+      this.data = cfg.data = data;
+      this.moduleCtrl = cfg.moduleCtrl = moduleCtrl;
+      return true;
+    },
+
+    /** Gives the template object what its macros and script use of this context. */
+    __equipTemplate(template: TemplateObject): void {
+      for (const name of dataMembers) template[name] = this[name];
+      for (const name of operations) template[name] = (this[name] as AnyFunction).bind(this);
+      const context = this;
+      template.__$write = function (this: TemplateObject, value: unknown, line?: number): void {
+        context.__$write(value, line, this.$classpath);
+      };
+    },
+
+    __listenToController(template: TemplateObject): void {
+      const { onModuleEvent, onFlowEvent } = template as unknown as vanto.templates.Template;
+      this.__moduleListeners = {
+        '*': { fn: onModuleEvent, scope: template },
+        beforeDispose: { fn: this.__onModuleDispose, scope: this },
+      };
+      this.moduleCtrl?.$on(this.__moduleListeners);
+      this.flowCtrl?.$on({ '*': { fn: onFlowEvent, scope: template } });
+    },
+
+    __markElement(element: HTMLElement | null | undefined): void {
+      if (!element) return;
+      element.setAttribute('_template', this.tplClasspath);
+      const marks = {
+        __template: this._tpl,
+        __moduleCtrl: this.moduleCtrlPrivate ?? this.moduleCtrl,
+        __data: this.data,
+      };
+      Object.assign(element, marks);
+    },
+
+    /** Runs a hook of the template or its script, where there is one. */
+    __runHook(name: keyof typeof hookErrors, configuration?: RefreshConfiguration): void {
+      const template = this._tpl;
+      try {
+        (template?.[name] as AnyFunction | undefined)?.call(template, configuration);
+      } catch (error) {
+        this.$logError(this[hookErrors[name]], [this.tplClasspath], error);
+      }
+    },
+
+    dataReady(): void {
+      this.__runHook('$dataReady');
+    },
+
+    viewReady(): void {
+      this.__runHook('$viewReady');
+    },
+
+    displayReady(): void {
+      this.__runHook('$displayReady');
+    },
+
+    beforeRefresh(configuration?: RefreshConfiguration): void {
+      this.__runHook('$beforeRefresh', configuration);
+    },
+
+    afterRefresh(configuration?: RefreshConfiguration): void {
+      this.__runHook('$afterRefresh', configuration);
+    },
+
+    /** Redraws the template or one section, at once or when the refresh manager is resumed. */
+    $refresh(configuration?: RefreshConfiguration): void {
+      const cfg = this._cfg;
+      if (!cfg) return;
+      const { CSSMgr, RefreshManager } = vanto.templates;
+      if (RefreshManager.isStopped()) {
+        this.__planRefresh(configuration);
+        return;
+      }
+      if (!cfg.tplDiv) {
+        this.$logError(this.TEMPLATE_NOT_READY_FOR_REFRESH, [this.tplClasspath]);
+        return;
+      }
+      if (this._refreshing) this.$logError(this.ALREADY_REFRESHING, [this.tplClasspath]);
+      this._refreshing = true;
+      RefreshManager.stop();
+      let section: Section | null;
+      try {
+        CSSMgr.stop();
+        try {
+          const request = { json: configuration ?? {}, beanName: 'vanto.templates.CfgBeans.RefreshCfg' };
+          vanto.core.JsonValidator.normalize(request);
+          this.beforeRefresh(request.json);
+          const { filterSection, outputSection, section: id, macro } = request.json;
+          section = this.getRefreshedSection({ filterSection, outputSection, section: id, macro });
+          this.__disposeOverlays(section?.id ?? null);
+          if (section && !section.id) this.__disposeWrappers();
+        } finally {
+          CSSMgr.resume();
+        }
+        if (section) this.insertSection(section);
+      } finally {
+        this._refreshing = false;
+        RefreshManager.resume();
+      }
+      if (!section) return;
+      this.afterRefresh(configuration);
+      this.$raiseEvent({ name: 'SectionRefreshed', sectionID: section.id });
+    },
+
+    __planRefresh(configuration?: RefreshConfiguration): void {
+      const id = configuration?.section || configuration?.outputSection || configuration?.filterSection;
+      const section = id && this._mainSection?.getSectionById(id);
+      if (section) section.notifyRefreshPlanned(configuration);
+      else vanto.templates.RefreshManager.queue({ fn: this.$refresh, args: configuration, scope: this }, this);
+    },
+
+    /** The markup of a template that is written inside another one's. */
+    getMarkup(macro?: Macro, filterSection?: string): string {
+      const writer = { fn: this._callMacro, args: macro, scope: this };
+      this._mainSection = this.createSection(writer, { filterSection, ownIdMap: true });
+      return this._mainSection?.html ?? '';
+    },
+
+    /** Connects a template to the element that now holds the markup given by `getMarkup`. */
+    linkToPreviousMarkup(element: HTMLElement): void {
+      const cfg = this._cfg;
+      if (!cfg || !this._mainSection) return;
+      cfg.tplDiv = element;
+      cfg.div = element.parentElement;
+      this.__markElement(element);
+      this.insertSection(this._mainSection, true);
+      this.afterRefresh();
+      this.$raiseEvent({ name: 'SectionRefreshed', sectionID: null });
+    },
+
+    /** Loads the template's style sheets; gives the class names that its container carries. */
+    getCSSClassNames(onlyPrefixes?: boolean): string {
+      const { CSSMgr } = vanto.templates;
+      if (!this._cssClasses) {
+        if (this._cfg?.isRootTemplate) {
+          this._globalCss = ['vanto.templates.GlobalStyle'];
+          if (Vanto.getClassRef('vanto.widgets.VantoSkin')) this._globalCss.push('vanto.templates.LegacyGeneralStyle');
+          CSSMgr.loadWidgetDependencies('vanto.templates.Template', this._globalCss);
+        }
+        this._cssClasses = CSSMgr.loadDependencies(this);
+      }
+      if (onlyPrefixes) return this._cssClasses.join(' ');
+      const classNames = ['xTplContent', ...this._cssClasses].join(' ');
+      return vanto.core.TplClassLoader.addPrintOptions(classNames, this._cfg?.printOptions);
+    },
+
+    getCSSDependencies(): string[] {
+      return this._tpl?.$css ?? [];
+    },
+
+    isReady(): boolean {
+      return this._ready;
+    },
+
+    getContainerDiv(): HTMLElement | null {
+      return this._cfg?.div ?? null;
+    },
+
+    getOriginalId(): string | undefined {
+      return this._cfg?.originalId;
+    },
+
+    /** Keeps values for the template over a reload, as long as it shows the same data. */
+    getPersistentStorage(): Record<string | number, unknown> {
+      if (!this._persistentStorage) {
+        const data = this.data as Record<string, Record<string, unknown>> | null;
+        const key = `${Vanto.FRAMEWORK_PREFIX}persist::${this.tplClasspath}`;
+        if (data) data[key] ??= {};
+        this._persistentStorage = data?.[key] ?? {};
+      }
+      return this._persistentStorage;
+    },
+
+    evalCallback(callback: Callback, argument?: unknown, message?: string): unknown {
+      return this._tpl?.$callback(callback, argument, message);
+    },
+
+    /** Notes a loading overlay on the template, or on one of its sections, so that it goes with its element. */
+    registerProcessingIndicator(show: boolean, overlay: number, sectionId?: string): void {
+      if (!this.$assert(1200, overlay !== null && overlay !== undefined)) return;
+      const present = sectionId ? (this.__loadingOverlaysSection.get(sectionId) ?? []) : this.__loadingOverlays;
+      const overlays = present.filter((other) => other !== overlay);
+      if (show) overlays.push(overlay);
+      if (sectionId) this.__loadingOverlaysSection.set(sectionId, overlays);
+      else this.__loadingOverlays = overlays;
+    },
+
+    refreshProcessingIndicator(): void {
+      this._mainSection?.refreshProcessingIndicator(true);
+    },
+
+    /** Removes the overlays of the template and of one section, or of all sections. */
+    __disposeOverlays(sectionId: string | null): void {
+      const sections = this.__loadingOverlaysSection;
+      const ids = sectionId ? [sectionId] : [...sections.keys()];
+      const overlays = [...this.__loadingOverlays, ...ids.flatMap((id) => sections.get(id) ?? [])];
+      if (overlays.length > 0) vanto.utils.DomOverlay.disposeOverlays(overlays);
+      this.__loadingOverlays = [];
+      for (const id of ids) sections.delete(id);
+    },
+
+    __disposeWrappers(): void {
+      const wrappers = this.__wrappers;
+      this.__wrappers = [];
+      for (const wrapper of wrappers) wrapper.$dispose();
+    },
+
+    __releaseStyles(): void {
+      const { CSSMgr } = vanto.templates;
+      if (this._cssClasses) CSSMgr.unloadDependencies(this);
+      if (this._globalCss) CSSMgr.unloadWidgetDependencies('vanto.templates.Template', this._globalCss);
+      this._cssClasses = this._globalCss = null;
+    },
+
+    __disposeTemplate(): void {
+      const template = this._tpl;
+      if (!template) return;
+      try {
+        this.flowCtrl?.$unregisterListeners(template);
+        for (const [event, listener] of Object.entries(this.__moduleListeners)) {
+          this.moduleCtrl?.$removeListeners({ [event]: { ...listener, firstOnly: true } });
+        }
+      } catch (error) {
+        this.$logError(this.TEMPLATE_EXCEPTION_REMOVING_LISTENERS, [this.tplClasspath], error);
+      }
+      try {
+        template.$dispose();
+      } catch (error) {
+        this.$logError(this.TEMPLATE_DESTR_ERROR, [this.tplClasspath], error);
+      }
+      for (const name of [...dataMembers, ...operations, '__$write']) delete template[name];
+      this._tpl = null;
+    },
+
+    __releaseConfiguration(): void {
+      const cfg = this._cfg;
+      this._cfg = null;
+      if (!cfg) return;
+      const { tplDiv, div, width, height, toDispose = [] } = cfg;
+      if (tplDiv) {
+        tplDiv.removeAttribute('_template');
+        Object.assign(tplDiv, { __template: null, __moduleCtrl: null, __data: null });
+      }
+      if (div) {
+        if (typeof width === 'object' || typeof height === 'object') vanto.templates.Layout.unregisterAutoresize(div);
+        // Other templates may stand beside one that is not a root
+        vanto.utils.Dom.replaceHTML(cfg.isRootTemplate ? div : (tplDiv ?? div), '');
+      }
+      cfg.tplDiv = cfg.div = cfg.data = cfg.macro = null;
+      for (const object of [...toDispose].reverse()) object.$dispose();
+      cfg.toDispose = [];
+    },
+  },
+});

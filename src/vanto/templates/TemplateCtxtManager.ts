@@ -1,0 +1,61 @@
+import type { TemplateContext } from './engineTypes';
+
+/** Knows every template context that is alive, and which of them are root templates. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.templates.TemplateCtxtManager',
+  $singleton: true,
+  $extends: 'vanto.utils.Store',
+  $dependencies: ['vanto.utils.VantoWindow'],
+  $fields: {} as { _rootContexts: TemplateContext[] },
+  $constructor: function (): void {
+    this.$Store.constructor.call(this);
+    this._rootContexts = [];
+    Vanto.rootTemplates = this._rootContexts;
+    vanto.utils.VantoWindow.$on({ unloadWindow: this.__disposeRoots, scope: this });
+  },
+  $destructor: function (): void {
+    vanto.utils.VantoWindow.$unregisterListeners(this);
+    Vanto.rootTemplates = null;
+    this.$Store.$destructor.call(this);
+  },
+  $prototype: {
+    add(context: TemplateContext): void {
+      if (context._cfg?.isRootTemplate) {
+        this._rootContexts.push(context);
+        vanto.utils.VantoWindow.attachWindow();
+      }
+      this.$Store.add.call(this, context);
+    },
+
+    remove(context: TemplateContext): boolean {
+      const index = this._rootContexts.indexOf(context);
+      if (index >= 0) {
+        this._rootContexts.splice(index, 1);
+        vanto.utils.VantoWindow.detachWindow();
+      }
+      return this.$Store.remove.call(this, context);
+    },
+
+    /** The context whose container is that element. */
+    getFromDom(element: Element | null): TemplateContext | null {
+      return this.getMatch(
+        (context: TemplateContext) => context.getContainerDiv() === element,
+      ) as TemplateContext | null;
+    },
+
+    /** Disposes the template in that element; false when there is none. */
+    disposeFromDom(element: Element | null): boolean {
+      const context = this.getFromDom(element);
+      context?.$dispose();
+      return !!context;
+    },
+
+    getRootCtxts(): TemplateContext[] {
+      return this._rootContexts;
+    },
+
+    __disposeRoots(): void {
+      for (const context of [...this._rootContexts].reverse()) context.$dispose();
+    },
+  },
+});

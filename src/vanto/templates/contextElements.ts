@@ -1,0 +1,155 @@
+import { members } from '../global/members';
+import type { TemplateContext } from './engineTypes';
+import { navigationManager } from './navigationManager';
+import type { Widget } from './Widget';
+
+type ElementWrapper = vanto.templates.DomElementWrapper;
+
+/** Constraints that a template states for one of its dimensions. */
+export interface SizeConstraints {
+  min?: number;
+  max?: number;
+  value?: number;
+  scrollbar?: boolean;
+}
+
+/** A dimension of a template: its constraints, the room it has, and the size that follows. */
+export interface SizeObject extends SizeConstraints {
+  viewport?: number;
+}
+
+/** What templates and their scripts do with ids, elements, focus, scrolling and sizes. */
+export const contextElements = members<TemplateContext>()({
+  $getId(id: string): string {
+    return `${this._id}_${id}`;
+  },
+
+  /** DOM id for an automatic id, which only tests ask for. */
+  $getAutoId(id: string): string {
+    const key = `${this._id}_${id.replaceAll('+', '')}`;
+    const count = (this._prefixIds.get(key) ?? 0) + 1;
+    this._prefixIds.set(key, count);
+    return `${key}_auto_${count}`;
+  },
+
+  getDomId(id: string): string | null {
+    this.$logWarn(this.GET_DOM_ID_DEPRECATED);
+    return this.__findDomId(id);
+  },
+
+  __findDomId(id: string): string | null {
+    if (!String(id).includes('+')) return this.$getId(id);
+    return Vanto.testMode ? this.$getAutoId(id) : null;
+  },
+
+  $getElementById(id: string): ElementWrapper | null {
+    const element = vanto.utils.Dom.getElementById(this.$getId(id));
+    if (!element) return null;
+    const section = this._mainSection?.getSectionById(id);
+    return section ? section.getWrapper() : this.__wrap(element);
+  },
+
+  $getChild(id: string, index: number): ElementWrapper | null {
+    const element = vanto.utils.Dom.getElementById(this.$getId(id));
+    const child = vanto.utils.Dom.getDomElementChild(element, index);
+    return child && this.__wrap(child);
+  },
+
+  __wrap(element: Element): ElementWrapper {
+    const wrapper = new vanto.templates.DomElementWrapper(element, this);
+    this.__wrappers.push(wrapper);
+    return wrapper;
+  },
+
+  getBehaviorById(id: string): Widget | null {
+    return this._mainSection?.getBehaviorById(id) ?? null;
+  },
+
+  $focus(target: string | string[]): void {
+    const [id, ...path] = typeof target === 'string' ? [target] : (target ?? []);
+    if (!id) return;
+    const widget = this.getBehaviorById(id);
+    const element = widget?.focus ? null : vanto.utils.Dom.getElementById(this.$getId(id));
+    if (widget?.focus) widget.focus(path);
+    else if (element) element.focus();
+    else this.$logError(this.FOCUS_FAILURE, [id, this.tplClasspath]);
+  },
+
+  $focusFromParent(): boolean {
+    const template = this._tpl as vanto.templates.Template;
+    if (template.$focusFromParent) return template.$focusFromParent();
+    const element = vanto.utils.Dom.getElementById(this._id);
+    return navigationManager()?.focusFirst(element) ?? false;
+  },
+
+  $setFocusedWidget(): void {
+    this._focusedWidgetPath = this.__findFocusedWidget();
+  },
+
+  $getFocusedWidget(): string[] {
+    return this._focusedWidgetPath;
+  },
+
+  /** The ids that lead from this template to the widget with the focus; none when it is elsewhere. */
+  __findFocusedWidget(): string[] {
+    const { body, activeElement } = Vanto.$window.document;
+    let element = activeElement as (Element & { __widget?: Widget }) | null;
+    while (element && element !== body && !element.__widget) element = element.parentElement;
+    const widget = element?.__widget;
+    let id = widget?.getId?.();
+    let context = widget?._context;
+    const path: string[] = [];
+    while (id && context) {
+      path.unshift(id);
+      if (context === (this as unknown)) return path;
+      id = context.getOriginalId();
+      context = context.parent;
+    }
+    return [];
+  },
+
+  getContainerScroll(): { scrollLeft: number; scrollTop: number } | null {
+    const element = this.getContainerDiv();
+    return element && { scrollLeft: element.scrollLeft, scrollTop: element.scrollTop };
+  },
+
+  setContainerScroll(scroll: { scrollLeft?: number | null; scrollTop?: number | null } | null): void {
+    const element = this.getContainerDiv();
+    if (!element) return;
+    element.scrollLeft = scroll?.scrollLeft ?? element.scrollLeft;
+    element.scrollTop = scroll?.scrollTop ?? element.scrollTop;
+  },
+
+  /** Tells the template how wide its container is; true when that changes the template's own width. */
+  $setViewportWidth(width: number | null | undefined): boolean {
+    vanto.templates.Layout.setSOViewport(this._width, width);
+    return this.__takeSize('$width', this._width);
+  },
+
+  $setViewportHeight(height: number | null | undefined): boolean {
+    vanto.templates.Layout.setSOViewport(this._height, height);
+    return this.__takeSize('$height', this._height);
+  },
+
+  $setSizeCfg(width: SizeConstraints | null | undefined, height: SizeConstraints | null | undefined): void {
+    if (width) vanto.templates.Layout.setSOSizeCfg(this._width, width);
+    if (height) vanto.templates.Layout.setSOSizeCfg(this._height, height);
+    this.__takeSize('$width', this._width);
+    this.__takeSize('$height', this._height);
+  },
+
+  __takeSize(name: '$width' | '$height', { value }: SizeObject): boolean {
+    const template = this._tpl as vanto.templates.Template;
+    if (template[name] === value) return false;
+    template[name] = value;
+    return true;
+  },
+
+  $hdim(min: number, incrementFactor?: number, max?: number): number {
+    return vanto.templates.Layout.getSODim(this._width, min, incrementFactor, max);
+  },
+
+  $vdim(min: number, incrementFactor?: number, max?: number): number {
+    return vanto.templates.Layout.getSODim(this._height, min, incrementFactor, max);
+  },
+});

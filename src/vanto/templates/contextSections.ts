@@ -1,0 +1,159 @@
+import type { Callback } from '../../../types/definitions';
+import { members } from '../global/members';
+import type { MarkupWriter, Section, TemplateContext } from './engineTypes';
+import type { RefreshConfiguration } from './RefreshConfiguration';
+import type { SectionConfiguration } from './SectionConfiguration';
+import type { Widget } from './Widget';
+
+/** New sections and the place where they go, relative to a section that is in the page. */
+export interface AdjacentSections {
+  position: 'beforeBegin' | 'afterBegin' | 'beforeEnd' | 'afterEnd';
+  refSection: { domElt: HTMLElement; object: Section };
+  sections: (SectionConfiguration | string)[];
+}
+
+/** How the markup of a template and its sections is written and put into the page. */
+export const contextSections = members<TemplateContext>()({
+  /** Writes new markup through the callback; null when another write is under way or the filter section is not met. */
+  createSection(
+    writerCallback: Callback,
+    options?: { filterSection?: string | null; ownIdMap?: boolean },
+  ): Section | null {
+    if (this._out) {
+      this.$logError(this.INVALID_STATE_FOR_REFRESH, [this.tplClasspath]);
+      return null;
+    }
+    const writer = new vanto.templates.MarkupWriter(this, options);
+    this.__setOutput(writer);
+    try {
+      this.$callback(writerCallback, writer);
+      return writer.getSection();
+    } finally {
+      this.__setOutput(null);
+      writer.$dispose();
+    }
+  },
+
+  /** Gives the template and its libraries one output. */
+  __setOutput(writer: MarkupWriter | null): void {
+    this._out = writer;
+    for (const library of this._macrolibs) (library as unknown as TemplateContext).__setOutput(writer);
+  },
+
+  /** Writes the markup of a refresh; gives the section that holds it, not yet in the page. */
+  getRefreshedSection(cfg: RefreshConfiguration): Section | null {
+    vanto.core.JsonValidator.normalize({ json: cfg, beanName: 'vanto.templates.CfgBeans.GetRefreshedSectionCfg' });
+    for (const old of ['filterSection', 'outputSection'] as const) {
+      if (cfg[old]) this.$logWarn(this.DEPRECATED_FILTER_SECTION, [this.tplClasspath, old]);
+    }
+    const id = cfg.section || cfg.outputSection || cfg.filterSection;
+    if (!id) return this.__writeTemplate(cfg);
+    const target = this._mainSection?.getSectionById(id);
+    if (!target) {
+      this.$logError(this.SECTION_OUTPUT_NOT_FOUND, [this.tplClasspath, id]);
+      return null;
+    }
+    target.beforeRefresh(cfg);
+    target.stopListeners();
+    try {
+      const written = this.createSection(this.__writerOf(cfg), { filterSection: cfg.filterSection });
+      if (!written) return null;
+      if (cfg.filterSection) return replaceSection(target, written);
+      target.removeContent();
+      target.removeDelegateIdsAndCallbacks();
+      written.moveContentTo(target);
+      target.html = written.html;
+      written.$dispose();
+      return target;
+    } finally {
+      target.resumeListeners();
+    }
+  },
+
+  __writeTemplate(cfg: RefreshConfiguration): Section | null {
+    const written = this.createSection(this.__writerOf(cfg), { ownIdMap: true });
+    if (!written) return null;
+    this._mainSection?.$dispose();
+    this._mainSection = written;
+    return written;
+  },
+
+  __writerOf({ writerCallback, macro }: RefreshConfiguration): Callback {
+    return writerCallback ?? { fn: this._callMacro, args: macro, scope: this };
+  },
+
+  /** Puts written markup into the page and brings it to life. */
+  insertSection(section: Section, alreadyInPage?: boolean): void {
+    const cfg = this._cfg;
+    if (!cfg) return;
+    let target = section.id ? section.getDom() : (cfg.tplDiv as HTMLElement | null);
+    if (target) {
+      if (!alreadyInPage) target = vanto.utils.Dom.replaceHTML(target, section.html ?? '') as HTMLElement;
+      if (!section.id) {
+        cfg.tplDiv = target;
+        vanto.templates.Layout.setDivSize(target, this._width.value, this._height.value, 'hidden');
+      }
+      section.setDom(target);
+      vanto.utils.Delegate.addExpando(target, section.delegateId as string);
+      this.__awaitDisplay(section.initWidgets());
+    }
+    if (!alreadyInPage && this._cfg?.tplDiv) vanto.utils.Dom.refreshDomElt(this._cfg.tplDiv);
+  },
+
+  /** Puts new sections next to one that is in the page, or inside it. */
+  insertAdjacentSections(cfg: AdjacentSections): void {
+    const beanName = 'vanto.templates.CfgBeans.InsertAdjacentSectionsCfg';
+    if (!vanto.core.JsonValidator.normalize({ json: cfg, beanName })) return;
+    const { position, refSection, sections } = cfg;
+    const inside = position === 'afterBegin' || position === 'beforeEnd';
+    const owner = inside ? refSection.object : (refSection.object.parent as Section);
+    const write = (): void => {
+      for (const section of sections) {
+        this.__$beginSection(null, false, section);
+        this.__$endSection();
+      }
+    };
+    const written = this.createSection(write);
+    if (!written) return;
+    const added = [...written._content] as Section[];
+    vanto.utils.Dom.insertAdjacentHTML(refSection.domElt, position, written.html ?? '');
+    vanto.utils.Dom.refreshDomElt(this._cfg?.tplDiv as HTMLElement);
+    const deferred = written.moveContentTo(owner);
+    written.$dispose();
+    this.__awaitDisplay(deferred ?? []);
+    for (const { id } of added) this.afterRefresh({ outputSection: id as string });
+  },
+
+  /** Counts the template as displayed once the widgets that are still loading have reported. */
+  __awaitDisplay(deferred: Widget[]): void {
+    if (deferred.length === 0) {
+      this.__becomeReady();
+      return;
+    }
+    this._differed = deferred;
+    for (const widget of deferred) {
+      widget.$onOnce({ ElementReady: { fn: this.__onElementReady, scope: this, args: widget } });
+    }
+  },
+
+  __onElementReady(_event: unknown, widget: Widget): void {
+    this._differed = this._differed?.filter((other) => other !== widget) ?? null;
+    if (!this._differed?.length) this.__becomeReady();
+  },
+
+  __becomeReady(): void {
+    this._differed = null;
+    this._ready = true;
+    this.displayReady();
+    this.$raiseEvent('Ready');
+  },
+});
+
+/** Puts a newly written section in the tree in place of the one with the same id. */
+function replaceSection(old: Section, written: Section): Section {
+  const parent = old.parent as Section;
+  old.copyConfigurationTo(written);
+  old.$dispose();
+  parent.addSubSection(written);
+  return written;
+}

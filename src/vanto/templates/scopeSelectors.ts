@@ -1,0 +1,33 @@
+const groupOfRules = /^@(media|supports|container|layer)\b/i;
+const outerComma = /,(?![^(]*\))/;
+
+/**
+ * Puts a prefix before every selector of a style sheet and counts them. At-rule heads stay as they are, and so does
+ * what stands in any block but a group of rules: the steps of keyframes above all.
+ */
+export function scopeSelectors(text: string, prefix: string): { text: string; selectors: number } {
+  const pieces = text.split('}');
+  if (pieces.length < 2) return { text, selectors: 0 };
+  /** For each open block, whether it holds rules. */
+  const open: boolean[] = [];
+  let selectors = 0;
+
+  const scope = (head: string): string => {
+    const trimmed = head.trim();
+    const amongRules = open.at(-1) ?? true;
+    open.push(amongRules && groupOfRules.test(trimmed));
+    if (!trimmed || !amongRules || trimmed.startsWith('@')) return trimmed;
+    const scoped = trimmed.split(outerComma).map((selector) => `${prefix} ${selector.trim()}`);
+    selectors += scoped.length;
+    return scoped.join(', ');
+  };
+
+  const scopedPieces = pieces.map((piece) => {
+    const parts = piece.split('{');
+    const rest = parts.pop();
+    const heads = parts.map((head, index) => (index > 0 ? '\n' : '') + scope(head));
+    open.pop();
+    return [...heads, rest].join(' {');
+  });
+  return { text: scopedPieces.join('}\n'), selectors };
+}
