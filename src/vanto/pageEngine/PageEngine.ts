@@ -53,6 +53,7 @@ export default Vanto.classDefinition({
     'vanto.templates.Layout',
     'vanto.templates.TemplateCtxt',
     'vanto.templates.TemplateManager',
+    'vanto.utils.Dom',
   ],
   $css: ['vanto.templates.GlobalStyle'],
   $statics: {
@@ -72,8 +73,10 @@ export default Vanto.classDefinition({
     _processors: Record<string, ContentProcessor>;
     _navigationManager: vanto.pageEngine.utils.HistoryManager | vanto.pageEngine.utils.HashManager | null;
     _animations: AnimationsManager | null;
-    /** The element of the page shown and, in an animated site, the one for the next page. */
+    /** The element that receives the pages; an animated site has a second one, and they take turns. */
     _containers: HTMLElement[];
+    /** Index of the one with the page shown. */
+    _current: number;
     /** What was asked for last, until it is drawn. */
     _next: PageLoad | null;
     _page: PageLoad | null;
@@ -90,6 +93,7 @@ export default Vanto.classDefinition({
     this._navigationManager = null;
     this._animations = null;
     this._containers = [];
+    this._current = 0;
     this._next = null;
     this._page = null;
     this._isDrawing = false;
@@ -261,8 +265,8 @@ export default Vanto.classDefinition({
       vanto.utils.Json.setValue(this._data, 'pageInfo', request);
       this._modulesInPage = [];
 
-      const [current, other] = this._containers;
-      const div = animation && other ? other : current;
+      const current = this._containers[this._current];
+      const div = (animation && this._containers[1 - this._current]) || current;
       Vanto.disposeTemplate(div);
       const onDrawn = (): void => {
         if (load !== this._page) return;
@@ -281,7 +285,7 @@ export default Vanto.classDefinition({
         Vanto.disposeTemplate(leaving);
         this._finish(load);
       };
-      this._containers = [entering, leaving];
+      this._current = 1 - this._current;
       this._animations?.$onOnce({ animationend: end, scope: this });
       this._animations?.startPageTransition(entering, leaving, load.definition.animation as PageAnimation);
     },

@@ -1,0 +1,229 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { takeErrors } from '../../framework';
+import type { Loose } from '../templates/controllers';
+import { answer, definePage, done, engine, held, openSite, prepareSite, shown } from './site';
+
+const start = location.pathname + location.search;
+
+beforeAll(prepareSite);
+beforeEach(() => {
+  localStorage.clear();
+  takeErrors();
+  done.length = 0;
+});
+afterEach(() => {
+  engine.$dispose();
+  window.history.replaceState(null, '', start);
+});
+
+function navigate(pageId: string): Promise<unknown> {
+  return new Promise((resolve) => engine.navigate({ pageId }, resolve));
+}
+
+function move(steps: number): Promise<unknown> {
+  const moved = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
+  window.history.go(steps);
+  return moved;
+}
+
+const listLinks = (): string[] =>
+  [...document.querySelectorAll<HTMLLinkElement>('link[id^=xCss]')].map(({ href }) => href.split('/').pop() ?? '');
+
+test('the first page is shown before the init of its module goes on', async () => {
+  await openSite();
+  expect(done).toEqual([
+    'init',
+    'beforePageTransition null > one',
+    'pageReady one',
+    'contentChange ',
+    'init goes on with "one: one of Ida"',
+  ]);
+  expect(engine.getData()).toMatchObject({
+    appData: { menus: {} },
+    pageData: { name: 'one' },
+    pageInfo: { pageId: 'one', url: '#one', title: 'Page one', replace: true },
+  });
+  done.length = 0;
+  await navigate('two');
+  expect(done).toEqual(['beforePageTransition one > two', 'pageReady two', 'contentChange ']);
+  expect(shown()).toBe('two: two of Ida');
+  expect(takeErrors()).toEqual([]);
+});
+
+test.each([
+  [{ containerId: undefined }, 'The configuration object of the application is not valid'],
+  [
+    { commonModules: { main: { classpath: 'sample.Missing', priority: 1 } } },
+    'Unable to download Page Engine dependencies',
+  ],
+  [{ animations: true }, 'Unable to download Page Engine dependencies'],
+])('a site with %o does not start and says why', async (site, message) => {
+  await expect(openSite(site)).rejects.toThrow(message);
+  expect(takeErrors().join()).toContain(message);
+});
+
+test('a page that cannot be loaded is reported, and the next one shows', async () => {
+  await openSite();
+  definePage('broken', { pageComposition: { template: 'sample.Missing', css: ['broken.css'] } });
+  definePage('invalid', { pageComposition: { template: 5 } });
+  const answered: string[] = [];
+  for (const [pageId, message, logged] of [
+    ['broken', 'Unable to download Page Engine dependencies'],
+    ['nowhere', 'Unable to retrieve page %1', 'Unable to retrieve page nowhere'],
+    ['invalid', 'The page definition does not match the bean vanto.pageEngine.CfgBeans.PageDefinition'],
+  ]) {
+    done.length = 0;
+    engine.navigate({ pageId }, () => answered.push(pageId));
+    await vi.waitFor(() => expect(done).toEqual([message]));
+    expect(takeErrors().join()).toContain(logged ?? message);
+    expect([shown(), engine.currentPageId, listLinks()]).toEqual(['one: one of Ida', 'one', []]);
+  }
+  expect(answered).toEqual(['invalid']);
+  await navigate('two');
+  expect(shown()).toBe('two: two of Ida');
+});
+
+test('the latest request wins, also when the user goes back while a page loads', async () => {
+  await openSite();
+  await navigate('two');
+  const { length } = window.history;
+  held.add('three');
+  const abandoned = vi.fn();
+  engine.navigate({ pageId: 'three' }, abandoned);
+  await move(-1);
+  expect(shown()).toBe('one: one of Ida');
+  answer();
+  expect([shown(), engine.currentPageId, location.hash]).toEqual(['one: one of Ida', 'one', '#one']);
+
+  held.add('two');
+  await move(1);
+  await move(-1);
+  answer();
+  expect([shown(), location.hash]).toEqual(['one: one of Ida', '#one']);
+  expect(window.history.length).toBe(length);
+  await navigate('three');
+  expect([shown(), location.hash, window.history.length]).toEqual(['three: three of Ida', '#three', length]);
+  expect(abandoned).not.toHaveBeenCalled();
+  expect(takeErrors()).toEqual([]);
+});
+
+test('a page asked for while another one is being drawn comes right after it', async () => {
+  await openSite();
+  done.length = 0;
+  const hurry = ({ to }: { to?: string }): void => {
+    if (to === 'two') engine.navigate({ pageId: 'three' });
+  };
+  engine.$on({ beforePageTransition: hurry, scope: engine });
+  await navigate('two');
+  expect([shown(), location.hash, engine.currentPageId]).toEqual(['three: three of Ida', '#three', 'three']);
+  expect(done.filter((entry) => entry.startsWith('pageReady'))).toEqual(['pageReady two', 'pageReady three']);
+});
+
+test('the page shown is only loaded again on demand', async () => {
+  await openSite();
+  done.length = 0;
+  const request = { pageId: 'one', url: '#one', replace: true };
+  const answered = vi.fn();
+  engine.navigate(request, answered);
+  expect([answered.mock.calls.length, engine.getData().pageInfo, done]).toEqual([1, request, []]);
+
+  const { length } = window.history;
+  definePage('one', { pageComposition: { pageData: { name: 'new' } } });
+  const provider = engine.getPageProvider() as unknown as vanto.core.JsObject;
+  for (const pageId of ['two', 'one']) provider.$raiseEvent({ name: 'pageDefinitionChange', pageId });
+  expect(done).toEqual(['beforePageTransition one > one', 'pageReady one', 'contentChange ']);
+  expect([shown(), window.history.length]).toEqual(['new: one of Ida', length]);
+  definePage('one');
+});
+
+test('placeholders get texts, templates and, after the page, the lazy rest', async () => {
+  await openSite({ contentProcessors: { loud: 'sample.Loud' } });
+  const lazy = { width: 10, color: 'red' };
+  const entry = { template: 'sample.Page', module: 'common:main', args: [1], contentId: 'texts' };
+  definePage('rich', {
+    contents: {
+      menus: { main: { entries: 3 } },
+      placeholderContents: {
+        texts: [{ value: 'a' }, { value: 'b', contentType: 'loud' }, { value: 'c', contentType: 'unknown' }],
+        text: { value: 'd' },
+      },
+    },
+    pageComposition: {
+      css: ['rich.css'],
+      placeholders: { top: ['<b>', { contentId: 'texts' }, { contentId: 'text', lazy }, {}], box: entry },
+    },
+  });
+  const seen: unknown[] = [];
+  const look = (): unknown => seen.push(engine.getContent('top'));
+  engine.$on({ pageReady: look, contentChange: look, scope: engine });
+  await navigate('rich');
+  const box = { loading: true, width: 10, height: null, color: 'red', innerHTML: null };
+  expect(seen).toEqual([
+    ['<b>', 'a', 'B!', 'c', box],
+    ['<b>', 'a', 'B!', 'c', 'd'],
+  ]);
+  expect(done.at(-1)).toBe('contentChange top');
+  for (let time = 0; time < 2; time++) {
+    const [content] = engine.getContent('box') as Loose[];
+    expect(content).toMatchObject({ classpath: 'sample.Page', args: [1, { contents: ['a', 'B!', 'c'] }] });
+    expect(content.moduleCtrl.getData()).toEqual({ owner: 'Ida' });
+  }
+  expect(engine.getContent('unknown')).toEqual([]);
+  expect(engine.getData().appData.menus).toMatchObject({ main: { entries: 3 } });
+  expect(listLinks()).toEqual(['rich.css']);
+  await navigate('one');
+  expect(listLinks()).toEqual([]);
+});
+
+test('an animated site changes its pages between two elements', async () => {
+  const transitions: string[] = [];
+  let manager: Loose;
+  Vanto.classDefinition({
+    $classpath: 'vanto.pageEngine.utils.AnimationsManager',
+    $events: { animationend: '' },
+    $constructor: function (this: unknown) {
+      manager = this;
+    },
+    $prototype: {
+      createHiddenDiv: (first: HTMLElement) => first.insertAdjacentElement('afterend', document.createElement('div')),
+      startPageTransition: (entering: HTMLElement, leaving: HTMLElement, { animateIn }: { animateIn: string }) => {
+        transitions.push([entering.textContent, leaving.textContent, animateIn].join('|'));
+      },
+    },
+  });
+  await openSite({ animations: true });
+  definePage('moving', { animation: { animateIn: 'fade' } });
+  for (const [pageId, before, after] of [
+    ['moving', 'one: one of Ida', ''],
+    ['two', '', ''],
+  ]) {
+    const ready = navigate(pageId);
+    expect(shown()).toBe(before);
+    if (pageId === 'moving') manager.$raiseEvent('animationend');
+    await ready;
+    expect(shown()).toBe(after);
+  }
+  expect(transitions).toEqual(['moving: moving of Ida|one: one of Ida|fade']);
+  const second = document.getElementById('site')?.nextElementSibling;
+  expect(second?.textContent).toBe('two: two of Ida');
+  engine.$dispose();
+  expect(second?.isConnected).toBe(false);
+  await openSite();
+});
+
+test('an engine that goes takes everything with it', async () => {
+  const count = (): unknown[] => [
+    Vanto.rootTemplates?.length,
+    listLinks(),
+    shown(),
+    vanto.embed.PlaceholderManager.getContent('main').length,
+  ];
+  await openSite({ css: ['site.css'] });
+  definePage('styled', { pageComposition: { css: ['page.css'] } });
+  await navigate('styled');
+  expect(count()).toEqual([1, ['site.css', 'page.css'], 'styled: styled of Ida', 1]);
+  engine.$dispose();
+  expect(count()).toEqual([0, [], '', 0]);
+  expect(takeErrors()).toEqual([]);
+  await openSite();
+});

@@ -1,0 +1,111 @@
+import type { PageContent } from '../../../src/vanto/pageEngine/PageContent';
+import type { PageDefinition } from '../../../src/vanto/pageEngine/PageDefinition';
+import type { PageRequest } from '../../../src/vanto/pageEngine/PageRequest';
+import type { ProviderCallbacks } from '../../../src/vanto/pageEngine/pageProviders/ProviderCallbacks';
+import type { SiteConfiguration } from '../../../src/vanto/pageEngine/SiteConfiguration';
+import { load, startFramework } from '../../framework';
+import { defineController, type Loose } from '../templates/controllers';
+import { store, template } from '../templates/screen';
+
+/** What the site has done, in order. */
+export const done: string[] = [];
+/** Ids of pages whose definitions come only when `answer` is called. */
+export const held = new Set<string>();
+const waiting: (() => void)[] = [];
+
+export function answer(): void {
+  held.clear();
+  for (const go of waiting.splice(0)) go();
+}
+
+/** The text of the page on the screen. */
+export const shown = (): string => document.getElementById('site')?.textContent ?? '';
+
+/** Makes the definition of a page that shows its id and what the parts add. */
+export function definePage(pageId: string, parts: Loose = {}): void {
+  const { placeholders, ...composition } = parts.pageComposition ?? {};
+  const definition: PageDefinition = {
+    pageId,
+    url: `#${pageId}`,
+    title: `Page ${pageId}`,
+    ...parts,
+    pageComposition: {
+      template: 'sample.Layout',
+      pageData: { name: pageId },
+      placeholders: { main: { template: 'sample.Page', module: 'common:main', args: [pageId] }, ...placeholders },
+      ...composition,
+    },
+  };
+  vanto.core.DownloadMgr.loadFileContent(`pages/${pageId}.json`, JSON.stringify(definition));
+}
+
+/** Starts the framework and prepares a site of three pages around one common module. */
+export async function prepareSite(): Promise<void> {
+  await startFramework();
+  await load('vanto.pageEngine.PageEngine', 'vanto.pageEngine.pageProviders.BasePageProvider');
+  const wlibs = `$wlibs: { embed: 'vanto.embed.EmbedLib' }`;
+  store({
+    'sample/Layout.tpl': template(
+      'sample.Layout',
+      '{macro main()}<h1>${data.storage.pageData.name}: </h1>${data.storage.pageInfo.pageId} of ${data.commonModules.main.owner}{/macro}',
+      wlibs,
+    ),
+    'sample/Page.tpl': template('sample.Page', '{macro main(name)}<p>${name} of ${data.owner}</p>{/macro}'),
+  });
+  defineController('Main', {
+    $prototype: {
+      init(this: Loose, _args: object, callback: object) {
+        this._data.owner = 'Ida';
+        done.push('init');
+        this.$callback(callback);
+        done.push(`init goes on with "${shown()}"`);
+      },
+    },
+  });
+  Vanto.classDefinition({
+    $classpath: 'sample.Provider',
+    $extends: 'vanto.pageEngine.pageProviders.BasePageProvider',
+    $constructor: function (this: Loose) {
+      const configuration = { siteConfigLocation: 'pages/site.json', pageBaseLocation: 'pages/', homePageId: 'one' };
+      this.$BasePageProvider.constructor.call(this, configuration);
+    },
+    $prototype: {
+      loadPageDefinition(this: Loose, request: PageRequest, callbacks: ProviderCallbacks) {
+        const go = (): void => this.$BasePageProvider.loadPageDefinition.call(this, request, callbacks);
+        if (held.has(String(request.pageId))) waiting.push(go);
+        else go();
+      },
+    },
+  } as Loose);
+  Vanto.classDefinition({
+    $classpath: 'sample.Loud',
+    $prototype: {
+      processContent: (content: PageContent) => {
+        return Object.assign(content, { value: `${content.value.toUpperCase()}!`, contentType: undefined });
+      },
+    },
+  });
+  for (const pageId of ['one', 'two', 'three']) definePage(pageId);
+}
+
+export let engine: vanto.pageEngine.PageEngine;
+
+/** Opens the site and waits for its first page. */
+export function openSite(site: Partial<SiteConfiguration> = {}): Promise<void> {
+  const commonModules = { main: { classpath: 'sample.Main', priority: 2 } };
+  const configuration = { containerId: 'site', navigation: 'history', commonModules, ...site };
+  vanto.core.DownloadMgr.loadFileContent('pages/site.json', JSON.stringify(configuration));
+  engine = new vanto.pageEngine.PageEngine();
+  const note = ({ name, pageId, from, to, contentPaths }: Loose): void => {
+    done.push([name, pageId ?? contentPaths ?? `${from} > ${to}`].join(' '));
+  };
+  engine.$on({ '*': note, scope: engine });
+  return new Promise((resolve, reject) => {
+    const pageProvider = Vanto.getClassInstance('sample.Provider') as Loose;
+    const onerror = (message: string): void => {
+      done.push(message);
+      reject(new Error(message));
+    };
+    engine.start({ pageProvider, oncomplete: () => resolve(), onerror });
+  });
+}

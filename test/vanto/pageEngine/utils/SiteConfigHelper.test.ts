@@ -1,0 +1,56 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import type { SiteConfiguration } from '../../../../src/vanto/pageEngine/SiteConfiguration';
+import { load, startFramework, takeErrors } from '../../../framework';
+
+beforeAll(async () => {
+  await startFramework();
+  await load('vanto.pageEngine.utils.SiteConfigHelper');
+});
+beforeEach(() => {
+  takeErrors();
+});
+
+function read(site: Partial<SiteConfiguration>): vanto.pageEngine.utils.SiteConfigHelper {
+  const defaults = { commonModules: {}, appData: {}, contentProcessors: {}, animations: false };
+  const storage = { active: false };
+  return new vanto.pageEngine.utils.SiteConfigHelper({ containerId: 'pages', storage, ...defaults, ...site });
+}
+
+test('the container is the element of that id, made when it is missing, but never asked to be the body', () => {
+  const made = read({}).getRootDiv();
+  expect([made.id, made.parentNode, read({}).getRootDiv()]).toEqual(['pages', document.body, made]);
+  document.body.id = 'body';
+  expect(read({ containerId: 'body' }).getRootDiv()).toBe(document.body);
+  expect(takeErrors()).toEqual(["The 'containerId' page engine config entry must not be the id of BODY element"]);
+});
+
+test('common modules are chosen by name and priority', () => {
+  const commonModules = Object.fromEntries(
+    [1, 2, 2].map((priority, index) => [`m${index}`, { classpath: 'sample.Module', priority }]),
+  );
+  const reader = read({ commonModules });
+  const choose = (filter?: object): unknown => reader.getCommonModulesDescription(filter).map(({ refpath }) => refpath);
+  expect(choose()).toEqual(['m0', 'm1', 'm2']);
+  expect(choose({ priority: 2 })).toEqual(['m1', 'm2']);
+  expect(choose({ refpaths: ['m2', 'unknown', 'm0'] })).toEqual(['m2', 'm0']);
+  expect(choose({ priority: 2, refpaths: ['m0'] })).toEqual([]);
+});
+
+test('content processors are singletons or made here, and only the latter go with the reader', () => {
+  const disposed: string[] = [];
+  const define = (name: string, rest: object): void => {
+    const $destructor = (): unknown => disposed.push(name);
+    Vanto.classDefinition({ $classpath: `sample.${name}`, $destructor, ...rest } as never);
+  };
+  const $prototype = { processContent: (content: object) => content };
+  define('Own', { $prototype });
+  define('Shared', { $prototype, $singleton: true });
+  define('Useless', {});
+  const reader = read({ contentProcessors: { own: 'sample.Own', shared: 'sample.Shared', other: 'sample.Useless' } });
+  const processors = reader.getContentProcessorInstances();
+  expect(Object.keys(processors)).toEqual(['own', 'shared']);
+  expect(processors.shared).toBe(Vanto.getClassRef('sample.Shared'));
+  expect(takeErrors()).toEqual(['The processContent method is not implemented']);
+  reader.$dispose();
+  expect(disposed).toEqual(['Own', 'Useless']);
+});
