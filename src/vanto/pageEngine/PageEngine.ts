@@ -67,7 +67,7 @@ export default Vanto.classDefinition({
     /** Id of the page shown. */
     currentPageId: string | null;
     _start: StartConfiguration;
-    _site: vanto.pageEngine.utils.SiteConfigHelper | null;
+    _site: vanto.pageEngine.utils.SiteConfigHelper;
     _rootModule: vanto.pageEngine.SiteRootModule;
     _data: SiteData;
     _processors: Record<string, ContentProcessor>;
@@ -89,7 +89,6 @@ export default Vanto.classDefinition({
   $constructor: function () {
     this.$JsObject.constructor.call(this);
     this.currentPageId = null;
-    this._site = null;
     this._navigationManager = null;
     this._animations = null;
     this._containers = [];
@@ -131,41 +130,44 @@ export default Vanto.classDefinition({
 
     _createSite(site: SiteConfiguration): void {
       if (!this.isConfigValid(site, 'vanto.pageEngine.CfgBeans.Site', this.INVALID_SITE_CONFIGURATION)) return;
-      const reader = new vanto.pageEngine.utils.SiteConfigHelper(site);
-      this._site = reader;
-      const appData = reader.getAppData();
+      this._site = new vanto.pageEngine.utils.SiteConfigHelper(site);
+      const appData = this._site.getAppData();
       appData.menus ??= {};
-      const initArgs = { appData, pageEngine: this.$interface('vanto.pageEngine.PageEngineInterface') };
       const load = ({ moduleCtrlPrivate }: CreatedModule): void => {
         this._rootModule = moduleCtrlPrivate as vanto.pageEngine.SiteRootModule;
         this._data = this._rootModule.getData().storage;
-        vanto.utils.CSSLoader.add(reader.getSiteCss());
-        const utils = vanto.pageEngine.utils.PageEngineUtils;
-        const common = reader.getCommonModulesDescription({ priority: 1 });
-        const classes = reader.getListOfContentProcessors();
-        utils.addIfMissing(reader.getNavigationManagerClass(), classes);
-        if (site.animations) utils.addIfMissing(animationsManager, classes);
-        utils.wiseConcat(classes, utils.extractPropertyFromArrayElements(common, 'classpath'));
-        const open = { fn: () => this._openSite(reader, site), scope: this };
-        Vanto.load({
-          classes,
-          oncomplete: () => this._rootModule.loadModules(null, { common }, open),
-          onerror: () => this._reportError(this.MISSING_DEPENDENCIES),
-        });
+        this._loadSite(site);
       };
+      const initArgs = { appData, pageEngine: this.$interface('vanto.pageEngine.PageEngineInterface') };
       const description = { classpath: 'vanto.pageEngine.SiteRootModule', initArgs };
       vanto.templates.ModuleCtrlFactory.createModuleCtrl(description, { fn: load, scope: this });
     },
 
-    _openSite(reader: vanto.pageEngine.utils.SiteConfigHelper, { animations, storage }: SiteConfiguration): void {
-      this._processors = reader.getContentProcessorInstances();
-      const container = reader.getRootDiv();
+    _loadSite(site: SiteConfiguration): void {
+      const utils = vanto.pageEngine.utils.PageEngineUtils;
+      vanto.utils.CSSLoader.add(this._site.getSiteCss());
+      const common = this._site.getCommonModulesDescription({ priority: 1 });
+      const classes = this._site.getListOfContentProcessors();
+      utils.addIfMissing(this._site.getNavigationManagerClass(), classes);
+      if (site.animations) utils.addIfMissing(animationsManager, classes);
+      utils.wiseConcat(classes, utils.extractPropertyFromArrayElements(common, 'classpath'));
+      const open = { fn: () => this._openSite(site), scope: this };
+      Vanto.load({
+        classes,
+        oncomplete: () => this._rootModule.loadModules(null, { common }, open),
+        onerror: () => this._reportError(this.MISSING_DEPENDENCIES),
+      });
+    },
+
+    _openSite({ animations, storage }: SiteConfiguration): void {
+      this._processors = this._site.getContentProcessorInstances();
+      const container = this._site.getRootDiv();
       this._containers = [container];
       if (animations) {
         this._animations = Vanto.getClassInstance(animationsManager) as AnimationsManager;
         this._containers.push(this._animations.createHiddenDiv(container));
       }
-      this._navigationManager = reader.getNavigationManager({ fn: 'navigate', scope: this }, storage);
+      this._navigationManager = this._site.getNavigationManager({ fn: 'navigate', scope: this }, storage);
       const url = this._navigationManager?.getUrl() ?? null;
       const pageId = this._navigationManager?.getPageId() ?? null;
       this.navigate({ url, pageId, replace: true }, this._start.oncomplete);
@@ -220,7 +222,7 @@ export default Vanto.classDefinition({
       const { definition, reader } = load;
       const utils = vanto.pageEngine.utils.PageEngineUtils;
       const { templates, classes, modules, css } = reader.getPageDependencies(isLazy);
-      const common = this._site?.getCommonModulesDescription({ priority: 2, refpaths: modules.common }) ?? [];
+      const common = this._site.getCommonModulesDescription({ priority: 2, refpaths: modules.common });
       const page = reader.getPageModulesDescriptions(modules.page);
       utils.wiseConcat(classes, utils.extractPropertyFromArrayElements(common, 'classpath'));
       vanto.utils.CSSLoader.add(css);

@@ -21,10 +21,10 @@ interface Binding {
   listener: DataListener;
 }
 
-/** A description with the whole path of its module, and the page it belongs to. */
-interface LoadedModule extends PageModule {
+/** A description with the whole path of its module, and the id of the page that owns it; null for a common module. */
+interface RequestedModule extends PageModule {
   refpath: string;
-  pageId: string | null;
+  owner: string | null;
 }
 
 const commonPrefix = 'common:';
@@ -96,26 +96,29 @@ export default Vanto.classDefinition({
       { page = [], common = [] }: { page?: readonly PageModule[]; common?: readonly PageModule[] },
       callback?: Callback,
     ): void {
-      const missing: LoadedModule[] = [];
+      const missing: RequestedModule[] = [];
       let awaited = 1;
       const end = (): void => {
         awaited--;
         if (awaited === 0) this.$callback(callback);
       };
-      for (const description of [...page, ...common]) {
-        const isCommon = !page.includes(description);
-        const refpath = this.buildModuleRefpath(String(description.refpath), isCommon, pageId);
+      const requested = [
+        ...page.map((description) => ({ description, owner: pageId })),
+        ...common.map((description) => ({ description, owner: null })),
+      ];
+      for (const { description, owner } of requested) {
+        const refpath = this.buildModuleRefpath(String(description.refpath), owner === null, owner);
         if (this._waiting[refpath]) {
           awaited++;
           this._waiting[refpath].push(end);
         } else if (!this._find(refpath)) {
           this._waiting[refpath] = [];
-          missing.push({ ...this.json.copy(description), refpath, pageId: isCommon ? null : pageId });
+          missing.push({ ...this.json.copy(description), refpath, owner });
         }
       }
       const finish = ({ subModules }: LoadedSubModules): void => {
         const modules = missing.filter((_module, index) => subModules[index]);
-        for (const { pageId: owner, refpath } of modules) {
+        for (const { owner, refpath } of modules) {
           this._loadedPaths.set(owner, [...(this._loadedPaths.get(owner) ?? []), refpath]);
         }
         this.connectBindings({ modules });

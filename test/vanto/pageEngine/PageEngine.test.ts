@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { takeErrors } from '../../framework';
 import type { Loose } from '../templates/controllers';
-import { answer, definePage, done, engine, held, openSite, prepareSite, shown } from './site';
+import { answer, definePage, done, engine, held, mainModule, openSite, prepareSite, shown } from './site';
 
 const start = location.pathname + location.search;
 
@@ -43,8 +43,11 @@ test('the first page is shown before the init of its module goes on', async () =
     pageData: { name: 'one' },
     pageInfo: { pageId: 'one', url: '#one', title: 'Page one', replace: true },
   });
+  const [layout] = Vanto.rootTemplates as Loose[];
+  expect(layout.moduleCtrl.commonModules.main).toBe(mainModule.$publicInterface());
+
   done.length = 0;
-  await navigate('two');
+  await new Promise((resolve) => mainModule.pageEngine.navigate({ pageId: 'two' }, resolve));
   expect(done).toEqual(['beforePageTransition one > two', 'pageReady two', 'contentChange ']);
   expect(shown()).toBe('two: two of Ida');
   expect(takeErrors()).toEqual([]);
@@ -168,6 +171,7 @@ test('placeholders get texts, templates and, after the page, the lazy rest', asy
     expect(content).toMatchObject({ classpath: 'sample.Page', args: [1, { contents: ['a', 'B!', 'c'] }] });
     expect(content.moduleCtrl.getData()).toEqual({ owner: 'Ida' });
   }
+  expect(mainModule.pageEngine.isModuleInPage(mainModule)).toBe(true);
   expect(engine.getContent('unknown')).toEqual([]);
   expect(engine.getData().appData.menus).toMatchObject({ main: { entries: 3 } });
   expect(listLinks()).toEqual(['rich.css']);

@@ -54,7 +54,9 @@ export async function prepareSite(): Promise<void> {
   });
   defineController('Main', {
     $prototype: {
-      init(this: Loose, _args: object, callback: object) {
+      init(this: Loose, args: { pageEngine: object }, callback: object) {
+        mainModule = this;
+        this.pageEngine = args.pageEngine;
         this._data.owner = 'Ida';
         done.push('init');
         this.$callback(callback);
@@ -89,6 +91,9 @@ export async function prepareSite(): Promise<void> {
 }
 
 export let engine: vanto.pageEngine.PageEngine;
+
+/** The controller of the common module. */
+export let mainModule: Loose;
 
 /** Opens the site and waits for its first page. */
 export function openSite(site: Partial<SiteConfiguration> = {}): Promise<void> {
