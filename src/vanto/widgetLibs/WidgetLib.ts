@@ -1,16 +1,8 @@
-import type { JsObject } from '../../../types/definitions';
+import type { MarkupWriter, TemplateContext } from '../templates/engineTypes';
+import type { Widget } from '../templates/Widget';
 
-/** What a library needs of the writer that a template writes its markup into. */
-interface Writer {
-  tplCtxt: { tplClasspath: string };
-  write(text: string): void;
-  registerBehavior(widget: object): void;
-}
-
-interface Widget extends JsObject {
-  writeMarkup(writer: Writer): void;
-  writeMarkupBegin(writer: Writer): void;
-}
+type Method = 'writeMarkup' | 'writeMarkupBegin';
+type WidgetClass = new (cfg: object, context: TemplateContext, line: number) => Widget & Required<Pick<Widget, Method>>;
 
 /** Base of the widget libraries: each maps the names that templates use to widget classes. */
 export default Vanto.classDefinition({
@@ -31,31 +23,31 @@ export default Vanto.classDefinition({
     },
 
     /** Makes a widget and lets it write its whole markup. */
-    processWidgetMarkup(name: string, writer: Writer, configuration: object | undefined, line: number): void {
-      this._write('writeMarkup', name, writer, configuration, line);
+    processWidgetMarkup(name: string, writer: MarkupWriter, cfg: object | undefined, line: number): void {
+      this._write('writeMarkup', name, writer, cfg, line);
     },
 
     /** Makes a widget with content and lets it write what stands before the content; nothing when it fails. */
     processWidgetMarkupBegin(
       name: string,
-      writer: Writer,
-      configuration: object | undefined,
+      writer: MarkupWriter,
+      cfg: object | undefined,
       line: number,
-    ): JsObject | undefined {
-      return this._write('writeMarkupBegin', name, writer, configuration, line);
+    ): Widget | undefined {
+      return this._write('writeMarkupBegin', name, writer, cfg, line);
     },
 
     _write(
-      method: 'writeMarkup' | 'writeMarkupBegin',
+      method: Method,
       name: string,
-      writer: Writer,
-      configuration: object | undefined,
+      writer: MarkupWriter,
+      cfg: object | undefined,
       line: number,
-    ): JsObject | undefined {
+    ): Widget | undefined {
       try {
         if (!Object.hasOwn(this.widgets, name)) throw new Error(this.UNKWOWN_WIDGET);
-        const widgetClass = Vanto.getClassRef(this.widgets[name]) as new (...args: unknown[]) => Widget;
-        const widget = new widgetClass(configuration || {}, writer.tplCtxt, line);
+        const widgetClass = Vanto.getClassRef(this.widgets[name]) as WidgetClass;
+        const widget = new widgetClass(cfg || {}, writer.tplCtxt, line);
         writer.registerBehavior(widget);
         widget[method](writer);
         return widget;

@@ -1,0 +1,132 @@
+import type { Callback } from '../../../../types/definitions';
+import type { IOResponse } from '../IOResponse';
+import type { CustomizationDescriptor } from './CustomizationDescriptor';
+
+interface Customization {
+  /** The descriptor, the address of its JSON document, or an empty text. */
+  descriptor: string | Partial<CustomizationDescriptor>;
+}
+
+function parse(text = ''): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+}
+
+/** Lets a deployment replace templates and flows, and add sub-modules, without touching the classes. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.core.environment.Customizations',
+  $extends: 'vanto.core.environment.EnvironmentBase',
+  $singleton: true,
+  $dependencies: [
+    'vanto.core.IO',
+    'vanto.core.environment.CustomizationsCfgBeans',
+    'vanto.utils.Json',
+    'vanto.utils.Type',
+  ],
+  $events: {
+    descriptorLoaded: 'The handling of a descriptor has ended, whether it could be used or not.',
+  },
+  $statics: {
+    DESCRIPTOR_NOT_LOADED: "A customization descriptor was specified but could not be loaded (url: '%1')",
+    INVALID_DESCRIPTOR: "The Customization descriptor at '%1' is invalid",
+  },
+  $fields: {} as {
+    _isCustomized: boolean;
+    _descriptorLoaded: boolean;
+    /** The setting, as it was last applied. */
+    _descriptor: Customization['descriptor'];
+    _customizations: CustomizationDescriptor;
+  },
+  $constructor: function (): void {
+    this._isCustomized = false;
+    this._descriptorLoaded = false;
+    this._descriptor = '';
+    this._customizations = { templates: {}, flows: {}, modules: {} };
+    // Applies the present settings
+    this.$EnvironmentBase.constructor.call(this);
+  },
+  $prototype: {
+    _cfgPackage: 'vanto.core.environment.CustomizationsCfgBeans.AppCfg',
+
+    isCustomized(): boolean {
+      return this._isCustomized;
+    },
+
+    descriptorLoaded(): boolean {
+      return this._descriptorLoaded;
+    },
+
+    /** The template to use instead of the given one. */
+    getTemplateCP(classpath: string): string {
+      return (this._isCustomized && this._customizations.templates[classpath]) || classpath;
+    },
+
+    getFlowCP(classpath: string): string {
+      return (this._isCustomized && this._customizations.flows[classpath]) || classpath;
+    },
+
+    /** Further sub-modules for the controllers of a class. */
+    getCustomModules(classpath: string): CustomizationDescriptor['modules'][string] {
+      return (this._isCustomized && this._customizations.modules[classpath]) || [];
+    },
+
+    getCustomizations(): CustomizationDescriptor {
+      return vanto.utils.Json.copy(this._customizations);
+    },
+
+    setCustomizations(descriptor: Customization['descriptor']): void {
+      vanto.core.AppEnvironment.setEnvironment({ customization: { descriptor } });
+    },
+
+    _applyEnvironment(callback: Callback | null): void {
+      const setting = this.checkApplicationSettings('customization') as Customization | undefined;
+      if (setting && (setting.descriptor !== this._descriptor || typeof setting.descriptor === 'object')) {
+        this._descriptor = setting.descriptor;
+        this.reloadCustomizationDescriptor();
+      }
+      this.$callback(callback);
+    },
+
+    reloadCustomizationDescriptor(): void {
+      const descriptor = this._descriptor;
+      this._isCustomized = !!descriptor;
+      if (!descriptor) return;
+      this._descriptorLoaded = false;
+      if (typeof descriptor === 'string') {
+        const callback = { fn: this.__receive, onerror: this.__receive, scope: this };
+        vanto.core.IO.asyncRequest({ url: descriptor, callback });
+      } else {
+        this.__take(descriptor);
+      }
+    },
+
+    __receive({ status, responseText }: IOResponse): void {
+      if (status === 200) {
+        this.__take(parse(responseText));
+        return;
+      }
+      this.$logError(this.DESCRIPTOR_NOT_LOADED, [this._descriptor]);
+      this.__finish();
+    },
+
+    /** Puts a descriptor in force; one that is not valid changes nothing. */
+    __take(descriptor: unknown): void {
+      const beanName = 'vanto.core.environment.CustomizationsCfgBeans.DescriptorCfg';
+      const request = { json: descriptor as CustomizationDescriptor, beanName };
+      if (vanto.utils.Type.isObject(descriptor) && vanto.core.JsonValidator.normalize(request)) {
+        this._customizations = request.json;
+      } else {
+        this.$logError(this.INVALID_DESCRIPTOR, [this._descriptor]);
+      }
+      this.__finish();
+    },
+
+    __finish(): void {
+      this._descriptorLoaded = true;
+      this.$raiseEvent('descriptorLoaded');
+    },
+  },
+});

@@ -1,0 +1,36 @@
+import type { Bean } from '../../../types/definitions';
+
+const element = (): Record<string, Bean> => ({
+  type: { $type: 'json:String', $description: 'Tag of the element.', $default: 'div' },
+  attributes: { $type: 'templates:HtmlAttribute' },
+});
+
+export default Vanto.beanDefinitions({
+  $package: 'vanto.embed.CfgBeans',
+  $description: 'Configurations of the widgets that hold content from outside their template.',
+  $namespaces: { json: 'vanto.core.JsonTypes', templates: 'vanto.templates.CfgBeans' },
+  $beans: {
+    ElementCfg: {
+      $type: 'json:Object',
+      $properties: {
+        controller: { $type: 'json:ObjectRef', $description: 'Fills the element.' },
+        args: { $type: 'json:MultiTypes', $description: 'Handed to the controller.' },
+        ...element(),
+      },
+    },
+    PlaceholderCfg: {
+      $type: 'json:Object',
+      $properties: { name: { $type: 'json:String', $mandatory: true }, ...element() },
+    },
+    MapCfg: {
+      $type: 'json:Object',
+      $properties: {
+        id: { $type: 'json:String', $description: 'Id of the map in the whole program.', $mandatory: true },
+        provider: { $type: 'json:String', $mandatory: true },
+        initArgs: { $type: 'json:MultiTypes', $description: 'Handed to the provider.' },
+        loadingIndicator: { $type: 'json:Boolean', $default: false },
+        ...element(),
+      },
+    },
+  },
+});

@@ -1,0 +1,55 @@
+import type { MarkupWriter, TemplateContext } from '../templates/engineTypes';
+import type { ElementConfiguration, EmbedController } from './ElementConfiguration';
+
+const olderNames = {
+  onEmbeddedElementCreate: 'onEmbededElementCreate',
+  onEmbeddedElementDispose: 'onEmbededElementDispose',
+} as const satisfies Partial<Record<keyof EmbedController, keyof EmbedController>>;
+
+/** An empty element that a controller fills. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.embed.Element',
+  $extends: 'vanto.widgetLibs.BaseWidget',
+  $dependencies: ['vanto.core.JsonValidator', 'vanto.embed.CfgBeans', 'vanto.utils.Dom', 'vanto.utils.Html'],
+  $fields: {} as {
+    _cfg: ElementConfiguration;
+    _isValid: boolean;
+    /** None before the markup is written. */
+    _domId: string | null;
+  },
+  $constructor: function (cfg: object, context: TemplateContext, lineNumber: number): void {
+    this.$BaseWidget.constructor.call(this, cfg, context, lineNumber);
+    this._domId = null;
+    this._isValid = vanto.core.JsonValidator.normalize({ json: cfg, beanName: this._cfgBean });
+  },
+  $destructor: function (): void {
+    if (this._domId) this._tellController('onEmbeddedElementDispose');
+    this.$BaseWidget.$destructor.call(this);
+  },
+  $prototype: {
+    /** The bean of the configuration; a subclass may name its own. */
+    _cfgBean: 'vanto.embed.CfgBeans.ElementCfg',
+
+    writeMarkup(writer: MarkupWriter): void {
+      if (!this._isValid) return;
+      this._domId = this._createDynamicId();
+      const { type, attributes } = this._cfg;
+      const list = attributes ? vanto.utils.Html.buildAttributeList(attributes) : '';
+      writer.write(`<${type} id="${this._domId}"${list}></${type}>`);
+    },
+
+    initWidget(): void {
+      if (this._isValid) this._tellController('onEmbeddedElementCreate');
+    },
+
+    _tellController(operation: keyof typeof olderNames): void {
+      const { controller, args } = this._cfg;
+      const older = olderNames[operation];
+      const isOlder = !!controller?.[older];
+      if (isOlder) this.$logWarn(`${older} has been deprecated, please use ${operation}`);
+      const fn = controller?.[isOlder ? older : operation];
+      const element = vanto.utils.Dom.getElementById(this._domId as string);
+      if (fn) this.$callback({ fn, scope: controller, args: [element, args], apply: true, resIndex: -1 });
+    },
+  },
+});

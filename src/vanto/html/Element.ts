@@ -1,0 +1,128 @@
+import type { Callback, CallbackRecord } from '../../../types/definitions';
+import type { MarkupWriter, TemplateContext } from '../templates/engineTypes';
+import type { ChangeRecord } from '../utils/ChangeRecord';
+import type { ElementConfiguration } from './ElementConfiguration';
+
+/** Tags that take no content and no end tag. */
+const voidTags = /^(?:area|base|br|col|embed|hr|img|input|link|meta|source|track|wbr)$/i;
+
+/** Writes one html element that follows the data and calls back on its events. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.html.Element',
+  $extends: 'vanto.widgetLibs.BindableWidget',
+  $dependencies: [
+    'vanto.core.JsonValidator',
+    'vanto.html.beans.ElementCfg',
+    'vanto.templates.DomEventWrapper',
+    'vanto.utils.Delegate',
+    'vanto.utils.Dom',
+    'vanto.utils.Html',
+  ],
+  $fields: {} as {
+    _cfg: ElementConfiguration;
+    _domId: string;
+    _domElt: HTMLElement | null;
+    /** Event name to callbacks. */
+    _handlers: Record<string, CallbackRecord[]>;
+    _delegateId: string | null;
+  },
+  $constructor: function (cfg: ElementConfiguration, context: TemplateContext, lineNumber: number): void {
+    if (this.tagName) cfg.tagName = this.tagName;
+    const isValid = vanto.core.JsonValidator.normalize({ json: cfg, beanName: this.$cfgBean });
+    this.$BindableWidget.constructor.call(this, cfg, context, lineNumber);
+    this._domElt = null;
+    this._delegateId = null;
+    if (!isValid) {
+      const { empty } = Vanto;
+      Object.assign(this, { writeMarkup: empty, writeMarkupBegin: empty, writeMarkupEnd: empty, initWidget: empty });
+      return;
+    }
+    this._domId = cfg.id ? context.$getId(cfg.id) : this._createDynamicId();
+    this._registerBindings();
+    this._registerHandlers();
+  },
+  $destructor: function (): void {
+    if (this._delegateId) vanto.utils.Delegate.remove(this._delegateId);
+    this._delegateId = null;
+    this._domElt = null;
+    this.$BindableWidget.$destructor.call(this);
+  },
+  $prototype: {
+    /** The bean of the configuration; a subclass may name its own. */
+    $cfgBean: 'vanto.html.beans.ElementCfg.Properties',
+    /** Tag of all widgets of a subclass; otherwise the configuration gives it. */
+    tagName: '',
+
+    writeMarkup(writer: MarkupWriter): void {
+      const { tagName } = this._cfg;
+      writer.write(`${this._getOpening()}${voidTags.test(tagName) ? '/>' : `></${tagName}>`}`);
+    },
+
+    writeMarkupBegin(writer: MarkupWriter): void {
+      writer.write(`${this._getOpening()}>`);
+    },
+
+    writeMarkupEnd(writer: MarkupWriter): void {
+      writer.write(`</${this._cfg.tagName}>`);
+    },
+
+    initWidget(): void {
+      this._domElt = vanto.utils.Dom.getElementById(this._domId);
+    },
+
+    getDom(): HTMLElement | null {
+      return this._domElt;
+    },
+
+    /** The opening tag without its end. */
+    _getOpening(): string {
+      const { tagName, attributes } = this._cfg;
+      const list = attributes ? vanto.utils.Html.buildAttributeList(attributes) : '';
+      const delegate = this._delegateId ? `${vanto.utils.Delegate.getMarkup(this._delegateId)} ` : '';
+      return `<${tagName} id='${this._domId}' ${list && `${list} `}${delegate}`;
+    },
+
+    _registerHandlers(): void {
+      const template = this._context?._tpl;
+      this._handlers = {};
+      for (const [event, callbacks] of Object.entries(this._cfg.on ?? {})) {
+        if (!template || vanto.utils.Json.isMetadata(event)) continue;
+        this._handlers[event] = [callbacks].flat().map((callback) => template.$normCallback(callback));
+      }
+      if (Object.keys(this._handlers).length === 0) return;
+      this._delegateId = vanto.utils.Delegate.add({ fn: this._callHandlers, scope: this });
+    },
+
+    /** Calls the callbacks of an event until one answers false. */
+    _callHandlers(event: vanto.DomEvent): unknown {
+      const context = this._context;
+      const wrapper = new vanto.templates.DomEventWrapper(event);
+      let result: unknown;
+      for (const handler of this._handlers[event.type] ?? []) {
+        result = context?.evalCallback(handler, wrapper);
+        if (result === false) break;
+      }
+      wrapper.$dispose();
+      return result;
+    },
+
+    /** Adds a callback to those of an event: before them, or after them. */
+    _chainListener(
+      listeners: Required<ElementConfiguration>['on'],
+      event: string,
+      callback: Callback,
+      append?: boolean,
+    ): void {
+      const present = [listeners[event] ?? []].flat();
+      listeners[event] = append ? [...present, callback] : [callback, ...present];
+    },
+
+    _notifyDataChange(change: ChangeRecord, property: string): void {
+      const transform = this._cfg.bind?.[property]?.transform;
+      this.onbind(property, this._transform(transform, change.newValue, 'toWidget'), change.oldValue);
+    },
+
+    /** Called when the data of a bound property changes. */
+    onbind(_property: string, _value: unknown, _oldValue: unknown): void {},
+  },
+});

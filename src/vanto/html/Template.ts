@@ -1,0 +1,154 @@
+import type { InstanceOf } from '../../../types/definitions';
+import type { CreatedModule } from '../templates/CreatedModule';
+import type { MarkupWriter, TemplateContext } from '../templates/engineTypes';
+import type { ModuleDescription } from '../templates/ModuleDescription';
+import type { TemplateConfiguration } from '../templates/TemplateConfiguration';
+import type { TemplateWidgetConfiguration } from './TemplateWidgetConfiguration';
+
+type Shared = Pick<
+  InstanceOf<'vanto.templates.TemplateTrait'>,
+  '_onModuleCtrlLoad' | '__innerTplReadyCb' | '_focusHelper' | 'focus'
+>;
+
+function normalize(json: unknown, beanName: string): boolean {
+  return vanto.core.JsonValidator.normalize({ json, beanName });
+}
+
+/** Shows a template inside another one: at once when its class is loaded, otherwise as soon as it is. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.html.Template',
+  $extends: 'vanto.widgetLibs.BaseWidget',
+  $dependencies: [
+    'vanto.core.JsonValidator',
+    'vanto.core.environment.Customizations',
+    'vanto.html.beans.TemplateCfg',
+    'vanto.templates.TemplateCtxt',
+    'vanto.templates.TemplateTrait',
+    'vanto.utils.Dom',
+    'vanto.utils.Html',
+  ],
+  $events: {
+    ElementReady: 'The template came late and is displayed now.',
+  },
+  $statics: {
+    ERROR_SUBTEMPLATE: '#ERROR IN SUBTEMPLATE#',
+  },
+  $fields: {} as Shared & {
+    _cfg: TemplateWidgetConfiguration;
+    _isValid: boolean;
+    _needCreatingModuleCtrl: boolean;
+    _domId: string;
+    _domElt: HTMLElement | null;
+    /** What the template is set up with; none after the widget's disposal. */
+    _tplcfg: TemplateConfiguration | null;
+    /** None when it could not be set up. */
+    subTplCtxt: TemplateContext | null;
+    _isInitialized: boolean;
+    isDiffered: boolean;
+    /** Class names that scope the template's styles. */
+    _cssPrefixes: string;
+  },
+  $constructor: function (cfg: TemplateWidgetConfiguration, context: TemplateContext, lineNumber: number): void {
+    this.$BaseWidget.constructor.call(this, cfg, context, lineNumber);
+    const { moduleCtrl } = cfg;
+    this._needCreatingModuleCtrl = !!moduleCtrl && !('getData' in moduleCtrl);
+    this._isValid =
+      normalize(cfg, 'vanto.html.beans.TemplateCfg.Properties') &&
+      (!this._needCreatingModuleCtrl || normalize(moduleCtrl, 'vanto.templates.CfgBeans.InitModuleCtrl'));
+    this._domId = cfg.id ? context.$getId(cfg.id) : this._createDynamicId();
+    this._domElt = null;
+    const classpath = vanto.core.environment.Customizations.getTemplateCP(cfg.classpath);
+    this._tplcfg = { classpath, args: cfg.args, id: this._domId, moduleCtrl };
+    this.subTplCtxt = new vanto.templates.TemplateCtxt();
+    this._isInitialized = false;
+    this.isDiffered = false;
+    this._cssPrefixes = '';
+  },
+  $destructor: function (): void {
+    this._domElt = null;
+    this.subTplCtxt?.$dispose();
+    this.subTplCtxt = null;
+    this._tplcfg = null;
+    this.$BaseWidget.$destructor.call(this);
+  },
+  $prototype: {
+    $init(table: object): void {
+      Object.assign(table, { ...vanto.templates.TemplateTrait.prototype, ...table });
+    },
+
+    getId(): string | undefined {
+      return this._cfg.id;
+    },
+
+    writeMarkup(writer: MarkupWriter): void {
+      if (!this._isValid) return;
+      this._load();
+      const context = this.subTplCtxt;
+      if (!context) {
+        writer.write(`<div>${this.ERROR_SUBTEMPLATE}</div>`);
+        return;
+      }
+      const { type, attributes } = this._cfg;
+      const list = attributes ? vanto.utils.Html.buildAttributeList(attributes) : '';
+      writer.write(`<${type} id="${this._domId}"${list}>`);
+      if (this._isInitialized) {
+        this._cssPrefixes = context.getCSSClassNames(true);
+        writer.write(context.getMarkup());
+      } else {
+        this.isDiffered = true;
+      }
+      writer.write(`</${type}>`);
+    },
+
+    initWidget(): void {
+      if (!this._isValid) return;
+      this._domElt = vanto.utils.Dom.getElementById(this._domId);
+      if (!this._domElt || !this.subTplCtxt || this.isDiffered) return;
+      this._addPrefixes(this._domElt);
+      this.subTplCtxt.linkToPreviousMarkup(this._domElt);
+      this.subTplCtxt?.viewReady();
+    },
+
+    _load(): void {
+      const classes: string[] = [];
+      if (this._needCreatingModuleCtrl) {
+        classes.push('vanto.templates.ModuleCtrlFactory', (this._cfg.moduleCtrl as ModuleDescription).classpath);
+      }
+      const templates = [(this._tplcfg as TemplateConfiguration).classpath];
+      Vanto.load({ classes, templates, oncomplete: { fn: this._onModuleCtrlLoad, scope: this } });
+    },
+
+    /** Sets the template up; one that came late is displayed, too. */
+    _onTplLoad(created: Partial<CreatedModule>, { autoDispose }: { autoDispose?: boolean }): void {
+      const { moduleCtrl, moduleCtrlPrivate } = created;
+      const cfg = this._tplcfg;
+      const context = this.subTplCtxt;
+      const owned = autoDispose && moduleCtrlPrivate ? [moduleCtrlPrivate] : [];
+      if (!cfg || !context) {
+        for (const controller of owned) controller.$dispose();
+        return;
+      }
+      const element = this._domElt;
+      Object.assign(cfg, { tplDiv: element, div: element?.parentElement, data: this._cfg.data, toDispose: owned });
+      cfg.moduleCtrl = moduleCtrl;
+      if (!moduleCtrl) cfg.context = this._context;
+      context.parent = this._context;
+      if (!context.initTemplate(cfg)) {
+        context.$dispose();
+        this.subTplCtxt = null;
+        return;
+      }
+      this._isInitialized = true;
+      context.dataReady();
+      if (!element) return;
+      this._cssPrefixes = context.getCSSClassNames(true);
+      this._addPrefixes(element);
+      context.$onOnce({ Ready: this.__innerTplReadyCb, scope: this });
+      context.$refresh();
+    },
+
+    _addPrefixes(element: HTMLElement): void {
+      if (this._cssPrefixes) element.classList.add(...this._cssPrefixes.split(' '));
+    },
+  },
+});

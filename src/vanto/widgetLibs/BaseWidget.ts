@@ -1,0 +1,107 @@
+import type { Logging } from '../../../types/definitions';
+import type { MarkupWriter, TemplateContext } from '../templates/engineTypes';
+
+type LogParameters = Parameters<Logging['$logError']>[1];
+
+/** Hands out the DOM ids of widgets that were given none. */
+let ids: vanto.utils.IdManager;
+
+/** Base of all widgets: their style sheets, ids and messages. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.widgetLibs.BaseWidget',
+  $dependencies: ['vanto.templates.CSSMgr', 'vanto.utils.Array', 'vanto.utils.IdManager'],
+  $statics: {
+    WIDGET_CONTAINER_ONLY: '%1This widget must be used as a container.',
+    WIDGET_NOT_CONTAINER: '%1This widget cannot be used as a container.',
+    WIDGET_DISPOSED_TWICE: 'This widget was disposed twice.',
+  },
+  $fields: {} as {
+    _cfg: object;
+    /** The context of the template that wrote the widget; none after the disposal. */
+    _context: TemplateContext | null;
+    _lineNumber: number;
+    _dynamicIds: string[];
+    _cssLoaded: boolean;
+  },
+  $onload: () => {
+    ids = new vanto.utils.IdManager('w');
+  },
+  $onunload: () => {
+    ids.$dispose();
+  },
+  $constructor: function (cfg: object, context: TemplateContext, lineNumber: number): void {
+    this._cfg = cfg;
+    this._context = context;
+    this._lineNumber = lineNumber;
+    this._dynamicIds = [];
+    vanto.templates.CSSMgr.loadWidgetDependencies(this.$classpath, this.$css);
+    this._cssLoaded = true;
+  },
+  $destructor: function (): void {
+    this._releaseAllDynamicIds();
+    if (this._cssLoaded) vanto.templates.CSSMgr.unloadWidgetDependencies(this.$classpath, this.$css);
+    else this.$logError(this.WIDGET_DISPOSED_TWICE);
+    this._cssLoaded = false;
+    this._context = null;
+    this._cfg = {};
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    /** Writes a widget without content. */
+    writeMarkup(_writer: MarkupWriter): void {
+      this.$logError(this.WIDGET_CONTAINER_ONLY);
+    },
+
+    /** Writes what stands before the content. */
+    writeMarkupBegin(_writer: MarkupWriter): void {
+      this.$logError(this.WIDGET_NOT_CONTAINER);
+    },
+
+    writeMarkupEnd(_writer: MarkupWriter): void {},
+
+    /** Called once the markup is in the page. */
+    initWidget(): void {},
+
+    getDom(): HTMLElement | null {
+      return null;
+    },
+
+    _createDynamicId(): string {
+      const id = ids.getId();
+      this._dynamicIds.push(id);
+      return id;
+    },
+
+    _releaseDynamicId(id: string): void {
+      if (vanto.utils.Array.remove(this._dynamicIds, id)) ids.releaseId(id);
+    },
+
+    _releaseAllDynamicIds(): void {
+      for (const id of this._dynamicIds) ids.releaseId(id);
+      this._dynamicIds = [];
+    },
+
+    $logError(message: string, parameters?: LogParameters, exception?: unknown): string {
+      return this.$JsObject.$logError.call(this, message, this.__addPlace(message, parameters), exception);
+    },
+
+    $logWarn(message: string, parameters?: LogParameters, exception?: unknown): string {
+      return this.$JsObject.$logWarn.call(this, message, this.__addPlace(message, parameters), exception);
+    },
+
+    $logInfo(message: string, parameters?: LogParameters, exception?: unknown): string {
+      return this.$JsObject.$logInfo.call(this, message, this.__addPlace(message, parameters), exception);
+    },
+
+    $logDebug(message: string, parameters?: LogParameters, exception?: unknown): string {
+      return this.$JsObject.$logDebug.call(this, message, this.__addPlace(message, parameters), exception);
+    },
+
+    /** Messages that begin with %1 tell the place of the widget's statement there. */
+    __addPlace(message: string, parameters: LogParameters): LogParameters {
+      if (!this._context || !message.startsWith('%1')) return parameters;
+      const place = `Template: ${this._context.tplClasspath}, Line: ${this._lineNumber}\n`;
+      return [place, ...[parameters ?? []].flat()];
+    },
+  },
+});
