@@ -1,4 +1,4 @@
-import type { AnyFunction, Callback, CallbackRecord, JsObject } from '../../../types/definitions';
+import type { AnyFunction, Callback, CallbackRecord } from '../../../types/definitions';
 import type { TemplateObject } from './BaseCtxt';
 import { contextElements, type SizeConstraints, type SizeObject } from './contextElements';
 import { contextMarkup } from './contextMarkup';
@@ -6,30 +6,13 @@ import { contextReload } from './contextReload';
 import { contextSections } from './contextSections';
 import type { MarkupWriter, Section, TemplateContext } from './engineTypes';
 import type { Macro } from './Macro';
+import type { ModuleController, PublicModule } from './moduleTypes';
 import type { RefreshConfiguration } from './RefreshConfiguration';
 import type { TemplateConfiguration } from './TemplateConfiguration';
 import type { Widget } from './Widget';
 
-/** A module controller as its template's context uses it. */
-interface Controller extends JsObject {
-  getData(): object;
-  getSubModuleCtrl(data: object): object;
-  getResourceSet(): Record<string, unknown> | null;
-}
-
-/** What the module controller factory knows about a controller. */
-interface ControllerRecord {
-  moduleCtrl: JsObject;
-  moduleCtrlPrivate: Controller;
-  flowCtrl?: JsObject | null;
-  flowCtrlPrivate?: object | null;
-}
-
-type FindController = (moduleCtrl: object) => ControllerRecord | null | undefined;
-
-interface Factory {
-  __getModulePrivateInfoMethod(): FindController;
-}
+/** The way from a controller to its record, which the factory hands out once. */
+type FindController = NonNullable<ReturnType<vanto.templates.ModuleCtrlFactory['__getModulePrivateInfoMethod']>>;
 
 /** What a template object receives from its context as its own members. */
 const dataMembers = ['data', 'moduleCtrl', 'flowCtrl', 'moduleRes'] as const;
@@ -68,7 +51,6 @@ const hookErrors = {
 /** Number of the next context without an id of its own. */
 let nextId = 0;
 
-/** The way from a controller to its record, which the factory hands out once. */
 let findController: FindController | null = null;
 
 /** The live instance of a template class on the screen. */
@@ -140,11 +122,9 @@ export default Vanto.classDefinition({
     data: object | null;
     /** Holds the data, so that a binding can name the data object itself. */
     __dataGround: { data: object | null } | null;
-    moduleCtrl: JsObject | null;
-    moduleCtrlPrivate: Controller | null;
+    moduleCtrl: PublicModule | null;
+    moduleCtrlPrivate: ModuleController | null;
     moduleRes: Record<string, unknown> | null;
-    flowCtrl: JsObject | null;
-    flowCtrlPrivate: object | null;
     __moduleListeners: Record<string, CallbackRecord>;
     _persistentStorage: Record<string | number, unknown> | null;
 
@@ -174,8 +154,6 @@ export default Vanto.classDefinition({
     this.moduleCtrl = null;
     this.moduleCtrlPrivate = null;
     this.moduleRes = null;
-    this.flowCtrl = null;
-    this.flowCtrlPrivate = null;
     this.__moduleListeners = {};
     this._persistentStorage = null;
     this._refreshing = false;
@@ -205,8 +183,6 @@ export default Vanto.classDefinition({
     this.moduleRes = null;
     this.moduleCtrl = null;
     this.moduleCtrlPrivate = null;
-    this.flowCtrl = null;
-    this.flowCtrlPrivate = null;
     this.$BaseCtxt.$destructor.call(this);
   },
   $prototype: {
@@ -214,6 +190,10 @@ export default Vanto.classDefinition({
     ...contextElements,
     ...contextSections,
     ...contextReload,
+
+    // Flow controllers have no class in this system
+    flowCtrl: null,
+    flowCtrlPrivate: null,
 
     /** Creates the template object and gives it its data and controller; false when it cannot be shown. */
     initTemplate(configuration: TemplateConfiguration): boolean {
@@ -248,33 +228,38 @@ export default Vanto.classDefinition({
       return initialized;
     },
 
-    /** Finds the template's data and the controller that owns them; false for a controller the factory does not know. */
+    /** Takes over the template's data and the controller that owns them; false for a controller the factory does not know. */
     __bindController(cfg: TemplateConfiguration): boolean {
       const parent = cfg.moduleCtrl ? null : cfg.context;
-      let data = cfg.data ?? parent?.data ?? null;
-      let moduleCtrl = (cfg.moduleCtrl ?? parent?.moduleCtrl ?? null) as JsObject | null;
-      const factory = Vanto.getClassRef('vanto.templates.ModuleCtrlFactory') as Factory | undefined;
-      if (moduleCtrl && !factory) {
-        this.$logError(this.MISSING_MODULE_CTRL_FACTORY, [cfg.classpath]);
-      } else if (moduleCtrl && factory) {
-        findController ??= factory.__getModulePrivateInfoMethod();
-        let record = findController(moduleCtrl);
-        if (record && data && cfg.context) {
-          const owner = record.moduleCtrlPrivate.getSubModuleCtrl(data) as JsObject;
-          if (owner !== record.moduleCtrl) {
-            moduleCtrl = owner;
-            record = findController(owner);
-          }
+      this.data = cfg.data ?? parent?.data ?? null;
+      this.moduleCtrl = (cfg.moduleCtrl ?? parent?.moduleCtrl ?? null) as PublicModule | null;
+      if (this.moduleCtrl) {
+        const factory = Vanto.getClassRef('vanto.templates.ModuleCtrlFactory');
+        if (!factory) {
+          this.$logError(this.MISSING_MODULE_CTRL_FACTORY, [cfg.classpath]);
+        } else {
+          findController ??= factory.__getModulePrivateInfoMethod() as FindController;
+          if (!this.__findPrivateController(this.moduleCtrl, !!cfg.context)) return false;
         }
-        if (!record) return false;
-        data ??= record.moduleCtrlPrivate.getData();
-        this.moduleCtrlPrivate = record.moduleCtrlPrivate;
-        this.moduleRes = record.moduleCtrlPrivate.getResourceSet();
-        this.flowCtrl = record.flowCtrl ?? null;
-        this.flowCtrlPrivate = record.flowCtrlPrivate ?? null;
       }
-      this.data = cfg.data = data;
-      this.moduleCtrl = cfg.moduleCtrl = moduleCtrl;
+      cfg.data = this.data;
+      cfg.moduleCtrl = this.moduleCtrl;
+      return true;
+    },
+
+    /** Finds the controller behind the wrapper; inside another template, the sub-module that owns the data comes first. */
+    __findPrivateController(moduleCtrl: PublicModule, isInside: boolean): boolean {
+      const find = findController as FindController;
+      let record = find(moduleCtrl);
+      if (record && this.data && isInside) {
+        const owner = record.moduleCtrlPrivate.getSubModuleCtrl(this.data);
+        if (owner !== record.moduleCtrl) record = find(owner);
+      }
+      if (!record) return false;
+      this.moduleCtrl = record.moduleCtrl;
+      this.moduleCtrlPrivate = record.moduleCtrlPrivate;
+      this.moduleRes = record.moduleCtrlPrivate.getResourceSet();
+      this.data ??= record.moduleCtrlPrivate.getData();
       return true;
     },
 
@@ -289,13 +274,11 @@ export default Vanto.classDefinition({
     },
 
     __listenToController(template: TemplateObject): void {
-      const { onModuleEvent, onFlowEvent } = template as unknown as vanto.templates.Template;
       this.__moduleListeners = {
-        '*': { fn: onModuleEvent, scope: template },
+        '*': { fn: template.onModuleEvent as AnyFunction, scope: template },
         beforeDispose: { fn: this.__onModuleDispose, scope: this },
       };
       this.moduleCtrl?.$on(this.__moduleListeners);
-      this.flowCtrl?.$on({ '*': { fn: onFlowEvent, scope: template } });
     },
 
     __markElement(element: HTMLElement | null | undefined): void {
@@ -493,7 +476,6 @@ export default Vanto.classDefinition({
       const template = this._tpl;
       if (!template) return;
       try {
-        this.flowCtrl?.$unregisterListeners(template);
         for (const [event, listener] of Object.entries(this.__moduleListeners)) {
           this.moduleCtrl?.$removeListeners({ [event]: { ...listener, firstOnly: true } });
         }

@@ -1,0 +1,93 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { scopeSelectors } from '../../../src/vanto/templates/scopeSelectors';
+import { logged, startFramework, takeErrors } from '../../framework';
+import { defineTemplate, show, store } from './screen';
+
+beforeAll(() => startFramework());
+beforeEach(() => {
+  logged.length = 0;
+});
+
+function defineStyle(classpath: string, content: string, parameters = ''): void {
+  const source = `{CSSTemplate { $classpath: '${classpath}' ${parameters} }}{macro main()}${content}{/macro}{/CSSTemplate}`;
+  store({ [`${classpath.replaceAll('.', '/')}.tpl.css`]: source });
+}
+
+const textOf = (name: string): string => document.getElementById(`xCss${name}`)?.textContent ?? '';
+
+test.each([
+  ['no rule at all', 'no rule at all', 0],
+  ['.a, .b {x}\n@media print {\n.c {y} }', '.P .a, .P .b {x}\n@media print {\n.P .c {y}\n }\n', 3],
+  ['@media print { .c {y} body, td {z} } .d {}', '@media print {\n.P .c {y}\n.P body, .P td {z}\n }\n.P .d {}\n', 4],
+  ['@font-face { src: x } .a {}', '@font-face { src: x }\n.P .a {}\n', 1],
+  ['@keyframes turn { from {a} 50%, to {b} } .a {}', '@keyframes turn {\nfrom {a}\n50%, to {b}\n }\n.P .a {}\n', 1],
+  ['.a:not(.b, .c) {x}', '.P .a:not(.b, .c) {x}\n', 1],
+])('the selectors of %j get the prefix', (text, scoped, selectors) => {
+  expect(scopeSelectors(text, '.P')).toEqual({ text: scoped, selectors });
+});
+
+test('the styles of a template count in its element only, animations included', async () => {
+  defineStyle(
+    'look.Moving',
+    '.box { color: rgb(1, 2, 3); animation: grow 1s; } @keyframes grow { from { width: 1px; } to { width: 2px; } }',
+  );
+  defineTemplate('look.Page', '{macro main()}<p class="box">a</p>{/macro}', ", $css: ['look.Moving']");
+  const { div } = await show('look.Page');
+  const outside = document.body.appendChild(document.createElement('p'));
+  outside.className = 'box';
+  const colourOf = (element: Element | null): string => getComputedStyle(element as Element).color;
+  expect([colourOf(div.querySelector('p')), colourOf(outside)]).toEqual(['rgb(1, 2, 3)', 'rgb(0, 0, 0)']);
+  expect(div.querySelector('p')?.getAnimations()).toHaveLength(1);
+  expect(takeErrors()).toEqual([]);
+  Vanto.disposeTemplate(div);
+});
+
+test('style sheets are written once for all users, in the order of their first use', async () => {
+  defineStyle('look.First', '.first {}');
+  defineStyle('look.Second', '.second {}');
+  defineStyle('look.Global', 'body {}', ', $prefix: false');
+  defineTemplate('look.One', '{macro main()}{/macro}', ", $css: ['look.Second', 'look.Global']");
+  defineTemplate('look.Two', '{macro main()}{/macro}', ", $css: ['look.First', 'look.Second']");
+  const one = await show('look.One');
+  const two = await show('look.Two');
+  const [, second] = one.context.getCSSClassNames().split(' ');
+  expect(two.context.getCSSClassNames(true).split(' ')).toEqual([expect.stringMatching(/^CSS\d+$/), second]);
+  const lines = textOf('tpl').split('\n');
+  const places = ['look.Second', 'look.First', 'look.Global'].map((classpath) => lines.indexOf(classpath));
+  expect(places).toEqual([...places].sort((a, b) => a - b));
+  expect(lines.filter((line) => line === 'look.Second')).toHaveLength(1);
+  expect(lines).toContain('body {}');
+  expect(textOf('wgt')).toContain('.xTplContent {}');
+
+  Vanto.disposeTemplate(one.div);
+  Vanto.disposeTemplate(two.div);
+  defineStyle('look.Third', '.third {}');
+  defineTemplate('look.Three', '{macro main()}{/macro}', ", $css: ['look.Third']");
+  const three = await show('look.Three');
+  expect(textOf('tpl').match(/^look\.\w+$/gm)).toEqual(['look.Third']);
+  expect((await show('look.One')).context.getCSSClassNames(true)).toBe(second);
+  Vanto.disposeTemplate(three.div);
+  expect(takeErrors()).toEqual([]);
+});
+
+test('more than 4000 selectors in one writing are reported', () => {
+  const { CSSMgr } = vanto.templates;
+  const load = (classpath: string, count: number): void => {
+    Vanto.classDefinition({
+      $classpath: classpath,
+      $extends: 'vanto.templates.CSSTemplate',
+      $prototype: {
+        __$prefix: true,
+        __$initTemplate: () => true,
+        macro_main(this: vanto.templates.CSSTemplate): void {
+          this.__$write('.a {}'.repeat(count));
+        },
+      },
+    });
+    CSSMgr.loadClassPathDependencies('look.User', [classpath], {});
+  };
+  load('look.Many', 4000);
+  expect(logged).toEqual([]);
+  load('look.TooMany', 4001);
+  expect(logged.map(({ message }) => message)).toEqual([CSSMgr.CSSTEMPLATE_MAX_SELECTORS_REACHED]);
+});

@@ -1,0 +1,88 @@
+import { beforeAll, expect, test } from 'vitest';
+import { logged, startFramework, takeErrors } from '../../framework';
+import { defineTemplate, type Shown, show } from './screen';
+
+let drawn: string[];
+let shown: Shown;
+const groups = Array.from({ length: 4 }, (_group, group) => ({
+  name: `g${group}`,
+  rows: Array.from({ length: 5 }, (_row, row) => ({ name: `r${group}${row}`, value: 0 })),
+}));
+
+beforeAll(async () => {
+  await startFramework();
+  Object.assign(globalThis, { draw: (name: string) => drawn.push(name) && '' });
+  drawn = [];
+  const bound = (name: string): string =>
+    `{section { id: ${name}.name, macro: { name: '${name}', args: [${name}] }, bindRefreshTo: [{ inside: ${name}, recursive: false }] }/}`;
+  defineTemplate(
+    'page.Groups',
+    `{macro main()}\${draw('all')}{foreach group inArray data.groups}${bound('group')}{/foreach}{/macro}
+    {macro group(group)}\${draw(group.name)}{foreach row inArray group.rows}${bound('row')}{/foreach}{/macro}
+    {macro row(row)}\${draw(row.name)}\${row.value}{/macro}`,
+  );
+  shown = await show('page.Groups', { data: { groups } });
+  drawn = [];
+});
+
+/** What is drawn when the refreshes that the work asks for run together. */
+function batch(work: () => void): string[] {
+  const { RefreshManager } = vanto.templates;
+  RefreshManager.stop();
+  RefreshManager.stop();
+  work();
+  RefreshManager.resume();
+  expect(drawn).toEqual([]);
+  RefreshManager.resume();
+  const result = drawn;
+  drawn = [];
+  return result;
+}
+
+test('of twenty changes the fewest sections that cover them are drawn, each once', () => {
+  const { Json } = vanto.utils;
+  const result = batch(() => {
+    for (let change = 0; change < 16; change++) Json.setValue(groups[change % 2].rows[change % 4], 'value', change);
+    Json.setValue(groups[3].rows[4], 'value', 7);
+    Json.setValue(groups[3].rows[4], 'value', 8);
+    Json.setValue(groups[0], 'name', 'g0');
+    Json.setValue(groups[0] as { name: string; note?: string }, 'note', 'new');
+  });
+  expect(result).toEqual(['g0', 'r00', 'r01', 'r02', 'r03', 'r04', 'r11', 'r13', 'r34']);
+  const values = groups.flatMap((group) => group.rows.map((row) => row.value));
+  expect([shown.div.textContent, values[0], values[19]]).toEqual([values.join(''), 12, 8]);
+  expect(logged).toEqual([]);
+});
+
+test('the whole template covers its sections; the first caller decides how it is drawn, the last how a section is', () => {
+  const { context } = shown;
+  const rowOf = (row: number) => ({ name: 'row', args: [groups[0].rows[row]] });
+  expect(
+    batch(() => {
+      context.$refresh({ section: 'g1', macro: rowOf(0) });
+      context.$refresh({ section: 'g1', macro: rowOf(1) });
+    }),
+  ).toEqual(['r01']);
+  expect(
+    batch(() => {
+      context.$refresh({ section: 'g2' });
+      context.$refresh({ macro: rowOf(2) });
+      context.$refresh({ macro: rowOf(3) });
+    }),
+  ).toEqual(['r02']);
+  expect(takeErrors()).toEqual([]);
+});
+
+test('a refresh that fails keeps no other one from running, and the next ones neither', () => {
+  const { RefreshManager } = vanto.templates;
+  const order: string[] = [];
+  RefreshManager.stop();
+  RefreshManager.queue(() => {
+    throw new Error('no');
+  }, {});
+  RefreshManager.queue(() => order.push('second'), {});
+  RefreshManager.resume();
+  expect([order, RefreshManager.isStopped(), RefreshManager.isResuming()]).toEqual([['second'], false, false]);
+  expect(takeErrors()).toHaveLength(1);
+  expect(batch(() => shown.context.$refresh())).toContain('all');
+});

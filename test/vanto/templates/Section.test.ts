@@ -1,0 +1,209 @@
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { logged, startFramework, takeErrors } from '../../framework';
+import { defineTemplate, show } from './screen';
+
+let calls: unknown[];
+
+beforeAll(() => startFramework());
+beforeEach(() => {
+  calls = [];
+  logged.length = 0;
+  Object.assign(globalThis, { note: (...call: unknown[]) => calls.push(call.length > 1 ? call : call[0]) });
+});
+afterEach(() => {
+  for (const context of [...vanto.templates.TemplateCtxtManager.getRootCtxts()]) context.$dispose();
+  document.body.textContent = '';
+});
+
+test('events reach the callbacks of their tag, then those of the sections around it', async () => {
+  defineTemplate(
+    'page.Events',
+    `{macro main()}{section { id: 'outer', macro: 'outer', on: { click: { fn: outerClick, scope: this, args: 'outer' } } }/}{/macro}
+    {macro outer()}
+      <a id="plain">a</a>
+      <a {on click { fn: 'click', args: 'b' }/} {on change { fn: 'click', args: 'changed' }/} id="both" title="b">b</a>
+      <a {on click { fn: 'stop' }/} id="stopped">c</a>
+      <form {on submit { fn: 'click', args: 'form' }/} id="form"></form>
+    {/macro}`,
+    '',
+    `outerClick(event, name) { note(name, event.target.getAttribute('title')); },
+    click(event, name) { this.kept = event; note(name, event.type); },
+    stop() { note('stop'); return false; }`,
+  );
+  const { div, context } = await show('page.Events');
+  const find = (id: string): HTMLElement => div.querySelector(`#${id}`) as HTMLElement;
+  find('plain').click();
+  find('both').click();
+  find('both').dispatchEvent(new Event('change', { bubbles: true }));
+  find('stopped').click();
+  find('form').dispatchEvent(new Event('submit', { cancelable: true }));
+  expect(calls).toEqual([
+    ['outer', null],
+    ['b', 'click'],
+    ['outer', 'b'],
+    ['changed', 'change'],
+    'stop',
+    ['form', 'submit'],
+  ]);
+  expect(
+    find('both')
+      .getAttributeNames()
+      .filter((name) => name === 'vtdelegate'),
+  ).toHaveLength(1);
+  const { kept } = context._tpl as unknown as { kept: vanto.templates.DomEventWrapper };
+  expect(kept.target).toBeNull();
+  expect(takeErrors()).toEqual([]);
+});
+
+test('a refused section is left out, and the sections around it keep their nesting', async () => {
+  defineTemplate(
+    'page.Refused',
+    `{macro main()}{section { id: 'outer', macro: 'outer' }/}{/macro}
+    {macro outer()}
+      [{section { id: 'not valid', macro: 'inner' }/}]
+      {section { id: 'same', macro: 'inner' }/}{section { id: 'same', macro: 'inner' }/}
+      {section { macro: 'inner' }/}
+    {/macro}
+    {macro inner()}x{/macro}`,
+  );
+  const { div, context } = await show('page.Refused', { id: 'refused' });
+  const outer = div.querySelector('#refused_outer') as HTMLElement;
+  expect(outer.textContent?.replace(/\s/g, '')).toBe('[]xxx');
+  expect(outer.children).toHaveLength(3);
+  expect(takeErrors()).toEqual([
+    "Error in template 'page.Refused': invalid section id 'not valid'.",
+    "Error in template 'page.Refused': section uses already used id 'same'.",
+  ]);
+  const [first, second, anonymous] = outer.children;
+  const [firstText, secondText, anonymousText] = [first.firstChild, second.firstChild, anonymous.firstChild];
+  context.$refresh({ section: 'same' });
+  context.$refresh({ section: `_gen_${anonymous.id}` });
+  expect([first.firstChild === firstText, second.firstChild === secondText]).toEqual([false, true]);
+  expect(anonymous.firstChild).not.toBe(anonymousText);
+  expect(takeErrors()).toEqual([]);
+});
+
+test('a container section is drawn anew from the macro around it, by its id as a filter', async () => {
+  defineTemplate(
+    'page.Filtered',
+    `{macro main()}
+      \${note('main')}{section 'box'}<i>\${data.value}</i>{section { id: 'own', macro: 'own', bindRefreshTo: [{ inside: data }] }/}{/section}
+    {/macro}
+    {macro own()}<b>\${data.value}</b>{/macro}`,
+  );
+  const data = { value: 1 };
+  const { div, context } = await show('page.Filtered', { data });
+  const box = div.querySelector('span') as HTMLElement;
+  data.value = 2;
+  context.$refresh({ filterSection: 'box' });
+  expect([box.isConnected, box.textContent, calls]).toEqual([true, '22', ['main', 'main']]);
+  expect(takeErrors()).toEqual([]);
+
+  context.$refresh({ filterSection: 'own' });
+  expect(takeErrors()).toEqual([
+    "Error while refreshing template 'page.Filtered': filter section 'own' was not found.",
+  ]);
+  vanto.utils.Json.setValue(data, 'value', 3);
+  expect(box.textContent).toBe('23');
+});
+
+test('a section follows the data also after its content could not be written', async () => {
+  defineTemplate(
+    'page.Restored',
+    `{macro main()}{section { id: 'value', macro: 'value', bindRefreshTo: [{ inside: data, to: 'value' }] }/}{/macro}
+    {macro value()}\${data.value}{/macro}`,
+  );
+  const data = { value: 1 };
+  const { div, context } = await show('page.Restored', { data });
+  const { MarkupWriter } = vanto.templates;
+  const { getSection } = MarkupWriter.prototype;
+  MarkupWriter.prototype.getSection = () => {
+    throw new Error('no');
+  };
+  expect(() => context.$refresh({ section: 'value' })).toThrow('no');
+  MarkupWriter.prototype.getSection = getSection;
+  vanto.utils.Json.setValue(data, 'value', 2);
+  expect([div.textContent?.trim(), vanto.templates.RefreshManager.isStopped()]).toEqual(['2', false]);
+  expect(takeErrors()).toEqual([]);
+});
+
+test('attributes of a section follow the data while its content stays', async () => {
+  defineTemplate(
+    'page.Attributes',
+    `{macro main()}{section { id: 'row', macro: 'row', bind: { attributes: { inside: data, to: 'attributes' } } }/}{/macro}
+    {macro row()}<i></i>{/macro}`,
+  );
+  const data: { attributes: Record<string, unknown> } = {
+    attributes: { classList: ['a', 'b'], title: 'one', tabindex: 0, dataset: { key: 'k' } },
+  };
+  const { div } = await show('page.Attributes', { data });
+  const row = div.querySelector('span') as HTMLElement;
+  const content = row.firstChild;
+  const read = (): unknown[] =>
+    ['class', 'title', 'tabindex', 'data-key', 'disabled'].map((name) => row.getAttribute(name));
+  expect(read()).toEqual(['a b', 'one', '0', 'k', null]);
+  const { Json } = vanto.utils;
+  Json.setValue(data.attributes, 'title', 'two');
+  Json.add(data.attributes.classList as string[], 'c');
+  expect(read()).toEqual(['a b c', 'two', '0', 'k', null]);
+  Json.setValue(data, 'attributes', { tabindex: 1, disabled: false });
+  expect(read()).toEqual([null, null, '1', null, null]);
+  expect(row.firstChild).toBe(content);
+  expect(takeErrors()).toEqual([]);
+});
+
+test('a section shows that it is busy, also after it was drawn again', async () => {
+  defineTemplate(
+    'page.Busy',
+    `{macro main()}{section { id: 'all', macro: 'all' }/}{/macro}
+    {macro all()}{section { id: 'busy', macro: 'busy', type: 'div', bindProcessingTo: { inside: data, to: 'busy' } }/}{/macro}
+    {macro busy()}text{/macro}`,
+  );
+  const data: { busy?: boolean } = {};
+  const { div, context } = await show('page.Busy', { data });
+  const overlays = (): number => document.querySelectorAll('body > .xLDI').length;
+  const { Json } = vanto.utils;
+  Json.setValue(data, 'busy', true);
+  expect(overlays()).toBe(1);
+  for (const section of ['busy', 'all', undefined]) {
+    context.$refresh({ section });
+    expect([section, overlays(), data.busy]).toEqual([section, 1, true]);
+  }
+  Json.setValue(data, 'busy', false);
+  expect(overlays()).toBe(0);
+
+  const wrapper = context.$getElementById('busy');
+  wrapper?.setProcessingIndicator(true);
+  expect([overlays(), data.busy]).toEqual([1, true]);
+  Vanto.disposeTemplate(div);
+  expect(overlays()).toBe(0);
+  expect(takeErrors()).toEqual([]);
+});
+
+test('a script adds sections beside others and takes them out again', async () => {
+  defineTemplate(
+    'page.Growing',
+    `{macro main()}<ul>{section { id: 'b', type: 'li', macro: 'item' }/}</ul>{/macro}
+    {macro item()}<a {on click click/}>item</a>{/macro}`,
+    '',
+    `click() { note('clicked'); },
+    add(position, id) { this.$getElementById('b').insertAdjacentSection(position, { id, type: 'li', macro: 'item' }); },
+    remove(id) { this.$getElementById(id).remove(); }`,
+  );
+  const { div, context } = await show('page.Growing', { id: 'list' });
+  const script = context._tpl as unknown as { add(position: string, id: string): void; remove(id: string): void };
+  const ids = (): string[] => [...div.querySelectorAll('li')].map((item) => item.id);
+  script.add('beforeBegin', 'a');
+  script.add('afterEnd', 'c');
+  script.add('middle', 'd');
+  expect(takeErrors()).toEqual([
+    'Invalid position middle. Expected one of: beforeBegin, afterBegin, beforeEnd or afterEnd.',
+  ]);
+  expect(ids()).toEqual(['list_a', 'list_b', 'list_c']);
+  div.querySelector('a')?.click();
+  expect(calls).toEqual(['clicked']);
+  script.remove('b');
+  expect([ids(), context.$getElementById('b')]).toEqual([['list_a', 'list_c'], null]);
+  context.$refresh({ section: 'c' });
+  expect(takeErrors()).toEqual([]);
+});

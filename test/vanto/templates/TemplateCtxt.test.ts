@@ -1,0 +1,222 @@
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { logged, startFramework, takeErrors } from '../../framework';
+import { serve, writeBundle } from '../core/bundles';
+import { defineTemplate, type Shown, show, sourceOf, store } from './screen';
+
+let calls: string[];
+
+beforeAll(() => startFramework());
+beforeEach(() => {
+  logged.length = 0;
+  calls = [];
+  Object.assign(globalThis, { note: (call: string) => calls.push(call) });
+});
+afterEach(() => {
+  for (const context of [...vanto.templates.TemplateCtxtManager.getRootCtxts()]) context.$dispose();
+  document.body.textContent = '';
+});
+
+const hooks = ['$dataReady', '$beforeRefresh', '$displayReady', '$afterRefresh', '$viewReady'];
+const notingHooks = hooks.map((hook) => `${hook}() { note('${hook}'); }`).join(',');
+
+test('a template is written once, with its hooks around it, and again at each refresh', async () => {
+  defineTemplate(
+    'page.Hello',
+    `{macro main(name)}
+      {var text = note('main')/}<p {id "greeting"/} {on click greet/}>\${name}, \${data.greeting}, \${0}</p>
+    {/macro}`,
+    '',
+    `${notingHooks}, greet(event) { note(event.type + ' on ' + event.target.tagName); }`,
+  );
+  const { div, context } = await show('page.Hello', { id: 'hello', args: ['Ann'], data: { greeting: 'hi' } });
+  expect(calls).toEqual(['$dataReady', '$beforeRefresh', 'main', '$displayReady', '$afterRefresh', '$viewReady']);
+  const container = div.firstElementChild as HTMLElement;
+  expect(container.className).toBe('xTplContent xPrintAdaptX xPrintAdaptY');
+  expect(container.querySelector('#hello_greeting')?.textContent).toBe('Ann, hi, 0');
+
+  calls = [];
+  container.querySelector('p')?.click();
+  context.$refresh();
+  expect(calls).toEqual(['click on P', '$beforeRefresh', 'main', '$displayReady', '$afterRefresh']);
+  expect(takeErrors()).toEqual([]);
+
+  Vanto.disposeTemplate(div);
+  expect(div.innerHTML).toBe('');
+  context.$refresh();
+  expect(takeErrors()).toEqual([]);
+});
+
+test('what fails in a template is logged, and the rest of it is shown', async () => {
+  defineTemplate(
+    'page.Faulty',
+    `{macro main()}[{call broken()/}{call after()/}\${data.missing}]{/macro}
+    {macro broken()}before \${data.missing.name} never{/macro}
+    {macro after()}, after{/macro}`,
+    '',
+    "$dataReady() { throw new Error('no'); }, $displayReady() { throw new Error('no'); }",
+  );
+  const { div, context } = await show('page.Faulty', { data: {} });
+  expect(div.textContent?.trim()).toBe('[before , after]');
+  expect(logged.filter(({ level }) => level === 'warn').map(({ message }) => message)).toEqual([
+    'Template page.Faulty \nLine 2: expression is null or undefined.',
+  ]);
+  expect(takeErrors()).toEqual([
+    'Error in template page.Faulty: an exception happened in $dataReady.',
+    "Uncaught exception in macro 'broken', line 3",
+    'Error in template page.Faulty: an exception happened in $displayReady.',
+  ]);
+  context.$refresh({ section: 'nowhere' });
+  context.$refresh({ macro: 'nothing' });
+  expect(takeErrors()).toEqual([
+    "Error while refreshing template 'page.Faulty': output section 'nowhere' was not found.",
+    "Missing macro 'nothing' in template 'page.Faulty'.",
+    "Error while calling macro 'nothing' in template 'page.Faulty'.",
+    'Error in template page.Faulty: an exception happened in $displayReady.',
+  ]);
+});
+
+test('a changed value redraws its section alone', async () => {
+  defineTemplate(
+    'page.Form',
+    `{macro main()}
+      <input {id "name"/}>
+      {foreach trip inArray data.trips}
+        {section { id: 'trip' + trip_index, type: 'p', macro: { name: 'trip', args: [trip] }, bindRefreshTo: [{ inside: trip }] }/}
+      {/foreach}
+    {/macro}
+    {macro trip(trip)}<b>\${trip.city}</b>{/macro}`,
+  );
+  const trips = ['Oslo', 'Rome', 'Bern'].map((city) => ({ city, hotel: { stars: 3 } }));
+  const { div } = await show('page.Form', { data: { trips } });
+  const [first, second, third] = div.querySelectorAll('p');
+  const [firstCity, secondCity] = div.querySelectorAll('b');
+  div.querySelector('input')?.focus();
+
+  vanto.utils.Json.setValue(trips[1], 'city', 'Paris');
+  expect([...div.querySelectorAll('p')]).toEqual([first, second, third]);
+  expect([first.firstChild, second.textContent]).toEqual([firstCity, 'Paris']);
+  expect(second.firstChild).not.toBe(secondCity);
+  expect(document.activeElement).toBe(div.querySelector('input'));
+
+  trips[1].city = 'Lima';
+  expect(second.textContent).toBe('Paris');
+  vanto.utils.Json.setValue(trips[1].hotel, 'stars', 4);
+  expect(second.textContent).toBe('Lima');
+  expect(takeErrors()).toEqual([]);
+});
+
+test('macro libraries write into the template that uses them', async () => {
+  store({
+    'page/Boxes.tml': `{Library { $classpath: 'page.Boxes', $macrolibs: { inner: 'page.Lines' } }}
+      {macro box(label)}
+        {section { id: 'box', macro: { name: 'content', args: [label], scope: this } }/}{call inner.line()/}
+      {/macro}
+      {macro content(label)}<i {id 'label'/}>\${label}</i>{/macro}
+    {/Library}`,
+    'page/Lines.tml': `{Library { $classpath: 'page.Lines' }}{macro line()}<hr>\${null}{/macro}{/Library}`,
+  });
+  const libraries = "$macrolibs: { boxes: 'page.Boxes', again: 'page.Boxes', taken: 'page.Lines' }";
+  defineTemplate('page.Boxed', "{var taken = 'mine'/}{macro main()}{call boxes.box(taken)/}{/macro}", `, ${libraries}`);
+  const { div, context } = await show('page.Boxed', { id: 'boxed' });
+  expect(div.querySelector('#boxed_box #boxed_label')?.textContent).toBe('mine');
+  expect(div.querySelector('hr')).not.toBeNull();
+  expect(logged.filter(({ level }) => level === 'warn').map(({ message }) => message)).toEqual([
+    "Template error: library at classpath 'page.Boxes' has already been loaded.",
+    'Template page.Lines \nLine 1: expression is null or undefined.',
+  ]);
+  const conflict = "can't load shared macro library 'taken'";
+  expect(takeErrors()).toEqual([expect.stringContaining(conflict)]);
+  context.$refresh({ section: 'box' });
+  expect(div.querySelector('#boxed_label')?.textContent).toBe('mine');
+  await show('page.Boxed');
+  expect(takeErrors()).toEqual([]);
+});
+
+test('a template inside another one may come late; the outer one waits for it before it counts as displayed', async () => {
+  serve(
+    'late',
+    writeBundle({ 'late/Inner.tpl': sourceOf('late.Inner', '{macro main()}${data.name}{/macro}') }),
+    '&delay=50',
+  );
+  defineTemplate(
+    'page.Outer',
+    `{macro main()}
+      {section { id: 'side', macro: 'side' }/}
+      {section { id: 'place', macro: 'inner' }/}
+    {/macro}
+    {macro side()}side{/macro}
+    {macro inner()}{@html:Template { classpath: 'late.Inner' }/}{/macro}`,
+    ", $wlibs: { html: 'vanto.html.HtmlLibrary' }",
+    notingHooks,
+  );
+  const { div, context } = await show('page.Outer', { data: { name: 'Ann' } });
+  expect([div.textContent?.trim(), calls]).toEqual([
+    'side',
+    ['$dataReady', '$beforeRefresh', '$afterRefresh', '$viewReady'],
+  ]);
+  expect(context.isReady()).toBe(false);
+  await new Promise((resolve) => context.$onOnce({ Ready: resolve, scope: context }));
+  expect(div.querySelector('[_template="late.Inner"]')?.textContent).toBe('Ann');
+  expect(calls.slice(4)).toEqual(['$displayReady']);
+
+  context.$refresh({ section: 'place' });
+  expect(div.querySelector('[_template="late.Inner"]')?.textContent).toBe('Ann');
+  expect(calls.slice(5)).toEqual(['$beforeRefresh', '$displayReady', '$afterRefresh']);
+  expect(takeErrors()).toEqual([]);
+});
+
+test('pages leave nothing behind', async () => {
+  store({
+    'page/RichStyle.tpl.css': `{CSSTemplate { $classpath: 'page.RichStyle' }}
+      {macro main()}.rich { color: red; }{/macro}{/CSSTemplate}`,
+  });
+  defineTemplate(
+    'page.Rich',
+    `{macro main()}
+      {section { id: 'list', type: 'ul', macro: 'list', bindRefreshTo: [{ inside: data, to: 'items' }], on: { click: 'count' } }/}
+    {/macro}
+    {macro list()}{foreach item inArray data.items}
+      {section { type: 'li', macro: { name: 'item', args: [item] } }/}
+    {/foreach}{/macro}
+    {macro item(item)}<a {on click count/} {on submit count/}>\${item}</a>{/macro}`,
+    ", $css: ['page.RichStyle']",
+    'count() {}',
+  );
+  const data = { items: ['a', 'b'] };
+  const count = async (): Promise<unknown[]> => {
+    const { div } = await show('page.Rich', { data });
+    vanto.utils.Json.setValue(data, 'items', [...data.items]);
+    const shown = div.querySelectorAll('li a').length;
+    Vanto.disposeTemplate(div);
+    div.remove();
+    const { TemplateCtxtManager } = vanto.templates;
+    return [
+      shown,
+      document.querySelectorAll('style[id^=xCss]').length,
+      TemplateCtxtManager.getSize(),
+      vanto.utils.Delegate.__delegateMapping?.size,
+      Object.keys(data).filter((key) => key.includes('listener')),
+      vanto.utils.VantoWindow._windowUsages,
+    ];
+  };
+  const first = await count();
+  for (let page = 2; page <= 10; page++) expect(await count()).toEqual(first);
+  expect(first).toEqual([2, 2, 0, 0, [], 1]);
+  expect(takeErrors()).toEqual([]);
+});
+
+test('what a script remembers stays with the data when the template is reloaded', async () => {
+  defineTemplate('page.Kept', '{macro main()}one{/macro}');
+  const data = {};
+  const { div, context } = await show('page.Kept', { data });
+  const storage = context.getPersistentStorage();
+  await new Promise((resolve) => {
+    const source = "{Template { $classpath: 'page.Kept' }}{macro main()}two{/macro}{/Template}";
+    context.$reload(source, { fn: resolve, scope: Vanto });
+  });
+  expect(div.textContent?.trim()).toBe('two');
+  const reloaded = vanto.templates.TemplateCtxtManager.getFromDom(div) as Shown['context'];
+  expect(reloaded).not.toBe(context);
+  expect(reloaded.getPersistentStorage()).toBe(storage);
+  expect(takeErrors()).toEqual([]);
+});

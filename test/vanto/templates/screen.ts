@@ -1,0 +1,38 @@
+import type { TemplateConfiguration } from '../../../src/vanto/templates/TemplateConfiguration';
+import { takeErrors } from '../../framework';
+
+/** Stores files, by logical path, where a download would have left them. */
+export function store(files: Record<string, string>): void {
+  for (const [path, text] of Object.entries(files)) vanto.core.DownloadMgr.loadFileContent(path, text);
+}
+
+export function sourceOf(classpath: string, macros: string, parameters = ''): string {
+  return `{Template { $classpath: '${classpath}' ${parameters} }}\n${macros}\n{/Template}`;
+}
+
+/** Stores the source of a template with these macros; with a script, its members come as text too. */
+export function defineTemplate(classpath: string, macros: string, parameters = '', script?: string): void {
+  const path = classpath.replaceAll('.', '/');
+  store({ [`${path}.tpl`]: sourceOf(classpath, macros, script ? `${parameters}, $hasScript: true` : parameters) });
+  if (!script) return;
+  const definition = `{ $classpath: '${classpath}Script', $prototype: { ${script} } }`;
+  store({ [`${path}Script.js`]: `Vanto.tplScriptDefinition(${definition});` });
+}
+
+export interface Shown {
+  div: HTMLElement;
+  context: vanto.templates.TemplateCtxt;
+}
+
+/** Loads a template and shows it in a new element of the page. */
+export function show(classpath: string, configuration: Partial<TemplateConfiguration> = {}): Promise<Shown> {
+  const div = document.createElement('div');
+  document.body.append(div);
+  return new Promise((resolve, reject) => {
+    const finish = ({ success, tplCtxt }: { success: boolean; tplCtxt: vanto.templates.TemplateCtxt }): void => {
+      if (success) resolve({ div, context: tplCtxt });
+      else reject(new Error(`${classpath} was not shown:\n${takeErrors().join('\n')}`));
+    };
+    Vanto.loadTemplate({ classpath, div, provideContext: true, ...configuration }, finish);
+  });
+}
