@@ -122,6 +122,18 @@ test('a page asked for while another one is being drawn comes right after it', a
   expect(done.filter((entry) => entry.startsWith('pageReady'))).toEqual(['pageReady two', 'pageReady three']);
 });
 
+test('a page asked for while refreshes are held back is drawn after them, and only the latest', async () => {
+  await openSite();
+  done.length = 0;
+  const { RefreshManager } = vanto.templates;
+  RefreshManager.stop();
+  for (const pageId of ['two', 'three']) engine.navigate({ pageId });
+  RefreshManager.resume();
+  expect([shown(), location.hash]).toEqual(['three: three of Ida', '#three']);
+  expect(done.filter((entry) => entry.startsWith('pageReady'))).toEqual(['pageReady three']);
+  expect(Vanto.rootTemplates).toHaveLength(1);
+});
+
 test('the page shown is only loaded again on demand', async () => {
   await openSite();
   done.length = 0;
@@ -153,19 +165,20 @@ test('placeholders get texts, templates and, after the page, the lazy rest', asy
     },
     pageComposition: {
       css: ['rich.css'],
-      placeholders: { top: ['<b>', { contentId: 'texts' }, { contentId: 'text', lazy }, {}], box: entry },
+      placeholders: {
+        main: { template: 'sample.Page', module: 'common:main', args: ['late'], lazy },
+        top: ['<b>', { contentId: 'texts' }, { contentId: 'text', lazy }, {}],
+        box: entry,
+      },
     },
   });
   const seen: unknown[] = [];
-  const look = (): unknown => seen.push(engine.getContent('top'));
+  const look = (): unknown => seen.push(shown(), engine.getContent('top'));
   engine.$on({ pageReady: look, contentChange: look, scope: engine });
   await navigate('rich');
   const box = { loading: true, width: 10, height: null, color: 'red', innerHTML: null };
-  expect(seen).toEqual([
-    ['<b>', 'a', 'B!', 'c', box],
-    ['<b>', 'a', 'B!', 'c', 'd'],
-  ]);
-  expect(done.at(-1)).toBe('contentChange top');
+  expect(seen).toEqual(['rich: ', ['<b>', 'a', 'B!', 'c', box], 'rich: late of Ida', ['<b>', 'a', 'B!', 'c', 'd']]);
+  expect(done.at(-1)).toBe('contentChange main,top');
   for (let time = 0; time < 2; time++) {
     const [content] = engine.getContent('box') as Loose[];
     expect(content).toMatchObject({ classpath: 'sample.Page', args: [1, { contents: ['a', 'B!', 'c'] }] });

@@ -5,7 +5,7 @@ import type { ProviderCallbacks } from '../../../src/vanto/pageEngine/pageProvid
 import type { SiteConfiguration } from '../../../src/vanto/pageEngine/SiteConfiguration';
 import { load, startFramework } from '../../framework';
 import { defineController, type Loose } from '../templates/controllers';
-import { store, template } from '../templates/screen';
+import { defineTemplate } from '../templates/screen';
 
 /** What the site has done, in order. */
 export const done: string[] = [];
@@ -43,15 +43,12 @@ export function definePage(pageId: string, parts: Loose = {}): void {
 export async function prepareSite(): Promise<void> {
   await startFramework();
   await load('vanto.pageEngine.PageEngine', 'vanto.pageEngine.pageProviders.BasePageProvider');
-  const wlibs = `$wlibs: { embed: 'vanto.embed.EmbedLib' }`;
-  store({
-    'sample/Layout.tpl': template(
-      'sample.Layout',
-      '{macro main()}<h1>${data.storage.pageData.name}: </h1>${data.storage.pageInfo.pageId} of ${data.commonModules.main.owner}{/macro}',
-      wlibs,
-    ),
-    'sample/Page.tpl': template('sample.Page', '{macro main(name)}<p>${name} of ${data.owner}</p>{/macro}'),
-  });
+  defineTemplate(
+    'sample.Layout',
+    '{macro main()}<h1>${data.storage.pageData.name}: </h1>{@embed:Placeholder {name: "main"}/}{/macro}',
+    ", $wlibs: { embed: 'vanto.embed.EmbedLib' }",
+  );
+  defineTemplate('sample.Page', '{macro main(name)}<p>${name} of ${data.owner}</p>{/macro}');
   defineController('Main', {
     $prototype: {
       init(this: Loose, args: { pageEngine: object }, callback: object) {
