@@ -152,6 +152,7 @@ export default Vanto.classDefinition({
         scope = record.scope ?? this;
         const fn = record.fn ?? callback;
         const call = (typeof fn === 'string' ? (scope as Record<string, unknown>)[fn] : fn) as AnyFunction;
+        if (record.apply !== true && !record.resIndex) return call.call(scope, result, record.args);
         const args = record.apply === true && Array.isArray(record.args) ? [...record.args] : [record.args];
         const position = record.resIndex ?? 0;
         if (position >= 0) args.splice(position, 0, result);
