@@ -8,6 +8,7 @@ import { type CompileOptions, compileCore, compileScripts } from './compile';
 import { coreClasses } from './core';
 import { listSources, root, type SourceFile, source } from './registry';
 import { compileTemplates } from './templates';
+import { readTexts, textFiles } from './texts';
 
 /** The page's own files: they lie at the top of the package. */
 const start = join(source, 'start');
@@ -84,14 +85,11 @@ const pathBelow = (folder: string, file: string): string => relative(folder, fil
 
 type PackageFiles = Map<string, () => Promise<string | Buffer>>;
 
-/** Gives every language folder its texts, some of them those of another language. */
-function completeTexts(files: PackageFiles): void {
-  const find = (language: string, name: string): string =>
-    languages[language] && !files.has(`resources/${language}/${name}`) ? find(languages[language], name) : language;
+/** Gives every language folder its texts. */
+function addTexts(files: PackageFiles): void {
   for (const language of Object.keys(languages)) {
-    for (const name of ['resources.json', 'errors.json', 'globals.json']) {
-      const make = files.get(`resources/${find(language, name)}/${name}`);
-      if (make) files.set(`resources/${language}/${name}`, make);
+    for (const name of textFiles) {
+      files.set(`resources/${language}/${name}.json`, async () => JSON.stringify(readTexts(language, name)));
     }
   }
 }
@@ -106,7 +104,7 @@ export async function listPackage(options: CompileOptions = {}): Promise<Package
   for (const [path, file] of Object.entries(packageFiles)) {
     files.set(path, async () => readFileSync(join(root, 'node_modules', file)));
   }
-  completeTexts(files);
+  addTexts(files);
   files.set('vanto-templates-core.js', () => compileCore(options));
   for (const file of listFiles(start)) {
     if (!/^[a-z][\w-]*\.ts$/.test(pathBelow(start, file))) continue;
