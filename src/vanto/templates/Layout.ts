@@ -1,0 +1,239 @@
+import type { ListenerMap } from '../../../types/definitions';
+import type { SizeConstraints, SizeObject } from './contextElements';
+import type { RelativeSize } from './TemplateConfiguration';
+
+type Size = number | RelativeSize | null | undefined;
+
+/** A container whose size follows the viewport. */
+interface ResizedContainer {
+  domElt: HTMLElement;
+  width: Size;
+  height: Size;
+}
+
+const overflowClasses: Record<string, string | undefined> = { auto: ' xOverflowAuto', hidden: ' xOverflowHidden' };
+
+/** Knows the size of the viewport, and sizes the containers of root templates by it. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.templates.Layout',
+  $singleton: true,
+  $dependencies: [
+    'vanto.core.Browser',
+    'vanto.core.JsonValidator',
+    'vanto.core.Timer',
+    'vanto.templates.CfgBeans',
+    'vanto.utils.Dom',
+    'vanto.utils.Event',
+    'vanto.utils.Math',
+    'vanto.utils.VantoWindow',
+  ],
+  $events: {
+    viewportResized: { properties: { viewportNewSize: 'width and height of the viewport in pixels' } },
+  },
+  $statics: {
+    LAYOUT_INCOHERENT_MIN_MAX: 'Error while setting size configuration: min (%1) > max (%2).',
+    MINSIZE_UNDEFINED: 'vdim or hdim cannot be used if container has no minimum size.',
+  },
+  $fields: {} as {
+    viewportSize: { width: number; height: number };
+    _rootWidth: SizeObject;
+    _rootHeight: SizeObject;
+    /** Null while nobody needs to know about resizes. */
+    _resizedContainers: ResizedContainer[] | null;
+    _resizeTimer: string | null;
+    _scrollbarsWidth: number | null;
+    _listeners?: object | null;
+  },
+  $constructor: function (): void {
+    this.viewportSize = vanto.utils.Dom._getViewportSize();
+    this._rootWidth = { viewport: this.viewportSize.width };
+    this._rootHeight = { viewport: this.viewportSize.height };
+    this._resizedContainers = null;
+    this._resizeTimer = null;
+    this._scrollbarsWidth = null;
+  },
+  $destructor: function (): void {
+    this._stopWatching();
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    setRootDim(dimensions: { width?: SizeConstraints; height?: SizeConstraints }): void {
+      vanto.core.JsonValidator.check(dimensions, 'vanto.templates.CfgBeans.RootDimCfg');
+      if (dimensions.width) this.setSOSizeCfg(this._rootWidth, dimensions.width);
+      if (dimensions.height) this.setSOSizeCfg(this._rootHeight, dimensions.height);
+    },
+
+    setSOSizeCfg(size: SizeObject, constraints: SizeConstraints): void {
+      if (constraints.value != null) constraints.min = constraints.max = constraints.value;
+      const { min, max, scrollbar } = constraints;
+      Object.assign(size, { min, max, scrollbar });
+      if (min != null && max != null && min > max) {
+        this.$logError(this.LAYOUT_INCOHERENT_MIN_MAX, [min, max]);
+        size.max = undefined;
+      }
+      size.value = this._getValue(size);
+    },
+
+    setSOViewport(size: SizeObject, viewport: number | null | undefined): void {
+      size.viewport = viewport ?? undefined;
+      size.value = this._getValue(size);
+    },
+
+    _getValue({ min, max, viewport, scrollbar }: SizeObject): number | undefined {
+      if (min == null && max == null) return;
+      const room = Vanto.minSizeMode ? (min ?? viewport) : viewport;
+      if (room == null) return min === max ? min : undefined;
+      return vanto.utils.Math.normalize(room - (scrollbar ? this.getScrollbarsWidth() : 0), min, max);
+    },
+
+    /** Pixels for a size that grows with a container. */
+    getSODim(
+      { min, value }: SizeObject,
+      minimum: number,
+      incrementFactor?: number | null,
+      max?: number | null,
+    ): number {
+      if (min == null) {
+        this.$logError(this.MINSIZE_UNDEFINED);
+        return minimum;
+      }
+      const pixels = Math.trunc(minimum + ((value ?? min) - min) * (incrementFactor ?? 1));
+      return vanto.utils.Math.normalize(pixels, null, max);
+    },
+
+    realWidth(size: Size): number | null | undefined {
+      return this._toPixels(this._rootWidth, size);
+    },
+
+    realHeight(size: Size): number | null | undefined {
+      return this._toPixels(this._rootHeight, size);
+    },
+
+    _toPixels(root: SizeObject, size: Size): number | null | undefined {
+      if (!size || typeof size !== 'object') return size;
+      return this.getSODim(root, size.min, size.incrementFactor, size.max);
+    },
+
+    setDivSize(element: HTMLElement, width: Size, height: Size, overflow = 'auto'): void {
+      const realWidth = this.realWidth(width);
+      const realHeight = this.realHeight(height);
+      if (realWidth) element.style.width = `${realWidth}px`;
+      if (realHeight) element.style.height = `${realHeight}px`;
+      const isSized = realWidth != null || realHeight != null;
+      const overflowClass = (isSized && overflowClasses[overflow]) || '';
+      element.className = element.className.replace(/(\s+|^)xOverflow\w+/g, '') + overflowClass;
+    },
+
+    /** Keeps the element at its size when the viewport changes. */
+    registerAutoresize(element: HTMLElement, width: Size, height: Size): void {
+      this._resizedContainers ??= this._startWatching();
+      this._resizedContainers.push({ domElt: element, width, height });
+    },
+
+    unregisterAutoresize(element: HTMLElement): void {
+      if (!this._resizedContainers) return;
+      this._resizedContainers = this._resizedContainers.filter(({ domElt }) => domElt !== element);
+      this._updateWatch();
+    },
+
+    getScrollbarsWidth(): number {
+      this._scrollbarsWidth ??= this._measureScrollbars();
+      return this._scrollbarsWidth;
+    },
+
+    _measureScrollbars(): number {
+      if (vanto.core.Browser.isMac && vanto.core.Browser.isWebkit) return 17;
+      const { document } = Vanto.$window;
+      const outer = document.createElement('div');
+      outer.style.cssText = 'position:absolute;left:-10000px;top:-10000px;width:500px;height:500px';
+      const inner = document.createElement('div');
+      inner.style.cssText = 'width:100%;height:100%';
+      outer.append(inner);
+      document.body.append(outer);
+      const width = inner.offsetWidth;
+      outer.style.overflow = 'scroll';
+      const remaining = inner.offsetWidth;
+      outer.remove();
+      return width - remaining;
+    },
+
+    $addListeners(listeners: ListenerMap, source?: object): void {
+      this.$JsObject.$addListeners.call(this, listeners, source);
+      this._updateWatch();
+    },
+
+    $onOnce(listeners: ListenerMap, source?: object): void {
+      this.$JsObject.$onOnce.call(this, listeners, source);
+      this._updateWatch();
+    },
+
+    $removeListeners(listeners: ListenerMap, source?: object): void {
+      this.$JsObject.$removeListeners.call(this, listeners, source);
+      this._updateWatch();
+    },
+
+    $unregisterListeners(scope?: object | null, source?: object): void {
+      this.$JsObject.$unregisterListeners.call(this, scope, source);
+      this._updateWatch();
+    },
+
+    /** Hears the window's resizes as long as there is a listener or a container. */
+    _updateWatch(): void {
+      const isNeeded = Object.keys(this._listeners ?? {}).length > 0 || !!this._resizedContainers?.length;
+      if (isNeeded) this._resizedContainers ??= this._startWatching();
+      else this._stopWatching();
+    },
+
+    _startWatching(): ResizedContainer[] {
+      vanto.utils.VantoWindow.attachWindow();
+      vanto.utils.Event.addListener(Vanto.$window, 'resize', { fn: this._waitForLastResize, scope: this });
+      return [];
+    },
+
+    _stopWatching(): void {
+      if (!this._resizedContainers) return;
+      this._resizedContainers = null;
+      this._cancelTimer();
+      vanto.utils.Event.removeListener(Vanto.$window, 'resize', { fn: this._waitForLastResize, scope: this });
+      vanto.utils.VantoWindow.detachWindow();
+    },
+
+    _cancelTimer(): void {
+      if (this._resizeTimer) vanto.core.Timer.cancelCallback(this._resizeTimer);
+      this._resizeTimer = null;
+    },
+
+    _waitForLastResize(): void {
+      this._cancelTimer();
+      this._resizeTimer = vanto.core.Timer.addCallback({ fn: this._resize, scope: this, delay: 50 });
+    },
+
+    _resize(): void {
+      this._resizeTimer = null;
+      const { width, height } = vanto.utils.Dom._getViewportSize();
+      if (width === this.viewportSize.width && height === this.viewportSize.height) return;
+      this.viewportSize = { width, height };
+      this.setSOViewport(this._rootWidth, width);
+      this.setSOViewport(this._rootHeight, height);
+      for (const container of [...(this._resizedContainers ?? [])]) {
+        // A refresh may have disposed another template
+        if (this._resizedContainers?.includes(container)) this._resizeContainer(container);
+      }
+      // Scroll bars may have come or gone
+      this.viewportSize = vanto.utils.Dom._getViewportSize();
+      this.$raiseEvent({ name: 'viewportResized', viewportNewSize: this.viewportSize });
+      this._updateWatch();
+    },
+
+    _resizeContainer({ domElt, width, height }: ResizedContainer): void {
+      this.setDivSize(domElt, width, height);
+      const context = Vanto.getClassRef('vanto.templates.TemplateCtxtManager')?.getFromDom(domElt);
+      if (context) {
+        const hasNewWidth = context.$setViewportWidth(this.realWidth(width));
+        const hasNewHeight = context.$setViewportHeight(this.realHeight(height));
+        if (hasNewWidth || hasNewHeight) context.$refresh();
+      }
+      vanto.utils.Dom.refreshScrollbars(domElt);
+    },
+  },
+});

@@ -1,0 +1,207 @@
+import type { Callback } from '../../../../types/definitions';
+
+type Easing = (elapsed: number) => number;
+
+interface EffectConfiguration {
+  /** Milliseconds, as `interval` is. */
+  duration?: number | string;
+  interval?: number | string;
+  /** A name, or a function of the elapsed part of the time. */
+  easing?: string | Easing;
+  /** True, or the name of a queue: its animations run one after the other. */
+  queue?: boolean | string;
+  onStartAnimation?: Callback;
+  onEndAnimation?: Callback;
+  onStartQueue?: Callback;
+  onEndQueue?: Callback;
+}
+
+interface AnimatedProperty {
+  prop: string;
+  origin: number;
+  dest: number;
+  unit: string | null;
+}
+
+interface Animation {
+  id: number;
+  element: HTMLElement;
+  targets: Record<string, string | number>;
+  duration: number;
+  interval: number;
+  easing: Easing;
+  queue: string | null;
+  onStartAnimation?: Callback;
+  onEndAnimation?: Callback;
+  props: AnimatedProperty[];
+  start: number;
+  end: number;
+  /** Both coordinates of the background, when one of them moves. */
+  background: Record<string, string> | null;
+}
+
+interface Queue {
+  animations: Animation[];
+  onEndQueue?: Callback;
+}
+
+const backgroundPositions = ['backgroundPositionX', 'backgroundPositionY'];
+
+/** Moves numeric style properties and scroll offsets of elements to new values. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.utils.css.Effects',
+  $singleton: true,
+  $dependencies: ['vanto.utils.Dom', 'vanto.utils.css.PropertiesConfig', 'vanto.utils.css.Units'],
+  $statics: {
+    DEFAULT_INTERVAL: 20,
+    DEFAULT_DURATION: 1000,
+    DEFAULT_EASING: 'linear',
+    DEFAULT_QUEUE_KEY: 'default',
+    NO_PROPERTY_TO_ANIMATE: 'No valid property to animate.',
+    __easing: {
+      linear: (elapsed) => elapsed,
+      'ease-in-out': (elapsed) => (Math.atan(6 * elapsed - 3) + Math.atan(3)) / (2 * Math.atan(3)),
+      'ease-out': (elapsed) => Math.atan(3 * elapsed) / Math.atan(3),
+      'ease-in': (elapsed) => Math.tan(1.3 * elapsed) / Math.tan(1.3),
+    } as Record<string, Easing>,
+
+    _computeInterpolation(easing: Easing, from: number, to: number, start: number, end: number, now: number): number {
+      const value = from + easing((now - start) / (end - start)) * (to - from);
+      return Math.round(100 * value) / 100;
+    },
+  },
+  $fields: {} as {
+    queues: Map<string, Queue>;
+    /** Id to the handle of the running timer. */
+    animations: Map<number, number>;
+    animCount: number;
+  },
+  $constructor: function (): void {
+    this.queues = new Map();
+    this.animations = new Map();
+    this.animCount = 0;
+  },
+  $destructor: function (): void {
+    for (const timer of this.animations.values()) clearInterval(timer);
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    /** Answers the id of the animation. */
+    animate(
+      elementOrId: HTMLElement | string,
+      targets: Record<string, string | number>,
+      configuration: EffectConfiguration = {},
+    ): number {
+      const { duration, interval, easing, queue, onStartAnimation, onEndAnimation } = configuration;
+      this.animCount = (this.animCount + 1) % 10 ** 15;
+      const animation: Animation = {
+        id: this.animCount,
+        element: (typeof elementOrId === 'string'
+          ? vanto.utils.Dom.getElementById(elementOrId)
+          : elementOrId) as HTMLElement,
+        targets,
+        duration: Number.parseInt(String(duration), 10) || this.DEFAULT_DURATION,
+        interval: Number.parseInt(String(interval), 10) || this.DEFAULT_INTERVAL,
+        easing: typeof easing === 'function' ? easing : this._getEasing(easing),
+        queue: queue === true ? this.DEFAULT_QUEUE_KEY : queue == null ? null : `_${queue}`,
+        onStartAnimation,
+        onEndAnimation,
+        props: [],
+        start: 0,
+        end: 0,
+        background: null,
+      };
+      const waiting = animation.queue && this.queues.get(animation.queue);
+      if (waiting) {
+        waiting.animations.push(animation);
+        return animation.id;
+      }
+      if (animation.queue) {
+        this.queues.set(animation.queue, { animations: [animation], onEndQueue: configuration.onEndQueue });
+        this.$callback(configuration.onStartQueue);
+      }
+      this._launch(animation);
+      return animation.id;
+    },
+
+    _getEasing(name = ''): Easing {
+      return this.__easing[Object.hasOwn(this.__easing, name) ? name : this.DEFAULT_EASING];
+    },
+
+    _launch(animation: Animation): void {
+      this.$callback(animation.onStartAnimation);
+      animation.start = Date.now();
+      animation.end = animation.start + animation.duration;
+      animation.props = Object.entries(animation.targets).flatMap(([prop, target]) =>
+        this._prepare(animation.element, prop, String(target)),
+      );
+      if (animation.props.length === 0) {
+        this.$logWarn(this.NO_PROPERTY_TO_ANIMATE);
+        this._finish(animation);
+        return;
+      }
+      if (animation.props.some(({ prop }) => backgroundPositions.includes(prop))) {
+        const positions = backgroundPositions.map((prop) => [prop, this._read(animation.element, prop) || '0px']);
+        animation.background = Object.fromEntries(positions);
+      }
+      const timer = setInterval(() => this._step(animation), animation.interval);
+      this.animations.set(animation.id, Number(timer));
+    },
+
+    /** What moves to reach the target: nothing when it is not valid, all sides when they are not equal yet. */
+    _prepare(element: HTMLElement, prop: string, target: string): AnimatedProperty[] {
+      const { PROPERTIES } = vanto.utils.css.PropertiesConfig;
+      const { Units } = vanto.utils.css;
+      const dest = Number.parseFloat(target);
+      const unit = Units.getUnit(target, prop);
+      const description = Object.hasOwn(PROPERTIES, prop) ? PROPERTIES[prop] : null;
+      if (!description || Number.isNaN(dest) || (description.percentNotAdmitted && /%\s*$/.test(target))) return [];
+      const sides = description.subProperties ?? [];
+      const areEqual = new Set(sides.map((side) => this._read(element, side))).size < 2;
+      return (areEqual ? [prop] : sides).map((moved) => {
+        const present = this._read(element, moved);
+        const pixels = Number.parseFloat(present) || 0;
+        const isSame = Units.getUnit(present, moved) === unit;
+        const origin = isSame ? pixels : Units.convertFromPixels(unit, pixels, element, moved);
+        return { prop: moved, origin, dest, unit };
+      });
+    },
+
+    _read(element: HTMLElement, prop: string): string {
+      const isStyle = !vanto.utils.css.PropertiesConfig.PROPERTIES[prop].notStyleProperty;
+      const value = isStyle ? vanto.utils.Dom.getStyle(element, prop) : element[prop as 'scrollTop'];
+      return String(value ?? '');
+    },
+
+    _step(animation: Animation): void {
+      const { element, props, easing, start, end, background } = animation;
+      const now = Date.now();
+      for (const { prop, origin, dest, unit } of props) {
+        const value = now >= end ? dest : this._computeInterpolation(easing, origin, dest, start, end, now);
+        const text = `${value}${unit ?? ''}`;
+        if (background && prop in background) background[prop] = text;
+        else if (vanto.utils.css.PropertiesConfig.PROPERTIES[prop].notStyleProperty)
+          element[prop as 'scrollTop'] = value;
+        else element.style[prop as 'width'] = text;
+      }
+      if (background) element.style.backgroundPosition = Object.values(background).join(' ');
+      if (now >= end) this._finish(animation);
+    },
+
+    /** Ends an animation and launches the next one of its queue. */
+    _finish({ id, queue: key, onEndAnimation }: Animation): void {
+      clearInterval(this.animations.get(id));
+      this.animations.delete(id);
+      this.$callback(onEndAnimation);
+      const queue = key && this.queues.get(key);
+      if (!queue) return;
+      queue.animations.shift();
+      if (queue.animations.length > 0) {
+        this._launch(queue.animations[0]);
+        return;
+      }
+      this.queues.delete(key);
+      this.$callback(queue.onEndQueue);
+    },
+  },
+});

@@ -1,0 +1,167 @@
+import type { Geometry } from '../dom/Geometry';
+import type { Placement } from '../dom/Placement';
+import type { DragConfiguration } from './DragConfiguration';
+
+let proxyCount = 0;
+
+/** The visible part of an element, in pixels of the page. */
+function measure(element: HTMLElement | null): Geometry | null {
+  const geometry = vanto.utils.Dom.getGeometry(element);
+  if (!geometry) return null;
+  const { scrollLeft, scrollTop } = vanto.utils.Dom._getDocumentScroll();
+  return { ...geometry, x: geometry.x + scrollLeft, y: geometry.y + scrollTop };
+}
+
+function place(element: HTMLElement, { left, top }: Placement): void {
+  Object.assign(element.style, { left: `${left}px`, top: `${top}px` });
+}
+
+/** Moves an element, or an overlay in its place, with the mouse or a finger. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.utils.dragdrop.Drag',
+  $implements: ['vanto.utils.dragdrop.IDrag'],
+  $dependencies: ['vanto.utils.Dom', 'vanto.utils.Mouse', 'vanto.utils.Type'],
+  $statics: {
+    INVALID_ATTRIBUTE: "Invalid attribute '%1' in '%2'",
+  },
+  $fields: {} as {
+    id: string;
+    element: HTMLElement | null;
+    params: DragConfiguration;
+    handle: HTMLElement | null;
+    cursor?: string;
+    proxy: vanto.utils.overlay.Overlay | null;
+    /** The pointer as far as the drag has followed it. */
+    posX: number;
+    posY: number;
+    listenerId?: string;
+    _previousCursor: string;
+    _isProxyLoaded: boolean;
+    _boundary: Geometry | string | null;
+    _start: Placement;
+    // In pixels of the page; the base is what lies between them and the element's style
+    _initialGeometry: Geometry | null;
+    _geometry: Geometry | null;
+    _base: Placement;
+  },
+  $constructor: function (element: HTMLElement | string, params: DragConfiguration = {}): void {
+    this.params = params;
+    this.proxy = null;
+    this._isProxyLoaded = false;
+    this._geometry = null;
+    this.element = this._find(element, 'id', 'constructor');
+    this.handle = null;
+    if (!this.element) return;
+    this.id = this.element.id;
+    if (params.handle) this.handle = this._find(params.handle, 'handle', 'params');
+    const draggable = this.getDraggable() as HTMLElement;
+    this.listenerId = vanto.utils.Mouse.listen('drag', this);
+    draggable.setAttribute(vanto.utils.Mouse.DRAGGABLE_ATTRIBUTE, this.listenerId as string);
+    this._previousCursor = draggable.style.cursor;
+    this.cursor = params.cursor;
+    if (params.cursor) draggable.style.cursor = params.cursor;
+    if (params.proxy) this._loadProxy(params.proxy.type);
+  },
+  $destructor: function (): void {
+    const draggable = this.getDraggable();
+    if (draggable) {
+      draggable.removeAttribute(vanto.utils.Mouse.DRAGGABLE_ATTRIBUTE);
+      draggable.style.cursor = this._previousCursor;
+    }
+    if (this.listenerId) vanto.utils.Mouse.stopListen('drag', this.listenerId);
+    this.proxy?.$dispose();
+    this.proxy = this.element = this.handle = null;
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    getDraggable(): HTMLElement | null {
+      return this.handle ?? this.element;
+    },
+    getElement(): HTMLElement | null {
+      return this.element;
+    },
+    /** The element that follows the pointer; null until the class of its overlay is there. */
+    getMovable(): HTMLElement | null {
+      return this.params.proxy ? (this.proxy?.overlay ?? null) : this.element;
+    },
+
+    _find(element: HTMLElement | string, attribute: string, place: string): HTMLElement | null {
+      const found = typeof element === 'string' ? vanto.utils.Dom.getElementById(element) : element;
+      if (vanto.utils.Type.isHTMLElement(found)) return found as HTMLElement;
+      this.$logError(this.INVALID_ATTRIBUTE, [attribute, place]);
+      return null;
+    },
+
+    _loadProxy(type: string): void {
+      Vanto.load({
+        classes: [`vanto.utils.overlay.${type}`],
+        oncomplete: () => {
+          this._isProxyLoaded = true;
+        },
+        onerror: { fn: () => this.$logError(this.INVALID_ATTRIBUTE, ['proxy', 'params']), override: true },
+      });
+    },
+
+    _makeProxy(element: HTMLElement): void {
+      const { type, cfg } = this.params.proxy as NonNullable<DragConfiguration['proxy']>;
+      proxyCount++;
+      const configuration = { ...cfg, id: this.id || `proxy_${proxyCount}` };
+      this.proxy = new vanto.utils.overlay[type](element, configuration);
+    },
+
+    /** The box that the element cannot leave, on the page; or the marker of the viewport. */
+    _findBoundary(): Geometry | string | null {
+      const { constrainTo } = this.params;
+      if (!constrainTo || constrainTo === vanto.utils.Dom.VIEWPORT) return constrainTo ?? null;
+      return measure(this._find(constrainTo, 'constrainTo', 'params'));
+    },
+
+    start({ x, y }: { x: number; y: number }): void {
+      const { element } = this;
+      if (!element) return;
+      this.posX = x;
+      this.posY = y;
+      this._start = vanto.utils.Dom.getOffset(element);
+      element.style.position = 'absolute';
+      place(element, this._start);
+      this._boundary = this._findBoundary();
+      if (this._isProxyLoaded) this._makeProxy(element);
+      const movable = this.getMovable();
+      const geometry = measure(movable);
+      if (!movable || !geometry) return;
+      this._geometry = this._initialGeometry = geometry;
+      const offset = vanto.utils.Dom.getOffset(movable);
+      this._base = { left: geometry.x - offset.left, top: geometry.y - offset.top };
+      this.$raiseEvent('dragstart');
+    },
+
+    move(event: { clientX: number; clientY: number }): void {
+      const geometry = this._geometry;
+      const movable = this.getMovable();
+      if (!geometry || !movable) return;
+      const { axis } = this.params;
+      const aim = { ...geometry, x: geometry.x + event.clientX - this.posX, y: geometry.y + event.clientY - this.posY };
+      const fitted = this._boundary ? vanto.utils.Dom.fitInside(aim, this._boundary) : { left: aim.x, top: aim.y };
+      const x = axis === 'y' ? geometry.x : fitted.left;
+      const y = axis === 'x' ? geometry.y : fitted.top;
+      place(movable, { left: x - this._base.left, top: y - this._base.top });
+      // At the boundary the pointer runs ahead, and must come back before the element follows again
+      this.posX += x - geometry.x;
+      this.posY += y - geometry.y;
+      this._geometry = { ...geometry, x, y };
+      this.$raiseEvent('move');
+    },
+
+    end(): void {
+      const { element, proxy, _geometry: geometry, _initialGeometry: initial } = this;
+      this.proxy = null;
+      this._geometry = null;
+      if (element && proxy && geometry && initial) {
+        const left = this._start.left + geometry.x - initial.x;
+        place(element, { left, top: this._start.top + geometry.y - initial.y });
+      }
+      proxy?.$dispose();
+      if (geometry) this.$raiseEvent('dragend');
+    },
+  },
+});

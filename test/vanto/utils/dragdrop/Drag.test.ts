@@ -1,0 +1,134 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import type { DragConfiguration } from '../../../../src/vanto/utils/dragdrop/DragConfiguration';
+import { load, startFramework, takeErrors } from '../../../framework';
+import { mouse, prepareScreen, touch } from '../../touch/fingers';
+
+type Drag = vanto.utils.dragdrop.Drag;
+let drag: Drag;
+let heard: string[];
+
+beforeAll(async () => {
+  await prepareScreen();
+  await startFramework();
+  await load('vanto.utils.dragdrop.Drag');
+  vanto.utils.VantoWindow.attachWindow();
+});
+
+beforeEach(() => {
+  heard = [];
+  document.body.innerHTML = `
+    <div style="height: 3000px"></div>
+    <div id="rail" style="position: absolute; left: 20px; top: 100px; width: 200px; height: 40px">
+      <div id="thumb" style="width: 40px; height: 50px"><span id="inner" style="display: block; height: 20px"></span></div>
+    </div>`;
+  return () => {
+    drag.$dispose();
+    scrollTo(0, 0);
+    expect(takeErrors()).toEqual([]);
+  };
+});
+
+const get = (id: string): HTMLElement => document.getElementById(id) as HTMLElement;
+const place = (id = 'thumb'): number[] => {
+  const { x, y } = get(id).getBoundingClientRect();
+  return [x + scrollX, y + scrollY];
+};
+
+function make(configuration?: DragConfiguration): void {
+  drag = new vanto.utils.dragdrop.Drag('thumb', configuration);
+  const note = ({ name }: { name: string }): void => void heard.push(name);
+  drag.$on({ '*': note, scope: window });
+}
+
+const inputs = {
+  finger: {
+    down: (x: number, y: number) => touch('touchStart', [x, y]),
+    move: (x: number, y: number) => touch('touchMove', [x, y]),
+    up: (_x: number, _y: number) => touch('touchEnd'),
+  },
+  mouse: {
+    down: (x: number, y: number) => mouse('mousePressed', x, y),
+    move: (x: number, y: number) => mouse('mouseMoved', x, y),
+    up: (x: number, y: number) => mouse('mouseReleased', x, y),
+  },
+};
+
+test.each(['finger', 'mouse'] as const)('stops at the edge until the %s comes back', async (name) => {
+  const { down, move, up } = inputs[name];
+  scrollTo(0, 50);
+  make({ constrainTo: 'rail', axis: 'x' });
+  await down(30, 60);
+  expect(heard).toEqual([]);
+  await move(130, 90);
+  expect(place()).toEqual([120, 100]);
+  await move(260, 90);
+  expect(place()).toEqual([180, 100]);
+  expect(drag.posX).toBe(190);
+  await move(210, 60);
+  expect(place()).toEqual([180, 100]);
+  await move(170, 60);
+  expect(place()).toEqual([160, 100]);
+  await up(170, 60);
+  expect(heard).toEqual(['dragstart', 'move', 'move', 'move', 'move', 'dragend']);
+});
+
+test('a press without a move drags nothing, one on a child drags the whole', async () => {
+  make({ cursor: 'move' });
+  expect(get('thumb').style.cursor).toBe('move');
+  scrollTo(0, 50);
+  await mouse('mousePressed', 30, 60);
+  await mouse('mouseReleased', 30, 60);
+  await mouse('mouseMoved', 90, 60);
+  expect(heard).toEqual([]);
+  await mouse('mousePressed', 30, 60);
+  await mouse('mouseMoved', 29, 62);
+  await mouse('mouseReleased', 29, 62);
+  expect(place()).toEqual([19, 102]);
+  expect(heard).toEqual(['dragstart', 'move', 'dragend']);
+});
+
+test('an overlay moves in place of the element, which follows at the end', async () => {
+  make({ proxy: { type: 'Overlay' }, constrainTo: vanto.utils.Dom.VIEWPORT });
+  await load('vanto.utils.overlay.Overlay');
+  scrollTo(0, 50);
+  await mouse('mousePressed', 30, 60);
+  await mouse('mouseMoved', 130, 90);
+  const { x, y, width } = (drag.getMovable() as HTMLElement).getBoundingClientRect();
+  expect([x, y, width]).toEqual([120, 80, 40]);
+  expect(place()).toEqual([20, 100]);
+  await mouse('mouseMoved', 1, 90);
+  await mouse('mouseReleased', 1, 90);
+  expect(place()).toEqual([0, 130]);
+  expect(drag.getMovable()).toBeNull();
+  expect(document.querySelector('.xOverlay')).toBeNull();
+});
+
+test('a second finger changes nothing, and a vanished element does not keep the next drag from starting', async () => {
+  make();
+  await touch('touchStart', [30, 110]);
+  await touch('touchMove', [60, 110]);
+  await touch('touchStart', [60, 110], [200, 300]);
+  await touch('touchMove', [60, 110], [250, 350]);
+  expect(place()).toEqual([50, 100]);
+  const thumb = get('thumb');
+  thumb.remove();
+  await touch('touchEnd');
+  get('rail').append(thumb);
+  await touch('touchStart', [60, 110]);
+  await touch('touchMove', [90, 110]);
+  expect(place()).toEqual([80, 100]);
+  expect(heard).toEqual(['dragstart', 'move', 'dragend', 'dragstart', 'move']);
+  // Its owner may go while the finger is down
+  drag.$dispose();
+  await touch('touchMove', [120, 110]);
+  await touch('touchEnd');
+  expect(place()).toEqual([80, 100]);
+  expect(get('thumb').hasAttribute('vtdraggable')).toBe(false);
+  make();
+});
+
+test('reports what it cannot find', () => {
+  new vanto.utils.dragdrop.Drag('missing').$dispose();
+  make({ handle: 'missing' });
+  expect(takeErrors()).toEqual(["Invalid attribute 'id' in 'constructor'", "Invalid attribute 'handle' in 'params'"]);
+});
