@@ -41,7 +41,8 @@ export default Vanto.classDefinition({
     /** Follows the data of one property and gives the widget its present value. */
     _registerSingleProperty(property: string): void {
       try {
-        const { inside, to, transform } = this._cfg.bind?.[property] as WidgetBinding;
+        const binding = this._cfg.bind?.[property] as WidgetBinding;
+        const { inside, to, transform } = binding;
         const cb = { fn: this._notifyDataChange, scope: this, args: property };
         vanto.utils.Json.addListener(inside, to, cb, true);
         this._bindingListeners[property] = { inside, to, transform, cb };
