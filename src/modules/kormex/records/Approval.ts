@@ -1,0 +1,40 @@
+import type { ServerDate } from './ServerDate';
+
+interface Person {
+  userId: string;
+  firstName: string;
+  lastName: string;
+}
+
+interface NextApprover extends Person {
+  flowCode: string;
+  communityCode: string;
+  groupName: string;
+}
+
+interface Decision extends Person {
+  /** Approved, rejected, or left out of the history. */
+  action: 'A' | 'R' | 'E' | null;
+  actionDate: string;
+  remarks: string;
+  groupCode: string;
+  groupName: string;
+}
+
+/** How far the approval of a trip has come. */
+export interface Approval {
+  travelerData: {
+    approvalFlowType: 'NUMBER' | 'HIERARCHICAL';
+    approvalGroupCode: string;
+    isMultiLevelApproval: boolean | null;
+    noOfAlreadyApprovers: string;
+    noOfRemainigSteps: string;
+  };
+  /** To whom the approval can be handed over. */
+  approvers: Person[];
+  nextApprovalsData: NextApprover[];
+  alreadyApproversData: Decision[];
+  /** A code may end in a blank. */
+  approvalLevels: { groupCode: string; groupName: string }[];
+  approvalExpiryDate: ServerDate;
+}

@@ -1,0 +1,26 @@
+import type { Currency } from './Price';
+import type { TripElement } from './TripElement';
+
+interface RentalOffice {
+  /** Street, comma, then city, postal code and country code. */
+  address: string;
+  companyCode: string;
+}
+
+export interface CarRental extends TripElement {
+  companyCode: string;
+  companyName: string;
+  pickupCarCompanyBean: RentalOffice;
+  dropoffCarCompanyBean: RentalOffice;
+  car: {
+    make: string;
+    className: string;
+    transmissionName: string;
+    /** "2-3". */
+    doorsNumber: string;
+    /** "R" with air conditioning. */
+    airConditioningCode: string;
+  };
+  priceList: { totalPrice: number; currency: Currency }[];
+  travellerId: number;
+}

@@ -1,0 +1,22 @@
+import type { Currency } from './Price';
+
+/** A city, an airport, a station or an address. */
+export interface LocationBean {
+  locationCode: string;
+  locationName: string | null;
+  cityCode: string;
+  cityName: string;
+  formattedCityName: string;
+  countryCode: string;
+  countryName: string | null;
+  stateCode: string | null;
+  stateName: string | null;
+  /** Degrees times 100,000. */
+  latitude: string | null;
+  longitude: string | null;
+  currency: Currency;
+  /** Rail provider of a station. */
+  type: string | null;
+  /** Address lines of a place that an outside provider names. */
+  locationAddressBean?: { addressList: string[] };
+}

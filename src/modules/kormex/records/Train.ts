@@ -1,0 +1,24 @@
+import type { TripElement } from './TripElement';
+
+/** One train of a journey. */
+export interface RailLeg extends TripElement {
+  /** Key of the leg's seats in `coachSeatList`. */
+  id: string;
+  departurePlace: string;
+  arrivalPlace: string;
+  companyCode: string;
+  companyName: string;
+  trainNumber: string;
+  trainCabinDescription: string;
+  coachSeatList: { legId: string; trainCoachNumber: string; trainSeatNumber: string }[];
+}
+
+/** A journey by rail. */
+export interface Train extends TripElement {
+  departurePlace: string;
+  arrivalPlace: string;
+  /** Milliseconds, as text. */
+  duration: string | null;
+  listSegments: RailLeg[];
+  segmentSize: number;
+}

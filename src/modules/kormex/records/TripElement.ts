@@ -1,0 +1,17 @@
+import type { LocationBean } from './LocationBean';
+import type { Price } from './Price';
+import type { ServerDate } from './ServerDate';
+
+/** What all elements of a trip have in common. */
+export interface TripElement {
+  type: 'AIR' | 'WEB_FARE' | 'RAIL' | 'HOTEL' | 'CAR' | 'MISC' | null;
+  /** Number of the element within its kind, from 1. */
+  itemId: number;
+  /** Check-in of a hotel, pick-up of a car. */
+  departureDate: ServerDate;
+  arrivalDate: ServerDate;
+  departureLocation: LocationBean;
+  arrivalLocation: LocationBean | null;
+  confirmationNumber: string | null;
+  totalPrice?: Price | null;
+}

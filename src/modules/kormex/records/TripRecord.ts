@@ -1,0 +1,55 @@
+import type { AirItinerary } from './AirItinerary';
+import type { Approval } from './Approval';
+import type { CarRental } from './CarRental';
+import type { ExternalService } from './ExternalService';
+import type { HotelStay } from './HotelStay';
+import type { Price } from './Price';
+import type { Train } from './Train';
+import type { TripElement } from './TripElement';
+
+/** Says whether a part can be cancelled on its own. */
+interface Permission {
+  isCancellationAllowed: 'true' | 'false';
+}
+
+/** A trip with all that is booked for it. Elements that it does not have are null; the site sends more than is read. */
+export interface TripRecord extends Partial<Approval> {
+  /** Record locator. */
+  recLoc: string;
+  status: string;
+  tripReason: { code: string; name: string; detail: string | null; tripName?: string } | null;
+  tripOutOfPolicy: boolean;
+  totalPrice: Price;
+  listFlightPrices: Price[];
+  trainTotalPrice?: Price | null;
+  listBaggageservice: { totalBaggagePrice: number; totalBaggageCode: string }[];
+  airItineraries: AirItinerary[] | null;
+  trains: Train[] | null;
+  hotels: HotelStay[] | null;
+  cars: CarRental[] | null;
+  externalProviders: ExternalService[] | null;
+  numberOfAir: number;
+  numberOfRail: number;
+  numberOfHotel: number;
+  numberOfCar: number;
+  /** First departure and last arrival. */
+  preview: Pick<TripElement, 'departureDate' | 'arrivalDate' | 'departureLocation' | 'arrivalLocation'>;
+  orderedTravellers: number[];
+  /** By number, as text. */
+  travellers: Record<string, { travellerId: number; fullName: string; lastName: string }>;
+  listDiscountCards: { isSelected: boolean; cardType: string; accountNumber: string }[];
+  cancelAllowed: 'true' | 'false';
+  ticketedPnr: boolean;
+  /** No confirmation number is shown. */
+  ticketLess?: boolean;
+  airItineraryPermissions: Permission[];
+  railItineraryPermissions: Permission[];
+  /** In the order of the hotels. */
+  hotelListPermissions: Permission[];
+  webfarePermission: Permission | null;
+  addAirDisabled: boolean;
+  addRailDisabled: boolean;
+  addHotelDisabled: boolean;
+  trainReservationNumber: string | null;
+  hotelContentBeans: { hotelContent: unknown }[] | null;
+}
