@@ -110,6 +110,18 @@ test('the latest request wins, also when the user goes back while a page loads',
   expect(takeErrors()).toEqual([]);
 });
 
+test('the address of a page, told by the browser, does not stop the next page', async () => {
+  await openSite({ navigation: 'hash' });
+  definePage('two', { url: 'two' });
+  await navigate('two');
+  held.add('three');
+  engine.navigate({ pageId: 'three' });
+  await vi.waitFor(() => expect(engine.getData().pageInfo).not.toHaveProperty('title'));
+  answer();
+  expect(shown()).toBe('three: three of Ida');
+  definePage('two');
+});
+
 test('a page asked for while another one is being drawn comes right after it', async () => {
   await openSite();
   done.length = 0;
@@ -226,6 +238,16 @@ test('an animated site changes its pages between two elements', async () => {
   engine.$dispose();
   expect(second?.isConnected).toBe(false);
   await openSite();
+});
+
+test('many page changes leave nothing behind', async () => {
+  await openSite();
+  const round = async (): Promise<number[]> => {
+    for (const pageId of ['two', 'three', 'one']) await navigate(pageId);
+    return [Object.keys(Vanto.__undisposedObjects).length, document.querySelectorAll('*').length];
+  };
+  const counts = await round();
+  for (let time = 0; time < 10; time++) expect(await round()).toEqual(counts);
 });
 
 test('an engine that goes takes everything with it', async () => {

@@ -41,7 +41,7 @@ export function definePage(pageId: string, parts: Loose = {}): void {
 
 /** Starts the framework and prepares a site of three pages around one common module. */
 export async function prepareSite(): Promise<void> {
-  await startFramework();
+  await startFramework({ memCheckMode: true });
   await load('vanto.pageEngine.PageEngine', 'vanto.pageEngine.pageProviders.BasePageProvider');
   defineTemplate(
     'sample.Layout',
