@@ -47,30 +47,45 @@ function listClasses(): SourceFile[] {
   return [...sources, ...renamed];
 }
 
-/** The bundles of the package, each with the classes that the download map looks for in it. */
-async function listBundles(): Promise<Map<string, SourceFile[]>> {
+/** A file of a bundle that is taken as it is. */
+type DataFile = Pick<SourceFile, 'file' | 'logicalPath'> & { kind: '.json' };
+type BundledFile = SourceFile | DataFile;
+
+/** The data that the framework asks for like a class. */
+function listData(): DataFile[] {
+  const files = listFiles(join(source, 'modules')).filter((file) => file.endsWith('.json'));
+  return files.map((file) => ({ file, logicalPath: pathBelow(source, file), kind: '.json' }));
+}
+
+/** The bundles of the package, each with the files that the download map looks for in it. */
+async function listBundles(): Promise<Map<string, BundledFile[]>> {
   const resolve = await createResolver();
   const core = new Set(coreClasses);
-  const bundles = new Map<string, SourceFile[]>();
-  for (const entry of listClasses()) {
-    if (core.has(entry.classpath)) continue;
+  const bundles = new Map<string, BundledFile[]>();
+  for (const entry of [...listClasses(), ...listData()]) {
+    if ('classpath' in entry && core.has(entry.classpath)) continue;
     const bundle = resolve(entry.logicalPath);
     bundles.set(bundle, [...(bundles.get(bundle) ?? []), entry]);
   }
   return bundles;
 }
 
-async function compileBundle(path: string, entries: SourceFile[], options: CompileOptions): Promise<string> {
+async function compileBundle(path: string, entries: BundledFile[], options: CompileOptions): Promise<string> {
+  const data = entries.filter(({ kind }) => kind === '.json');
   const scripts = entries.filter(({ kind }) => kind === '.ts');
-  const templates = entries.filter(({ kind }) => kind !== '.ts');
+  const templates = entries.filter(({ kind }) => kind !== '.ts' && kind !== '.json');
   const texts = [
+    ...data.map(({ file }) => readFileSync(file, 'utf8')),
     ...(await compileScripts(
       scripts.map(({ file }) => file),
       options,
     )),
     ...(await compileTemplates(templates.map(({ file }) => file))),
   ];
-  const files = [...scripts, ...templates].map(({ logicalPath }, index) => ({ logicalPath, text: texts[index] }));
+  const files = [...data, ...scripts, ...templates].map(({ logicalPath }, index) => ({
+    logicalPath,
+    text: texts[index],
+  }));
   return files.length === 1 && files[0].logicalPath === path ? files[0].text : packBundle(files);
 }
 

@@ -41,6 +41,8 @@ export const downloadMap: DownloadMap = {
     resources: {
       DateRes: 'vt-resources.js',
       ...Object.fromEntries(dateLocales.map((locale) => [`DateRes_${locale}`, 'vt-resources.js'])),
+      // Other languages are missing there, which costs no request
+      '*': 'vt-resources.js',
       handlers: {
         AIRResourcesHandler: 'vt-resources.js',
         AIRResourcesHandlerBean: 'vt-resources.js',

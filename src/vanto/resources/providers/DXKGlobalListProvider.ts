@@ -12,6 +12,9 @@ export default Vanto.classDefinition({
   $extends: 'vanto.resources.providers.BaseProvider',
   $dependencies: ['vanto.modules.RequestMgr'],
   $prototype: {
+    /** Name of the query parameter that carries each name. */
+    _parameter: 'RES',
+
     _downloadResources(callback?: Callback | null, caller?: string | null, names: string[] = []): void {
       if (names.length === 0) {
         this.$callback(callback, caller);
@@ -33,7 +36,7 @@ export default Vanto.classDefinition({
       const { RequestMgr } = vanto.modules;
       const { paramName, id } = RequestMgr.session;
       const session = paramName && id ? `;${paramName}=${id}` : '';
-      const parameters = names.map((name) => `RES=${encodeURIComponent(name)}`);
+      const parameters = names.map((name) => `${this._parameter}=${encodeURIComponent(name)}`);
       for (const name of ['SITE', 'LANGUAGE']) {
         const value = RequestMgr.getParam(name);
         if (value) parameters.push(`${name}=${value}`);

@@ -1,0 +1,14 @@
+/** The switches and values of the traveller's site. */
+export interface SiteParameters {
+  privacyStatementInfo?: PrivacyStatementInfo;
+  /** Everything else, under "SITE_" and a name. */
+  [name: string]: unknown;
+}
+
+export interface PrivacyStatementInfo {
+  /** Title of the page and its entry in the menu. */
+  LANG_PRIVACY_STAT: string;
+  PRIVACY_STATEMENT_TITLE?: string;
+  PRIVACY_STATEMENT_TEXT?: string;
+  PRIVACY_STATEMENT_URL?: string;
+}

@@ -1,0 +1,431 @@
+import type { Callback, InstanceOf } from '../../../../types/definitions';
+import type { ActivationData } from '../ActivationData';
+import type { ServerMessage } from '../ServerMessage';
+import { attempt } from './attempt';
+import { backButton } from './backButton';
+import { keyboard } from './keyboard';
+import { scrollAreas } from './scrollAreas';
+import { slides } from './slides';
+
+// Resolved late, as the controller uses this class, too
+interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+
+type TripCategory = 'PLANNED' | 'REQUESTING_APPROVAL';
+
+/** The record locators of the trips that are stored on the device. */
+export interface OfflineTripIndex {
+  pnrs: { pnr: string }[];
+  pnrLength?: number;
+}
+
+const demoFilter = 'modules.kormex.io.RequestFilter';
+
+/** Pages that start a new history in the embedded mode. */
+const embeddedRoots = ['kormex/search', 'kormex/packageshoppersearch', 'kormex/settings', 'kormex/pnrsList'];
+
+/** The errors that the application itself reports. */
+const errorCodes =
+  '1011 1150 1022 10006 1036 1037 350001 350002 350004 350005 350006 350007 350008 350009 350011 112400 150026 117218'.split(
+    ' ',
+  );
+
+const logLevels = ['ERROR', 'WARN', 'INFO'];
+
+function writeInto(id: string, content: unknown): void {
+  const element = document.getElementById(id);
+  if (element) element.textContent = String(content);
+}
+
+/** Starts the pages, changes between them, and keeps what outlives them. The one instance is `kormex.appCtrl`. */
+export default Vanto.classDefinition({
+  $classpath: 'modules.kormex.js.AppCtrl',
+  $dependencies: ['vanto.templates.ModuleCtrlFactory', 'modules.kormex.cfg.FlowCfg'],
+  $resources: {
+    errors: {
+      provider: 'modules.kormex.resources.providers.ErrorsProvider',
+      handler: 'errors',
+      resources: errorCodes,
+    },
+  },
+  $fields: {} as {
+    errors: { getData(): Record<string, ServerMessage>; refreshData(callback?: Callback): void };
+    pageEngineStartMode: 'history' | 'hash';
+    loginPage: string;
+    landingPage: string;
+    pageEngine: vanto.pageEngine.PageEngine | null;
+    /** The public wrapper of the main module controller, from the first layout on. */
+    _controller: Controller | null;
+    /** Called once, with the main module controller, when that has started. */
+    callback?: ((controller: unknown) => void) | null;
+    html5History: boolean;
+    /** Makes the next page come in backwards, or all at once. */
+    transitionBackward: boolean;
+    noAnimation?: boolean;
+    /** The flight status of the trip list is still to be asked for. */
+    fseCallForPnrs: boolean;
+    bIsOutlookContext: boolean;
+    _sTrackingCategory: string;
+    flowHistory: { state: { pageId: string } }[];
+    __flowType: TripCategory | null;
+    __demoMode: boolean;
+    __isMenuDisplayed: boolean;
+    __prevWarnings: ServerMessage[] | null;
+    _approvalData: object | null;
+    __value: OfflineTripIndex | null;
+    pnrDtlRecLoc?: string;
+    __tripPNRsListLength: number | null;
+    __approversPNRsListLength: number | null;
+    hotelShopperLoaded: 'no' | 'yes' | 'fail';
+    /** From the call of `load` until the page is shown. */
+    _updatingLayout: boolean;
+    /** Scroll position of the combined results at the last move. */
+    last_scroll: number;
+    _listening: AbortController;
+
+    // Kept here for others
+    isLoading?: boolean;
+    isLoggedIn?: boolean;
+    firstClickFromPnr?: boolean;
+    isAirInitialElement?: boolean;
+    isRailInitialElement?: boolean;
+    isFirstPartialCancellation?: boolean;
+    isGoingBack?: boolean;
+    classicData?: unknown;
+    forceIscrollCreation?: boolean;
+    testCallBackEnabled?: boolean;
+    doNotTrack?: boolean;
+    mockAir?: boolean;
+    mockWebfare?: boolean;
+    mockRail?: boolean;
+    mockAirRail?: boolean;
+    mockAirWebfare?: boolean;
+    mockHotel?: boolean;
+    mockCar?: boolean;
+    mockAll?: boolean;
+  },
+  $constructor: function () {
+    this.pageEngineStartMode = 'history';
+    this.loginPage = 'kormex/login';
+    this.landingPage = this.loginPage;
+    this.pageEngine = null;
+    this._controller = null;
+    this.html5History = false;
+    this.transitionBackward = false;
+    this.fseCallForPnrs = true;
+    this.bIsOutlookContext = false;
+    this._sTrackingCategory = 'KORMEX';
+    this.flowHistory = [];
+    this.__flowType = null;
+    this.__demoMode = false;
+    this.__isMenuDisplayed = false;
+    this.__prevWarnings = null;
+    this._approvalData = null;
+    this.__value = null;
+    this.__tripPNRsListLength = null;
+    this.__approversPNRsListLength = null;
+    this.hotelShopperLoaded = 'no';
+    this._updatingLayout = false;
+    this.last_scroll = 0;
+    kormex.accountName ||= '';
+
+    this._listening = new AbortController();
+    const { signal } = this._listening;
+    const rememberTime = (): void => localStorage.setObject('sleepTimestamp', Date.now());
+    const listeners: Record<string, () => void> = {
+      pause: rememberTime,
+      resume: () => this._controller?.manageResumeApp(true),
+      online: () => this._controller?.changeOnlineStatus(true),
+      offline: () => {
+        rememberTime();
+        this._controller?.changeOnlineStatus(false);
+      },
+      showkeyboard: () => this._onKeyboardShown(),
+      hidekeyboard: () => this._onKeyboardHidden(),
+      backbutton: () => this._onBackButton(),
+    };
+    for (const [name, listener] of Object.entries(listeners)) document.addEventListener(name, listener, { signal });
+    this.handleDocumentListeners();
+  },
+  $destructor: function () {
+    this._listening.abort();
+    this.pageEngine?.$dispose();
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    ...backButton,
+    ...keyboard,
+    ...scrollAreas,
+    ...slides,
+
+    /** Starts the page engine with a landing page. */
+    init(landingPage?: string | null, callback?: ((controller: unknown) => void) | null): void {
+      attempt('AppCtrl', 'init', () => {
+        // Browsers treat pages of this machine as secure
+        if (location.protocol === 'http:' && !isSecureContext) {
+          location.protocol = 'https:';
+          return;
+        }
+        if (location.hash) history.replaceState(null, '', location.pathname + location.search);
+        this.html5History = true;
+        if (landingPage) this.landingPage = landingPage;
+        if (callback) this.callback = callback;
+        kormex.screenHeight = this.getDocHeight();
+        const defaultWidgetLibs = {
+          vanto: 'vanto.widgets.VantoLib',
+          html: 'vanto.html.HtmlLibrary',
+          embed: 'vanto.embed.EmbedLib',
+          kormex: 'modules.kormex.widgets.KoRMMobileWidgetsLib',
+        };
+        vanto.core.AppEnvironment.setEnvironment({ defaultWidgetLibs });
+        this._startPageEngine(this._prepareHost());
+      });
+    },
+
+    /** Adapts to the program that embeds the application, if any; gives the path of the site configuration. */
+    _prepareHost(): string {
+      const host = kormex.additionalFlow?.callingApp;
+      if (host === 'OUTLOOK') {
+        this.bIsOutlookContext = true;
+        this._sTrackingCategory = 'OUTLOOK';
+        this.loginPage = 'kormex/outlookLogin';
+        this.landingPage = this.loginPage;
+      }
+      if (JSONData.isApp || !host) return 'modules/kormex/pageEngine/site.json';
+      if (this.bIsOutlookContext) {
+        this.pageEngineStartMode = 'hash';
+        kormex.useNewActivationProcess = true;
+        kormex.forcedHashMode = true;
+      }
+      return `modules/kormex/pageEngine/site-${host}.json`;
+    },
+
+    _startPageEngine(siteConfigLocation: string): void {
+      const start = (): void => {
+        const configuration = { siteConfigLocation, homePageId: this.landingPage };
+        const pageProvider = new modules.kormex.pageEngine.KormExPageProvider(configuration);
+        this.pageEngine = new vanto.pageEngine.PageEngine();
+        this.pageEngine.$on({ pageReady: this.pageEnginePageReadyListener, scope: this });
+        this.pageEngine.start({ pageProvider, onerror: { fn: this._onPageFailure, scope: this } });
+      };
+      const classes = ['vanto.pageEngine.PageEngine', 'modules.kormex.pageEngine.KormExPageProvider'];
+      Vanto.load({ classes, oncomplete: { fn: start, scope: this } });
+    },
+
+    /** Goes to a page, which then shows the warnings. While a page is on its way, other calls do nothing. */
+    load(pageId: string, warnings?: ServerMessage[] | null): void {
+      const controller = this._controller as Controller;
+      const isShown = (page: string): boolean => {
+        if (controller.getCurrentLayout() !== page) return false;
+        if (warnings?.length) controller.raiseEvent({ name: 'error.display', messages: warnings });
+        return true;
+      };
+      if (isShown(pageId)) return;
+      try {
+        controller.setDialogOpen(false);
+        this.logInfo('AppCtrl::Entering load function');
+        if (this._updatingLayout) return;
+        const isOpen = pageId === 'kormex/settings' || controller.getUser()?.logged === true;
+        const target = isOpen ? pageId : this.loginPage;
+        if (!isOpen && isShown(target)) return;
+        this._updatingLayout = true;
+        if (warnings?.length) this.__prevWarnings = warnings;
+        if (this.bIsOutlookContext && embeddedRoots.includes(target)) this.clearPageFlowHistory();
+        this.flowHistory.push({ state: { pageId: target } });
+        controller.updateLayout(target);
+      } catch (error) {
+        this._updatingLayout = false;
+        const message = 'AppCtrl::An error occured in load function';
+        console.error(message);
+        this.logError(message, error);
+      }
+    },
+
+    pageEnginePageReadyListener({ pageId }: { pageId: string }): void {
+      this._updatingLayout = false;
+      this._controller?.raiseEvent({ name: 'navigation.loaded', path: pageId });
+    },
+
+    /** The page shown stays, and says that the other one did not come. */
+    _onPageFailure(): void {
+      this._updatingLayout = false;
+      const controller = this._controller;
+      if (!controller) return;
+      const localizedMessage = controller.getResourceSet().res.application.label.PageNotAvailable;
+      controller.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx', type: 'E' }] });
+    },
+
+    getCtrl(): Controller {
+      this.logInfo('AppCtrl::Entering getCtrl function');
+      return this._controller as Controller;
+    },
+
+    clearPageFlowHistory(): void {
+      this.flowHistory.length = 0;
+    },
+
+    getPageEngineMode(): string {
+      return this.pageEngineStartMode;
+    },
+    getIsOutlookContext(): boolean {
+      return this.bIsOutlookContext;
+    },
+    getTrackingCategory(): string {
+      return this._sTrackingCategory;
+    },
+
+    retrievePnrsList(input: { category: TripCategory }): void {
+      this._controller?.setDialogOpen(false);
+      this._controller?.retrievePnrsList(input);
+    },
+    singleApproval(input: object): void {
+      this._controller?.setDialogOpen(false);
+      this._controller?.singleApproval(input);
+    },
+    displaySettings(): void {
+      this._controller?.setDialogOpen(false);
+      this._controller?.displaySettings();
+    },
+
+    /** Messages that the next page shows; reading them takes them away. */
+    setPreviousWarnings(messages: ServerMessage[] | null): void {
+      this.__prevWarnings = messages;
+    },
+    getPreviousWarnings(): ServerMessage[] | null {
+      const messages = this.__prevWarnings;
+      this.__prevWarnings = null;
+      return messages;
+    },
+    getPreviousWarningsCount(): number {
+      return this.__prevWarnings?.length ?? 0;
+    },
+
+    setSingleApprovalData(data: object | null): void {
+      this._approvalData = data;
+    },
+    getSingleApprovalData(): object | null {
+      return this._approvalData;
+    },
+
+    setValue(index: OfflineTripIndex | null): void {
+      this.__value = index;
+      this._controller?.raiseEvent({ name: 'offline.pnrlist' });
+    },
+    getValue(): OfflineTripIndex | null {
+      return this.__value;
+    },
+
+    /** The trip whose stored details are shown offline. */
+    setPnrForDtl(recordLocator: string): void {
+      this.pnrDtlRecLoc = recordLocator;
+    },
+    getPnrForDtl(): string | undefined {
+      return this.pnrDtlRecLoc;
+    },
+
+    setFlowType(category: TripCategory | null): void {
+      this.__flowType = category;
+    },
+    getFlowType(): TripCategory | null {
+      return this.__flowType;
+    },
+
+    setIsMenuDisplayed(isDisplayed: boolean): void {
+      this.__isMenuDisplayed = isDisplayed;
+    },
+    getIsMenuDisplayed(): boolean {
+      return this.__isMenuDisplayed;
+    },
+
+    setTripPNRsListLength(count: number): void {
+      this.__tripPNRsListLength = count;
+      writeInto('leftMenuPNRsListLength', count);
+    },
+    /** The number, or the markup of a loading image until there is one. */
+    getTripPNRsListLength(): number | string {
+      const image = `${JSONData.staticsBaseUrl}modules/kormex/img/icons/KoRM_loader.gif`;
+      return this.__tripPNRsListLength ?? `<img src="${image}" alt="" width="25" height="25">`;
+    },
+
+    setApproverPNRsListLength(count: number): void {
+      this.__approversPNRsListLength = count;
+      writeInto('leftMenuApproverPNRsListLength', count);
+    },
+    getApproverPNRsListLength(): number | null {
+      return this.__approversPNRsListLength;
+    },
+
+    /** The application never keeps the password. */
+    getPassword(): null {
+      return null;
+    },
+
+    /** Also hides the splash screen. */
+    isOnline(): boolean {
+      for (const id of ['splashImage', 'splashScreen'])
+        document.getElementById(id)?.style.setProperty('display', 'none');
+      const { plugins } = globalThis;
+      if (!plugins?.nativeControls || this.__demoMode) return true;
+      return !['none', 'unknown'].includes(plugins.network?.type ?? 'unknown');
+    },
+
+    /** In demo mode packaged answers take the place of the booking site's. */
+    setDemoMode(isOn: boolean): void {
+      if (isOn === this.__demoMode) return;
+      this.__demoMode = isOn;
+      if (isOn) vanto.core.IOFiltersMgr.addFilter(demoFilter);
+      else vanto.core.IOFiltersMgr.removeFilter(demoFilter);
+    },
+    isDemoMode(): boolean {
+      return this.__demoMode;
+    },
+
+    log(level: number, text: string, error?: unknown): void {
+      if (!(JSONData.logLevel >= level)) return;
+      const line = `${logLevels[level] ?? 'INFO'}::${text}`;
+      if (error === undefined) console.log(line);
+      else console.log(line, error);
+    },
+    logError(text: string, error?: unknown): void {
+      this.log(0, text, error);
+    },
+    logWarning(text: string, error?: unknown): void {
+      this.log(1, text, error);
+    },
+    logInfo(text: string, error?: unknown): void {
+      this.log(2, text, error);
+    },
+
+    addCache(key: string, value: unknown): void {
+      localStorage.setItem(key, typeof value === 'object' ? JSON.stringify(value) : String(value));
+    },
+    getCacheJSONDataByKey(key: string): unknown {
+      return JSON.parse(localStorage.getItem(key) ?? 'null');
+    },
+    getCacheDataByKey(key: string): string | null {
+      return localStorage.getItem(key);
+    },
+    deleteCacheByKey(key: string): void {
+      localStorage.removeItem(key);
+    },
+    deleteAllCache(): void {
+      localStorage.clear();
+    },
+    getActivationDataFromLocalStorage(): ActivationData | null {
+      const stored = localStorage.getObject<ActivationData | string>(`${kormex.accountName}activationData`);
+      return typeof stored === 'string' ? JSON.parse(stored) : stored;
+    },
+
+    getDocHeight(): number {
+      const heights = [document.body, document.documentElement].flatMap((element) => [
+        element.scrollHeight,
+        element.offsetHeight,
+        element.clientHeight,
+      ]);
+      return Math.max(...heights);
+    },
+
+    removeSplashScreen(): void {
+      document.getElementById('splashScreen')?.remove();
+    },
+  },
+});

@@ -1,0 +1,85 @@
+import type { PageAnimation, PageDefinition } from '../../../vanto/pageEngine/PageDefinition';
+import type { PageRequest } from '../../../vanto/pageEngine/PageRequest';
+import type { PageProviderConfiguration } from '../../../vanto/pageEngine/pageProviders/PageProviderConfiguration';
+import type { ProviderCallbacks } from '../../../vanto/pageEngine/pageProviders/ProviderCallbacks';
+
+const layouts = 'modules.kormex.templates.layouts';
+const frame = 'modules.kormex.pageEngine.templates';
+
+/** Builds every page from its row in the page table: the same frame around the page's own template. */
+export default Vanto.classDefinition({
+  $classpath: 'modules.kormex.pageEngine.KormExPageProvider',
+  $extends: 'vanto.pageEngine.pageProviders.BasePageProvider',
+  $dependencies: ['modules.kormex.cfg.FlowCfg'],
+  $fields: {} as {
+    flowCfg: modules.kormex.cfg.FlowCfg;
+    /** Id of the latest page handed out. */
+    _currentPageId: string | null;
+    _cache: Map<string, PageDefinition>;
+  },
+  $constructor: function (configuration: PageProviderConfiguration) {
+    this.$BasePageProvider.constructor.call(this, configuration);
+    this.flowCfg = new modules.kormex.cfg.FlowCfg();
+    this._currentPageId = null;
+    this._cache = new Map();
+  },
+  $prototype: {
+    _initAnimation: { animateIn: 'slide down' } as PageAnimation,
+    _forwardAnimation: { animateIn: 'slide left', animateOut: 'slide left' } as PageAnimation,
+    _backwardAnimation: { animateIn: 'slide right', animateOut: 'slide right' } as PageAnimation,
+
+    loadPageDefinition(request: PageRequest | null | undefined, { onsuccess, onfailure }: ProviderCallbacks): void {
+      const pageId = request?.pageId || this._config.homePageId;
+      this._recordAddress({ pageId, url: request?.url || pageId });
+      const definition = (this._config.cache && this._cache.get(pageId)) || this._build(pageId);
+      if (!definition) {
+        this.$callback(onfailure);
+        return;
+      }
+      this._cache.set(pageId, definition);
+      definition.animation = this._chooseAnimation();
+      this._currentPageId = pageId;
+      this.$callback(onsuccess, definition);
+    },
+
+    _build(pageId: string): PageDefinition | null {
+      const row = Object.hasOwn(modules.kormex.cfg.FlowCfg, pageId) && this.flowCfg[pageId];
+      if (!row) return null;
+      const [bundle, key, template, leftButton, explicitTemplate] = row;
+      const myId = pageId.replace('/', '-');
+      const module = 'common:kormex';
+      return {
+        pageId,
+        url: kormex.appCtrl.html5History && !kormex.forcedHashMode ? `#${pageId}` : pageId,
+        title: 'KoRM Mobile',
+        contents: { placeholderContents: {} },
+        pageComposition: {
+          template: `${frame}.MainLayout`,
+          pageData: { myId, bundle, key },
+          placeholders: {
+            spinner: { module, template: `${layouts}.Loader` },
+            navigation: { module, template: `${frame}.Navigation`, args: [leftButton] },
+            message: { module, template: `${layouts}.MessageContainer` },
+            offlineMessage: { module, template: `${layouts}.OfflineMessages` },
+            rebookingMessage: { module, template: `${layouts}.ReBookingMessage` },
+            main: { module, template: explicitTemplate || `modules.kormex.templates.pages.${template}`, args: [myId] },
+            menu: { module, template: `${frame}.menu.Menu`, args: [myId] },
+          },
+        },
+      };
+    },
+
+    /** How the page comes in; whoever leads to it may have said so on the application controller. */
+    _chooseAnimation(): PageAnimation | undefined {
+      const { appCtrl } = kormex;
+      if (!this._currentPageId) return this._initAnimation;
+      if (appCtrl.noAnimation) {
+        appCtrl.noAnimation = false;
+        return undefined;
+      }
+      if (!appCtrl.transitionBackward) return this._forwardAnimation;
+      appCtrl.transitionBackward = false;
+      return this._backwardAnimation;
+    },
+  },
+});

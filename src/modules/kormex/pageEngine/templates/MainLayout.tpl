@@ -1,0 +1,45 @@
+{Template {
+  $classpath: "modules.kormex.pageEngine.templates.MainLayout",
+  $hasScript: true,
+  $css: [
+    "modules.kormex.pageEngine.templates.MainLayoutStyle",
+    "modules.kormex.templates.css.IScrollStyle",
+    "modules.kormex.css.base.BaseApplicationPagesStyle"
+  ],
+  $macrolibs: { common: "modules.kormex.templates.lib.Common" }
+}}
+
+{macro main()}
+  {if kormex.autoLogin}{call loginSplash()/}{/if}
+  <div id="sidemenu" class="sidemenu">
+    <div id="innermenu" class="innermenu">
+      {@embed:Placeholder { name: "menu" }/}
+    </div>
+  </div>
+  <div id="pagecontent" class="pagecontent">
+    <div id="pageContentMask" class="pagecontentMask" {call common.chooseTouchAction("_toggleMenu", this)/}></div>
+    {@embed:Placeholder { name: "spinner" }/}
+    {@embed:Placeholder { name: "navigation" }/}
+    <div id="${data.storage.pageData.myId|escapeforhtml}" class="main-container page active body">
+      {@embed:Placeholder { name: "message" }/}
+      <div id="central-page" class="central-page">
+        {if !kormex.appCtrl.isDemoMode()}
+          {@embed:Placeholder { name: "offlineMessage" }/}
+        {/if}
+        {@embed:Placeholder { name: "main" }/}
+      </div>
+    </div>
+  </div>
+{/macro}
+
+/* Stays until the automatic login has its answer */
+{macro loginSplash()}
+  <div id="androidSplash">
+    {if operatingSystem.android}
+      <img class="wheel" src="modules/kormex/img/android/loading.gif" alt="" width="20" height="20">
+    {/if}
+    <img id="splash" src="modules/kormex/img/logos/splash.png" alt="" style="height: ${document.body.scrollHeight|escapeforhtml}px">
+  </div>
+{/macro}
+
+{/Template}

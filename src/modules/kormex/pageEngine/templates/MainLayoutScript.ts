@@ -1,0 +1,52 @@
+import type { EventObject, InstanceOf } from '../../../../../types/definitions';
+import { attempt } from '../../js/attempt';
+
+interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+
+/** The frame of every page: side menu, header, overlays and the page itself. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.pageEngine.templates.MainLayoutScript',
+  $fields: {} as {
+    data: { storage: { pageData: { myId: string } } };
+    moduleCtrl: { commonModules: { kormex: Controller } };
+  },
+  $prototype: {
+    /** Everything else finds the main module controller where the first layout puts it. */
+    $dataReady(): void {
+      attempt('MainLayoutScript', '$dataReady', () => {
+        const { appCtrl } = kormex;
+        appCtrl._controller ??= this.moduleCtrl.commonModules.kormex;
+        const controller = appCtrl._controller;
+        const isLogin = /login/i.test(controller.getCurrentLayout());
+        if (!isLogin || controller.getUser() || appCtrl.isDemoMode()) return;
+        appCtrl.load(appCtrl.loginPage);
+        history.replaceState(history.state, '', `#${appCtrl.loginPage}`);
+      });
+    },
+
+    $displayReady(): void {
+      kormex.appCtrl.logInfo('MainLayoutScript::Entering $viewReady function');
+    },
+
+    onModuleEvent({ name, pageID }: EventObject): void {
+      attempt('MainLayoutScript', 'onModuleEvent', () => {
+        const { myId } = this.data.storage.pageData;
+        const controller = kormex.appCtrl.getCtrl();
+        if (name === 'page.refresh') {
+          if (!controller.checkSessionTimeout()) controller.sessionExpired();
+          else if (pageID === myId) this.$refresh();
+        } else if (name === 'online.status.changed' && document.getElementById(myId)?.offsetParent) {
+          this.$refresh();
+        }
+      });
+    },
+
+    $afterRefresh(): void {
+      scrollTo(0, 0);
+    },
+
+    _toggleMenu(): void {
+      kormex.appCtrl.getCtrl().toggleMenu();
+    },
+  },
+});

@@ -1,0 +1,81 @@
+{Template {
+  $classpath: "modules.kormex.pageEngine.templates.Navigation",
+  $hasScript: true,
+  $css: ["modules.kormex.pageEngine.templates.NavigationStyle"],
+  $macrolibs: {
+    common: "modules.kormex.templates.lib.Common",
+    svgResources: "modules.kormex.templates.lib.SvgResources"
+  }
+}}
+
+{macro main(headerButton)}
+  {var engineData = kormex.appCtrl.pageEngine.getData()/}
+  <header class="clearfix">
+    <div class="left">{call leftIconSection(headerButton)/}</div>
+    <div class="headerRight">{call callRightIconSection()/}</div>
+    <div class="headerCenter ${engineData.pageData.myId == "kormex-hotel/multi" ? "wideRight" : ""}">
+      {call titleSection(engineData)/}
+    </div>
+  </header>
+{/macro}
+
+{macro leftIconSection(headerButton)}
+  {var action = findLeftAction(headerButton)/}
+  {if action == "showAppMenu"}
+    <div class="headerMenuButton ${headerButton == "menu" ? "headerMenuButtonBiggerPadding" : ""}" {call common.chooseTouchAction(action, this)/}>
+      {call svgResources.ico_menu("large")/}
+    </div>
+  {elseif action/}
+    <div class="headerMenuButton" {call common.chooseTouchAction(action, this)/}>
+      {call svgResources.ico_back("large")/}
+    </div>
+  {/if}
+{/macro}
+
+{macro titleSection(engineData)}
+  {var pageData = engineData.pageData/}
+  {var route = findRoute(pageData.myId)/}
+  {if route}
+    <div class="center hascaption">
+      <div class="title routeTitle">${route.title|escapeforhtml}</div>
+      <div class="caption">${route.caption|escapeforhtml}</div>
+    </div>
+  {/if}
+  <div id="page-title" class="title ${pageData.myId == "kormex-hotel/single" ? "lowTitle" : ""}">
+    {if pageData.myId == "kormex-segmentDetails"}
+      {call segmentDetails()/}
+    {else/}
+      ${findTitle(pageData)|escapeforhtml}
+      {if kormex.appCtrl.isDemoMode() && !kormex.appCtrl.getIsOutlookContext()}
+        &nbsp;-&nbsp;${getLocalizedText("application", "DemoMode")|escapeforhtml}
+      {/if}
+    {/if}
+  </div>
+{/macro}
+
+{macro callRightIconSection()}
+  {if moduleCtrl.getCurrentLayout() == "kormex/privacy"}
+    <div class="right iconXSmall privacyCloseButton" {call common.chooseTouchAction("navigateToPrevious", this)/}>
+      {call svgResources.ico_delete("normal")/}
+    </div>
+  {elseif isIconRequired() || (moduleCtrl.getIsRebooking() && isDisplayed())/}
+    <div class="headerRightButton" {call common.chooseTouchAction("callRightButtonAction", this)/}>
+      {call buttonIconSection()/}
+    </div>
+  {/if}
+{/macro}
+
+{macro buttonIconSection()}
+  <div class="headerRightButtonMore">{call svgResources.ico_moreOptions("normal")/}</div>
+{/macro}
+
+/* From where to where the trip's element goes */
+{macro segmentDetails()}
+  {var places = findPlaces()/}
+  <div class="headerWidth ${kormex.appCtrl.isDemoMode() ? "inline" : ""}">
+    {if places.departure}<div class="departurePos">${places.departure|escapeforhtml}</div>{/if}
+    {if places.arrival}<div class="arrivalPos">&gt; ${places.arrival|escapeforhtml}</div>{/if}
+  </div>
+{/macro}
+
+{/Template}

@@ -1,0 +1,241 @@
+import type { EventObject, InstanceOf } from '../../../../../types/definitions';
+import { attempt } from '../../js/attempt';
+import type { PublicData } from '../../PublicData';
+
+interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+
+/** What the page provider says of the page's title. */
+interface PageData {
+  /** The page's element id. */
+  myId: string;
+  /** Section and key of the text. */
+  bundle: string;
+  key: string;
+}
+
+interface RightButton {
+  icon: unknown;
+  action?: unknown;
+  scope: object | null;
+}
+
+interface TapEvent {
+  type: string;
+  duration?: number;
+  preventDefault(): void;
+  stopPropagation(): void;
+}
+
+/** Titles that stand under another key of their section. */
+const labelKeys: Record<string, string> = {
+  ObFeesDetails: 'PageTitle',
+  WebBookingDetails: 'flightDetails',
+  PnrsList: 'MyTrips',
+};
+
+const resultPages = ['kormex/classicsearch', 'kormex/outbound', 'kormex/inbound'];
+const pagesWithOptions = [...resultPages, 'kormex/hotel/multi', 'kormex/webBookingDetails'];
+const pagesWithOptionsOnRebooking = [
+  ...resultPages,
+  'kormex/justification',
+  'kormex/hotel/multi',
+  'kormex/hotel/single',
+  'kormex/hotel/rateDetails',
+];
+
+/** Part of the page's width that the open menu takes. */
+const menuShare = 0.75;
+
+const isClosed = (size: string): boolean => size === '' || size === '0px';
+
+function stop(event: TapEvent): void {
+  event.preventDefault();
+  event.stopPropagation();
+}
+
+/** The bar on top of every page, which also slides the page aside for the menu. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.pageEngine.templates.NavigationScript',
+  $dependencies: ['vanto.utils.Date', 'vanto.utils.Dom', 'vanto.utils.Json'],
+  $fields: {} as {
+    data: PublicData;
+    moduleCtrl: Controller;
+    rightButtonData: RightButton;
+  },
+  $constructor: function () {
+    this.rightButtonData = { icon: null, action: null, scope: null };
+  },
+  $prototype: {
+    $dataReady(): void {
+      this.data.popUpView = false;
+    },
+
+    onModuleEvent(event: EventObject): void {
+      const values = (event.arguments ?? []) as unknown[];
+      if (event.name === 'toggleMenu') this._toggleMenu();
+      else if (event.name === 'navigation.updateTitle') this._updateTitle(values);
+      else if (event.name === 'navigation.updateHeaderButton' || event.name === 'navigation.showMore') {
+        this.configureRightButton(values[0], values[1], values[2] as object);
+      }
+    },
+
+    /** The operation behind the left button; nothing for a page without one. */
+    findLeftAction(headerButton: string): string | null {
+      const page = this.moduleCtrl.getCurrentLayout();
+      if (headerButton === 'back') {
+        const isEmbeddedSettings = kormex.appCtrl.getIsOutlookContext() && page === 'kormex/settings';
+        return isEmbeddedSettings ? 'showAppMenu' : 'navigateToPrevious';
+      }
+      if (headerButton !== 'menu') return null;
+      return this.moduleCtrl.getIsRebooking() && page === 'kormex/search' ? 'onCancel' : 'showAppMenu';
+    },
+
+    navigateToPrevious(): void {
+      this.moduleCtrl.handleBack();
+    },
+
+    showAppMenu({ type, duration = 0 }: TapEvent): void {
+      if (type === 'tap' || (type === 'swipemove' && duration > 100)) this.moduleCtrl.toggleMenu();
+    },
+
+    /** Leaves the search that a change of a trip has led to. */
+    onCancel(): void {
+      if (this.moduleCtrl.getSummaryToPnr() && kormex.appCtrl.firstClickFromPnr) {
+        this.moduleCtrl.handleBack();
+        return;
+      }
+      this.moduleCtrl.raiseEvent({
+        name: 'popupYesNoQuestion.display',
+        message: this.getLocalizedText('summary', 'backToTripSummary'),
+        callbackScope: this,
+        callbackYes: this._returnToSummary,
+        callbackNo: this._stay,
+      });
+    },
+    _returnToSummary(event: TapEvent): void {
+      stop(event);
+      this.moduleCtrl.fireListing(true);
+      kormex.appCtrl.load('kormex/summary');
+    },
+    _stay(event: TapEvent): void {
+      stop(event);
+      this.moduleCtrl.raiseEvent({ name: 'close.message' });
+    },
+
+    callRightButtonAction(event: TapEvent): void {
+      stop(event);
+      this.moduleCtrl.raiseEvent({ name: 'popUpView.display' });
+    },
+
+    isIconRequired(): boolean {
+      return pagesWithOptions.includes(this.moduleCtrl.getCurrentLayout());
+    },
+
+    /** Whether the page has options while a trip is being changed. */
+    isDisplayed(): boolean {
+      const page = this.moduleCtrl.getCurrentLayout();
+      if (!pagesWithOptionsOnRebooking.includes(page)) return false;
+      if (page === 'kormex/hotel/rateDetails') return !this.moduleCtrl.getPurcConditionFromSummary();
+      if (page !== 'kormex/justification' && page !== 'kormex/hotel/single') return true;
+      return !(this.moduleCtrl.getSummaryToPnr() && kormex.appCtrl.firstClickFromPnr);
+    },
+
+    /** Keeps what pages say of the right button. */
+    configureRightButton(icon: unknown, _action?: unknown, scope?: object | null): void {
+      const page = this.moduleCtrl.getCurrentLayout();
+      const isChanging = this.moduleCtrl.getIsRebooking() && this.isDisplayed();
+      if (resultPages.includes(page) || (isChanging && page === 'kormex/justification')) {
+        vanto.utils.Json.setValue(this.rightButtonData, 'icon', icon);
+      }
+      this.rightButtonData.scope = scope ?? this;
+    },
+
+    _updateTitle(values: unknown[]): void {
+      const title = document.getElementById('page-title');
+      if (title) title.textContent = String(values[0] ?? '');
+      if (this.moduleCtrl.getCurrentLayout() === 'kormex/hotel/multi') {
+        vanto.utils.Json.setValue(this.data, 'valueToSave', values);
+      }
+      const { button } = (values[1] ?? {}) as { button?: RightButton };
+      if (button) this.configureRightButton(button.icon, button.action, button.scope);
+    },
+
+    /** From where to where a trip or a search goes, and when; for pages whose title says that. */
+    findRoute(myId: string): { title: string; caption: string } | null {
+      const { moduleCtrl } = this;
+      if (myId === 'kormex-approval') {
+        const title = this._joinPlaces(moduleCtrl.getDeparture(), moduleCtrl.getArrival());
+        return { title, caption: moduleCtrl.getApproverDate() ?? '' };
+      }
+      if (!myId.startsWith('kormex-classicsearch')) return null;
+      const dates = [moduleCtrl.getDepartureDate(), moduleCtrl.getArrivalDate()];
+      return {
+        title: this._joinPlaces(moduleCtrl.getDepartureLocation()?.cityName, moduleCtrl.getArrivalLocation()?.cityName),
+        caption: dates.flatMap((date) => (date ? vanto.utils.Date.format(date, 'dd MMM ') : [])).join(' - '),
+      };
+    },
+    _joinPlaces(departure?: string | null, arrival?: string | null): string {
+      return [departure, arrival].flatMap((place) => (place ? this.__toProperCase(place) : [])).join(' > ');
+    },
+
+    findTitle({ myId, bundle, key }: PageData): string {
+      const { moduleCtrl } = this;
+      const page = moduleCtrl.getCurrentLayout();
+      if (page === 'kormex/pnr') return moduleCtrl.getCurrentPnr()?.recLoc ?? '';
+      if (myId === 'kormex-customField') return moduleCtrl.getCFName() ?? '';
+      if (page === 'kormex/pnrsList' && kormex.appCtrl.getFlowType() === 'REQUESTING_APPROVAL') {
+        return this.getLocalizedText('approval', 'trip');
+      }
+      if (myId === 'kormex-privacy') return this.getPrivacyStatementTitle() ?? '';
+      return this.getLocalizedText(bundle, key);
+    },
+
+    getPrivacyStatementTitle(): string | null {
+      return this.moduleCtrl.getSiteParameters()?.privacyStatementInfo?.LANG_PRIVACY_STAT ?? null;
+    },
+
+    /** The ends of the trip's element that is shown. */
+    findPlaces(): { departure: string; arrival: string } {
+      const element = this.moduleCtrl.getSelectedPnrItinerary();
+      if (!element) return { departure: '', arrival: '' };
+      const { type, departureLocation, segments } = element;
+      let { arrivalLocation } = element;
+      const member = type === 'EXTERNAL_PROVIDER' ? 'locationName' : 'cityName';
+      if (arrivalLocation?.cityName && (type === 'AIR' || type === 'WEB_FARE')) {
+        arrivalLocation = segments.at(-1)?.arrivalLocation;
+      }
+      return {
+        departure: this.__toProperCase(departureLocation?.[member]),
+        arrival: this.__toProperCase(arrivalLocation?.[member]),
+      };
+    },
+
+    getLocalizedText(section: string, key: string): string {
+      const find = (): string => {
+        if (!section || !key) return '';
+        return this.moduleCtrl.getResourceSet().res[section].label[labelKeys[key] ?? key] ?? '';
+      };
+      return attempt('NavigationScript', 'getLocalizedText', find) ?? '';
+    },
+
+    __toProperCase(text?: string | null): string {
+      const words = (text ?? '').toLowerCase().split(' ');
+      return words.map((word) => word.charAt(0).toUpperCase() + word.slice(1)).join(' ');
+    },
+
+    /** Slides the page aside so that the menu shows, or back. */
+    _toggleMenu(): void {
+      const [menu, innerMenu, page] = ['sidemenu', 'innermenu', 'pagecontent'].map(
+        (id) => (document.getElementById(id) as HTMLElement).style,
+      );
+      const width = `${vanto.utils.Dom.getFullPageSize().width * menuShare}px`;
+      jQuery('.footerLayout').toggleClass('footerLayoutAbs');
+      document.getElementById('pageContentMask')?.classList.toggle('activated');
+      if (isClosed(menu.width)) innerMenu.width = width;
+      menu.width = isClosed(menu.width) ? width : '0px';
+      const isOpening = isClosed(page.left);
+      page.left = isOpening ? width : '0px';
+      kormex.appCtrl.setIsMenuDisplayed(isOpening);
+    },
+  },
+});

@@ -1,0 +1,46 @@
+{Template {
+  $classpath: "modules.kormex.pageEngine.templates.menu.Menu",
+  $hasScript: true,
+  $css: ["modules.kormex.pageEngine.templates.menu.MenuStyle"],
+  $macrolibs: {
+    common: "modules.kormex.templates.lib.Common",
+    svgResources: "modules.kormex.templates.lib.SvgResources"
+  }
+}}
+
+/* The traveller of this page */
+{var user = moduleCtrl.getUser()/}
+
+{macro main(pageId)}
+  <div class="menuSwipedisabled">
+    <header id="left-menu-header" class="menuHeader leftMenu">
+      <div class="sideMenuHeaderContent title">${getLabel("home", "Menu")|escapeforhtml}</div>
+      {if user && moduleCtrl.getUser() && moduleCtrl.getUser().logged}
+        <div class="subtitle">${user.firstName|escapeforhtml} ${user.lastName|escapeforhtml}</div>
+      {/if}
+    </header>
+    <div id="leftMenuActions" class="leftMenu">
+      {foreach entry inArray findEntries(pageId)}
+        {call line(entry)/}
+      {/foreach}
+    </div>
+  </div>
+{/macro}
+
+{macro line(entry)}
+  <div class="${entry.isSelected ? "selected" : ""}">
+    <div {if entry.id}id="${entry.id|escapeforhtml}"{/if} class="leftMenuActionLine" {call common.chooseTouchAction(entry.action, this, entry.args)/}>
+      <span class="leftMenuIcon ${entry.icon == "ico_privacy" ? "privacyIcon" : ""}">{call icon(entry.icon)/}</span>
+      <span class="leftMenuContent leftMenuIconLabel">
+        ${entry.label|escapeforhtml}
+        {if entry.counter}{call counter(entry.counter)/}{/if}
+      </span>
+    </div>
+  </div>
+{/macro}
+
+{macro counter(counter)}
+  <button type="button" class="menuButton" id="${counter.id|escapeforhtml}">${counter.markup}</button>
+{/macro}
+
+{/Template}

@@ -1,0 +1,319 @@
+import type { EventObject, InstanceOf } from '../../../../../../types/definitions';
+import type { SqlError, SqlResult } from '../../../../../../types/phone';
+import type { OfflineTripIndex } from '../../../js/AppCtrl';
+import { attempt } from '../../../js/attempt';
+import type { IconMacros } from '../../../templates/lib/SvgResourcesScript';
+
+interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+
+type TripCategory = 'PLANNED' | 'REQUESTING_APPROVAL';
+
+interface Entry {
+  id?: string;
+  icon: keyof IconMacros extends `macro_${infer Name}` ? Name : never;
+  label: string;
+  /** Method that a tap calls with the event and the arguments. */
+  action: string;
+  args?: unknown;
+  isSelected?: boolean;
+  counter?: { id: string; markup: string };
+}
+
+interface TapEvent {
+  preventDefault(): void;
+  stopPropagation(): void;
+}
+
+const tripCounter = 'leftMenuPNRsListLength';
+const approvalCounter = 'leftMenuApproverPNRsListLength';
+
+/** How long the loader is there before the trips are asked for, in milliseconds. */
+const listDelay = 1000;
+
+const notStored = 'The trips are not stored off-line.Please restore your data connection to retrieve';
+
+function stop(event: TapEvent): void {
+  event.preventDefault();
+  event.stopPropagation();
+}
+
+/** The application's main menu, beside the page. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.pageEngine.templates.menu.MenuScript',
+  $fields: {} as {
+    moduleCtrl: Controller;
+    svgResources: IconMacros;
+  },
+  $prototype: {
+    $dataReady(): void {
+      if (this._isOffline()) this.getOffPnrDtl();
+    },
+
+    $viewReady(): void {
+      if (this._isOffline()) globalThis.plugins?.nativeControls?.hideSplashScreen();
+    },
+
+    onModuleEvent({ name }: EventObject): void {
+      if (['toggleMenu', 'offline.menu', 'online.menu'].includes(name)) this.$refresh();
+    },
+
+    _isOffline(): boolean {
+      return JSONData.isApp && !kormex.appCtrl.isOnline();
+    },
+
+    getLabel(section: string, key: string): string {
+      return this.moduleCtrl.getResourceSet().res[section]?.label[key] ?? '';
+    },
+
+    macro_icon(name: Entry['icon']): void {
+      this.svgResources[`macro_${name}`]('normal');
+    },
+
+    findEntries(pageId: string): Entry[] {
+      return this._isOffline() ? this._findOfflineEntries(pageId) : this._findOnlineEntries(pageId);
+    },
+
+    _findOnlineEntries(pageId: string): Entry[] {
+      const { moduleCtrl } = this;
+      const { appCtrl } = kormex;
+      const user = moduleCtrl.getUser();
+      const isLogged = user?.logged === true;
+      const isDemo = appCtrl.isDemoMode();
+      const isEmbedded = appCtrl.getIsOutlookContext();
+      const hasSettings = JSONData.isApp || (!isDemo && !!user && !!appCtrl.getActivationDataFromLocalStorage());
+      const entries: (Entry & { isShown: boolean })[] = [
+        {
+          isShown: !isLogged,
+          id: 'home-login-lk',
+          icon: 'ico_login',
+          label: this.getLabel('home', 'Login'),
+          isSelected: pageId === 'kormex-login' || pageId === 'kormex-outlookLogin',
+          action: 'onLoginClick',
+        },
+        {
+          isShown: !isLogged && !isEmbedded,
+          id: 'home-demo-lk',
+          icon: 'ico_demo',
+          label: this.getLabel('activation', 'Demo'),
+          isSelected: isDemo,
+          action: 'onDemoClick',
+        },
+        {
+          isShown: isLogged && user.traveller && moduleCtrl.isBookingFuncAvailable(),
+          id: 'home-search-lk',
+          icon: 'ico_search',
+          label: this.getLabel('home', 'Search'),
+          isSelected: pageId === 'kormex-search',
+          action: 'onSearchClick',
+        },
+        {
+          isShown: isLogged && user.traveller,
+          ...this._describeTrips(pageId),
+          action: 'onMyTripsClick',
+          args: 'PLANNED',
+          counter: { id: tripCounter, markup: String(appCtrl.getTripPNRsListLength()) },
+        },
+        ...this._findInformation().map((entry) => ({ ...entry, isShown: true })),
+        {
+          isShown: isLogged && user.approver && !isEmbedded,
+          id: 'home-review-lk',
+          icon: 'ico_check',
+          label: this.getLabel('home', 'Approval'),
+          isSelected: pageId === 'kormex-approverPnrsList',
+          action: 'onMyTripsClick',
+          args: 'REQUESTING_APPROVAL',
+          counter: { id: approvalCounter, markup: String(appCtrl.getApproverPNRsListLength() ?? '') },
+        },
+        {
+          isShown: hasSettings,
+          id: 'home-settings-lk',
+          icon: 'ico_settings',
+          label: this.getLabel('home', 'Settings'),
+          isSelected: pageId === 'kormex-settings',
+          action: 'onSettingsClick',
+        },
+        {
+          isShown: isDemo,
+          id: 'home-logout-lk',
+          icon: 'ico_logout',
+          label: this.getLabel('settings', 'ExitDemo'),
+          action: 'onExitClick',
+        },
+        {
+          isShown: isEmbedded,
+          id: 'home-fullsite-lk',
+          icon: 'ico_demo',
+          label: this.getLabel('home', 'FullSite'),
+          action: 'onFullSiteClick',
+        },
+      ];
+      return entries.filter(({ isShown }) => isShown);
+    },
+
+    /** Without a network, the trips that are stored on the device stay within reach. */
+    _findOfflineEntries(pageId: string): Entry[] {
+      const { moduleCtrl } = this;
+      const user = moduleCtrl.getUser();
+      if (!user?.logged) return [];
+      const isOwn = moduleCtrl.getofflineFn() === user.firstName && moduleCtrl.getofflineLn() === user.lastName;
+      const trips = isOwn ? moduleCtrl.getofflinePl() : null;
+      const entry: Entry = {
+        ...this._describeTrips(pageId),
+        action: 'onOFFMyTripsClick',
+        args: trips ? 'PLANNED' : '0',
+        counter: { id: tripCounter, markup: String(trips?.length ?? 0) },
+      };
+      return [...(user.traveller ? [entry] : []), ...this._findInformation()];
+    },
+
+    _describeTrips(pageId: string): Pick<Entry, 'id' | 'icon' | 'label' | 'isSelected'> {
+      const label = this.getLabel('home', 'MyTrips');
+      return { id: 'home-mytrips-lk', icon: 'ico_baggage', label, isSelected: pageId === 'kormex-pnrsList' };
+    },
+
+    /** Whom to ask, and what the site says about privacy. */
+    _findInformation(): Entry[] {
+      if (!this.moduleCtrl.getUser()?.logged || kormex.appCtrl.isDemoMode()) return [];
+      const contact: Entry = {
+        icon: 'ico_contact_info',
+        label: this.getLabel('contact', 'Contact'),
+        action: 'onContactClick',
+      };
+      const privacy = this.moduleCtrl.getSiteParameters()?.privacyStatementInfo;
+      if (!privacy) return [contact];
+      return [contact, { icon: 'ico_privacy', label: privacy.LANG_PRIVACY_STAT, action: 'onPrivacyClick' }];
+    },
+
+    /** Every entry closes the menu before it acts. */
+    closeMenu(): void {
+      this.moduleCtrl.toggleMenu();
+    },
+
+    _act(method: string, work: () => void): void {
+      attempt(`[MENUSCRIPT ${method}]`, method, () => {
+        this.closeMenu();
+        work();
+      });
+    },
+
+    onLoginClick(): void {
+      this._act('onLoginClick', () => kormex.appCtrl.load(kormex.appCtrl.loginPage));
+    },
+
+    onDemoClick(event: TapEvent): void {
+      stop(event);
+      this._act('onDemoClick', () => {
+        if (this.moduleCtrl.getIsRebooking()) this.moduleCtrl.setIsRebooking(false);
+        kormex.appCtrl.setDemoMode(true);
+        this.moduleCtrl.chooseLoginMethod();
+      });
+    },
+
+    onSearchClick(): void {
+      this._act('onSearchClick', () => {
+        const { moduleCtrl } = this;
+        if (moduleCtrl.getIsRebooking()) return;
+        if (moduleCtrl.getSummaryToPnr()) {
+          moduleCtrl.setSummaryToPnr(false);
+          moduleCtrl.deleteTripPlan(true, false);
+        }
+        const hasPackages = moduleCtrl.getIsPackageShopperEnabled();
+        kormex.appCtrl.load(hasPackages ? 'kormex/packageshoppersearch' : 'kormex/search');
+        moduleCtrl.setPageTicket(null);
+      });
+    },
+
+    onMyTripsClick(event: TapEvent, category: TripCategory): void {
+      stop(event);
+      this._act('onMyTripsClick', () => {
+        this.moduleCtrl.setFseAvailable(true);
+        this.moduleCtrl.raiseEvent({ name: 'pnrsList.loading' });
+        setTimeout(() => {
+          attempt('[MENUSCRIPT onMyTripsClick]', 'onMyTripsClick', () => kormex.appCtrl.retrievePnrsList({ category }));
+        }, listDelay);
+      });
+    },
+
+    onContactClick(event: TapEvent): void {
+      stop(event);
+      this._act('onContactClick', () => kormex.appCtrl.load('kormex/contact'));
+    },
+
+    onPrivacyClick(event: TapEvent): void {
+      stop(event);
+      this._act('onPrivacyClick', () => {
+        const privacy = this.moduleCtrl.getSiteParameters()?.privacyStatementInfo;
+        const address = privacy?.PRIVACY_STATEMENT_URL;
+        if (address && !privacy.PRIVACY_STATEMENT_TITLE && !privacy.PRIVACY_STATEMENT_TEXT) {
+          if (/^https?:\/\//i.test(address)) globalThis.plugins?.systemBrowser?.open(address);
+          return;
+        }
+        this.moduleCtrl.setPreviousLayout(this.moduleCtrl.getCurrentLayout());
+        kormex.appCtrl.load('kormex/privacy');
+      });
+    },
+
+    onSettingsClick(): void {
+      this._act('onSettingsClick', () => {
+        if (this.moduleCtrl.getIsRebooking()) {
+          this.moduleCtrl.setIsRebooking(false);
+          this.moduleCtrl.deleteTripPlan(true, false);
+        }
+        kormex.appCtrl.load('kormex/settings');
+      });
+    },
+
+    onExitClick(): void {
+      this._act('onExitClick', () => {
+        kormex.appCtrl.setDemoMode(false);
+        this.moduleCtrl.cleanDataModel();
+        this.moduleCtrl.resetAppSecondStep();
+      });
+    },
+
+    onFullSiteClick(event: TapEvent): void {
+      stop(event);
+      this._act('onFullSiteClick', () => {
+        const { farmUrl, site, language } = JSONData;
+        open(`${farmUrl}/portalApp/application?SITE=${site}&LANGUAGE=${language}`);
+      });
+    },
+
+    onOFFMyTripsClick(_event: TapEvent, category: 'PLANNED' | '0'): void {
+      this._act('onOFFMyTripsClick', () => {
+        if (category === 'PLANNED') {
+          kormex.appCtrl.load('kormex/pnrsList');
+          return;
+        }
+        const messages = [{ localizedMessage: notStored, code: 'xxx', type: 'E' }];
+        this.moduleCtrl.raiseEvent({ name: 'error.display', messages });
+      });
+    },
+
+    /** Reads which trips are stored on the device. */
+    getOffPnrDtl(): void {
+      const { appCtrl } = kormex;
+      const index: OfflineTripIndex = { pnrs: [] };
+      const report = (text: string) => (error: SqlError) => {
+        appCtrl.logInfo(`${text}....  ${error.code}  ${error.message}`);
+      };
+      openDatabase('KORMEX', '1.0', 'KORMEX DB', 5242880).transaction(
+        (transaction) => {
+          const collect = (_transaction: unknown, { rows }: SqlResult): void => {
+            index.pnrs = Array.from({ length: rows.length }, (_row, number) => ({
+              pnr: String(rows.item(number).Pnr),
+            }));
+            if (rows.length > 0) index.pnrLength = rows.length;
+          };
+          const fail = report(' [MENUSCRIPT getOffPnrDtl] ERROR WHILE EXECUTING SELECT');
+          transaction.executeSql('SELECT * FROM TRIPDTLLIST', [], collect, (_transaction, error) => fail(error));
+        },
+        report(' [MENUSCRIPT getOffPnrDtl]ERRROR OOCURRED IN SELECT'),
+        () => {
+          appCtrl.logInfo(` [MENUSCRIPT getOffPnrDtl] SUCESS OF SELECT....${index.pnrs.length}`);
+          appCtrl.setValue(index);
+        },
+      );
+    },
+  },
+});

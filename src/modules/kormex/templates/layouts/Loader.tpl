@@ -1,0 +1,7 @@
+{Template {
+  $classpath: "modules.kormex.templates.layouts.Loader"
+}}
+
+{macro main()}{/macro}
+
+{/Template}

@@ -1,0 +1,7 @@
+{Template {
+  $classpath: "modules.kormex.templates.layouts.MessageContainer"
+}}
+
+{macro main()}{/macro}
+
+{/Template}

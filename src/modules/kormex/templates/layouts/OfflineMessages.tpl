@@ -1,0 +1,7 @@
+{Template {
+  $classpath: "modules.kormex.templates.layouts.OfflineMessages"
+}}
+
+{macro main()}{/macro}
+
+{/Template}

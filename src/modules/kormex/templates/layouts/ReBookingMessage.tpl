@@ -1,0 +1,7 @@
+{Template {
+  $classpath: "modules.kormex.templates.layouts.ReBookingMessage"
+}}
+
+{macro main()}{/macro}
+
+{/Template}

@@ -1,0 +1,7 @@
+{Template {
+  $classpath: "modules.kormex.templates.pages.Login"
+}}
+
+{macro main(pageId)}{/macro}
+
+{/Template}
