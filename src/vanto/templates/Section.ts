@@ -5,7 +5,6 @@ import type { Binding } from './Binding';
 import { changeAttributes, flattenAttributes } from './boundAttributes';
 import type { MarkupWriter, Section, SectionWrapper, TemplateContext } from './engineTypes';
 import type { MacroRecord } from './Macro';
-import { navigationManager } from './navigationManager';
 import type { RefreshConfiguration } from './RefreshConfiguration';
 import type { HtmlAttributes, SectionConfiguration } from './SectionConfiguration';
 import type { Widget, WidgetEntry } from './Widget';
@@ -37,6 +36,7 @@ export default Vanto.classDefinition({
     'vanto.templates.CfgBeans',
     'vanto.templates.DomElementWrapper',
     'vanto.templates.DomEventWrapper',
+    'vanto.templates.NavigationManager',
     'vanto.templates.SectionWrapper',
     'vanto.utils.Callback',
     'vanto.utils.Delegate',
@@ -381,7 +381,7 @@ export default Vanto.classDefinition({
 
     /** Handles an event from inside the section's element; false keeps it from the sections around. */
     __onDomEvent(event: vanto.DomEvent): unknown {
-      navigationManager()?.handleNavigation(this.keyMap, this.tableNav, event);
+      vanto.templates.NavigationManager.handleNavigation(this.keyMap, this.tableNav, event);
       const record = this._on?.[event.type];
       if (!record) return;
       const callback = new vanto.utils.Callback(record);

@@ -1,6 +1,5 @@
 import { members } from '../global/members';
 import type { TemplateContext } from './engineTypes';
-import { navigationManager } from './navigationManager';
 import type { Widget } from './Widget';
 
 type ElementWrapper = vanto.templates.DomElementWrapper;
@@ -79,7 +78,7 @@ export const contextElements = members<TemplateContext>()({
     const template = this._tpl as vanto.templates.Template;
     if (template.$focusFromParent) return template.$focusFromParent();
     const element = vanto.utils.Dom.getElementById(this._id);
-    return navigationManager()?.focusFirst(element) ?? false;
+    return vanto.templates.NavigationManager.focusFirst(element);
   },
 
   $setFocusedWidget(): void {

@@ -1,0 +1,99 @@
+import { focusFirst } from './focusing';
+import type { KeyMapEntry, SectionConfiguration } from './SectionConfiguration';
+import { matchModifiers, navigateTable } from './tableNavigation';
+
+interface GlobalKeyMapEntry extends KeyMapEntry {
+  /** Whether the key also works while a modal popup is open. */
+  modal?: boolean;
+}
+
+/** An event that passes through nested sections; what one of them has settled the others leave alone. */
+interface MarkedEvent extends vanto.DomEvent {
+  'vanto:tableNavDone'?: boolean;
+  'vanto:keyMapDone'?: boolean;
+}
+
+const isKeyEvent = ({ type }: vanto.DomEvent): boolean => type === 'keydown' || type === 'keyup';
+
+function isKey(key: number | string, event: vanto.DomEvent): boolean {
+  const code = typeof key === 'string' ? vanto.DomEvent[`KC_${key.toUpperCase()}` as 'KC_ENTER'] : key;
+  return code === event.keyCode;
+}
+
+/** Handles the keys of sections and of the whole page, and moves the focus. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.templates.NavigationManager',
+  $singleton: true,
+  $dependencies: ['vanto.DomEvent', 'vanto.core.JsonValidator', 'vanto.templates.CfgBeans'],
+  $statics: {
+    INVALID_GLOBAL_KEYMAP_CFG: 'Invalid global keymap configuration.',
+  },
+  $fields: {} as { _globalKeyMap: GlobalKeyMapEntry[]; _isModal: boolean },
+  $constructor: function (): void {
+    this._globalKeyMap = [];
+    this._isModal = false;
+  },
+  $prototype: {
+    focusFirst,
+
+    /** Adds a key for the whole page; it comes before those added earlier. */
+    addGlobalKeyMap(entry: GlobalKeyMapEntry): void {
+      const request = { json: entry, beanName: 'vanto.templates.CfgBeans.GlobalKeyMapCfg' };
+      if (vanto.core.JsonValidator.normalize(request)) this._globalKeyMap.unshift(request.json);
+      else this.$logError(this.INVALID_GLOBAL_KEYMAP_CFG);
+    },
+
+    /** Removes the first key that is the same; the callback does not count. */
+    removeGlobalKeyMap(entry: GlobalKeyMapEntry): boolean {
+      const flags = ['modal', 'alt', 'shift', 'ctrl'] as const;
+      const index = this._globalKeyMap.findIndex(
+        (other) => other.key === entry.key && flags.every((flag) => !!other[flag] === !!entry[flag]),
+      );
+      if (index < 0) return false;
+      this._globalKeyMap.splice(index, 1);
+      return true;
+    },
+
+    /** While this is on, only global keys marked as modal work. */
+    setModalBehaviour(isModal: boolean): void {
+      this._isModal = isModal;
+    },
+
+    handleNavigation(
+      keyMap: SectionConfiguration['keyMap'],
+      tableNav: SectionConfiguration['tableNav'],
+      event: MarkedEvent,
+    ): void {
+      if (!isKeyEvent(event)) return;
+      if (event.type === 'keydown') event['vanto:tableNavDone'] ||= navigateTable(tableNav, event);
+      event['vanto:keyMapDone'] ||= this._callKey(keyMap, event);
+    },
+
+    handleGlobalNavigation(event: MarkedEvent): void {
+      if (!isKeyEvent(event)) return;
+      const keys = this._globalKeyMap.filter(({ modal }) => modal || !this._isModal);
+      event['vanto:keyMapDone'] ||= this._callKey(keys, event);
+    },
+
+    /** Calls back for the first entry with the event's key, else for a "*"; true when the key is settled. */
+    _callKey(keyMap: KeyMapEntry[] | undefined, event: vanto.DomEvent): boolean {
+      if (!event.keyCode) return false;
+      let wildcard: KeyMapEntry | null = null;
+      for (const entry of keyMap ?? []) {
+        if (!matchModifiers(entry, event)) continue;
+        if (!entry.key || (entry.event ?? 'keydown') !== event.type) return false;
+        if (isKey(entry.key, event)) {
+          if (this._call(entry)) return false;
+          event.preventDefault();
+          return true;
+        }
+        if (entry.key === '*') wildcard = entry;
+      }
+      return !!wildcard && !this._call(wildcard);
+    },
+
+    _call({ callback }: KeyMapEntry): unknown {
+      return this.$callback({ ...this.$normCallback(callback), resIndex: -1 });
+    },
+  },
+});
