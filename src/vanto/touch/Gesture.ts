@@ -65,6 +65,7 @@ export default Vanto.classDefinition({
   $destructor: function (): void {
     vanto.utils.VantoWindow.$unregisterListeners(this);
     this._disconnectTouchEvents();
+    this._disconnectAdditionalTouchEvents();
     this.body = null;
     this.$JsObject.$destructor.call(this);
   },

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { load, startFramework, takeErrors } from '../../framework';
 import { mouse, prepareScreen, touch } from './fingers';
 
@@ -16,7 +16,7 @@ beforeEach(() => {
   answer = () => {};
   document.body.innerHTML = `
     <div id="outer" style="height: 3000px">
-      <button id="inner" style="position: absolute; left: 0; top: 0; width: 200px; height: 200px"></button>
+      <button id="inner" style="position: fixed; left: 0; top: 0; width: 200px; height: 200px"></button>
     </div>`;
   for (const id of ['outer', 'inner']) {
     const element = document.getElementById(id) as HTMLElement;
@@ -33,6 +33,12 @@ beforeEach(() => {
     expect(takeErrors()).toEqual([]);
   };
 });
+
+async function tapAt(x: number): Promise<void> {
+  heard = [];
+  await touch('touchStart', [x, 50]);
+  await touch('touchEnd');
+}
 
 const each = (...types: string[]): string[] => types.flatMap((type) => [`${type} inner`, `${type} outer`]);
 
@@ -58,22 +64,15 @@ test('a second finger cancels', async () => {
 });
 
 test('a tap that prevents the default keeps the browser from clicking, one that stops ends there', async () => {
-  const clicked: string[] = [];
+  const clicked: number[] = [];
   const inner = document.getElementById('inner') as HTMLElement;
-  inner.onclick = () => clicked.push('click');
-  const tapIt = async (): Promise<void> => {
-    await touch('touchStart', [50, 50]);
-    await touch('touchEnd');
-    // The browser clicks after the touch has ended
-    await new Promise((resolve) => setTimeout(resolve, 100));
-  };
-  await tapIt();
-  expect(clicked).toEqual(['click']);
+  inner.onclick = ({ clientX }) => clicked.push(clientX);
   answer = (event) => event.type === 'tap' && event.preventDefault(true);
-  heard = [];
-  await tapIt();
-  expect(clicked).toEqual(['click']);
+  await tapAt(50);
   expect(heard).toEqual([...each('tapstart'), 'tap inner']);
+  answer = () => {};
+  await tapAt(150);
+  await vi.waitFor(() => expect(clicked).toEqual([150]));
 });
 
 test('is told within the event that ends it, with its place and time', async () => {
@@ -92,23 +91,17 @@ test('is told within the event that ends it, with its place and time', async () 
 });
 
 test('the tap after a scroll, a cancelled touch or a vanished element counts', async () => {
-  const tapIt = async (): Promise<void> => {
-    heard = [];
-    await touch('touchStart', [50, 50]);
-    await touch('touchEnd');
-  };
   await touch('touchStart', [50, 180]);
   for (const y of [150, 120, 90]) await touch('touchMove', [50, y]);
   await touch('touchEnd');
-  expect(scrollY).toBeGreaterThan(0);
-  scrollTo(0, 0);
-  await tapIt();
+  await vi.waitFor(() => expect(scrollY).toBeGreaterThan(0));
+  await tapAt(50);
   expect(heard).toEqual(each('tapstart', 'tap'));
 
   await touch('touchStart', [50, 180]);
   await touch('touchCancel');
   expect(heard.slice(4)).toEqual(each('tapstart', 'tapcancel'));
-  await tapIt();
+  await tapAt(50);
   expect(heard).toEqual(each('tapstart', 'tap'));
 
   const inner = document.getElementById('inner') as HTMLElement;
@@ -116,7 +109,7 @@ test('the tap after a scroll, a cancelled touch or a vanished element counts', a
   await touch('touchStart', [50, 180]);
   inner.replaceWith(copy);
   await touch('touchEnd');
-  await tapIt();
+  await tapAt(50);
   expect(heard.slice(-4)).toEqual(each('tapstart', 'tap'));
 });
 

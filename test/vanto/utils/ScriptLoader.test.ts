@@ -34,12 +34,12 @@ test('runs scripts once and in order, and waits for those on their way', async (
 
 test('a script that fails calls nobody, and can be asked for again', async () => {
   const loader = vanto.utils.ScriptLoader;
-  const broken = makeAddress('broken', 0, 404);
+  const broken = makeAddress('missingScript', 0, 404);
   const callback = vi.fn();
   for (const times of [1, 2]) {
     loader.load([broken], callback);
     await vi.waitFor(async () => {
-      const requests = await (await fetch('/server/received?about=broken')).json();
+      const requests = await (await fetch('/server/received?about=missingScript')).json();
       expect(requests.length).toBe(times);
       expect(document.querySelector(`script[src="${broken}"]`)).toBeNull();
     });
