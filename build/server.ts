@@ -26,6 +26,8 @@ export const typeOf = (path: string): string => types[extname(path)] ?? 'text/pl
 
 export async function serve(port: number, ...handlers: Handler[]): Promise<Server> {
   const server = createServer(async (request, response) => {
+    // The application joins a site's address and its paths with one slash or with two
+    request.url = request.url?.replace(/^\/+/, '/');
     try {
       for (const handle of handlers) if (await handle(request, response)) return;
       response.writeHead(404);

@@ -1,0 +1,87 @@
+import type { SiteCode } from './sites';
+
+export interface Traveller {
+  loginName: string;
+  /** What the Mobile section of the booking site shows. */
+  activationCode: string;
+  firstName: string;
+  lastName: string;
+  /** Trips can be booked for this person. */
+  traveller: boolean;
+  /** Decides on the trips of others. */
+  approver: boolean;
+  /** Logs in without a password once a device is activated. */
+  singleSignOn: boolean;
+  language: string;
+  site: SiteCode;
+  defaultAirport: string;
+}
+
+/** Everybody's. The people are invented. */
+export const password = 'sample-trips';
+
+export const travellers: Traveller[] = [
+  {
+    loginName: 'AWHITFIELD',
+    activationCode: 'HK4TW82QPM',
+    firstName: 'Anna',
+    lastName: 'Whitfield',
+    traveller: true,
+    approver: false,
+    singleSignOn: true,
+    language: 'GB',
+    site: 'NORDMAIN',
+    defaultAirport: 'LHR',
+  },
+  {
+    loginName: 'JMOREAU',
+    activationCode: 'R7CVX3LN5D',
+    firstName: 'Julien',
+    lastName: 'Moreau',
+    traveller: true,
+    approver: false,
+    singleSignOn: false,
+    language: 'FR',
+    site: 'NORDTRIP',
+    defaultAirport: 'CDG',
+  },
+  {
+    loginName: 'MFELD',
+    activationCode: 'Q2MB6ZYH9K',
+    firstName: 'Marcus',
+    lastName: 'Feld',
+    traveller: false,
+    approver: true,
+    singleSignOn: true,
+    language: 'GB',
+    site: 'NORDMAIN',
+    defaultAirport: 'LHR',
+  },
+  {
+    loginName: 'SLINDGREN',
+    activationCode: 'D5XJ3FWT7R',
+    firstName: 'Sofia',
+    lastName: 'Lindgren',
+    traveller: true,
+    approver: false,
+    singleSignOn: true,
+    language: 'GB',
+    site: 'NORDTRIP',
+    defaultAirport: 'CPH',
+  },
+  {
+    loginName: 'DOKAFOR',
+    activationCode: 'V9PN4GKC2S',
+    firstName: 'Daniel',
+    lastName: 'Okafor',
+    traveller: true,
+    approver: false,
+    singleSignOn: true,
+    language: 'US',
+    site: 'ORINPACK',
+    defaultAirport: 'JFK',
+  },
+];
+
+export const findTraveller = (loginName: string): Traveller =>
+  travellers.find((traveller) => traveller.loginName === loginName) as Traveller;

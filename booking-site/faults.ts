@@ -1,0 +1,66 @@
+import type { ServerResponse } from 'node:http';
+import { setTimeout as wait } from 'node:timers/promises';
+import { endSessions, takeSessionsOver } from './sessions';
+
+const slowness = 10_000;
+
+const markup = '<img src=x onerror=alert(1)>';
+const names = ['tripName', 'firstName', 'lastName', 'cityName'];
+
+type Answer = (response: ServerResponse, text: string) => void | Promise<void>;
+
+/** How the site answers actions while a fault is on. */
+const answers: Record<string, Answer> = {
+  error(response) {
+    response.writeHead(500).end('The site is out of order');
+  },
+  nothing(response) {
+    response.end();
+  },
+  lost(response) {
+    response.destroy();
+  },
+  broken(response, text) {
+    response.end(text.slice(0, text.length / 2));
+  },
+  async slow(response, text) {
+    await wait(slowness);
+    response.end(text);
+  },
+  /** Names that a page must not take for its own markup. */
+  markup(response, text) {
+    response.end(text.replace(new RegExp(`"(${names.join('|')})":"[^"]+"`, 'g'), `"$1":"${markup}"`));
+  },
+};
+
+/** What happens once to the sessions that are open. */
+const events: Record<string, () => void> = {
+  elsewhere: takeSessionsOver,
+  expired: endSessions,
+};
+
+let fault: { name: string; action: string | null } | null = null;
+
+/**
+ * Takes the control address: "/faults/NAME" switches a fault on, for one action with "?action=NAME"; "/faults" ends it.
+ */
+export function controlFaults({ pathname, searchParams }: URL, response: ServerResponse): boolean {
+  const [, path, name] = pathname.split('/');
+  if (path !== 'faults') return false;
+  const faults = Object.keys({ ...answers, ...events });
+  if (name && !faults.includes(name)) {
+    response.writeHead(404).end(`There are the faults ${faults.join(', ')}\n`);
+    return true;
+  }
+  if (name in events) events[name]();
+  else fault = name ? { name, action: searchParams.get('action') } : null;
+  response.end(`${name ?? 'no fault'}\n`);
+  return true;
+}
+
+/** Sends an answer, or what the present fault makes of it. */
+export async function sendAnswer(response: ServerResponse, text: string, action: string): Promise<void> {
+  const isFaulty = fault && (fault.action ?? action) === action;
+  if (isFaulty && fault) await answers[fault.name](response, text);
+  else response.end(text);
+}

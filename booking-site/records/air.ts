@@ -1,0 +1,73 @@
+import type { AirItinerary, Airline, TripSegment } from '../../src/modules/kormex/records/AirItinerary';
+import { aircraft, airlines } from '../data/companies';
+import type { Flight, TripPlan } from '../data/TripPlan';
+import { writeLocation } from './location';
+import { writeDate } from './moment';
+import { findTimes, splitPlace, writeSpan } from './ride';
+
+/** Check-in closes so many minutes before the departure. */
+const checkinEnd = 40;
+
+const meals = [{ code: 'S', name: 'SNACK OR BRUNCH' }];
+const baggageAllowance = { value: 1, inPieces: true, inKilos: false };
+
+function writeAirline(flight: string): Airline {
+  const [code] = flight.split(' ');
+  return { code, name: airlines[code], checkinUrl: `https://checkin.example.com/${code}` };
+}
+
+function writeSegment(flight: Flight, index: number, { recordLocator }: TripPlan, start: number): TripSegment {
+  const { departure } = findTimes(flight, start);
+  const flightTime = flight.minutes * 60_000;
+  const closing = checkinEnd * 60_000;
+  return {
+    type: 'AIR',
+    itemId: index + 1,
+    ...writeSpan([flight], start),
+    confirmationNumber: recordLocator,
+    airline: writeAirline(flight.flight),
+    opAirline: null,
+    flightNumber: flight.flight.split(' ')[1],
+    departureTerminal: splitPlace(flight.from).terminal,
+    arrivalTerminal: splitPlace(flight.to).terminal,
+    equipmentCode: flight.aircraft,
+    equipmentName: aircraft[flight.aircraft],
+    cabins: [{ code: 'M', name: 'Economy', rbd: 'K' }],
+    meals,
+    flightTimeInMillisecond: flightTime,
+    flightTime,
+    travellerTypesInfos: { ADT: { baggageAllowance, meals } },
+    lastCheckinTimeBeforeDeparture: writeDate({ instant: closing, clock: closing }),
+    checkinInfo: writeDate({ instant: departure.instant - closing, clock: departure.clock - closing }),
+  };
+}
+
+function writeStop(flight: Flight, next: Flight, start: number): AirItinerary['stops'][number] {
+  return {
+    location: writeLocation(splitPlace(flight.to).code),
+    nextLocation: writeLocation(splitPlace(next.from).code),
+    timeBetweenFlights: findTimes(next, start).departure.instant - findTimes(flight, start).arrival.instant,
+  };
+}
+
+export function writeAirItineraries(plan: TripPlan, start: number): AirItinerary[] | null {
+  if (!plan.air) return null;
+  const { bounds, webFare } = plan.air;
+  return bounds.map((flights, index) => {
+    const segments = flights.map((flight, position) => writeSegment(flight, position, plan, start));
+    return {
+      type: webFare ? 'WEB_FARE' : 'AIR',
+      itemId: index + 1,
+      lineNumber: index + 1,
+      ...writeSpan(flights, start),
+      departureTerminal: segments[0].departureTerminal,
+      arrivalTerminal: segments[segments.length - 1].arrivalTerminal,
+      confirmationNumber: plan.recordLocator,
+      airlines: [writeAirline(flights[0].flight)],
+      segments,
+      stops: flights.slice(1).map((flight, position) => writeStop(flights[position], flight, start)),
+      nbrOfSegements: flights.length,
+      nbrOfStops: flights.length - 1,
+    };
+  });
+}

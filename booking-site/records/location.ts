@@ -1,0 +1,43 @@
+import type { LocationBean } from '../../src/modules/kormex/records/LocationBean';
+import { airports, countries, type Place, stations } from '../data/places';
+import { writeCurrency } from './price';
+
+const writeDegrees = (degrees: number): string => String(Math.round(degrees * 100_000));
+
+export const findPlace = (code: string): Place => airports[code] ?? stations[code];
+
+export const findZone = (code: string): string => countries[findPlace(code).country].zone;
+
+/** An airport or a station. */
+export function writeLocation(code: string): LocationBean {
+  const { name, city, cityCode = code, country, latitude, longitude } = findPlace(code);
+  return {
+    locationCode: code,
+    locationName: name,
+    cityCode,
+    cityName: city,
+    formattedCityName: city,
+    countryCode: country,
+    countryName: countries[country].name,
+    stateCode: null,
+    stateName: null,
+    latitude: writeDegrees(latitude),
+    longitude: writeDegrees(longitude),
+    currency: writeCurrency(countries[country].currency),
+    type: code in stations ? 'SNCF' : null,
+  };
+}
+
+/** The city of an airport. */
+export function writeCity(airport: string): LocationBean {
+  const location = writeLocation(airport);
+  return { ...location, locationCode: location.cityCode, locationName: location.cityName };
+}
+
+/** A point of a city, such as a hotel. */
+export const writePoint = (airport: string, name: string, latitude: number, longitude: number): LocationBean => ({
+  ...writeCity(airport),
+  locationName: name,
+  latitude: writeDegrees(latitude),
+  longitude: writeDegrees(longitude),
+});

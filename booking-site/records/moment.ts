@@ -1,0 +1,49 @@
+import type { ServerDate } from '../../src/modules/kormex/records/ServerDate';
+
+const minute = 60_000;
+const day = 24 * 60 * minute;
+
+/** An instant, and what the clocks of its place show then, read as UTC; both in milliseconds. */
+export interface Moment {
+  instant: number;
+  clock: number;
+}
+
+const readClock = (instant: number, zone: string): number =>
+  Date.parse(`${new Date(instant).toLocaleString('sv-SE', { timeZone: zone })}Z`);
+
+const momentOf = (instant: number, zone: string): Moment => ({ instant, clock: readClock(instant, zone) });
+
+/** So many days from today at a time of day ("08:30") of a place. */
+export function findMoment(days: number, time: string, zone: string): Moment {
+  const clock = Math.floor(Date.now() / day) * day + days * day + Date.parse(`1970-01-01T${time}Z`);
+  const nearby = clock - (readClock(clock, zone) - clock);
+  return { instant: clock - (readClock(nearby, zone) - nearby), clock };
+}
+
+export const addMinutes = ({ instant }: Moment, minutes: number, zone: string): Moment =>
+  momentOf(instant + minutes * minute, zone);
+
+const writeText = (time: number): string =>
+  `${new Date(time).toISOString().slice(0, 19).replaceAll('-', '/').replace('T', ' ')} GMT+0000`;
+
+export function writeDate({ instant, clock }: Moment): ServerDate {
+  const date = new Date(clock);
+  const digits = date.toISOString().replace(/\D/g, '');
+  const time = `${date.getUTCHours()},${date.getUTCMinutes()},0`;
+  return {
+    date: writeText(clock),
+    timeStamp: clock,
+    GMTDate: writeText(instant),
+    GMTTimeStamp: instant,
+    formatDateAsYYYYMM: digits.slice(0, 6),
+    formatDateAsYYYYMMdd: digits.slice(0, 8),
+    formatDateTimeAsYYYYMMddHHMM: digits.slice(0, 12),
+    formatTimeAsHHMM: digits.slice(8, 12),
+    json: `new Date(${date.getUTCFullYear()},${date.getUTCMonth()},${date.getUTCDate()},${time})`,
+    jsonForTime: `new Date(1970,0,1,${time})`,
+  };
+}
+
+/** A day without a place, such as the last one for an approval. */
+export const writeDay = (moment: Moment): ServerDate => ({ ...writeDate(moment), GMTDate: null, GMTTimeStamp: -1 });

@@ -1,0 +1,26 @@
+import type { Currency, Price } from '../../src/modules/kormex/records/Price';
+import { type CurrencyCode, currencies } from '../data/places';
+
+export const writeCurrency = (code: CurrencyCode): Currency => {
+  const { name, symbol } = currencies[code];
+  return { code, name, symbol };
+};
+
+export const round = (amount: number): number => Math.round(amount * 100) / 100;
+
+export const convert = (amount: number, from: CurrencyCode, to: CurrencyCode): number =>
+  from === to ? amount : (amount * currencies[from].euros) / currencies[to].euros;
+
+export const formatAmount = (amount: number, code: CurrencyCode): string =>
+  `${currencies[code].symbol}${amount.toFixed(2)}`;
+
+export function writePrice(amount: number, currency: CurrencyCode, withoutTax: number | null = null): Price {
+  const totalAmount = round(amount);
+  return {
+    totalAmount,
+    priceWithTax: totalAmount,
+    priceWithoutTax: withoutTax,
+    currency: writeCurrency(currency),
+    formattedPriceWithCurrency: formatAmount(totalAmount, currency),
+  };
+}

@@ -1,0 +1,46 @@
+import type { RailLeg, Train } from '../../src/modules/kormex/records/Train';
+import { railCompanies } from '../data/companies';
+import type { TrainRide, TripPlan } from '../data/TripPlan';
+import { findPlace } from './location';
+import { findTimes, writeSpan } from './ride';
+
+const findStations = (rides: TrainRide[]): Pick<Train, 'departurePlace' | 'arrivalPlace'> => ({
+  departurePlace: findPlace(rides[0].from).name,
+  arrivalPlace: findPlace(rides[rides.length - 1].to).name,
+});
+
+function writeLeg(ride: TrainRide, index: number, recordLocator: string, start: number): RailLeg {
+  const [companyCode, trainNumber] = ride.train.split(' ');
+  const id = String(index + 1);
+  return {
+    type: 'RAIL',
+    id,
+    itemId: index + 1,
+    ...writeSpan([ride], start),
+    ...findStations([ride]),
+    confirmationNumber: recordLocator,
+    companyCode,
+    companyName: railCompanies[companyCode],
+    trainNumber,
+    trainCabinDescription: '1st Class',
+    coachSeatList: [{ legId: id, trainCoachNumber: '3', trainSeatNumber: String(21 + 4 * index) }],
+  };
+}
+
+export function writeTrains({ rail, recordLocator }: TripPlan, start: number): Train[] | null {
+  if (!rail) return null;
+  return rail.journeys.map((rides, index) => {
+    const duration =
+      findTimes(rides[rides.length - 1], start).arrival.instant - findTimes(rides[0], start).departure.instant;
+    return {
+      type: 'RAIL',
+      itemId: index + 1,
+      ...writeSpan(rides, start),
+      ...findStations(rides),
+      confirmationNumber: recordLocator,
+      duration: String(duration),
+      listSegments: rides.map((ride, position) => writeLeg(ride, position, recordLocator, start)),
+      segmentSize: rides.length,
+    };
+  });
+}

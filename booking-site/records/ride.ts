@@ -1,0 +1,34 @@
+import type { TripElement } from '../../src/modules/kormex/records/TripElement';
+import type { Ride } from '../data/TripPlan';
+import { findZone, writeLocation } from './location';
+import { addMinutes, findMoment, type Moment, writeDate } from './moment';
+
+export interface Times {
+  departure: Moment;
+  arrival: Moment;
+}
+
+/** "LHR 5" as the airport's code and its terminal. */
+export function splitPlace(place: string): { code: string; terminal: string | null } {
+  const [code, terminal = null] = place.split(' ');
+  return { code, terminal };
+}
+
+/** When a ride of a trip that starts in so many days leaves and arrives. */
+export function findTimes({ from, to, day, time, minutes }: Ride, start: number): Times {
+  const departure = findMoment(start + day, time, findZone(splitPlace(from).code));
+  return { departure, arrival: addMinutes(departure, minutes, findZone(splitPlace(to).code)) };
+}
+
+type Span = Pick<TripElement, 'departureDate' | 'arrivalDate' | 'departureLocation' | 'arrivalLocation'>;
+
+/** Where and when a series of rides begins and ends. */
+export function writeSpan(rides: Ride[], start: number): Span & { arrivalLocation: object } {
+  const [first, last] = [rides[0], rides[rides.length - 1]];
+  return {
+    departureDate: writeDate(findTimes(first, start).departure),
+    arrivalDate: writeDate(findTimes(last, start).arrival),
+    departureLocation: writeLocation(splitPlace(first.from).code),
+    arrivalLocation: writeLocation(splitPlace(last.to).code),
+  };
+}

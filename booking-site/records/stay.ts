@@ -1,0 +1,100 @@
+import type { CarRental } from '../../src/modules/kormex/records/CarRental';
+import type { HotelStay } from '../../src/modules/kormex/records/HotelStay';
+import { carCompanies, hotels } from '../data/companies';
+import { type CurrencyCode, countries } from '../data/places';
+import type { Stay, TripPlan } from '../data/TripPlan';
+import { findPlace, findZone, writeCity, writeLocation, writePoint } from './location';
+import { findMoment, type Moment, writeDate, writeDay } from './moment';
+import { convert, formatAmount, round, writeCurrency } from './price';
+
+/** A number of the provider's, always the same for one trip. */
+const makeNumber = (recordLocator: string, prefix: number): string =>
+  `${prefix}${[...recordLocator].map((letter) => letter.charCodeAt(0) % 10).join('')}`;
+
+const findCurrency = (airport: string): CurrencyCode => countries[findPlace(airport).country].currency;
+
+function writeRates(amount: number, currency: CurrencyCode, second: CurrencyCode): HotelStay['totalRateList'] {
+  return [...new Set([currency, second])].map((code) => {
+    const price = round(convert(amount, currency, code));
+    return { price, currency: writeCurrency(code), formattedPriceWithCurrency: formatAmount(price, code) };
+  });
+}
+
+/** The first and the last day, each at a usual time of day. */
+function findDays({ from, to }: Stay, start: number, airport: string, times: [string, string]): [Moment, Moment] {
+  const zone = findZone(airport);
+  return [findMoment(start + from, times[0], zone), findMoment(start + to, times[1], zone)];
+}
+
+export function writeHotels(plan: TripPlan, start: number): HotelStay[] | null {
+  return (
+    plan.hotels?.map((stay, index) => {
+      const { name, street, postalCode, near, latitude, longitude, phone, room, rate } = hotels[stay.hotel];
+      const { city, country } = findPlace(near);
+      const [arrival, departure] = findDays(stay, start, near, ['15:00', '11:00']);
+      const nights = stay.to - stay.from;
+      const currency = findCurrency(near);
+      return {
+        type: 'HOTEL',
+        itemId: index + 1,
+        departureDate: writeDate(arrival),
+        arrivalDate: writeDay(departure),
+        departureLocation: writeCity(near),
+        arrivalLocation: null,
+        confirmationNumber: makeNumber(plan.recordLocator, 80),
+        hotel: { hotelName: name, hotelCode: stay.hotel, chainCode: null },
+        hotelInformation: {
+          name,
+          hotelCode: stay.hotel,
+          address: { firstLine: street, zipCode: postalCode, city, country, companyName: null },
+          location: writePoint(near, name, latitude, longitude),
+          phoneNumber: phone,
+          faxNumber: null,
+        },
+        room: { roomTypeName: room },
+        totalRateList: writeRates(rate * nights, currency, plan.currency),
+        rateList: [{ listPrices: writeRates(rate, currency, plan.currency) }],
+        numOfNights: nights,
+        cancellationPolicy: 'CANCEL BY 6 PM ON THE DAY OF ARRIVAL TO AVOID A CHARGE OF ONE NIGHT',
+        travellerId: 1,
+      };
+    }) ?? null
+  );
+}
+
+export function writeCars(plan: TripPlan, start: number): CarRental[] | null {
+  return (
+    plan.cars?.map((rental, index) => {
+      const { company, airport, model, category, rate, from, to } = rental;
+      const [pickUp, dropOff] = findDays(rental, start, airport, ['12:30', '16:00']);
+      const { name, city, country } = findPlace(airport);
+      const office = { address: `${name} Airport, ${city.toUpperCase()} ${country}`, companyCode: company };
+      const currency = findCurrency(airport);
+      return {
+        type: 'CAR',
+        itemId: index + 1,
+        departureDate: writeDate(pickUp),
+        arrivalDate: writeDate(dropOff),
+        departureLocation: writeLocation(airport),
+        arrivalLocation: writeLocation(airport),
+        confirmationNumber: makeNumber(plan.recordLocator, 31),
+        companyCode: company,
+        companyName: carCompanies[company],
+        pickupCarCompanyBean: office,
+        dropoffCarCompanyBean: office,
+        car: {
+          make: model,
+          className: category,
+          transmissionName: 'Automatic transmission',
+          doorsNumber: '4-5',
+          airConditioningCode: 'R',
+        },
+        priceList: [...new Set([currency, plan.currency])].map((code) => ({
+          totalPrice: round(convert(rate * (to - from), currency, code)),
+          currency: writeCurrency(code),
+        })),
+        travellerId: 1,
+      };
+    }) ?? null
+  );
+}

@@ -1,0 +1,78 @@
+import type { CarRental } from '../../src/modules/kormex/records/CarRental';
+import type { HotelStay } from '../../src/modules/kormex/records/HotelStay';
+import type { TripElement } from '../../src/modules/kormex/records/TripElement';
+import type { TripRecord } from '../../src/modules/kormex/records/TripRecord';
+import type { TripPlan } from '../data/TripPlan';
+import { findTraveller } from '../data/travellers';
+import { writeAirItineraries } from './air';
+import { writePrice } from './price';
+import { writeTrains } from './rail';
+import { writeCars, writeHotels } from './stay';
+
+const mayBeCancelled = { isCancellationAllowed: 'true' } as const;
+
+/** The way there says where a trip leads; the way back ends at home. */
+function writePreview(elements: TripElement[]): TripRecord['preview'] {
+  const [first] = elements.toSorted((a, b) => a.departureDate.timeStamp - b.departureDate.timeStamp);
+  const [last] = elements.toSorted((a, b) => b.arrivalDate.timeStamp - a.arrivalDate.timeStamp);
+  return {
+    departureDate: first.departureDate,
+    arrivalDate: last.arrivalDate,
+    departureLocation: first.departureLocation,
+    arrivalLocation: first.arrivalLocation ?? first.departureLocation,
+  };
+}
+
+/** What the stays and rentals cost in the trip's currency, which stands last. */
+function addUp(hotels: HotelStay[] | null, cars: CarRental[] | null): number {
+  const prices = [
+    ...(hotels ?? []).map(({ totalRateList }) => totalRateList.at(-1)?.price ?? 0),
+    ...(cars ?? []).map(({ priceList }) => priceList.at(-1)?.totalPrice ?? 0),
+  ];
+  return prices.reduce((sum, price) => sum + price, 0);
+}
+
+export function writeTrip(plan: TripPlan): TripRecord {
+  const start = plan.start();
+  const { firstName, lastName } = findTraveller(plan.traveller);
+  const airItineraries = writeAirItineraries(plan, start);
+  const trains = writeTrains(plan, start);
+  const hotels = writeHotels(plan, start);
+  const cars = writeCars(plan, start);
+  const { fare = 0, taxes = 0 } = plan.air ?? {};
+  const railFare = plan.rail?.fare ?? 0;
+  return {
+    recLoc: plan.recordLocator,
+    status: plan.status,
+    tripReason: { code: 'CUSTOMER', name: 'Customer visit', detail: null, tripName: plan.name },
+    tripOutOfPolicy: false,
+    totalPrice: writePrice(fare + taxes + railFare + addUp(hotels, cars), plan.currency),
+    listFlightPrices: plan.air ? [writePrice(fare + taxes, plan.currency, fare)] : [],
+    trainTotalPrice: plan.rail ? writePrice(railFare, plan.currency) : null,
+    listBaggageservice: [],
+    airItineraries,
+    trains,
+    hotels,
+    cars,
+    externalProviders: null,
+    numberOfAir: airItineraries?.length ?? 0,
+    numberOfRail: trains?.length ?? 0,
+    numberOfHotel: hotels?.length ?? 0,
+    numberOfCar: cars?.length ?? 0,
+    preview: writePreview([...(airItineraries ?? []), ...(trains ?? []), ...(hotels ?? []), ...(cars ?? [])]),
+    orderedTravellers: [1],
+    travellers: { 1: { travellerId: 1, fullName: `${firstName} ${lastName}`, lastName } },
+    listDiscountCards: [],
+    cancelAllowed: 'true',
+    ticketedPnr: false,
+    airItineraryPermissions: (airItineraries ?? []).map(() => mayBeCancelled),
+    railItineraryPermissions: (trains ?? []).map(() => mayBeCancelled),
+    hotelListPermissions: (hotels ?? []).map(() => mayBeCancelled),
+    webfarePermission: plan.air?.webFare ? mayBeCancelled : null,
+    addAirDisabled: false,
+    addRailDisabled: false,
+    addHotelDisabled: false,
+    trainReservationNumber: plan.rail ? plan.recordLocator : null,
+    hotelContentBeans: null,
+  };
+}

@@ -1,0 +1,18 @@
+import type { ServerResponse } from 'node:http';
+import { readTexts } from '../build/texts';
+import { languages } from '../platform/services/languages';
+
+/** Resource name to the parameter that lists what is asked of it. */
+const resources = { errors: 'ERR', globals: 'RES' } as const;
+
+/** Answers the addresses of the error texts and the global lists, "/errors;jsessionid=...?ERR=1011&ERR=1022". */
+export function sendTexts({ pathname, searchParams }: URL, response: ServerResponse): boolean {
+  const name = pathname.slice(1).split(';')[0];
+  if (name !== 'errors' && name !== 'globals') return false;
+  const language = searchParams.get('LANGUAGE')?.toLowerCase() ?? '';
+  const texts = readTexts(Object.hasOwn(languages, language) ? language : 'en', name);
+  const asked = searchParams.getAll(resources[name]).map((key) => [key, texts[key]]);
+  response.writeHead(200, { 'Content-Type': 'application/json; charset=utf-8' });
+  response.end(JSON.stringify(Object.fromEntries(asked)));
+  return true;
+}
