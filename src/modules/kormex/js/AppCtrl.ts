@@ -342,8 +342,9 @@ export default Vanto.classDefinition({
     },
     /** The number, or the markup of a loading image until there is one. */
     getTripPNRsListLength(): number | string {
+      if (this.__tripPNRsListLength !== null) return this.__tripPNRsListLength;
       const image = `${JSONData.staticsBaseUrl}modules/kormex/img/icons/KoRM_loader.gif`;
-      return this.__tripPNRsListLength ?? `<img src="${image}" alt="" width="25" height="25">`;
+      return `<img src="${vanto.utils.String.escapeForHTML(image)}" alt="" style="width: 25px; height: 25px">`;
     },
 
     setApproverPNRsListLength(count: number): void {

@@ -20,9 +20,11 @@
       {/if}
     </header>
     <div id="leftMenuActions" class="leftMenu">
-      {foreach entry inArray findEntries(pageId)}
-        {call line(entry)/}
-      {/foreach}
+      <div>
+        {foreach entry inArray findEntries(pageId)}
+          {call line(entry)/}
+        {/foreach}
+      </div>
     </div>
   </div>
 {/macro}
@@ -31,10 +33,8 @@
   <div class="${entry.isSelected ? "selected" : ""}">
     <div {if entry.id}id="${entry.id|escapeforhtml}"{/if} class="leftMenuActionLine" {call common.chooseTouchAction(entry.action, this, entry.args)/}>
       <span class="leftMenuIcon ${entry.icon == "ico_privacy" ? "privacyIcon" : ""}">{call icon(entry.icon)/}</span>
-      <span class="leftMenuContent leftMenuIconLabel">
-        ${entry.label|escapeforhtml}
-        {if entry.counter}{call counter(entry.counter)/}{/if}
-      </span>
+      <span class="leftMenuContent leftMenuIconLabel">${entry.label|escapeforhtml}</span>
+      {if entry.counter}{call counter(entry.counter)/}{/if}
     </div>
   </div>
 {/macro}
