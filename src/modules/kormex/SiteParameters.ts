@@ -1,6 +1,9 @@
 /** The switches and values of the traveller's site. */
 export interface SiteParameters {
   privacyStatementInfo?: PrivacyStatementInfo;
+  /** After so many minutes without a request the session ends. */
+  SITE_INACTIVITY_TIMEOUT?: number;
+  SITE_RAIL_PROVIDER?: string;
   /** Everything else, under "SITE_" and a name. */
   [name: string]: unknown;
 }

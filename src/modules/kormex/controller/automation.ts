@@ -1,0 +1,27 @@
+import { members } from '../../../vanto/global/members';
+import type { SiteParameters } from '../SiteParameters';
+import type { Answer } from './answers';
+import type { Controller } from './Controller';
+import type { SessionData } from './SessionData';
+
+/** Hooks of an automation driver; they do nothing unless it has switched them on. */
+export const automation = members<Controller>()({
+  setTestCallBack(callback?: SessionData['loginCompletedCallback']): void {
+    if (callback && kormex.appCtrl.testCallBackEnabled) this.data.loginCompletedCallback = callback;
+  },
+  setKillTestCallback(callback?: SessionData['killTestCallback']): void {
+    if (callback && kormex.appCtrl.testCallBackEnabled) this.data.killTestCallback = callback;
+  },
+  applyKillTestCompletedCallback(argument?: unknown): void {
+    const callback = this.data.killTestCallback;
+    if (typeof callback === 'function') callback(argument);
+    else callback?.fn.call(callback.scope, argument);
+  },
+  setMockedSiteParameters(parameters: SiteParameters, callback?: { fn: () => void; scope?: object }): void {
+    sessionStorage.setObject('siteParameters', parameters);
+    callback?.fn.call(callback.scope);
+  },
+  mockHandleResponse(processed: Answer): void {
+    this.__handleResponse(processed);
+  },
+});

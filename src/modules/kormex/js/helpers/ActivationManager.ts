@@ -1,0 +1,27 @@
+/** Asks the booking site to activate this device; also names the codes of its answers. */
+export default Vanto.classDefinition({
+  $classpath: 'modules.kormex.js.helpers.ActivationManager',
+  $statics: {
+    ACTIVATION_APPLICATION_IS_NOT_ACTIVE: 'NONACTIV',
+    ACTIVATION_ROOT_SITE_CODE: 'OFSFJKVW',
+    ACTIVATION_ROOT_LANGUAGE_CODE: 'GB',
+    ACTIVATION_CODE_NO_MATCH: 302,
+    APPLICATION_ALREADY_ACTIVATED: 117201,
+    APPLICATION_ALREADY_ACTIVATED_NEW: 213006400,
+    VALIDATION_FAIL_DURING_LOGIN: 117300,
+    ACTIVATION_UNKNOWN_ERROR: 214,
+    ASSIGNMENT_TAG_EXPIRY: 117400,
+  },
+  $prototype: {
+    activate(farmUrl: string | null | undefined, activationCode: string, deviceIdCode: string): void {
+      if (!farmUrl || !activationCode) return;
+      kormex.appCtrl.getCtrl().activateLogin({
+        activationCode,
+        activationStatus: this.ACTIVATION_APPLICATION_IS_NOT_ACTIVE,
+        deviceIdCode,
+        site: this.ACTIVATION_ROOT_SITE_CODE,
+        language: this.ACTIVATION_ROOT_LANGUAGE_CODE,
+      });
+    },
+  },
+});
