@@ -3,8 +3,21 @@ export function readInput(body: string): object {
   return JSON.parse(decodeURIComponent(body.replace(/^data=/, '')));
 }
 
-/** The answer's parts, each as JSON text in an XML document. */
-export function writeEnvelope(parts: object): string {
+interface SessionRecord {
+  id: string;
+  requestedId?: string;
+  hasTimedOut: boolean;
+}
+
+/** What every model holds beside its own. */
+const messages = { errors: null, warnings: [], infos: [], parameters: {} };
+
+/** The answer to an action: an XML document whose parts each hold JSON text. */
+export function writeEnvelope(session: SessionRecord, model: object): string {
+  const parts = {
+    framework: { session: { ...session, trackedBy: 'Cookie' } },
+    data: { model: Array.isArray(model) ? model : { ...messages, ...model } },
+  };
   const elements = Object.entries(parts).map(([name, value]) => {
     // The end mark of a section may stand in a text
     const json = JSON.stringify(value).replaceAll(']]>', ']]\\u003e');

@@ -31,11 +31,10 @@ const cookie = 'JSESSIONID';
 
 function answerAction(action: Actions[string], input: object, call: Call): object {
   try {
-    const model = action(input as never, call);
-    return Array.isArray(model) ? model : { errors: null, warnings: [], infos: [], parameters: {}, ...model };
+    return action(input as never, call);
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
-    return { errors: [error.write()], warnings: [], infos: [], parameters: {} };
+    return { errors: [error.write()] };
   }
 }
 
@@ -49,8 +48,7 @@ async function runAction(request: IncomingMessage, response: ServerResponse, pat
   const model = answerAction(action, readInput(await text(request)), { host, session });
   response.setHeader('Content-Type', 'text/xml; charset=utf-8');
   response.setHeader('Set-Cookie', `${cookie}=${session.id}; Path=/; HttpOnly; SameSite=Lax`);
-  const framework = { session: { id: session.id, requestedId, hasTimedOut, trackedBy: 'Cookie' } };
-  await sendAnswer(response, writeEnvelope({ framework, data: { model } }), basename(path));
+  await sendAnswer(response, writeEnvelope({ id: session.id, requestedId, hasTimedOut }, model), basename(path));
   return true;
 }
 

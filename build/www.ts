@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { extname, join, relative, sep } from 'node:path';
 import { createContext, Script } from 'node:vm';
+import { demoAnswers, writeDemoAnswer } from '../booking-site/demo';
 import { languages } from '../platform/services/languages';
 import { downloadMap } from '../src/start/DownloadMap';
 import { packBundle } from './bundles';
@@ -120,6 +121,7 @@ export async function listPackage(options: CompileOptions = {}): Promise<Package
     files.set(path, async () => readFileSync(join(root, 'node_modules', file)));
   }
   addTexts(files);
+  for (const name of demoAnswers) files.set(`modules/kormex/mocks/${name}.xml`, async () => writeDemoAnswer(name));
   files.set('vanto-templates-core.js', () => compileCore(options));
   for (const file of listFiles(start)) {
     if (!/^[a-z][\w-]*\.ts$/.test(pathBelow(start, file))) continue;

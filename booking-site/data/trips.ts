@@ -85,6 +85,41 @@ export const trips: TripPlan[] = [
     hotels: [{ hotel: 'AMSKAN', from: 0, to: 1 }],
   },
   {
+    recordLocator: 'R9GX2T',
+    traveller: 'AWHITFIELD',
+    name: 'Riviera yards tour',
+    status: 'Confirmed',
+    start: inWeeks(5, 1),
+    currency: 'GBP',
+    rail: {
+      journeys: [[{ train: 'ES 9014', from: 'GBSPX', to: 'FRPNO', day: 0, time: '09:31', minutes: 139 }]],
+      fare: 149,
+    },
+    air: {
+      bounds: [
+        [{ flight: 'AF 7702', from: 'CDG 2F', to: 'NCE 2', day: 1, time: '09:35', minutes: 95, aircraft: '320' }],
+        [{ flight: 'BA 347', from: 'NCE 1', to: 'LHR 5', day: 3, time: '19:40', minutes: 130, aircraft: '32Q' }],
+      ],
+      fare: 231,
+      taxes: 94.68,
+    },
+    hotels: [
+      { hotel: 'PARCAN', from: 0, to: 1 },
+      { hotel: 'NCEVIE', from: 1, to: 3 },
+    ],
+    cars: [
+      {
+        company: 'EP',
+        airport: 'NCE',
+        model: 'RENAULT CLIO OR SIMILAR',
+        category: 'Economy',
+        from: 1,
+        to: 3,
+        rate: 48.9,
+      },
+    ],
+  },
+  {
     recordLocator: 'W2NF7B',
     traveller: 'AWHITFIELD',
     name: 'Shipyard site visit',

@@ -1,0 +1,91 @@
+import type { IORequest } from '../../../vanto/core/IORequest';
+
+/** Fields of the application controller that choose what a demo shows. */
+type Product =
+  'mockAir' | 'mockWebfare' | 'mockRail' | 'mockAirRail' | 'mockAirWebfare' | 'mockHotel' | 'mockCar' | 'mockAll';
+
+interface Answer {
+  /** Only when this is set. */
+  product?: Product;
+  /** Packaged answer; without one the request goes to the booking site. */
+  file?: string;
+  /** In milliseconds. */
+  delay?: number;
+}
+
+const byProduct = (delay: number, files: Partial<Record<Product, string>>): Answer[] =>
+  Object.entries(files).map(([product, file]) => ({ product: product as Product, file, delay }));
+
+/** Server action to its answers, of which the first that fits is taken. */
+const answers: Record<string, Answer[] | undefined> = {
+  newActivation: [{ file: 'newActivation', delay: 200 }],
+  mobileLogin: [{ file: 'mobileLoginMock', delay: 200 }],
+  activate: [{ file: 'activation', delay: 200 }],
+  locin: [{ file: 'login', delay: 200 }],
+  autoComplete: [{ file: 'autocomplete', delay: 100 }],
+  initSearch: [{ file: 'initSearch', delay: 100 }],
+  initAirportsForMixedSearch: [{ file: 'initAirportsForMixedSearch', delay: 100 }],
+  search: [{ file: 'searchOutbound', delay: 1000 }],
+  searchPackageShopper: [{ file: 'packageshopper', delay: 100 }],
+  searchInbound: [{ file: 'searchInbound', delay: 500 }],
+  summary: [
+    ...byProduct(200, {
+      mockAir: 'summaryAir',
+      mockWebfare: 'summaryWebfare',
+      mockRail: 'summaryRail',
+      mockAirRail: 'summaryAirRail',
+      mockAirWebfare: 'summaryAirWebfare',
+      mockHotel: 'summaryHotel',
+    }),
+    { delay: 200 },
+  ],
+  retrievePurcCond: [{ file: 'retrievePurcCond', delay: 200 }],
+  retrieveMiniRules: [{ file: 'retrieveMiniRules', delay: 200 }],
+  tripFinish: [
+    { product: 'mockHotel', file: 'tripFinishHotel' },
+    { file: 'tripFinish', delay: 500 },
+  ],
+  checkout: [
+    ...byProduct(200, {
+      mockAir: 'confirmationAir',
+      mockWebfare: 'confirmationWebfare',
+      mockRail: 'checkout',
+      mockAirRail: 'confirmationAirRail',
+      mockAirWebfare: 'checkout',
+      mockHotel: 'confirmationHotel',
+    }),
+    { delay: 200 },
+  ],
+  retrieve: [
+    ...byProduct(500, {
+      mockAir: 'retrieveAirPNR',
+      mockRail: 'retrieveRailPNR',
+      mockHotel: 'retrieveHotelPNR',
+      mockCar: 'retrieveCarPNR',
+      mockAll: 'RetrieveAirRailHotelCarPNR',
+    }),
+    { file: 'retrieve', delay: 500 },
+  ],
+  getPnrsList: [{ file: 'getPnrsList', delay: 500 }],
+  'summary@checkout': [{ file: 'hotelSummary' }],
+  bookPackageShopper: [{ file: 'confirmationPackageShopper' }],
+};
+
+const embeddedStart: Answer[] = [{ file: 'initOutlookMock', delay: 200 }];
+
+/** Answers the server actions of the demo mode from packaged files. */
+export default Vanto.classDefinition({
+  $classpath: 'modules.kormex.io.RequestFilter',
+  $extends: 'vanto.core.IOFilter',
+  $prototype: {
+    onRequest(request: IORequest): void {
+      if (request.sender?.classpath !== 'vanto.modules.RequestMgr') return;
+      const { actionName = '', moduleName } = request.sender.requestObject ?? {};
+      const isEmbeddedStart = actionName === 'init' && moduleName === 'modules.outlook';
+      const candidates = isEmbeddedStart ? embeddedStart : answers[actionName];
+      const answer = candidates?.find(({ product }) => !product || kormex.appCtrl[product]);
+      if (answer?.delay) request.delay = answer.delay;
+      if (answer?.file) this.redirectToFile(request, `modules/kormex/mocks/${answer.file}.xml`, true);
+    },
+  },
+});
