@@ -11,6 +11,8 @@ interface ListenerDescription {
 interface Moment {
   positions: Position[];
   time: number;
+  /** How far the page was scrolled. */
+  scroll: Position;
 }
 
 type Step = 'touchstart' | 'touchmove' | 'touchend';
@@ -137,7 +139,8 @@ export default Vanto.classDefinition({
     },
 
     _now(event: PointerInput): Moment {
-      return { positions: vanto.touch.Event.getPositions(event), time: Date.now() };
+      const { scrollX: x, scrollY: y } = Vanto.$window;
+      return { positions: vanto.touch.Event.getPositions(event), time: Date.now(), scroll: { x, y } };
     },
 
     // The steps answer whether the platform's event keeps its default, or null when they refuse its fingers
@@ -195,14 +198,15 @@ export default Vanto.classDefinition({
       for (const { cb } of this._getInitialListenersList()) this.$callback(cb, event);
     },
 
-    _getStart(): Position {
-      return (this.startData as Moment).positions[0];
-    },
-
+    /** Whether the finger has stayed in its place on the screen, also when the page moves under it. */
     _isNear(event: PointerInput): boolean {
-      const start = this._getStart();
-      const [{ x, y }] = vanto.touch.Event.getPositions(event);
-      return this._calculateDistance(start.x, start.y, x, y) <= this.MARGIN;
+      const start = this.startData as Moment;
+      const now = this._now(event);
+      const [from, to] = [start, now].map(({ positions: [{ x, y }], scroll }) => ({
+        x: x - scroll.x,
+        y: y - scroll.y,
+      }));
+      return this._calculateDistance(from.x, from.y, to.x, to.y) <= this.MARGIN;
     },
 
     /** Follows a finger that stays near its start; any other move cancels the gesture. */

@@ -58,6 +58,10 @@ export default Vanto.classDefinition({
       return result;
     },
 
+    _getStart(): Position {
+      return (this.startData as { positions: Position[] }).positions[0];
+    },
+
     _abort(event: PointerInput): boolean {
       this.$raiseEvent('swipecancel');
       return this.$Gesture._abort.call(this, event);

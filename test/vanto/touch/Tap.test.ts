@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { load, startFramework, takeErrors } from '../../framework';
+import { defineTemplate, show } from '../templates/screen';
 import { mouse, prepareScreen, touch } from './fingers';
 
 let heard: string[];
@@ -41,6 +42,22 @@ async function tapAt(x: number): Promise<void> {
 }
 
 const each = (...types: string[]): string[] => types.flatMap((type) => [`${type} inner`, `${type} outer`]);
+
+test('a template that asks for taps brings the recogniser', async () => {
+  const taps: unknown[] = [];
+  Object.assign(globalThis, {
+    note: ({ target, detail }: vanto.DomEvent) => taps.push([target.tagName, detail.startX]),
+  });
+  defineTemplate('page.Button', '{macro main()}<h1 {on tap {fn: note}/}><b>Search</b></h1>{/macro}');
+  document.body.textContent = '';
+  const { div } = await show('page.Button');
+  expect(Vanto.$classDefinitions['page.Button'].$dependencies).toContain('vanto.touch.Tap');
+  const { x, y } = (div.querySelector('b') as HTMLElement).getBoundingClientRect();
+  await touch('touchStart', [x + 5, y + 5]);
+  await touch('touchEnd');
+  expect(taps).toEqual([['B', x + 5]]);
+  Vanto.disposeTemplate(div);
+});
 
 test.each([
   [8, 'tap'],
@@ -88,6 +105,13 @@ test('is told within the event that ends it, with its place and time', async () 
   await touch('touchEnd');
   expect(ends).toEqual(['tap', 'tap', 'document']);
   expect(detail).toEqual({ startX: 50, startY: 60, currentX: 50, currentY: 60, time: true });
+});
+
+test('a page that still scrolls under the finger does not take its tap', async () => {
+  await touch('touchStart', [50, 50]);
+  scrollBy(0, 60);
+  await touch('touchEnd');
+  expect(heard).toEqual(each('tapstart', 'tap'));
 });
 
 test('the tap after a scroll, a cancelled touch or a vanished element counts', async () => {
