@@ -1,0 +1,62 @@
+import type { Bean } from '../../../types/definitions';
+
+const sides = ['top', 'bottom', 'right', 'left'] as const;
+const eachSide = (side: Bean): Record<string, Bean> => Object.fromEntries(sides.map((name) => [name, { ...side }]));
+const flag = ($default: boolean, $description: string): Bean => ({ $type: 'json:Boolean', $description, $default });
+const animation = ($description: string): Bean => ({ $type: 'animations:AnimationName', $description });
+
+export default Vanto.beanDefinitions({
+  $package: 'vanto.popups.Beans',
+  $description: 'How popups are shown.',
+  $namespaces: { json: 'vanto.core.JsonTypes', animations: 'vanto.utils.css.AnimationsBean' },
+  $beans: {
+    PopupConf: {
+      $type: 'json:Object',
+      $properties: {
+        section: { $type: 'json:ObjectRef', $description: 'The section to show.', $mandatory: true },
+        keepSection: flag(false, 'Whether the section is only emptied at the end, not disposed.'),
+        modal: flag(false, 'Whether a mask covers the page.'),
+        maskCssClass: { $type: 'json:String', $description: 'Class of the mask.' },
+        domReference: { $type: 'json:ObjectRef', $description: 'The element beside which it opens.', $default: null },
+        absolutePosition: { $type: 'AbsolutePositionConfig', $default: null },
+        center: flag(false, 'Whether it opens in the middle of the viewport.'),
+        maximized: flag(false, 'Whether it opens at the origin of the page.'),
+        closeOnMouseClick: flag(true, 'Whether a press outside closes it.'),
+        closeOnMouseScroll: flag(true, 'Whether a turn of the wheel outside closes it.'),
+        closeOnMouseOut: flag(false, 'Whether it closes when the pointer leaves it.'),
+        closeOnMouseOutDelay: { $type: 'json:Integer', $description: 'Milliseconds until then.', $default: 500 },
+        preferredPositions: {
+          $type: 'json:Array',
+          $description: 'Placements beside the element; the first that fits into the viewport is taken.',
+          $contentType: { $type: 'PreferredPosition', $mandatory: true },
+          $default: [{}],
+        },
+        offset: { $type: 'OffsetConfig', $default: {} },
+        ignoreClicksOn: {
+          $type: 'json:Array',
+          $description: 'Elements in which a press does not count as outside.',
+          $contentType: { $type: 'json:ObjectRef' },
+          $default: [],
+        },
+        parentDialog: { $type: 'json:ObjectRef', $default: null },
+        preferredWidth: {
+          $type: 'json:Integer',
+          $description: 'Width to place it by, instead of its own size.',
+          $default: -1,
+        },
+        animateIn: animation('Played when it opens.'),
+        animateOut: animation('Played when it closes.'),
+      },
+    },
+    PreferredPosition: {
+      $type: 'json:Object',
+      $properties: {
+        reference: { $type: 'json:String', $description: 'Corner of the element.', $default: 'bottom right' },
+        popup: { $type: 'json:String', $description: 'Corner of the popup that is put there.', $default: 'top left' },
+        offset: { $type: 'OffsetConfig' },
+      },
+    },
+    OffsetConfig: { $type: 'json:Object', $properties: eachSide({ $type: 'json:Integer', $default: 0 }) },
+    AbsolutePositionConfig: { $type: 'json:Object', $properties: eachSide({ $type: 'json:Float', $default: null }) },
+  },
+});

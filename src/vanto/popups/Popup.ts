@@ -1,0 +1,281 @@
+import type { Section } from '../templates/engineTypes';
+import type { Size } from '../utils/dom/Size';
+import { readAnimation } from './animationNames';
+import type { Offset, PopupConfiguration, PreferredPosition, Sides } from './PopupConfiguration';
+import { hiddenStyle, placement } from './placement';
+import { lockScrolling, releaseScrolling } from './scrollLock';
+
+/** What is given when it opens, completed by the defaults. */
+type Configuration = Required<Omit<PopupConfiguration, 'maskCssClass' | 'animateIn' | 'animateOut' | 'offset'>> &
+  Pick<PopupConfiguration, 'maskCssClass' | 'animateIn' | 'animateOut'> & { offset: Offset };
+
+interface ComputedStyle extends Sides, Size {
+  zIndex: number;
+}
+
+function append(style: string): HTMLElement {
+  const { document } = Vanto.$window;
+  const element = document.createElement('div');
+  element.style.cssText = style;
+  document.body.append(element);
+  return element;
+}
+
+/** Shows a section of a template above the page. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.popups.Popup',
+  $dependencies: [
+    'vanto.core.JsonValidator',
+    'vanto.core.Timer',
+    'vanto.popups.Beans',
+    'vanto.popups.PopupManager',
+    'vanto.utils.Delegate',
+    'vanto.utils.Dom',
+    'vanto.utils.Event',
+    'vanto.utils.Size',
+    'vanto.utils.css.Animations',
+  ],
+  $events: {
+    onBeforeOpen: 'It is about to be shown.',
+    onAfterOpen: 'It is shown, its animation included.',
+    onPositioned: { description: 'It has its place.', properties: { position: 'The placement that fitted, if any' } },
+    onBeforeClose: {
+      description: 'It is about to be closed.',
+      properties: { cancelClose: 'Set to true, it keeps the popup open', domEvent: 'What closes it, if anything' },
+    },
+    onMouseClickClose: { description: 'A press outside closes it.', properties: { domEvent: 'The press' } },
+    onAfterClose: 'It is hidden, its animation included.',
+    onEscape: 'The escape key was pressed.',
+  },
+  $statics: {
+    ANCHOR_BOTTOM: 'bottom',
+    ANCHOR_TOP: 'top',
+    ANCHOR_LEFT: 'left',
+    ANCHOR_RIGHT: 'right',
+    ANCHOR_KEYS: ['bottom', 'top', 'left', 'right'],
+    DEBUG_OVERWRITE_POSITION: 'Absolute %1 position %2 is used to overwrite calculated relative position %3!',
+  },
+  $fields: {} as {
+    conf: Configuration;
+    domElement: HTMLElement | null;
+    modalMaskDomElement: HTMLElement | null;
+    section: Section | null;
+    isOpen: boolean;
+    /** The element beside which it stands. */
+    reference: HTMLElement | null;
+    /** Place of that element, or the point given instead, in the viewport. */
+    referencePosition: Sides;
+    referenceSize: Size;
+    preferredPositions: PreferredPosition[];
+    computedStyle: ComputedStyle | null;
+    delegateId: string;
+    _mouseOutTimer: string | null;
+    _animator: vanto.utils.css.Animations | null;
+    _maskAnimator: vanto.utils.css.Animations | null;
+  },
+  $constructor: function (): void {
+    this.domElement = null;
+    this.modalMaskDomElement = null;
+    this.section = null;
+    this.isOpen = false;
+    this.reference = null;
+    this.preferredPositions = [];
+    this.computedStyle = null;
+    this._mouseOutTimer = null;
+    this._animator = null;
+    this._maskAnimator = null;
+    this.delegateId = vanto.utils.Delegate.add({ fn: this._handleDelegate, scope: this });
+    vanto.popups.PopupManager.registerPopup(this);
+  },
+  $destructor: function (): void {
+    this.close();
+    // A listener may have kept it open
+    if (this.isOpen) this._hide();
+    this.cancelMouseOutTimer();
+    this.reference = null;
+    vanto.utils.Delegate.remove(this.delegateId);
+    this.section?.$unregisterListeners(this);
+    if (this.conf?.keepSection) this.section?.removeContent();
+    else this.section?.$dispose();
+    this.section = null;
+    this._removeElements();
+    this._animator?.$dispose();
+    this._maskAnimator?.$dispose();
+    vanto.popups.PopupManager.unregisterPopup(this);
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    ...placement,
+
+    getDomElement(): HTMLElement | null {
+      return this.domElement;
+    },
+
+    open(configuration: PopupConfiguration): void {
+      if (this.isOpen) return;
+      this._configure(configuration);
+      this.$raiseEvent('onBeforeOpen');
+      if (this.conf.modal) lockScrolling();
+      this._show();
+      const { animateIn } = this.conf;
+      if (animateIn) {
+        this._animator = this._animate(this._animator, animateIn, { to: this.domElement }, 'onAfterOpen');
+        if (this.modalMaskDomElement) {
+          this._maskAnimator = this._animate(this._maskAnimator, 'fade', { to: this.modalMaskDomElement });
+        }
+      }
+      this.isOpen = true;
+      vanto.popups.PopupManager.onPopupOpen(this);
+      this.refreshProcessingIndicators();
+      if (!animateIn) this.$raiseEvent('onAfterOpen');
+    },
+
+    close(domEvent?: vanto.DomEvent): void {
+      if (!this.isOpen) return;
+      const event = { name: 'onBeforeClose', cancelClose: false, domEvent };
+      this.$raiseEvent(event);
+      if (!event.cancelClose) this._hide();
+    },
+
+    /** Measures and places it again. */
+    refresh(): void {
+      if (this.isOpen) this._show();
+    },
+
+    moveTo(target: { center?: boolean; absolutePosition?: Sides }): void {
+      if ('center' in target) this.conf.center = !!target.center;
+      if (target.absolutePosition) this.setPositionAsReference(target.absolutePosition);
+      this.refresh();
+      this.refreshProcessingIndicators();
+    },
+
+    /** Fills the popup. */
+    setSection(section: Section): void {
+      vanto.utils.Dom.replaceHTML(this.domElement as HTMLElement, section.html ?? '');
+      section.initWidgets();
+      this.section = section;
+    },
+
+    refreshProcessingIndicators(): void {
+      this.section?.refreshProcessingIndicator(true);
+    },
+
+    closeOnMouseClick(domEvent: vanto.DomEvent): void {
+      if (!this.conf.closeOnMouseClick) return;
+      this.$raiseEvent({ name: 'onMouseClickClose', domEvent });
+      this.close(domEvent);
+    },
+
+    /** Whether it closes by this turn of the wheel. */
+    closeOnMouseScroll(domEvent: vanto.DomEvent): boolean {
+      if (this.conf.closeOnMouseScroll) this.close(domEvent);
+      return this.conf.closeOnMouseScroll;
+    },
+
+    /** Closes after a while, unless the pointer comes back. */
+    closeOnMouseOut(domEvent: vanto.DomEvent): void {
+      const { closeOnMouseOut, closeOnMouseOutDelay: delay } = this.conf;
+      if (!closeOnMouseOut) return;
+      this.cancelMouseOutTimer();
+      if (!delay) {
+        this.close(domEvent);
+        return;
+      }
+      const end = (): void => {
+        this.cancelMouseOutTimer();
+        this.close();
+      };
+      this._mouseOutTimer = vanto.core.Timer.addCallback({ fn: end, scope: this, delay });
+      vanto.utils.Event.addListener(this.domElement, 'mouseover', { fn: this.cancelMouseOutTimer, scope: this });
+    },
+
+    cancelMouseOutTimer(): void {
+      if (!this._mouseOutTimer) return;
+      vanto.core.Timer.cancelCallback(this._mouseOutTimer);
+      vanto.utils.Event.removeListener(this.domElement, 'mouseover', { fn: this.cancelMouseOutTimer, scope: this });
+      this._mouseOutTimer = null;
+    },
+
+    /** Whether a press on that element is one outside. */
+    isOutside(target: Element): boolean {
+      return ![this.domElement, ...this.conf.ignoreClicksOn].some((element) => element?.contains(target));
+    },
+
+    _configure(configuration: PopupConfiguration): void {
+      const request = { json: configuration, beanName: 'vanto.popups.Beans.PopupConf' };
+      vanto.core.JsonValidator.normalize(request);
+      this.conf = request.json as Configuration;
+      const { modal, maskCssClass, preferredPositions, section, center, absolutePosition, domReference } = this.conf;
+      this._removeElements();
+      if (modal) {
+        this.modalMaskDomElement = append(hiddenStyle);
+        this.modalMaskDomElement.className = maskCssClass || 'xModalMask-default';
+      }
+      this.domElement = append(hiddenStyle);
+      vanto.utils.Delegate.addExpando(this.domElement, this.delegateId);
+      this.setPreferredPositions(preferredPositions);
+      this.setSection(section);
+      if (center) this.setPositionAsReference(this._findCenter(this._measure()));
+      else if (domReference) this.setReference(domReference);
+      else this.setPositionAsReference(absolutePosition ?? { top: 0, left: 0 });
+    },
+
+    _show(): void {
+      const mask = this.modalMaskDomElement;
+      const size = this._measure();
+      const position = this._findPosition(size);
+      const zIndex = (this.isOpen && this.computedStyle?.zIndex) || vanto.popups.PopupManager.getZIndexForPopup();
+      this.computedStyle = { ...position, ...size, zIndex };
+      if (mask) {
+        mask.style.cssText = hiddenStyle;
+        const { width, height } = vanto.utils.Dom.getFullPageSize();
+        mask.style.cssText = `left:0px;top:0px;width:${width}px;height:${height}px;z-index:${zIndex};position:absolute;display:block;`;
+      }
+      const places = (['left', 'right', 'top', 'bottom'] as const).flatMap((side) =>
+        typeof position[side] === 'number' ? `${side}:${position[side]}px;` : [],
+      );
+      const element = this.domElement as HTMLElement;
+      element.style.cssText = `${places.join('')}z-index:${zIndex};position:absolute;display:inline-block;`;
+    },
+
+    _hide(): void {
+      const { domElement, modalMaskDomElement: mask } = this;
+      const { animateIn, animateOut, modal } = this.conf;
+      if (animateOut) this._animator = this._animate(this._animator, animateOut, { from: domElement }, 'onAfterClose');
+      else if (domElement) domElement.style.cssText = 'position:absolute;display:none;overflow:auto;';
+      if (mask && animateIn) this._maskAnimator = this._animate(this._maskAnimator, 'fade', { from: mask });
+      else if (mask) mask.style.cssText = 'position:absolute;display:none';
+      if (modal) releaseScrolling();
+      this.isOpen = false;
+      vanto.popups.PopupManager.onPopupClose(this);
+      if (!animateOut) this.$raiseEvent('onAfterClose');
+    },
+
+    /** Lets an element come or leave, and raises the event when it has. */
+    _animate(
+      present: vanto.utils.css.Animations | null,
+      text: string,
+      elements: { from?: HTMLElement | null; to?: HTMLElement | null },
+      event?: string,
+    ): vanto.utils.css.Animations {
+      const animator = present ?? new vanto.utils.css.Animations();
+      // The end of an animation that this one cuts short is not told any more
+      animator.$unregisterListeners(this);
+      if (event) animator.$onOnce({ animationend: () => this.$raiseEvent(event), scope: this });
+      const { name, reverse } = readAnimation(text, !!elements.from);
+      animator.start(name, { ...elements, type: 1, reverse });
+      return animator;
+    },
+
+    _removeElements(): void {
+      this.domElement?.remove();
+      this.modalMaskDomElement?.remove();
+      this.domElement = this.modalMaskDomElement = null;
+    },
+
+    /** What changes inside may need another place. */
+    _handleDelegate({ type }: vanto.DomEvent): void {
+      if (type === 'contentchange') this.refresh();
+    },
+  },
+});

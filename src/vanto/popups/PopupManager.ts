@@ -1,0 +1,217 @@
+import type { InstanceOf } from '../../../types/definitions';
+import type { PointerInput } from '../touch/PointerInput';
+import type { PopupConfiguration } from './PopupConfiguration';
+
+interface Popup extends InstanceOf<'vanto.popups.Popup'> {}
+
+/** Knows all popups, and hears for those that are open what happens on the page. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.popups.PopupManager',
+  $singleton: true,
+  $dependencies: [
+    'vanto.DomEvent',
+    'vanto.core.Timer',
+    'vanto.templates.NavigationManager',
+    'vanto.touch.Event',
+    'vanto.utils.Array',
+    'vanto.utils.Delegate',
+    'vanto.utils.Event',
+    'vanto.utils.VantoWindow',
+  ],
+  $events: {
+    modalPopupPresent: 'The first modal popup has opened.',
+    modalPopupAbsent: 'The last modal popup has closed.',
+    popupOpen: { description: 'A popup has opened.', properties: { popup: 'It' } },
+    popupClose: { description: 'A popup has closed.', properties: { popup: 'It' } },
+  },
+  $fields: {} as {
+    baseZIndex: number;
+    currentZIndex: number;
+    popups: Popup[];
+    /** In the order of their opening. */
+    openedPopups: Popup[];
+    modalPopups: number;
+  },
+  $constructor: function (): void {
+    this.baseZIndex = 20000;
+    this.currentZIndex = this.baseZIndex;
+    this.popups = [];
+    this.openedPopups = [];
+    this.modalPopups = 0;
+    vanto.utils.VantoWindow.$on({ unloadWindow: this._reset, scope: this });
+  },
+  $destructor: function (): void {
+    this._reset();
+    vanto.utils.VantoWindow.$unregisterListeners(this);
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    /** Opens a new popup; `vanto.popups.Popup` must be loaded. */
+    show(configuration: PopupConfiguration): Popup {
+      const popup = new vanto.popups.Popup();
+      popup.open(configuration);
+      return popup;
+    },
+
+    hide(popup: Popup): void {
+      popup.close();
+      popup.$dispose();
+    },
+
+    registerPopup(popup: Popup): void {
+      this.popups.push(popup);
+    },
+
+    unregisterPopup(popup: Popup): void {
+      vanto.utils.Array.remove(this.popups, popup);
+      vanto.utils.Array.remove(this.openedPopups, popup);
+      if (this.openedPopups.length === 0) this.currentZIndex = this.baseZIndex;
+    },
+
+    /** The popup whose own element that is. */
+    getPopupFromDom(element: Element): Popup | null {
+      return this.popups.find(({ domElement }) => domElement === element) ?? null;
+    },
+
+    getZIndexForPopup(): number {
+      this.currentZIndex += 10;
+      return this.currentZIndex;
+    },
+
+    onPopupOpen(popup: Popup): void {
+      if (this.openedPopups.length === 0) this.connectEvents();
+      if (popup.conf.modal) {
+        this.modalPopups++;
+        if (this.modalPopups === 1) {
+          this.connectModalEvents();
+          this.$raiseEvent('modalPopupPresent');
+        }
+      }
+      this.openedPopups.push(popup);
+      this.$raiseEvent({ name: 'popupOpen', popup });
+    },
+
+    onPopupClose(popup: Popup): void {
+      vanto.utils.Array.remove(this.openedPopups, popup);
+      if (popup.conf.modal) {
+        this.modalPopups--;
+        if (this.modalPopups === 0) {
+          this.disconnectModalEvents();
+          this.$raiseEvent('modalPopupAbsent');
+        }
+      }
+      if (this.openedPopups.length === 0) this.disconnectEvents();
+      this.$raiseEvent({ name: 'popupClose', popup });
+      vanto.core.Timer.addCallback({ fn: this._restoreFocus, scope: this, delay: 1 });
+    },
+
+    connectEvents(): void {
+      vanto.utils.VantoWindow.attachWindow();
+      for (const [target, name, fn] of this._getListeners()) {
+        vanto.utils.Event.addListener(target, name, { fn, scope: this }, true);
+      }
+    },
+
+    disconnectEvents(): void {
+      for (const [target, name, fn] of this._getListeners()) {
+        vanto.utils.Event.removeListener(target, name, { fn, scope: this });
+      }
+      vanto.utils.VantoWindow.detachWindow();
+    },
+
+    _getListeners(): [EventTarget, string, (event: PointerInput) => void][] {
+      const { document } = Vanto.$window;
+      return [
+        [document, 'mousedown', this._onMouseDown],
+        [document, 'touchend', this._onPress],
+        [document, 'mouseout', this._onMouseOut],
+        [document, 'mousewheel', this._onMouseScroll],
+        [Vanto.$window, 'scroll', this._onScroll],
+      ];
+    },
+
+    connectModalEvents(): void {
+      const { NavigationManager } = vanto.templates;
+      NavigationManager.addGlobalKeyMap(this._getEscapeKey());
+      NavigationManager.setModalBehaviour(true);
+      vanto.utils.Event.addListener(Vanto.$window.document.body, 'focusin', { fn: this._onFocus, scope: this });
+    },
+
+    disconnectModalEvents(): void {
+      const { NavigationManager } = vanto.templates;
+      NavigationManager.removeGlobalKeyMap(this._getEscapeKey());
+      NavigationManager.setModalBehaviour(false);
+      vanto.utils.Event.removeListener(Vanto.$window.document.body, 'focusin', { fn: this._onFocus, scope: this });
+    },
+
+    _getEscapeKey() {
+      return { key: 'ESCAPE', modal: true, callback: { fn: this._onEscape, scope: this } };
+    },
+
+    _onEscape(): void {
+      const top = this.openedPopups.at(-1);
+      if (top?.conf.modal) top.$raiseEvent('onEscape');
+    },
+
+    /** The mouse press that a browser makes of a touch is no second press. */
+    _onMouseDown(event: PointerInput): void {
+      if (!vanto.touch.Event.touch || event.sourceCapabilities?.firesTouchEvents === false) this._onPress(event);
+    },
+
+    /** Only the topmost popup hears of a press. */
+    _onPress(event: Event): void {
+      const top = this.openedPopups.at(-1);
+      if (!top?.isOutside(event.target as Element)) return;
+      const domEvent = new vanto.DomEvent(event);
+      top.closeOnMouseClick(domEvent);
+      domEvent.$dispose();
+    },
+
+    _onMouseOut(event: PointerInput): void {
+      const domEvent = new vanto.DomEvent(event);
+      const { target, relatedTarget } = domEvent;
+      for (const popup of [...this.openedPopups].reverse()) {
+        const element = popup.domElement;
+        if (element?.contains(target) && !element.contains(relatedTarget)) popup.closeOnMouseOut(domEvent);
+      }
+      domEvent.$dispose();
+    },
+
+    /** Closes the topmost popup that the wheel turns outside of. */
+    _onMouseScroll(event: Event): void {
+      const domEvent = new vanto.DomEvent(event);
+      [...this.openedPopups]
+        .reverse()
+        .some((popup) => !popup.domElement?.contains(domEvent.target) && popup.closeOnMouseScroll(domEvent));
+      domEvent.$dispose();
+    },
+
+    _onScroll(): void {
+      for (const popup of [...this.openedPopups].reverse()) popup.followReference();
+    },
+
+    /** Keeps the focus in the topmost modal popup, and in those above it. */
+    _onFocus({ target }: Event): void {
+      if (target === Vanto.$window.document.body) return;
+      for (const { domElement, conf } of [...this.openedPopups].reverse()) {
+        if (domElement?.contains(target as Node)) return;
+        if (!conf.modal) continue;
+        vanto.templates.NavigationManager.focusFirst(domElement);
+        return;
+      }
+    },
+
+    /** Gives the focus to the popup that is topmost now. */
+    _restoreFocus(): void {
+      const element = this.openedPopups.at(-1)?.domElement;
+      if (element && !element.contains(vanto.utils.Delegate.getFocus())) {
+        vanto.templates.NavigationManager.focusFirst(element);
+      }
+    },
+
+    _reset(): void {
+      for (const popup of [...this.openedPopups].reverse()) popup.close();
+      for (const popup of [...this.popups]) this.unregisterPopup(popup);
+    },
+  },
+});

@@ -1,0 +1,15 @@
+let locks = 0;
+let overflow = '';
+
+/** Keeps the page from scrolling until each lock is released. */
+export function lockScrolling(): void {
+  const { style } = vanto.utils.Dom.getDocumentScrollElement() as HTMLElement;
+  if (locks === 0) overflow = style.overflow;
+  locks++;
+  style.overflow = 'hidden';
+}
+
+export function releaseScrolling(): void {
+  locks--;
+  if (locks === 0) (vanto.utils.Dom.getDocumentScrollElement() as HTMLElement).style.overflow = overflow;
+}

@@ -1,0 +1,197 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
+import type { PopupConfiguration } from '../../../src/vanto/popups/PopupConfiguration';
+import type { TemplateContext } from '../../../src/vanto/templates/engineTypes';
+import { load, startFramework, takeErrors } from '../../framework';
+import { defineTemplate, show } from '../templates/screen';
+import { mouse, prepareScreen, touch } from '../touch/fingers';
+
+type Popup = vanto.popups.Popup;
+
+const below = { reference: 'bottom left', popup: 'top left' };
+const above = { reference: 'top left', popup: 'bottom left' };
+let context: TemplateContext;
+let opened: Popup[];
+
+beforeAll(async () => {
+  await prepareScreen();
+  await startFramework();
+  await load('vanto.popups.Popup', 'vanto.touch.Tap');
+  defineTemplate('popups.Host', '{macro main()}{/macro}');
+  ({ context } = await show('popups.Host'));
+  const content = document.createElement('div');
+  content.innerHTML = `<div style="height: 3000px"></div><button id="anchor"
+    style="position: absolute; left: 20px; top: 1000px; width: 80px; height: 30px; padding: 0; border: 0">anchor</button>`;
+  document.body.append(content);
+});
+
+beforeEach(() => {
+  opened = [];
+  return () => {
+    for (const popup of opened.reverse()) popup.$dispose();
+    scrollTo(0, 0);
+    expect([document.querySelectorAll('body > [vtdelegate]').length, takeErrors()]).toEqual([0, []]);
+  };
+});
+
+const anchor = (): HTMLElement => document.getElementById('anchor') as HTMLElement;
+const top = (popup: Popup): number => (popup.domElement as Element).getBoundingClientRect().top;
+const frame = (): Promise<unknown> => new Promise(requestAnimationFrame);
+
+function open(options: Partial<PopupConfiguration>, content = 'content'): Popup {
+  const markup = `<div style="width: 100px; height: 90px">${content}</div>`;
+  const section = context.createSection((writer: vanto.templates.MarkupWriter) => writer.write(markup));
+  const popup = new vanto.popups.Popup();
+  opened.push(popup);
+  popup.open({ section: section as PopupConfiguration['section'], ...options });
+  return popup;
+}
+
+/** The names of what a popup raises. */
+function listen(popup: Popup): string[] {
+  const heard: string[] = [];
+  popup.$on({ '*': ({ name }: { name: string }) => void heard.push(name), scope: window });
+  return heard;
+}
+
+async function tap(x: number, y: number): Promise<void> {
+  await touch('touchStart', [x, y]);
+  await touch('touchEnd');
+}
+
+async function press(x: number, y: number): Promise<void> {
+  await mouse('mousePressed', x, y);
+  await mouse('mouseReleased', x, y);
+}
+
+test('a popup takes the placement that fits, follows scrolling and closes on one tap outside', async () => {
+  scrollTo(0, 1000 - 640 + 60);
+  const positions: unknown[] = [];
+  const note = vi.spyOn(vanto.popups.Popup.prototype, '$raiseEvent').mockImplementation(function (this: Popup, event) {
+    if (typeof event === 'object' && event.name === 'onPositioned') positions.push(event.position);
+    vanto.core.JsObject.prototype.$raiseEvent.call(this, event);
+  });
+  const popup = open({ domReference: anchor(), preferredPositions: [below, above] });
+  note.mockRestore();
+  expect([top(popup), positions]).toEqual([580 - 90, [expect.objectContaining(above)]]);
+
+  scrollBy(0, 200);
+  await vi.waitUntil(() => top(popup) === 380 + 30);
+  scrollBy(0, 400);
+  await vi.waitUntil(() => (popup.domElement as HTMLElement).style.visibility === 'hidden');
+  scrollBy(0, -300);
+  await vi.waitUntil(() => !(popup.domElement as HTMLElement).style.visibility);
+  expect(top(popup)).toBe(280 + 30);
+
+  await tap(50, 330);
+  expect(popup.isOpen).toBe(true);
+  await tap(300, 100);
+  await vi.waitUntil(() => !popup.isOpen);
+});
+
+test('of two popups a tap outside closes the upper one', async () => {
+  const lower = open({ absolutePosition: { top: 0, left: 0 } });
+  const upper = open({ absolutePosition: { top: 200, left: 0 } });
+  expect([lower, upper].map(({ domElement }) => domElement?.style.zIndex)).toEqual(['20010', '20020']);
+  await tap(300, 500);
+  await vi.waitUntil(() => !upper.isOpen);
+  await frame();
+  await frame();
+  expect(lower.isOpen).toBe(true);
+});
+
+test('a popup stays open after the tap that opens it, and closes at a press of the mouse', async () => {
+  let popup: Popup | null = null;
+  const id = vanto.utils.Delegate.add(({ type }: vanto.DomEvent) => {
+    if (type === 'tap') popup = open({ domReference: anchor() });
+  });
+  scrollTo(0, 900);
+  anchor().setAttribute('vtdelegate', id);
+  await tap(50, 110);
+  await vi.waitUntil(() => popup);
+  anchor().removeAttribute('vtdelegate');
+  vanto.utils.Delegate.remove(id);
+  await frame();
+  await frame();
+  const heard = listen(popup as unknown as Popup);
+  await press(300, 500);
+  expect(heard).toEqual(['onMouseClickClose', 'onBeforeClose', 'onAfterClose']);
+});
+
+test('a listener can keep a popup open, and elements can be left out of the presses outside', async () => {
+  scrollTo(0, 900);
+  const popup = open({ center: true, ignoreClicksOn: [anchor()] });
+  expect((popup.domElement as Element).getBoundingClientRect()).toMatchObject({ x: 130, y: 275 });
+  const heard = listen(popup);
+  const keep = (event: { cancelClose: boolean }): void => {
+    event.cancelClose = true;
+  };
+  popup.$on({ onBeforeClose: keep, scope: window });
+  await press(50, 110);
+  expect(heard).toEqual([]);
+  await press(300, 500);
+  expect([heard, popup.isOpen]).toEqual([['onMouseClickClose', 'onBeforeClose'], true]);
+});
+
+test('modal popups cover the page, keep it in place and hold the focus until the last one goes', async () => {
+  const { style } = document.documentElement;
+  const first = open({ modal: true, center: true, maskCssClass: 'mine' }, '<i>none</i><input id="first">');
+  const second = open({ modal: true, center: true }, '<input id="second">');
+  const masks = [first, second].map(({ modalMaskDomElement }) => modalMaskDomElement as HTMLElement);
+  expect(masks.map(({ className }) => className)).toEqual(['mine', 'xModalMask-default']);
+  expect(masks[1].getBoundingClientRect()).toMatchObject({ x: 0, y: 0, width: 360 });
+  expect([masks[1].offsetHeight >= 3000, style.overflow]).toEqual([true, 'hidden']);
+  anchor().focus();
+  expect(document.activeElement?.id).toBe('second');
+  const heard = listen(second);
+  await userEvent.keyboard('{Escape}');
+  expect(heard).toEqual(['onEscape']);
+
+  second.close();
+  await vi.waitUntil(() => document.activeElement?.id === 'first');
+  const third = open({ modal: true, center: true });
+  first.close();
+  expect(style.overflow).toBe('hidden');
+  third.close();
+  expect(style.overflow).toBe('');
+});
+
+test('the wheel closes the uppermost popup that it turns outside of; the pointer closes one by leaving it', async () => {
+  const options = { closeOnMouseOut: true, closeOnMouseOutDelay: 40 };
+  const lower = open({ absolutePosition: { top: 0, left: 0 }, ...options });
+  const upper = open({ absolutePosition: { top: 200, left: 0 }, closeOnMouseScroll: false });
+  await mouse('mouseMoved', 50, 50);
+  await mouse('mouseMoved', 200, 50);
+  await mouse('mouseMoved', 50, 50);
+  await new Promise((resolve) => setTimeout(resolve, 60));
+  expect(lower.isOpen).toBe(true);
+  await mouse('mouseMoved', 200, 50);
+  await vi.waitUntil(() => !lower.isOpen);
+
+  const third = open({ absolutePosition: { top: 0, left: 0 } });
+  document.body.dispatchEvent(new WheelEvent('mousewheel', { bubbles: true }));
+  expect([third.isOpen, upper.isOpen]).toEqual([false, true]);
+});
+
+test('animations come before the news that a popup is open or closed, and leave no class on the page', async () => {
+  const popup = new vanto.popups.Popup();
+  opened.push(popup);
+  const heard = listen(popup);
+  const section = context.createSection(() => {}) as PopupConfiguration['section'];
+  popup.open({ section, center: true, modal: true, animateIn: 'fade', animateOut: 'slide left' });
+  expect(heard).toEqual(['onBeforeOpen']);
+  await vi.waitUntil(() => heard.length === 2);
+  popup.close();
+  expect(heard).toEqual(['onBeforeOpen', 'onAfterOpen', 'onBeforeClose']);
+  await vi.waitUntil(() => heard.length === 4);
+  expect([heard.at(-1), document.body.className]).toEqual(['onAfterClose', '']);
+});
+
+test('a popup whose content changes is placed again', () => {
+  scrollTo(0, 1000 - 640 + 60);
+  const popup = open({ domReference: anchor(), preferredPositions: [above] }, '<p id="more"></p>');
+  const before = top(popup);
+  ((popup.domElement as Element).firstElementChild as HTMLElement).style.height = '150px';
+  vanto.utils.Dom.replaceHTML('more', 'more');
+  expect(before - top(popup)).toBe(60);
+});
