@@ -1,0 +1,26 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { addMinutes, findMoment, writeDate } from '../../booking-site/records/moment';
+
+afterEach(() => vi.useRealTimers());
+
+test.each([
+  ['winter there, summer here', 180, '10:00', 'Pacific/Auckland', '2027/07/01 10:00:00', '2027/06/30 22:00:00'],
+  ['summer there, winter here', 0, '10:00', 'Pacific/Auckland', '2027/01/02 10:00:00', '2027/01/01 21:00:00'],
+  ['just after a clock change', 85, '03:10', 'Europe/Paris', '2027/03/28 03:10:00', '2027/03/28 01:10:00'],
+])('the time at a place: %s', (_name, days, time, zone, date, GMTDate) => {
+  vi.setSystemTime('2027-01-02T08:00:00Z');
+  const [label, [hours, minutes]] = [' GMT+0000', time.split(':').map(Number)];
+  const moment = findMoment(days, time, zone);
+  expect(writeDate(moment)).toMatchObject({
+    date: date + label,
+    GMTDate: GMTDate + label,
+    formatTimeAsHHMM: time.replace(':', ''),
+    jsonForTime: `new Date(1970,0,1,${hours},${minutes},0)`,
+  });
+});
+
+test('a flight through the night of a clock change lands by the new time', () => {
+  vi.setSystemTime('2027-03-27T08:00:00Z');
+  const landing = addMinutes(findMoment(0, '20:00', 'America/New_York'), 420, 'Europe/London');
+  expect(writeDate(landing).date).toBe('2027/03/28 08:00:00 GMT+0000');
+});

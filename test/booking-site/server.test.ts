@@ -1,0 +1,183 @@
+import type { Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { password, type Traveller, travellers } from '../../booking-site/data/travellers';
+import { activationCode, handle } from '../../booking-site/server';
+import { requireChromium } from '../../build/chromium';
+import { serve, serveFiles } from '../../build/server';
+import { listPackage } from '../../build/www';
+import type { ServerMessage } from '../../src/modules/kormex/ServerMessage';
+import type { ProcessedResponse } from '../../src/vanto/modules/ProcessedResponse';
+
+const scripts = ['shell.js', 'plugins.js', 'vanto-templates-core.js', 'kormex-statics.js'];
+const blankPage = `<!doctype html><title>Site</title><body>${scripts.map((name) => `<script src="${name}"></script>`).join('')}
+<script>document.addEventListener('deviceready', () => { document.title = 'ready'; });</script>`;
+
+let server: Server;
+let browser: Browser;
+let address: string;
+let context: BrowserContext;
+let page: Page;
+
+beforeAll(async () => {
+  const files = await listPackage();
+  const findFile = serveFiles(async (path) => (path === 'index.html' ? blankPage : files.get(path)?.()));
+  server = await serve(0, handle, findFile);
+  address = `localhost:${(server.address() as AddressInfo).port}`;
+  browser = await chromium.launch({ executablePath: requireChromium() });
+});
+afterAll(async () => {
+  await browser.close();
+  server.close();
+});
+
+const control = (fault = ''): Promise<unknown> => fetch(`http://${address}/faults/${fault}`);
+
+/** Opens a page on a device of its own, with the request manager set up as the application does it. */
+async function openDevice(): Promise<{ context: BrowserContext; page: Page }> {
+  const device = await browser.newContext();
+  const opened = await device.newPage();
+  await opened.goto(`http://${address}/`);
+  await opened.waitForFunction("document.title === 'ready'");
+  await opened.evaluate(async (host) => {
+    vanto.core.IO._getTransport = () => 'vanto.core.transport.XHR';
+    const implementation = 'modules.kormex.KormExPatternURLCreationImpl';
+    const args = [`https://${host}//korm/qvb/\${moduleName}/\${actionName}`];
+    vanto.core.AppEnvironment.setEnvironment({ urlService: { implementation, args } });
+    const classes = ['vanto.modules.RequestMgr', implementation];
+    await new Promise((oncomplete, onerror) => Vanto.load({ classes, oncomplete, onerror }));
+    vanto.modules.RequestMgr.addParam('SITE', 'NORDMAIN');
+  }, address);
+  return { context: device, page: opened };
+}
+
+beforeEach(async () => {
+  ({ context, page } = await openDevice());
+});
+afterEach(async () => {
+  await control();
+  await control('expired');
+  await context.close();
+});
+
+/** Sends an action with the framework's request manager. */
+const submit = (actionName: string, data: object, from = page): Promise<ProcessedResponse> =>
+  from.evaluate(
+    ([name, input]) =>
+      new Promise((resolve) => {
+        const request = { moduleName: 'modules.kormex', actionName: name as string };
+        vanto.modules.RequestMgr.submitJsonRequest(request, input, resolve);
+      }),
+    [actionName, data] as const,
+  );
+
+interface Model {
+  errors: ServerMessage[] | null;
+  [key: string]: unknown;
+}
+
+async function ask(actionName: string, data: object = {}, from = page): Promise<Model> {
+  const { response, error } = await submit(actionName, data, from);
+  expect(error).toBe(undefined);
+  return (response as { model: Model }).model;
+}
+
+const readCodes = ({ errors }: Model): unknown[] | undefined => errors?.map(({ code }) => code);
+
+const logIn = ({ loginName }: Traveller, from = page): Promise<Model> =>
+  ask('mobileLogin', { loginName, password }, from);
+
+const [anna, julien, marcus, sofia] = travellers;
+
+test('an activation code leads to the trips, without a password and in one session', async () => {
+  expect(readCodes(await ask('activate', { activationCode: 'UNKNOWN123' }))).toEqual(['302']);
+  expect(await ask('activate', { activationCode })).toMatchObject({ farmUrl: address });
+  const activation = await ask('newActivation', { activationCode, deviceIdCode: 'a b&c="%' });
+  expect(activation).toMatchObject({ loginName: anna.loginName, siteCode: anna.site, ssoStatus: 'Y' });
+
+  expect(readCodes(await ask('getPnrsList', { category: 'PLANNED' }))).toEqual(['3001']);
+  const automatic = { isAutologin: 'TRUE', loginName: activation.loginName, deviceIdCode: 'device' };
+  expect(await ask('mobileLogin', automatic)).toMatchObject({ user: { firstName: 'Anna', logged: true } });
+  const { pnrsList } = await ask('getPnrsList', { category: 'PLANNED' });
+  const [{ recordLocator, itinerary }] = pnrsList as {
+    recordLocator: string;
+    itinerary: { departureDateTime: number };
+  }[];
+  expect(itinerary.departureDateTime).toBeGreaterThan(Date.now());
+
+  const read = page.evaluate(
+    ([host, recLoc]) =>
+      new Promise((resolve) => {
+        const url = `https://${host}//korm/qvb/kormex/retrieve`;
+        const request = { url, session: '', action: 'retrieve', siteCode: 'NORDMAIN', language: 'GB', octx: 'MOBILE' };
+        plugins?.nativeHttpRequest?.post(request, { recLoc }, resolve);
+      }),
+    [address, recordLocator],
+  );
+  const { session } = await page.evaluate(() => ({ session: vanto.modules.RequestMgr.session.id }));
+  expect(await read).toMatchObject({
+    frameworkInfo: { session: { id: session } },
+    data: { model: { recLoc: recordLocator } },
+  });
+});
+
+test('a password is checked; where it was typed once, the device logs in by itself', async () => {
+  const { loginName } = julien;
+  const automatic = { isAutologin: 'TRUE', loginName, deviceIdCode: 'phone' };
+  expect(readCodes(await ask('mobileLogin', automatic))).toEqual(['117230']);
+  expect(readCodes(await ask('mobileLogin', { loginName, password: 'guess' }))).toEqual(['117200']);
+  expect(await ask('mobileLogin', { loginName, password, rememberMe: 'TRUE', deviceIdCode: 'phone' })).toHaveProperty(
+    'user',
+  );
+  await ask('locout', { loginName });
+  expect(readCodes(await ask('mobileKeepAlive'))).toEqual(['3001']);
+  expect(await ask('mobileLogin', automatic)).toHaveProperty('user');
+});
+
+test('a traveller has one session: the second device is asked, and ends that of the first', async () => {
+  await logIn(sofia);
+  const other = await openDevice();
+  expect(readCodes(await logIn(sofia, other.page))).toEqual(['117201']);
+  const { loginName } = sofia;
+  expect(await ask('mobileSessionDuplicated', { loginName, password }, other.page)).toHaveProperty('user');
+  expect(readCodes(await ask('mobileKeepAlive'))).toEqual(['3001']);
+  expect(readCodes(await ask('mobileKeepAlive', {}, other.page))).toBe(undefined);
+  await other.context.close();
+});
+
+test('an approver sees the trips that wait, and nobody opens those of others', async () => {
+  await logIn(marcus);
+  const { pnrsList } = await ask('getPnrsList', { category: 'REQUESTING_APPROVAL' });
+  const [{ recordLocator: recLoc }] = pnrsList as { recordLocator: string }[];
+  expect(pnrsList).toContainEqual(expect.objectContaining({ lastName: 'Moreau', expiryDate: expect.any(String) }));
+  expect(await ask('retrieve', { recLoc })).toHaveProperty('approvalExpiryDate');
+  await ask('locout');
+  await logIn(sofia);
+  expect(readCodes(await ask('retrieve', { recLoc }))).toEqual(['8107']);
+  expect(readCodes(await ask('approve', { recLoc, action: 'APPROVE' }))).toEqual(['8107']);
+});
+
+test.each([
+  ['error', { code: 500, type: 'HTTPERROR' }],
+  ['nothing', { type: 'TYPEERROR' }],
+  ['broken', { type: 'TYPEERROR' }],
+])('the fault "%s" reaches the application as a failure, for the chosen action', async (fault, messageBean) => {
+  await control(`${fault}?action=mobileKeepAlive`);
+  expect(await submit('mobileKeepAlive', {})).toMatchObject({ error: true, errorData: { messageBean } });
+  expect(await ask('activate', { activationCode })).toHaveProperty('farmUrl');
+});
+
+test('the demo mode asks the package in place of the site, for the actions that it knows', async () => {
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(new URL(request.url()).pathname));
+  await page.evaluate(() => {
+    Object.assign(globalThis, { kormex: { appCtrl: { mockRail: true, mockCar: true } } });
+    vanto.core.IOFiltersMgr.addFilter('modules.kormex.io.RequestFilter');
+  });
+  expect(await ask('mobileLogin')).toMatchObject({ user: { logged: true } });
+  expect((await ask('getPnrsList', { category: 'PLANNED' })).pnrsList).not.toHaveLength(0);
+  expect(await ask('retrieve', { recLoc: 'ANY' })).toMatchObject({ numberOfRail: 1, cars: null });
+  expect(asked.filter((path) => path.includes('/korm/'))).toEqual([]);
+  expect(readCodes(await ask('mobileKeepAlive'))).toEqual(['3001']);
+});
