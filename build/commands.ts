@@ -73,4 +73,9 @@ if (!commands[name]) {
   console.error(`There is no command "${name}"; there are ${Object.keys(commands).join(', ')}.`);
   process.exit(1);
 }
-await commands[name](...args);
+try {
+  await commands[name](...args);
+} catch (error) {
+  console.error(error instanceof Error ? error.message : error);
+  process.exit(1);
+}

@@ -23,7 +23,7 @@ const splashTime = 5500;
 /** A failure of the phone comes as plain text. */
 function readAnswer<T>(answer: unknown): T | null {
   try {
-    return typeof answer === 'string' ? JSON.parse(answer) : answer;
+    return (typeof answer === 'string' ? JSON.parse(answer) : answer) as T;
   } catch {
     return null;
   }

@@ -9,8 +9,6 @@ type RenderingContext = [markup: string, canvasId: string];
 type IconName = keyof typeof icons;
 export type IconMacros = { [icon in IconName as `macro_${icon}`]: (size?: string, argument?: unknown) => void };
 
-declare const kormex: { appCtrl: { logInfo(text: string): void } };
-
 /** Size word to width and height in em. */
 const sizes = { xxsmall: 1, xsmall: 1.3, small: 2, '25': 2.5, normal: 2.8, large: 4.5, xlarge: 6 };
 
