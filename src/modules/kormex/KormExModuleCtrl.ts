@@ -5,10 +5,10 @@ import { answers } from './controller/answers';
 import { automation } from './controller/automation';
 import { booking } from './controller/booking';
 import { codes } from './controller/codes';
-import type { EventManager } from './controller/core';
 import { core } from './controller/core';
 import { device } from './controller/device';
 import { environment } from './controller/environment';
+import { type EventManager, events } from './controller/events';
 import { flightStatus } from './controller/flightStatus';
 import { generic } from './controller/generic';
 import { hostMessages } from './controller/hostMessages';
@@ -78,6 +78,7 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     ...core,
+    ...events,
     ...accessors,
     ...generic,
     ...environment,

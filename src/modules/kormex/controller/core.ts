@@ -1,60 +1,102 @@
 import type { Callback } from '../../../../types/definitions';
 import { members } from '../../../vanto/global/members';
+import { attempt } from '../js/attempt';
 import type { ResourceSections } from '../ResourceSections';
 import type { ServerMessage } from '../ServerMessage';
 import type { Controller } from './Controller';
+import type { SessionData } from './SessionData';
 
-/** An object from outside that hears of the module events. */
-export interface EventManager {
-  raiseEvent(event: object): void;
-}
+const endingWithSession = [
+  'arrivalDate',
+  'arrivalLocation',
+  'DepartureTime',
+  'returnTime',
+  'departureDate',
+  'departureLocation',
+  'tripType',
+  'searchType',
+  'outbounds',
+  'inbounds',
+  'boundNumber',
+  'locationDecodingList',
+  'searchInput',
+  'selectedBoundsDetails',
+  'boundsDetails',
+  'selectedFlight',
+  'user',
+  'justifications',
+  'pageTicket',
+  'helpdeskLoginname',
+  'helpdeskOrganisation',
+  'helpdeskLoginname2',
+  'previousLayout',
+  'fsePnr',
+  'additionalBaggageData',
+  'baggageServices',
+  'priceForSelection',
+  'baggagePrice',
+  'pastTripList',
+] as const satisfies (keyof SessionData)[];
 
-/** Start, module events and small helpers. */
+/** Start, page changes and small helpers. */
 export const core = members<Controller>()({
-  /** The first page is shown when the callback returns; only then the start-up goes on. */
   init(_initArgs: object, callback: Callback): void {
-    const { appCtrl } = kormex;
-    appCtrl.isOnline();
-    this.$callback(callback, true);
+    attempt(this.$class, 'init', () => {
+      if (globalThis.plugins?.nativeControls) {
+        this.getAppInfo();
+        this.__getDeviceIdCode();
+      }
+      kormex.appCtrl.isOnline();
+    });
+    this.__init(null, callback);
+  },
+
+  /** The first page is shown when the callback returns; only then the start-up goes on. */
+  __init(_result: unknown, callback: Callback): void {
+    const { appCtrl, templateSetupMethod, setUpCheckout } = kormex;
+    attempt(this.$class, '__init', () => templateSetupMethod?.(this));
+    if (setUpCheckout) setUpCheckout(this);
+    else this.$callback(callback, true);
     this.setIsRebooking(false);
     const onStarted = appCtrl.callback;
     if (!onStarted) return;
-    onStarted.call(this, this);
     appCtrl.callback = null;
+    this.$callback({ fn: onStarted, scope: this }, this);
     appCtrl.forceIscrollCreation = true;
     setTimeout(() => this.raiseEvent({ name: 'refresh.Iscroller' }), 500);
   },
 
-  raiseEvent(event: { name: string; [field: string]: unknown }): void {
-    this.$raiseEvent(event);
-  },
   updateLayout(pageId: string): void {
-    this.$raiseEvent({ name: 'navigate', page: { pageId } });
+    attempt(this.$class, 'updateLayout', () => this.$raiseEvent({ name: 'navigate', page: { pageId } }));
   },
-  toggleMenu(event?: { preventDefault(): void; stopPropagation(): void }): void {
-    event?.preventDefault();
-    event?.stopPropagation();
-    this.$raiseEvent('toggleMenu');
-  },
+  /** The login page until there is another one. */
   getCurrentLayout(): string {
     return kormex.appCtrl.pageEngine?.currentPageId ?? kormex.appCtrl.loginPage;
   },
   getPageEngineMode(): string {
     return kormex.appCtrl.getPageEngineMode();
   },
+  toggleMenu(event?: { preventDefault(): void; stopPropagation(): void }): void {
+    event?.preventDefault();
+    event?.stopPropagation();
+    this.$raiseEvent('toggleMenu');
+  },
   displaySettings(): void {
     kormex.appCtrl.load('kormex/settings');
   },
+  isDialogOpen(): boolean {
+    this.data.isDialogOpen ??= false;
+    return this.data.isDialogOpen;
+  },
+
   getGlobalList(name: string): object {
     return this.globalLists.getData()[name] ?? {};
   },
   setResources(resources: ResourceSections): void {
     this.getResourceSet().res = resources;
   },
-  isDialogOpen(): boolean {
-    this.data.isDialogOpen ??= false;
-    return this.data.isDialogOpen;
-  },
+
+  /** Sets the input focus, to which the phone must first bring the page. */
   requestFocus(id: string): void {
     const focus = (): void => document.getElementById(id)?.focus();
     setTimeout(() => {
@@ -63,9 +105,12 @@ export const core = members<Controller>()({
       else focus();
     }, 250);
   },
+  createError(code: string | number, type: string, localizedMessage: string): ServerMessage[] {
+    return [{ code, type, localizedMessage }];
+  },
   /** Each word with a capital, the rest in lower case. */
   toProperCase(text: string): string {
-    return text.toLowerCase().replace(/(^| )([^ ])/g, (match) => match.toUpperCase());
+    return text.toLowerCase().replace(/(^| )([^ ])/g, (start) => start.toUpperCase());
   },
   /** For a telephone link. */
   parsePhoneNumber(text: string): string {
@@ -73,16 +118,17 @@ export const core = members<Controller>()({
   },
   clickOnEmail(address: string): void {
     const link = `mailto:${address}`;
-    if (globalThis.plugins?.device) open(link, '_system');
+    const browser = globalThis.plugins?.systemBrowser;
+    if (browser) browser.open(link);
     else location.href = link;
   },
-  addExternalEventManager(manager?: EventManager | null): void {
-    if (manager?.raiseEvent) this.externalEventManagers.push(manager);
-  },
-  createError(code: string | number, type: string, localizedMessage: string): ServerMessage[] {
-    return [{ code, type, localizedMessage }];
-  },
+
+  /** Forgets the traveller and the search; trips, trip plan and activation stay. */
   cleanDataModel(): void {
-    this.data = {};
+    for (const name of endingWithSession) this.data[name] = null;
+    this.jsessionid = null;
+    this.setIsRebooking(false);
+    this.setSummaryToPnr(false);
+    this.setFseAvailable(false);
   },
 });
