@@ -224,9 +224,8 @@ export default Vanto.classDefinition({
         controller.setDialogOpen(false);
         this.logInfo('AppCtrl::Entering load function');
         if (this._updatingLayout) return;
-        const isOpen = pageId === 'kormex/settings' || controller.getUser()?.logged === true;
-        const target = isOpen ? pageId : this.loginPage;
-        if (!isOpen && isShown(target)) return;
+        const target = this.findAllowedPage(pageId);
+        if (target !== pageId && isShown(target)) return;
         this._updatingLayout = true;
         if (warnings?.length) this.__prevWarnings = warnings;
         if (this.bIsOutlookContext && embeddedRoots.includes(target)) this.clearPageFlowHistory();
@@ -238,6 +237,12 @@ export default Vanto.classDefinition({
         console.error(message);
         this.logError(message, error);
       }
+    },
+
+    /** The page itself or, for one that needs a login, the login page until there has been one. */
+    findAllowedPage(pageId: string): string {
+      const isAllowed = pageId === 'kormex/settings' || this._controller?.getUser()?.logged === true;
+      return isAllowed ? pageId : this.loginPage;
     },
 
     pageEnginePageReadyListener({ pageId }: { pageId: string }): void {

@@ -29,7 +29,8 @@ export default Vanto.classDefinition({
     _backwardAnimation: { animateIn: 'slide right', animateOut: 'slide right' } as PageAnimation,
 
     loadPageDefinition(request: PageRequest | null | undefined, { onsuccess, onfailure }: ProviderCallbacks): void {
-      const pageId = request?.pageId || this._config.homePageId;
+      // The browser's own back button may lead past the end of a login
+      const pageId = kormex.appCtrl.findAllowedPage(request?.pageId || this._config.homePageId);
       this._recordAddress({ pageId, url: request?.url || pageId });
       const definition = (this._config.cache && this._cache.get(pageId)) || this._build(pageId);
       if (!definition) {

@@ -1,15 +1,7 @@
 import { attempt } from '../attempt';
+import { defaultLogos, findImage } from './images';
 
 const folders: Record<string, string> = { AIR: 'air/', WEB_FARE: 'air/', RAIL: 'rail/', CAR: 'car/', HOTEL: 'hotel/' };
-
-const defaultLogos: Record<string, string> = {
-  HOTEL: 'icons/default_hotelIcon.png',
-  CAR: 'icons/default_car_icon.png',
-  RAIL: 'icons/rail_default_logo.png',
-};
-
-const findImage = (path: string): string =>
-  `${location.protocol.includes('file') ? '' : '../../../'}modules/kormex/img/${path}`;
 
 /** Hours and minutes as "2h05m". */
 const writeTime = (hours: number, minutes: number): string => `${hours}h${String(minutes).padStart(2, '0')}m`;

@@ -1,0 +1,67 @@
+import type { AddressInfo } from 'node:net';
+import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, beforeEach } from 'vitest';
+import { handle } from '../../booking-site/server';
+import { requireChromium } from '../../build/chromium';
+import { serve, serveFiles } from '../../build/server';
+import { listPackage } from '../../build/www';
+
+interface Application {
+  address: string;
+  /** A phone of its own for each test. */
+  page: Page;
+  /** What the page has complained about. */
+  errors: string[];
+  /** Opens the address and waits for the first page. */
+  start(query?: string): Promise<void>;
+  /** Waits until that page is shown. */
+  waitForPage(pageId: string): Promise<void>;
+}
+
+/** The application beside the sample booking site, on the screen of a phone. */
+export function useApplication(options: BrowserContextOptions = {}): Application {
+  const application = {
+    async start(query = '') {
+      await application.page.goto(application.address + query);
+      await application.page.waitForSelector('#central-page', { state: 'attached' });
+    },
+    async waitForPage(pageId) {
+      const isShown = `kormex.appCtrl.pageEngine.currentPageId === '${pageId}' && !kormex.appCtrl._updatingLayout`;
+      await application.page.waitForFunction(isShown);
+    },
+  } as Application;
+  let browser: Browser;
+  let close = (): void => {};
+
+  beforeAll(async () => {
+    const files = await listPackage();
+    const server = await serve(
+      0,
+      handle,
+      serveFiles((path) => files.get(path)?.()),
+    );
+    application.address = `http://localhost:${(server.address() as AddressInfo).port}/`;
+    browser = await chromium.launch({ executablePath: requireChromium() });
+    close = () => {
+      server.closeAllConnections();
+      server.close();
+    };
+  });
+  afterAll(async () => {
+    await browser.close();
+    close();
+  });
+
+  beforeEach(async () => {
+    const viewport = { width: 390, height: 700 };
+    const context = await browser.newContext({ viewport, hasTouch: true, isMobile: true, ...options });
+    application.page = await context.newPage();
+    application.errors = [];
+    application.page.on('pageerror', (error) => application.errors.push(error.message));
+    application.page.on('console', (message) => {
+      if (message.type() === 'error') application.errors.push(message.text());
+    });
+  });
+  afterEach(() => application.page.context().close());
+  return application;
+}

@@ -1,0 +1,228 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { Scroller, ScrollerOptions } from '../../../../types/phone';
+import { load, startFramework } from '../../../framework';
+import '../../../../src/start/application';
+
+const data = {};
+const controller = {
+  getCurrentLayout: vi.fn(),
+  getUser: vi.fn(),
+  getActivationData: vi.fn(),
+  getData: () => data,
+  setDialogOpen: vi.fn(),
+  updateLayout: vi.fn(),
+  raiseEvent: vi.fn(),
+  handleBack: vi.fn(),
+  scrollDownAvailable: () => true,
+  onFlightStatusClick: vi.fn(),
+};
+const warnings = [{ code: '1', localizedMessage: 'Only two seats left', type: 'W' }];
+let application: modules.kormex.js.AppCtrl;
+
+beforeAll(async () => {
+  await startFramework();
+  Object.assign(globalThis, {
+    kormex: {},
+    JSONData: { logLevel: -1 },
+    locale: { selectedLanguage: 'gb' },
+    plugins: { resources: { get: (_request: object, success: (text: string) => void) => success('{}') } },
+  });
+  await load('modules.kormex.js.AppCtrl', 'vanto.core.IOFiltersMgr');
+});
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.useFakeTimers();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  document.body.innerHTML = '';
+  for (const name of Object.keys(data)) delete data[name as never];
+  controller.getUser.mockReturnValue({ logged: true });
+  controller.updateLayout.mockReset();
+  showPage('kormex/search');
+  application = new modules.kormex.js.AppCtrl();
+  application._controller = controller as never;
+  kormex.appCtrl = application;
+});
+afterEach(() => {
+  application.$dispose();
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+const showPage = (page: string) => controller.getCurrentLayout.mockReturnValue(page);
+const loadedPages = () => controller.updateLayout.mock.calls.flat();
+const raisedEvents = () => controller.raiseEvent.mock.calls.map(([{ name }]) => name);
+
+test('one page change at a time; the page that comes next shows the warnings', () => {
+  application.load('kormex/pnr', warnings);
+  application.load('kormex/contact');
+  expect(loadedPages()).toEqual(['kormex/pnr']);
+  application.pageEnginePageReadyListener({ pageId: 'kormex/pnr' });
+  expect(application.getPreviousWarnings()).toBe(warnings);
+  expect(application.getPreviousWarnings()).toBe(null);
+  application.load('kormex/contact');
+  expect(loadedPages()).toEqual(['kormex/pnr', 'kormex/contact']);
+});
+
+test('the page shown is not loaded again, but shows the warnings', () => {
+  application.load('kormex/search');
+  expect(controller.raiseEvent).not.toHaveBeenCalled();
+  application.load('kormex/search', warnings);
+  expect(controller.raiseEvent).toHaveBeenCalledWith({ name: 'error.display', messages: warnings });
+  expect(loadedPages()).toEqual([]);
+});
+
+test('without a login only the settings open; being sent to the login page that is shown blocks nothing', () => {
+  controller.getUser.mockReturnValue(null);
+  application.load('kormex/pnr');
+  expect(loadedPages()).toEqual(['kormex/login']);
+  application.pageEnginePageReadyListener({ pageId: 'kormex/login' });
+  showPage('kormex/login');
+  application.load('kormex/pnr');
+  application.load('kormex/settings');
+  expect(loadedPages()).toEqual(['kormex/login', 'kormex/settings']);
+});
+
+test.each([
+  [
+    'an exception',
+    () =>
+      controller.updateLayout.mockImplementationOnce(() => {
+        throw new Error('broken');
+      }),
+  ],
+  [
+    'a page that does not come',
+    () => controller.updateLayout.mockImplementationOnce(() => application._onPageFailure()),
+  ],
+])('%s leaves the way open for the next page', (_what, fail) => {
+  Object.assign(controller, {
+    getResourceSet: () => ({ res: { application: { label: { PageNotAvailable: 'Sorry' } } } }),
+  });
+  fail();
+  application.load('kormex/about');
+  application.load('kormex/contact');
+  expect(loadedPages()).toEqual(['kormex/about', 'kormex/contact']);
+});
+
+type BackCase = [what: string, page: string, state: object, events: string[], back: boolean[]];
+const dialog = (code: string) => ({ errorDialogOpen: true, messages: [{ code }] });
+
+test.each<BackCase>([
+  ['a message', 'kormex/pnr', dialog('xxx'), ['close.message'], []],
+  ['a message with an action of its own', 'kormex/pnr', dialog('sessionTout'), [], []],
+  ['an activation message without activation', 'kormex/pnr', dialog('117200'), ['close.message'], []],
+  ['a message that only the approval page keeps', 'kormex/pnr', dialog('4622'), ['close.message'], []],
+  ['the same there', 'kormex/approval', dialog('4622'), [], []],
+  ['a question', 'kormex/pnr', { popupYesNoQuestionOpen: true }, ['close.message'], []],
+  ['fare families', 'kormex/pnr', { fareFamilyContentView: true }, ['fareFamilyContentView.close'], []],
+  ['services', 'kormex/pnr', { catalogServicesView: true }, ['catalogServicesView.close'], []],
+  ['nothing', 'kormex/pnr', {}, [], [false]],
+  ['nothing, on a root page', 'kormex/pnrsList', {}, [], [true]],
+])('the back button with %s over the page', (_what, page, state, events, back) => {
+  showPage(page);
+  Object.assign(data, state);
+  document.dispatchEvent(new Event('backbutton'));
+  expect(raisedEvents()).toEqual(events);
+  expect(controller.handleBack.mock.calls.flat()).toEqual(back);
+});
+
+test('the back button hides what the approval page asks, and waits while something loads', () => {
+  showPage('kormex/approval');
+  document.body.innerHTML = '<p id="validation"></p><p id="overlay"></p><p id="confirmed" style="display: none"></p>';
+  const press = () => document.dispatchEvent(new Event('backbutton'));
+  application.isLoading = true;
+  press();
+  application.isLoading = false;
+  expect(document.getElementById('validation')?.style.display).toBe('');
+  press();
+  expect(document.getElementById('overlay')?.style.display).toBe('none');
+  expect(controller.handleBack).not.toHaveBeenCalled();
+  press();
+  expect(controller.handleBack).toHaveBeenCalledOnce();
+});
+
+test('demo mode has one filter, however often it is switched on', () => {
+  const { IOFiltersMgr } = vanto.core;
+  const add = vi.spyOn(IOFiltersMgr, 'addFilter').mockReturnValue(true);
+  const remove = vi.spyOn(IOFiltersMgr, 'removeFilter').mockReturnValue(true);
+  for (const isOn of [true, true, false, false]) application.setDemoMode(isOn);
+  expect([add.mock.calls, remove.mock.calls]).toEqual([
+    [['modules.kormex.io.RequestFilter']],
+    [['modules.kormex.io.RequestFilter']],
+  ]);
+});
+
+test('the log prints what its level allows', () => {
+  const print = vi.spyOn(console, 'log').mockImplementation(() => {});
+  application.logError('a');
+  JSONData.logLevel = 1;
+  application.logInfo('b');
+  application.logWarning('c');
+  application.logError('d', 'why');
+  JSONData.logLevel = -1;
+  expect(print.mock.calls).toEqual([['WARN::c'], ['ERROR::d', 'why']]);
+});
+
+/** The options of the scrollers made since. */
+function watchScrollers(): ScrollerOptions[] {
+  const made: ScrollerOptions[] = [];
+  class Watched {
+    minScrollY = -40;
+    destroy = vi.fn();
+    constructor(_id: string, options: ScrollerOptions) {
+      made.push(options);
+    }
+  }
+  Object.assign(globalThis, { TouchScroller: Watched });
+  return made;
+}
+
+test('a page gets one scroll area, and none when it is left before', () => {
+  const made = watchScrollers();
+  const page: { myScroll?: Scroller | null } = {};
+  const callback = vi.fn();
+  application.createIscroll(page, 'wrapper', callback);
+  application.createIscroll(page, 'wrapper', callback);
+  vi.advanceTimersByTime(500);
+  expect([made.length, callback.mock.calls.length]).toEqual([1, 1]);
+  application.destroyIscroll(page);
+  expect(page.myScroll).toBe(null);
+  application.createIscroll(page, 'wrapper');
+  application.destroyIscroll(page);
+  vi.advanceTimersByTime(500);
+  expect(made).toHaveLength(1);
+});
+
+test('letting go after a pull of more than 5 pixels asks for the flight status, once', () => {
+  const [made, page] = [watchScrollers(), {}];
+  showPage('kormex/pnrsList');
+  document.body.innerHTML = '<div id="pullToRefresh"><b id="pullDownLabel"></b><i id="spinner"></i></div>';
+  application.createIscroll(page, 'wrapper');
+  vi.advanceTimersByTime(500);
+  const scroller = { y: 5, minScrollY: -40 } as Scroller & { y: number };
+  const pull = (distance: number): void => {
+    scroller.y = distance;
+    made[0].move?.call(scroller);
+    made[0].end?.call(scroller);
+    made[0].end?.call(scroller);
+  };
+  pull(5);
+  expect(controller.onFlightStatusClick).not.toHaveBeenCalled();
+  pull(6);
+  expect(controller.onFlightStatusClick).toHaveBeenCalledOnce();
+  expect(scroller.minScrollY).toBe(0);
+});
+
+test('the keyboard takes the room of the footer', () => {
+  Object.assign(globalThis, { operatingSystem: { iphone: true, android: false } });
+  document.body.innerHTML = '<footer class="footerLayout"></footer><p class="emptyPadding"></p>';
+  const look = () => [...document.body.children].map((element) => (element as HTMLElement).style.cssText);
+  document.dispatchEvent(new Event('showkeyboard'));
+  vi.advanceTimersByTime(300);
+  expect(look()).toEqual(['display: none;', 'padding-top: 67px;']);
+  document.dispatchEvent(new Event('hidekeyboard'));
+  vi.advanceTimersByTime(300);
+  expect(look()).toEqual(['', 'padding-top: 10px;']);
+  expect(raisedEvents()).toEqual(['refresh.Iscroller', 'refresh.Iscroller']);
+});

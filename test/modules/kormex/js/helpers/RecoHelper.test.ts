@@ -1,0 +1,36 @@
+import { beforeAll, expect, test } from 'vitest';
+import { load, startFramework } from '../../../../framework';
+
+let helper: modules.kormex.js.helpers.RecoHelper;
+
+beforeAll(async () => {
+  await startFramework();
+  Object.assign(globalThis, { kormex: { appCtrl: { logInfo() {}, logError() {} } } });
+  await load('modules.kormex.js.helpers.RecoHelper', 'modules.kormex.js.helpers.CommonHelper');
+  helper = new modules.kormex.js.helpers.RecoHelper();
+});
+
+test.each([
+  [' AF ', 'air', 'logos/air/AF.png'],
+  ['U2', 'WEB_FARE', 'logos/air/U2.png'],
+  ['X1', 'BUS', 'logos/X1.png'],
+  ['', 'CAR', 'icons/default_car_icon.png'],
+  ['', 'AIR', 'logos/nologo.png'],
+])('the logo of provider "%s" for %s', (code, type, path) => {
+  expect(helper.getProviderLogo({ code }, type)).toBe(`../../../modules/kormex/img/${path}`);
+});
+
+test.each([
+  ['1:35', undefined, '1h35m'],
+  ['2:5', undefined, '2h05m'],
+  [0, 105 * 60_000, '1h45m'],
+  [5, undefined, ''],
+  [null, undefined, ''],
+])('the time from %s to %s', (time, end, text) => {
+  expect(helper.getDuration(time, end)).toBe(text);
+});
+
+test('prices have two decimals at most', () => {
+  const { fixPrice } = new modules.kormex.js.helpers.CommonHelper();
+  expect([12.345, 12.5, 12].map(fixPrice)).toEqual([12.35, 12.5, 12]);
+});

@@ -1,0 +1,57 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import type { PageDefinition } from '../../../../src/vanto/pageEngine/PageDefinition';
+import { load, startFramework } from '../../../framework';
+
+const appCtrl = {
+  html5History: true,
+  transitionBackward: true,
+  noAnimation: false,
+  findAllowedPage: (id: string) => id,
+};
+let provider: modules.kormex.pageEngine.KormExPageProvider;
+
+beforeAll(async () => {
+  await startFramework();
+  Object.assign(globalThis, { kormex: { appCtrl } });
+  await load('modules.kormex.pageEngine.KormExPageProvider');
+  provider = new modules.kormex.pageEngine.KormExPageProvider({ siteConfigLocation: '', homePageId: 'kormex/login' });
+});
+
+function ask(pageId?: string): PageDefinition {
+  const onsuccess = vi.fn();
+  provider.loadPageDefinition(pageId ? { pageId } : null, { onsuccess });
+  return { ...onsuccess.mock.calls[0][0] };
+}
+
+test('the first page slides down, the others as the application controller says', () => {
+  expect(ask()).toMatchObject({ pageId: 'kormex/login', animation: { animateIn: 'slide down' } });
+  expect(ask('kormex/search').animation).toEqual({ animateIn: 'slide right', animateOut: 'slide right' });
+  expect(appCtrl.transitionBackward).toBe(false);
+  appCtrl.noAnimation = true;
+  expect(ask('kormex/login').animation).toBeUndefined();
+  expect(ask('kormex/search').animation).toEqual({ animateIn: 'slide left', animateOut: 'slide left' });
+});
+
+test('a page is its own template in the common frame', () => {
+  const { url, pageComposition } = ask('kormex/tripFinish');
+  expect(url).toBe('#kormex/tripFinish');
+  expect(pageComposition.pageData).toEqual({ myId: 'kormex-tripFinish', bundle: 'tripFinish', key: 'TripFinish' });
+  expect(pageComposition.placeholders).toMatchObject({
+    main: {
+      template: 'modules.kormex.templates.pages.tripfinish.TripFinish',
+      module: 'common:kormex',
+      args: ['kormex-tripFinish'],
+    },
+    navigation: { args: ['back'] },
+  });
+  expect(ask('kormex/hotel/single').pageComposition.placeholders.main).toMatchObject({
+    template: 'modules.shopper.apps.kormMobile.hotel.templates.bridge.ShopperLoader',
+    args: ['kormex-hotel/single'],
+  });
+});
+
+test.each(['kormex/unknown', 'constructor'])('there is no page "%s"', (pageId) => {
+  const [onsuccess, onfailure] = [vi.fn(), vi.fn()];
+  provider.loadPageDefinition({ pageId }, { onsuccess, onfailure });
+  expect([onsuccess.mock.calls.length, onfailure.mock.calls.length]).toEqual([0, 1]);
+});
