@@ -34,6 +34,7 @@ export default Vanto.classDefinition({
   $extends: 'vanto.templates.ModuleCtrl',
   $implements: ['modules.kormex.IKormExModuleCtrl'],
   $dependencies: [
+    'vanto.utils.Date',
     'modules.kormex.KormExPatternURLCreationImpl',
     'modules.kormex.js.AppSkinProperties',
     'modules.kormex.js.helpers.ActivationManager',

@@ -1,0 +1,132 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { takeErrors } from '../../framework';
+import { createMainController, startMainController } from './mainController';
+
+let main: ReturnType<typeof createMainController>;
+
+beforeAll(startMainController);
+beforeEach(() => {
+  localStorage.clear();
+  sessionStorage.clear();
+  main = createMainController();
+  takeErrors();
+});
+afterEach(() => vi.useRealTimers());
+
+const embed = (): unknown => vi.spyOn(kormex.appCtrl, 'getIsOutlookContext').mockReturnValue(true);
+
+test('the first page comes before the rest of the start', () => {
+  vi.useFakeTimers();
+  const steps: string[] = [];
+  kormex.appCtrl.callback = function (this: unknown, controller) {
+    expect(this).toBe(controller);
+    steps.push('start-up');
+  };
+  main.wrapper.init({}, () => steps.push('first page'));
+  expect(steps).toEqual(['first page', 'start-up']);
+  expect(kormex.appCtrl.callback).toBeNull();
+  expect(main.events).toEqual([]);
+  vi.advanceTimersByTime(500);
+  expect(main.events).toEqual([{ name: 'refresh.Iscroller' }]);
+});
+
+test('events reach outside managers first; one that fails keeps nothing from the pages', () => {
+  const heard: string[] = [];
+  const manager = { raiseEvent: ({ name }: { name: string }) => heard.push(name) };
+  const failing = {
+    raiseEvent() {
+      throw new Error('outside');
+    },
+  };
+  for (const each of [manager, {}, null, failing, manager]) main.wrapper.addExternalEventManager(each as never);
+  const openHotel = vi.spyOn(main.controller, '__hotelSummary').mockReturnValue();
+  main.wrapper.raiseEvent({ name: 'mainRefresh' });
+  main.wrapper.raiseEvent({ name: 'hotelShopper.result', input: { hotel: 1 } });
+  expect(heard).toEqual(['mainRefresh']);
+  expect(main.events).toEqual([{ name: 'mainRefresh' }]);
+  expect(openHotel).toHaveBeenCalledExactlyOnceWith({ hotel: 1 });
+});
+
+test('the places chosen last are kept, each once, five for each kind of search', () => {
+  const choose = (locationCode: string): void =>
+    main.wrapper.raiseEvent({ name: 'locationCode.selected', location: { locationCode, locationName: 'Name' } });
+  main.wrapper.setSearchType('AIR');
+  for (const code of ['A', 'B', 'C', 'D', 'E', 'B', 'F']) choose(code);
+  main.wrapper.setSearchType('MIXED');
+  choose('G');
+  const read = (key: string) => localStorage.getObject<{ iata: string; airportName: string }[]>(key);
+  expect(read('previousLocationsAir')?.map(({ iata }) => iata)).toEqual(['F', 'E', 'D', 'C', 'B']);
+  expect(read('previousLocationsRail')).toMatchObject([{ iata: 'G', airportName: 'Name' }]);
+});
+
+test('the end of a session takes the traveller and the search, not the trips', () => {
+  const { wrapper, controller } = main;
+  wrapper.setCurrentPnr({ recLoc: 'ABC123' } as never);
+  wrapper.setPageTicket('T1');
+  wrapper.setIsRebooking(true);
+  Object.assign(controller.data, { user: {}, pnrsList: [] });
+  controller.jsessionid = 'S1';
+  wrapper.cleanDataModel();
+  expect([wrapper.getUser(), wrapper.getPageTicket(), wrapper.getSessionId()]).toEqual([null, null, null]);
+  expect([wrapper.getIsRebooking(), wrapper.getSummaryToPnr(), wrapper.isFseAvailable()]).toEqual([
+    false,
+    false,
+    false,
+  ]);
+  expect([wrapper.getCurrentPnr()?.recLoc, wrapper.getPnrsList()]).toEqual(['ABC123', []]);
+});
+
+test('session data without a value has its default', () => {
+  const { wrapper } = main;
+  expect([wrapper.getTripType(), wrapper.getLimitFareSV(), wrapper.isDialogOpen()]).toEqual(['R', true, false]);
+  expect([wrapper.getMinirules(), wrapper.getOutboundSorting(), wrapper.getLanguage()]).toEqual([[], -1, 'GB']);
+  expect([wrapper.getStopsList(0), wrapper.getStopsList('0' as never)]).toEqual([undefined, undefined]);
+  const fareGroups: unknown[][] = [['A'], ['B']];
+  for (const group of fareGroups) wrapper.setBoundInputFaregroup(group);
+  expect(wrapper.getBoundInputFaregroup()).toEqual(['A']);
+  wrapper.setBoundInputFaregroup(null);
+  expect(wrapper.getBoundInputFaregroup()).toBeNull();
+});
+
+test('another kind of trip has no return, except in the embedded mode', () => {
+  const { wrapper } = main;
+  const date = new Date();
+  wrapper.setArrivalDate(date);
+  embed();
+  wrapper.setTripType('O');
+  expect(wrapper.getArrivalDate()).toBe(date);
+  vi.restoreAllMocks();
+  wrapper.setTripType('O');
+  expect(wrapper.getArrivalDate()).toBeNull();
+});
+
+test.each<[object | null, { booking?: boolean; packages: boolean; packagesEmbedded: boolean; type?: string }]>([
+  [null, { packages: false, packagesEmbedded: true }],
+  [{ SITE_MOB_FDISPLAY_PSBOOK: 'true' }, { booking: true, packages: false, packagesEmbedded: false }],
+  [{ SITE_MOB_FDISPLAY_PSBOOK: true }, { booking: true, packages: true, packagesEmbedded: true }],
+  [
+    { SITE_AIR: true, SITE_RAIL: true, SITE_MOB_FDISPLAY_RAIL: true },
+    { booking: true, packages: false, packagesEmbedded: true, type: 'MIXED' },
+  ],
+  [{ SITE_AIR: true }, { booking: false, packages: false, packagesEmbedded: true, type: 'AIR' }],
+  [
+    { SITE_AIR: true, SITE_MOB_FDISPLAY_AIR: true, SITE_MOB_FDISPLAY_SVBOOK: false },
+    { booking: false, packages: false, packagesEmbedded: true, type: 'AIR' },
+  ],
+])('the site %j allows %j', (site, { booking, packages, packagesEmbedded, type }) => {
+  const { wrapper } = main;
+  if (site) sessionStorage.setObject('siteParameters', site);
+  if (site) expect(wrapper.isBookingFuncAvailable()).toBe(booking);
+  expect(wrapper.getIsPackageShopperEnabled()).toBe(packages);
+  expect(wrapper.getSearchType() ?? undefined).toBe(type);
+  embed();
+  expect(wrapper.getIsPackageShopperEnabled()).toBe(packagesEmbedded);
+  vi.restoreAllMocks();
+});
+
+test('texts for the screen and for links', () => {
+  const { wrapper } = main;
+  expect(wrapper.toProperCase('PARIS  charles de GAULLE')).toBe('Paris  Charles De Gaulle');
+  expect(wrapper.parsePhoneNumber('+33 (0)1-23.45')).toBe('+33(0)12345');
+  expect(wrapper.getGlobalList('UNKNOWN')).toEqual({});
+});
