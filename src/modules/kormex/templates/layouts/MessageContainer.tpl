@@ -1,7 +1,178 @@
 {Template {
-  $classpath: "modules.kormex.templates.layouts.MessageContainer"
+  $classpath: "modules.kormex.templates.layouts.MessageContainer",
+  $hasScript: true,
+  $css: ["modules.kormex.templates.css.MessageContainerStyle"],
+  $macrolibs: {
+    common: "modules.kormex.templates.lib.Common",
+    svgResources: "modules.kormex.templates.lib.SvgResources"
+  }
 }}
 
-{macro main()}{/macro}
+{var texts = moduleRes.res/}
+
+{macro main()}
+  {call dialog("errorFilterDialog", "errorContent", "errorDialogOpen")/}
+  {call dialog("popupYesNoQuestion", "popupYesNoQuestionMacro", "popupYesNoQuestionOpen")/}
+  {call dialog("popUpView", "popUpView", "popUpView")/}
+  {call dialog("fareFamilyContentView", "fareFamilyContentView", "fareFamilyContentView")/}
+  {call dialog("catalogServicesView", "catalogServicesView", "catalogServicesView")/}
+{/macro}
+
+/* Each dialog follows its own flag */
+{macro dialog(id, macro, flag)}
+  {section {
+    id: id,
+    type: "div",
+    macro: macro,
+    attributes: { style: "position:static" },
+    bindRefreshTo: [{ inside: data, to: flag, recursive: false }]
+  }/}
+{/macro}
+
+{macro errorContent()}
+  {if data.errorDialogOpen}
+    {var messages = classifyMessages(data.messages)/}
+    {var isFollowed = !!(messages.warningMessages || messages.infoMessages)/}
+    {var colors = moduleCtrl.getCurrentSkinProperties()/}
+    <div class="errorMacro">
+      <div class="filter dialog errorDialog">
+        <div class="background"></div>
+        <div class="dialogContent">
+          {if messages.errorMessages}
+            <div class="popup svgOnErr ${isFollowed ? "errUnder" : ""}">
+              {call svgResources.ico_error_message("normal", colors.errorIconColor)/}
+              {call messageText(messages.errorMessages)/}
+            </div>
+          {/if}
+          {if messages.warningMessages}
+            <div class="popup svgOnErr ${messages.infoMessages ? "warnUnder" : ""}">
+              {call svgResources.ico_warning_message("normal", colors.warningIconColor)/}
+              {call messageText(messages.warningMessages)/}
+            </div>
+          {/if}
+          {if messages.infoMessages}
+            <div class="popup svgOnErr">
+              {call svgResources.ico_info_message("normal", colors.infoIconColor)/}
+              {call messageText(messages.infoMessages)/}
+            </div>
+          {/if}
+          <div class="closeError positiveElement" {call common.chooseTouchAction("onErrorCloseClick", this)/}>
+            ${data.messages[0].code == "7685" ? texts.justification.label.Continue : texts.location.label.OK|escapeforhtml}
+          </div>
+        </div>
+      </div>
+    </div>
+  {/if}
+{/macro}
+
+{macro messageText(text)}
+  <div class="contentMargin errDiv messageFormat">{call common.lines(text)/}</div>
+{/macro}
+
+{macro popupYesNoQuestionMacro()}
+  {if data.popupYesNoQuestionOpen}
+    {var labels = findAnswers()/}
+    <div class="popupYesNoQuestionContainer">
+      <div class="popupYesNoQuestionBackground"></div>
+      <div class="popupYesNoQuestionDialog">
+        <div class="popupYesNoQuestionMessage">{call common.lines(data.message)/}</div>
+        <div class="popupYesNoQuestionNoBtn negativeElement" {call common.chooseTouchAction(data.cbNo, data.cbScope)/}>
+          {if labels.hasIcons}<div class="popupYesNoQuestionNoIco">{call svgResources.ico_x("small")/}</div>{/if}
+          <div class="popupYesNoQuestionYesNoLabel">${labels.no|escapeforhtml}</div>
+        </div>
+        <div class="popupYesNoQuestionBtnSpacer"></div>
+        <div class="popupYesNoQuestionYesBtn positiveElement" {call common.chooseTouchAction(data.cbYes, data.cbScope)/}>
+          {if labels.hasIcons}<div class="popupYesNoQuestionYesIco">{call svgResources.ico_check("small")/}</div>{/if}
+          <div class="popupYesNoQuestionYesNoLabel">${labels.yes|escapeforhtml}</div>
+        </div>
+      </div>
+    </div>
+  {/if}
+{/macro}
+
+{macro popUpView()}
+  {if data.popUpView}
+    <div id="overlay" class="popupMask" {call common.chooseTouchAction("closeFilterPopup", this)/}></div>
+    <div id="validation">{@html:Template { classpath: findPopUpCard() }/}</div>
+  {/if}
+{/macro}
+
+{macro fareFamilyContentView()}
+  {if data.fareFamilyContentView}
+    <div id="mask" class="popupMask"></div>
+    <div id="fareFamilyPopup" class="modal modalLayout">
+      <div class="popup">
+        <div class="header fareFamilyContentTitle">${texts.fareFamily.label.services|escapeforhtml}</div>
+        <div class="scrollbar">
+          {if data.fareFamilyContentsToBeDisplayed}
+            {foreach family inArray data.fareFamilyContentsToBeDisplayed}{call fareFamily(family)/}{/foreach}
+          {/if}
+        </div>
+        <div class="footer footerBottom" {call common.chooseTouchAction("onFareFamilyCloseClick", this)/}>
+          <button type="button" class="buttonOk">${texts.dangerousGoodsPolicy.label.close|escapeforhtml}</button>
+        </div>
+      </div>
+    </div>
+  {/if}
+{/macro}
+
+{macro fareFamily(family)}
+  {var flights = family.associatedSegments || []/}
+  <div class="fareFamilyName">${family.fareFamilyCode|escapeforhtml}</div>
+  {if flights.length > 0 && flights[0].fareFamilyName !== null}
+    <div class="ffName">${flights[0].fareFamilyName|escapeforhtml}</div>
+  {/if}
+  {foreach flight inArray flights}
+    <div class="fareFamilyFlightDetails">${flight.flightNumber|escapeforhtml} : ${flight.originCityName|escapeforhtml} / ${flight.destinationCityName|escapeforhtml}</div>
+  {/foreach}
+  {foreach category inArray fareFamilyCategories}
+    {var services = family.fareFamilyCategorized[category]/}
+    {if services.length > 0}
+      <div class="fareFamilyCategory">${texts.fareFamily.label["category_" + category]|escapeforhtml}</div>
+      {foreach service inArray services}
+        {call service(service.description, getCategorySub2(service.indicator, texts.fareFamily.label))/}
+      {/foreach}
+    {/if}
+  {/foreach}
+{/macro}
+
+/* A service with what it costs at the right */
+{macro service(name, price)}
+  <div class="clearfix ffCategorySub2">
+    <div class="right">${price|escapeforhtml}</div>
+    <div>${name|escapeforhtml}</div>
+  </div>
+{/macro}
+
+{macro catalogServicesView()}
+  {if data.catalogServicesView}
+    <div id="mask" class="popupMask"></div>
+    <div id="validation">
+      <div id="popup" class="modal">
+        <div class="popup">
+          <div class="header">${texts.additionalBaggage.label.bagDetails|escapeforhtml}</div>
+          <div class="scrollbar">
+            {foreach flight inArray data.baggageServicesToBeDisplayed}{call flightServices(flight)/}{/foreach}
+          </div>
+          <div class="footer footerBottom">
+            <button type="button" class="buttonOk" {call common.chooseTouchAction("onCatalogServicesCloseClick", this)/}>
+              ${texts.dangerousGoodsPolicy.label.close|escapeforhtml}
+            </button>
+          </div>
+        </div>
+      </div>
+    </div>
+  {/if}
+{/macro}
+
+{macro flightServices(flight)}
+  <div class="ancillaryGroup ancillaryTitle">${flight.heading|escapeforhtml}</div>
+  <hr>
+  {if flight.services && flight.services.length > 0}
+    {foreach service inArray flight.services}{call service(service.baggageName, service.price)/}{/foreach}
+  {else/}
+    <div>${texts.additionalBaggage.label.noBaggage|escapeforhtml}</div>
+  {/if}
+{/macro}
 
 {/Template}

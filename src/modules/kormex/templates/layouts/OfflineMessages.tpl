@@ -1,7 +1,33 @@
 {Template {
-  $classpath: "modules.kormex.templates.layouts.OfflineMessages"
+  $classpath: "modules.kormex.templates.layouts.OfflineMessages",
+  $hasScript: true,
+  $css: ["modules.kormex.pageEngine.templates.MainLayoutStyle"],
+  $macrolibs: {
+    common: "modules.kormex.templates.lib.Common",
+    svgResources: "modules.kormex.templates.lib.SvgResources"
+  }
 }}
 
-{macro main()}{/macro}
+{macro main()}
+  {if JSONData.isApp && !kormex.appCtrl.isOnline()}
+    <div class="overlayDisplay" {call common.chooseTouchAction("onBannerClick", this)/}>
+      {section {
+        id: "offlinemsg",
+        type: "div",
+        macro: "offlinemsgContainer",
+        bindRefreshTo: [{ inside: data, to: "hidemsg", recursive: false }]
+      }/}
+    </div>
+  {/if}
+{/macro}
+
+{macro offlinemsgContainer()}
+  {var isLogin = moduleCtrl.getCurrentLayout() == kormex.appCtrl.loginPage/}
+  {var texts = moduleRes.res.application.label/}
+  <div class="overlayBackground overlayText" {if data.hidemsg}style="display: none;"{/if}>
+    <div class="${isLogin ? "loginSvg" : "offlineSvg"}">{call svgResources.ico_warning("small")/}</div>
+    ${isLogin ? texts.OfflineLoginMesg : texts.OfflineMesg|escapeforhtml}
+  </div>
+{/macro}
 
 {/Template}

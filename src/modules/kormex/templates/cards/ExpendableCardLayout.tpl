@@ -1,0 +1,38 @@
+{Template {
+  $classpath: "modules.kormex.templates.cards.ExpendableCardLayout",
+  $hasScript: true,
+  $css: ["modules.kormex.templates.css.ExpendableCardLayoutStyle"],
+  $macrolibs: { common: "modules.kormex.templates.lib.Common" }
+}}
+
+{macro main()}
+  {section {
+    id: "accordion",
+    type: "div",
+    macro: "accordion",
+    bindRefreshTo: [{ inside: config, to: "cardCollapsed", recursive: false }]
+  }/}
+{/macro}
+
+/* The cards bring the icon library. What a closed card holds stays in the page, as its fields belong to the form. */
+{macro accordion()}
+  <dl>
+    <dt class="clearfix article" {call common.chooseTouchAction("onAccordionClick", this)/}>
+      <div class="type highlight">
+        {if config.cardCollapsed}{call svgResources.arrow_down("normal")/}{else/}{call svgResources.arrow_up("normal")/}{/if}
+      </div>
+      <div class="title expandableCardTitle">${config.cardTitle|escapeforhtml}</div>
+      <div class="right"></div>
+    </dt>
+    <dd></dd>
+    {if config.cardCollapsed}
+      <div style="display: none">{call cardContent()/}</div>
+    {else/}
+      {call cardContent()/}
+    {/if}
+  </dl>
+{/macro}
+
+{macro cardContent()}This is the default content of the card{/macro}
+
+{/Template}

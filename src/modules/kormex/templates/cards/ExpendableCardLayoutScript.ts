@@ -1,0 +1,35 @@
+import type { InstanceOf } from '../../../../../types/definitions';
+import { attempt } from '../../js/attempt';
+
+interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+
+interface CardConfiguration {
+  cardCollapsed?: boolean;
+  cardTitle: string;
+}
+
+/** A card that a tap on its title opens and closes. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.cards.ExpendableCardLayoutScript',
+  $dependencies: ['vanto.utils.Json'],
+  $fields: {} as {
+    data: { bean?: unknown; config: CardConfiguration };
+    moduleCtrl: Controller;
+    /** What the card is about. */
+    bean: unknown;
+    config: CardConfiguration;
+  },
+  $prototype: {
+    $dataReady(): void {
+      this.bean = this.data.bean;
+      this.config = this.data.config;
+    },
+
+    onAccordionClick(): void {
+      attempt('ExpendableCardLayoutScript', 'onAccordionClick', () => {
+        vanto.utils.Json.setValue(this.config, 'cardCollapsed', !this.config.cardCollapsed);
+        this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' });
+      });
+    },
+  },
+});

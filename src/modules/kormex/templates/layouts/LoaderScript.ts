@@ -1,0 +1,88 @@
+import type { EventObject, InstanceOf } from '../../../../../types/definitions';
+import { attempt } from '../../js/attempt';
+import type { PublicData } from '../../PublicData';
+
+interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+
+/** Pages where the traveller picks a place. */
+const pickers = ['kormex/from', 'kormex/to'];
+
+/** Covers the screen while the application waits; the names of the module events say when. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.layouts.LoaderScript',
+  $dependencies: ['vanto.utils.Json'],
+  $fields: {} as { data: PublicData; moduleCtrl: Controller },
+  $prototype: {
+    onModuleEvent(event: EventObject): void {
+      attempt('LoaderScript', 'onModuleEvent', () => {
+        const { name } = event;
+        const isLogin = name === 'login.loaded';
+        if (isLogin && this.moduleCtrl.getSessionExpiredBoolean()) {
+          this.hideLoader();
+          this.moduleCtrl.setSessionExpiredBoolean(false);
+        }
+        if (name.includes('.loading')) {
+          this.showLoader(event);
+          vanto.utils.Json.setValue(this.data, 'refreshLoader', []);
+        } else if (!isLogin && /\.loaded|\.display/.test(name)) {
+          if (name.includes('.display')) this._endSplash();
+          this.hideLoader();
+          if (name === 'hotelShopper.loaded' && kormex.appCtrl.hotelShopperLoaded === 'no') this._onShopperReady();
+        } else if (name.includes('hotelShopper.initialization') && kormex.appCtrl.hotelShopperLoaded !== 'yes') {
+          this.hideLoader();
+          if (name.endsWith('.success')) this._onShopperReady();
+          else if (name.endsWith('.error')) this._onShopperFailure();
+        }
+      });
+    },
+
+    /** Texts shown by a loading event are gone when the overlay is drawn for another reason. */
+    $displayReady(): void {
+      this.data.refreshLoader = {};
+      if (kormex.appCtrl.isLoading) this.showLoader();
+    },
+
+    showLoader(event?: EventObject): void {
+      kormex.appCtrl.isLoading = true;
+      this.data.message = (event?.messages as string[] | undefined)?.join('<br/>') ?? null;
+      const size = { height: `${kormex.screenHeight}px`, width: `${document.body.clientWidth}px` };
+      Object.assign(document.getElementById('loader')?.style ?? {}, size, { display: 'block' });
+    },
+
+    hideLoader(): void {
+      document.getElementById('loader')?.style.setProperty('display', 'none');
+      kormex.appCtrl.isLoading = false;
+    },
+
+    /** Ends the picture that covers the page while the application logs in by itself. */
+    _endSplash(): void {
+      document.getElementById('androidSplash')?.style.setProperty('display', 'none');
+      kormex.autoLogin = false;
+    },
+
+    _onShopperReady(): void {
+      kormex.appCtrl.hotelShopperLoaded = 'yes';
+      const { moduleCtrl } = this;
+      setTimeout(() => moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }), 500);
+    },
+
+    _onShopperFailure(): void {
+      kormex.appCtrl.hotelShopperLoaded = 'fail';
+      const localizedMessage = this.moduleCtrl.getResourceSet().res.modules.label.ShopperLoadErrorMsg;
+      this.moduleCtrl.raiseEvent({
+        name: 'error.display',
+        messages: [{ localizedMessage, code: 'xxx', type: 'E' }],
+      });
+    },
+
+    /** Whether the traveller's place is being looked for. */
+    isLocating(): boolean {
+      return pickers.includes(this.moduleCtrl.getCurrentLayout()) && !this.moduleCtrl.getNearestAirport();
+    },
+
+    /** The folder of the spinner. */
+    getPlatform(): string {
+      return this.moduleCtrl.getPlatformInfo()?.platform?.toLowerCase() === 'android' ? 'android' : 'ios';
+    },
+  },
+});

@@ -1,0 +1,254 @@
+import type { EventObject, InstanceOf } from '../../../../../types/definitions';
+import type { DisplayEvent } from '../../DisplayEvent';
+import { attempt } from '../../js/attempt';
+import { stop, type TapEvent } from '../../js/taps';
+import type { PublicData } from '../../PublicData';
+import type { QuestionEvent } from '../../QuestionEvent';
+import type { ServerMessage } from '../../ServerMessage';
+import { runCloseAction } from './closeActions';
+
+/** The fare cards keep what they show on the controller's public wrapper. */
+interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {
+  shouldShowFareDetails?: boolean;
+  fareDetails?: { openSVFareDetsils?: (() => void) | null };
+}
+
+type Flag =
+  'errorDialogOpen' | 'popupYesNoQuestionOpen' | 'popUpView' | 'fareFamilyContentView' | 'catalogServicesView';
+
+/** The session is over or refused; a kept note says why. */
+const sessionCodes = ['150060', '117223', '117230', '117222', '117200'];
+
+/** The message about the text under the keyboard. */
+const keyboardCode = '68108';
+
+const resultPages = ['kormex/outbound', 'kormex/inbound'];
+const tripPages = ['kormex/tripConfirmation', 'kormex/pnr'];
+
+const indicatorKeys: Record<string, string> = {
+  INC: 'serviceIncluded',
+  CHA: 'serviceChargeable',
+  NOF: 'serviceNotOffered',
+};
+
+const successTime = 10_000;
+const keyboardTime = 500;
+
+/** Module events by name, and what each does; the first that fits counts. */
+const reactions = [
+  [/(error|warning|success)\.display/, '_onMessages'],
+  [/(error|warning|success)\.hide/, '_closeMessages'],
+  [/popupYesNoQuestion\.display|^kormex\.showActivationWarning$/, '_onQuestion'],
+  [/^close\.message$/, '_closeDialogs'],
+  [/^popUpView\.display$/, '_onPopUpView'],
+  [/^popUpView\.close$/, '_closePopUpView'],
+  [/^fareFamilyContentView\.display$/, '_onFareFamilies'],
+  [/^fareFamilyContentView\.close$/, '_closeFareFamilies'],
+  [/^catalogServicesView\.display$/, '_onBaggageServices'],
+  [/^catalogServicesView\.close$/, '_closeBaggageServices'],
+] as const;
+
+/** Messages, questions and views that lie over every page. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.layouts.MessageContainerScript',
+  $dependencies: ['vanto.utils.Json'],
+  $fields: {} as { data: PublicData; moduleCtrl: Controller; _timers: number[] },
+  $constructor: function () {
+    this._timers = [];
+  },
+  $destructor: function () {
+    for (const timer of this._timers) clearTimeout(timer);
+  },
+  $prototype: {
+    fareFamilyCategories: 'BF BG CO FF GT IE LG MD ML PT RO SA SB ST TS UN UP'.split(' '),
+
+    $dataReady(): void {
+      const closed = { errorDialogOpen: false, popupYesNoQuestionOpen: false, popUpView: false };
+      Object.assign(this.data, closed, { activationWarning: false });
+    },
+
+    /** Shows what was kept for this page. */
+    $viewReady(): void {
+      attempt('MessageContainerScript', '$viewReady', () => {
+        const kept = kormex.appCtrl.getPreviousWarnings();
+        if (kept?.length) this._showMessages(kept);
+      });
+    },
+
+    onModuleEvent(event: EventObject): void {
+      attempt('MessageContainerScript', 'onModuleEvent', () => {
+        const [, reaction] = reactions.find(([name]) => name.test(event.name)) ?? [];
+        if (reaction) this[reaction](event as EventObject & DisplayEvent & QuestionEvent);
+      });
+    },
+
+    /** Shows a dialog; one that is open already is drawn anew. */
+    _show(flag: Flag): void {
+      this.data[flag] = false;
+      vanto.utils.Json.setValue(this.data, flag, true);
+    },
+    _close(...flags: Flag[]): void {
+      for (const flag of flags) vanto.utils.Json.setValue(this.data, flag, false);
+    },
+    _wait(time: number, work: () => void): void {
+      this._timers.push(window.setTimeout(() => attempt('MessageContainerScript', '_wait', work), time));
+    },
+
+    _onMessages({ name, messages, data, extraData }: DisplayEvent): void {
+      if (messages && data !== 'hide') {
+        if (messages.some((message) => String(message?.code) === keyboardCode)) this.hideKeyboard();
+        if (messages.some((message) => message?.localizedMessage)) this._showMessages(messages);
+      }
+      if (extraData) this.data.extraData = extraData;
+      if (!name.includes('success.display')) return;
+      this._wait(successTime, () => {
+        // Another message may have taken the place of this one
+        if (this.data.messages !== messages) return;
+        this.data.messages = [];
+        this._closeMessages();
+      });
+    },
+    _showMessages(messages: ServerMessage[]): void {
+      this.data.messages = messages;
+      this._show('errorDialogOpen');
+    },
+    _closeMessages(): void {
+      this._close('errorDialogOpen');
+    },
+
+    _onQuestion({ name, message, callbackScope, callbackYes, callbackNo }: QuestionEvent): void {
+      const activationWarning = name === 'kormex.showActivationWarning';
+      const callbacks = { cbScope: callbackScope, cbYes: callbackYes, cbNo: callbackNo };
+      Object.assign(this.data, { message, activationWarning }, callbacks);
+      this._show('popupYesNoQuestionOpen');
+    },
+    _closeDialogs(): void {
+      this._close('errorDialogOpen', 'popupYesNoQuestionOpen', 'fareFamilyContentView', 'catalogServicesView');
+    },
+
+    _onPopUpView(): void {
+      this._show('popUpView');
+      if (this.moduleCtrl.getCurrentLayout() !== 'kormex/hotel/multi') return;
+      this.moduleCtrl.raiseEvent({ name: 'storeValues', messages: [this.data.valueToSave] });
+    },
+    _closePopUpView(): void {
+      this._close('popUpView');
+    },
+
+    _onFareFamilies(): void {
+      this.moduleCtrl.raiseEvent({ name: 'fareFamily.loaded' });
+      this._hideResultPopUp();
+      this._show('fareFamilyContentView');
+    },
+    _closeFareFamilies(): void {
+      this._close('fareFamilyContentView');
+      this._showResultPopUp();
+    },
+
+    _onBaggageServices(): void {
+      this.moduleCtrl.raiseEvent({ name: 'baggage.loaded' });
+      this._hideResultPopUp();
+      this._show('catalogServicesView');
+    },
+    _closeBaggageServices(): void {
+      this._close('catalogServicesView');
+      this._showResultPopUp();
+    },
+
+    /** The pop-up of a result page makes room for a view, and comes back after it. */
+    _hideResultPopUp(): void {
+      if (!resultPages.includes(this.moduleCtrl.getCurrentLayout())) return;
+      const details = jQuery('#fareDetails');
+      const isDetails = this.moduleCtrl.shouldShowFareDetails && details.is(':visible');
+      (isDetails ? details : jQuery('#popup')).hide();
+    },
+    _showResultPopUp(): void {
+      if (!resultPages.includes(this.moduleCtrl.getCurrentLayout())) return;
+      const details = jQuery('#fareDetails');
+      const isDetails = this.moduleCtrl.shouldShowFareDetails && !details.is(':visible');
+      (isDetails ? details : jQuery('#popup')).show();
+    },
+
+    /** The phone's keyboard goes with the focus; the dialogs then take the room that it leaves. */
+    hideKeyboard(): void {
+      (document.activeElement as HTMLElement | null)?.blur();
+      this._wait(keyboardTime, () => this.$refresh());
+    },
+
+    /** The texts of the dialog's three blocks. */
+    classifyMessages(messages: ServerMessage[]): Record<`${'error' | 'warning' | 'info'}Messages`, string> {
+      const texts = { errorMessages: '', warningMessages: '', infoMessages: '' };
+      for (const message of messages) {
+        if (message?.localizedMessage == null) continue;
+        const line = `${this.capitalizeFirstLetter(message.localizedMessage)}<br/>`;
+        const note = this._takeSessionNote(message);
+        if (message.type === 'I') texts.infoMessages += line;
+        else if (message.type === 'W') texts.warningMessages += line;
+        else if (note) texts.errorMessages = `${note}<br/>${texts.errorMessages}`;
+        else texts.errorMessages += line;
+      }
+      return texts;
+    },
+
+    /** What the next page was to say about the end of the session; other kept messages stay for that page. */
+    _takeSessionNote({ code, type }: ServerMessage): string | undefined {
+      if (type === 'I' || type === 'W' || !sessionCodes.includes(String(code))) return;
+      const kept = kormex.appCtrl.getPreviousWarnings();
+      if (kept?.[0]?.code === 'sessionTout') return kept[0].localizedMessage;
+      kormex.appCtrl.setPreviousWarnings(kept);
+    },
+
+    capitalizeFirstLetter(text: string): string {
+      return text.charAt(0).toUpperCase() + text.slice(1);
+    },
+
+    /** The buttons of the question. */
+    findAnswers(): { no: string; yes: string; hasIcons?: boolean } {
+      const { activation, boundPopup, footer, justification, settings } = this.moduleCtrl.getResourceSet().res;
+      const yes = justification.label.Continue;
+      if (this.data.message === activation.label.LoginDuplicateSession) return { no: boundPopup.label.cancel, yes };
+      if (this.data.activationWarning) return { no: footer.label.Logout, yes };
+      return { no: settings.label.No, yes: settings.label.Yes, hasIcons: true };
+    },
+
+    findPopUpCard(): string {
+      const card = tripPages.includes(this.moduleCtrl.getCurrentLayout()) ? 'MoreOptionsCard' : 'FilterPopupCard';
+      return `modules.kormex.templates.cards.cards.${card}`;
+    },
+
+    getCategorySub2(indicator: string, labels: Record<string, string>): string {
+      return labels[indicatorKeys[indicator]] ?? indicator;
+    },
+
+    onErrorCloseClick(event: TapEvent): void {
+      attempt('MessageContainerScript', 'onErrorCloseClick', () => {
+        stop(event);
+        if (!jQuery('.modal').is(':visible')) jQuery('#overlay').hide();
+        this._closeMessages();
+        const { messages, extraData } = this.data;
+        if (!messages?.length) return;
+        this.data.extraData = null;
+        extraData?.errorCallback?.();
+        runCloseAction({ messages, controller: this.moduleCtrl, isApproving: this.data.showButton === true });
+      });
+    },
+
+    closeFilterPopup(event: TapEvent): void {
+      stop(event);
+      jQuery('#validation, #overlay').hide();
+    },
+
+    onFareFamilyCloseClick(): void {
+      attempt('MessageContainerScript', 'onFareFamilyCloseClick', () => {
+        const { fareDetails } = this.moduleCtrl;
+        fareDetails?.openSVFareDetsils?.();
+        if (fareDetails) fareDetails.openSVFareDetsils = null;
+        this.moduleCtrl.raiseEvent({ name: 'fareFamilyContentView.close' });
+      });
+    },
+
+    onCatalogServicesCloseClick(): void {
+      this.moduleCtrl.raiseEvent({ name: 'catalogServicesView.close' });
+    },
+  },
+});

@@ -1,0 +1,21 @@
+import type { InstanceOf } from '../../../../../types/definitions';
+import { attempt } from '../../js/attempt';
+
+interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+
+const bookingPages = ['kormex/search', 'kormex/inbound', 'kormex/outbound', 'kormex/justification'];
+
+/** The way back to the trip while it is being changed. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.layouts.ReBookingMessageScript',
+  $fields: {} as { moduleCtrl: Controller },
+  $prototype: {
+    isDisplayed(): boolean {
+      return bookingPages.includes(this.moduleCtrl.getCurrentLayout());
+    },
+
+    onCancel(): void {
+      attempt('ReBookingMessageScript', 'onCancel', () => kormex.appCtrl.load('kormex/summary'));
+    },
+  },
+});

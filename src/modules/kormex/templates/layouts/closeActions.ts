@@ -1,0 +1,120 @@
+import type { InstanceOf } from '../../../../../types/definitions';
+import { returnToDefaultSite } from '../../js/defaultSite';
+import type { ServerMessage } from '../../ServerMessage';
+
+interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+
+/** The messages that the traveller has closed. */
+interface Closed {
+  messages: ServerMessage[];
+  controller: Controller;
+  /** The approver was being asked for a decision. */
+  isApproving: boolean;
+}
+
+interface CloseAction {
+  /** Codes of the first message. */
+  codes: string[];
+  condition?: (closed: Closed) => boolean;
+  run(closed: Closed): void;
+}
+
+/** The device may not log in by its activation any more. */
+const loginRefused = ['150060', '117230'];
+
+const codeOf = (message?: ServerMessage): string => String(message?.code);
+const load = (pageId: string): void => kormex.appCtrl.load(pageId);
+
+function reloadTrips({ controller, messages }: Closed): void {
+  controller.getData().messages = [];
+  kormex.appCtrl.setPreviousWarnings([]);
+  const category = kormex.appCtrl.getFlowType();
+  if (category) kormex.appCtrl.retrievePnrsList({ category });
+  controller.raiseEvent({ name: 'refresh.Pnrslist' });
+}
+
+/** Forgets the activation. */
+function forgetActivation(controller: Controller): void {
+  controller.saveActivationData();
+  controller.setActivationDataFromLocalStorage(false);
+  returnToDefaultSite();
+}
+
+function afterFailedLogin({ controller, messages }: Closed): void {
+  const isRefused = loginRefused.includes(codeOf(messages[0]));
+  const isAutomatic = controller.getActivationData() && /^true$/i.test(controller.getIsDirect()?.isAutologin ?? '');
+  if (controller.getCurrentLayout() === 'kormex/settings') {
+    load('kormex/login');
+    controller.raiseEvent({ name: 'hideActivation' });
+    return;
+  }
+  if (isAutomatic && !isRefused) forgetActivation(controller);
+  if (isAutomatic) load('kormex/login');
+  if (isRefused) controller.raiseEvent({ name: 'hideActivation' });
+}
+
+/** A search without a result; the trip plan, if any, is still there. */
+function afterEmptySearch({ controller, messages }: Closed): void {
+  if (messages.length === 1) {
+    if (controller.getCurrentLayout() !== 'kormex/pnrsList') load('kormex/summary');
+  } else if (messages.some((message, index) => codeOf(message) === '4002' && codeOf(messages[index + 1]) === '5694')) {
+    load('kormex/search');
+  }
+}
+
+/** The first page after a new login, by what the traveller may do. */
+function land({ controller }: Closed): void {
+  if (controller.getActivationData()) {
+    const { traveller, approver } = controller.getUser() ?? {};
+    const mayBook = controller.isBookingFuncAvailable();
+    const approves = approver && ((traveller && mayBook) || !kormex.appCtrl.getIsOutlookContext());
+    if (approves) controller.retrievePnrsList({ category: 'REQUESTING_APPROVAL' });
+    else if (mayBook) load('kormex/search');
+    else controller.retrievePnrsList({ category: 'PLANNED' });
+  }
+  controller.setPageTicket(null);
+}
+
+const actions: CloseAction[] = [
+  { codes: ['4649'], run: reloadTrips },
+  { codes: ['117201'], run: ({ controller }) => controller.handleSessionDuplicated() },
+  { codes: ['52003'], run: () => jQuery('#addTrip_ID').removeClass('enabledButton').addClass('disabledButton') },
+  { codes: [...loginRefused, '117223', '117222'], run: afterFailedLogin },
+  { codes: ['117200'], condition: ({ controller }) => !!controller.getActivationData(), run: afterFailedLogin },
+  { codes: ['4002'], run: afterEmptySearch },
+  { codes: ['sessionTout'], run: land },
+  { codes: ['150058'], run: () => load('kormex/login') },
+  {
+    codes: ['15524', '4622'],
+    condition: ({ controller, isApproving }) => isApproving && controller.getCurrentLayout() === 'kormex/approval',
+    run: () => jQuery('#confirmed, #overlay').show(),
+  },
+  { codes: ['5694'], run: () => load('kormex/search') },
+  {
+    codes: ['tripMailed'],
+    run({ controller }) {
+      kormex.appCtrl.transitionBackward = true;
+      controller.mailGoBack();
+    },
+  },
+  {
+    codes: ['214'],
+    condition: ({ messages }) => messages[0].fieldRef === 'kormex-login-password',
+    run: ({ controller }) => forgetActivation(controller),
+  },
+  {
+    codes: ['tripCancel'],
+    condition: ({ controller }) => controller.getCurrentLayout() === 'kormex/tripConfirmation',
+    run({ controller }) {
+      controller.raiseEvent({ name: 'refresh.Pnrslist' });
+      load('kormex/search');
+    },
+  },
+  { codes: ['tripCancel'], run: () => kormex.appCtrl.retrievePnrsList({ category: 'PLANNED' }) },
+];
+
+/** Does what the first of the closed messages leads to. */
+export function runCloseAction(closed: Closed): void {
+  const code = codeOf(closed.messages[0]);
+  actions.find(({ codes, condition }) => codes.includes(code) && (!condition || condition(closed)))?.run(closed);
+}

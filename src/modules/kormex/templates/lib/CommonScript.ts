@@ -1,0 +1,38 @@
+import { attempt } from '../../js/attempt';
+import { defaultLogos, findImage } from '../../js/helpers/images';
+
+const logos = { ...defaultLogos, AIR: 'icons/default_provider.png' };
+
+/** What the common macros write. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.lib.CommonScript',
+  $dependencies: ['modules.kormex.js.helpers.RecoHelper'],
+  $fields: {} as { recoHelper: modules.kormex.js.helpers.RecoHelper },
+  $constructor: function () {
+    this.recoHelper = new modules.kormex.js.helpers.RecoHelper();
+  },
+  $destructor: function () {
+    this.recoHelper.$dispose();
+  },
+  $prototype: {
+    /** Address of a provider's logo; "DEFAULT" gives the one for providers of the type without a logo. */
+    getProviderLogoUrl(provider: { code?: string } | 'DEFAULT' | null | undefined, type: string): string | undefined {
+      return attempt('CommonScript', 'getProviderLogoUrl', () => {
+        if (provider && provider !== 'DEFAULT') return this.recoHelper.getProviderLogo(provider, type);
+        return findImage(logos[type as 'AIR'] ?? 'logos/nologo.png');
+      });
+    },
+
+    getLoader(platform: string): string {
+      return findImage(`${platform}/loading.gif`);
+    },
+
+    getDuration(duration: string): string | undefined {
+      return attempt('CommonScript', 'getDuration', () => this.recoHelper.getDuration(duration));
+    },
+
+    splitLines(text: string): string[] {
+      return text.split(/<br ?\/?>/);
+    },
+  },
+});
