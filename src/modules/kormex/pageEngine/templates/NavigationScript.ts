@@ -1,5 +1,6 @@
 import type { EventObject, InstanceOf } from '../../../../../types/definitions';
 import { attempt } from '../../js/attempt';
+import { stop, type TapEvent } from '../../js/taps';
 import type { PublicData } from '../../PublicData';
 
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
@@ -17,13 +18,6 @@ interface RightButton {
   icon: unknown;
   action?: unknown;
   scope: object | null;
-}
-
-interface TapEvent {
-  type: string;
-  duration?: number;
-  preventDefault(): void;
-  stopPropagation(): void;
 }
 
 /** Titles that stand under another key of their section. */
@@ -47,11 +41,6 @@ const pagesWithOptionsOnRebooking = [
 const menuShare = 0.75;
 
 const isClosed = (size: string): boolean => size === '' || size === '0px';
-
-function stop(event: TapEvent): void {
-  event.preventDefault();
-  event.stopPropagation();
-}
 
 /** The bar on top of every page, which also slides the page aside for the menu. */
 export default Vanto.tplScriptDefinition({
@@ -94,7 +83,7 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.handleBack();
     },
 
-    showAppMenu({ type, duration = 0 }: TapEvent): void {
+    showAppMenu({ type, duration = 0 }: { type: string; duration?: number }): void {
       if (type === 'tap' || (type === 'swipemove' && duration > 100)) this.moduleCtrl.toggleMenu();
     },
 

@@ -2,6 +2,7 @@ import type { EventObject, InstanceOf } from '../../../../../../types/definition
 import type { SqlError, SqlResult } from '../../../../../../types/phone';
 import type { OfflineTripIndex } from '../../../js/AppCtrl';
 import { attempt } from '../../../js/attempt';
+import { stop, type TapEvent } from '../../../js/taps';
 import type { IconMacros } from '../../../templates/lib/SvgResourcesScript';
 
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
@@ -19,11 +20,6 @@ interface Entry {
   counter?: { id: string; markup: string };
 }
 
-interface TapEvent {
-  preventDefault(): void;
-  stopPropagation(): void;
-}
-
 const tripCounter = 'leftMenuPNRsListLength';
 const approvalCounter = 'leftMenuApproverPNRsListLength';
 
@@ -31,11 +27,6 @@ const approvalCounter = 'leftMenuApproverPNRsListLength';
 const listDelay = 1000;
 
 const notStored = 'The trips are not stored off-line.Please restore your data connection to retrieve';
-
-function stop(event: TapEvent): void {
-  event.preventDefault();
-  event.stopPropagation();
-}
 
 /** The application's main menu, beside the page. */
 export default Vanto.tplScriptDefinition({

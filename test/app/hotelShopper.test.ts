@@ -1,0 +1,69 @@
+import { expect, test } from 'vitest';
+import { useApplication } from './application';
+
+const application = useApplication();
+const site = 'https://trips.example.com/';
+
+/** Draws its name and remembers what it is started with. */
+const shopper = `
+  starts = [];
+  custom = { hotel: { loadShopper(host) {
+    starts.push(host.staticFolder);
+    document.getElementById('applicationBody').textContent = 'Hotels';
+    document.forms.dataPersisterForm.persistedData.value += 'x';
+  } } };
+`;
+
+/** Opens pages as a traveller who is logged in to a booking site, and tells which scripts were fetched from there. */
+async function openPages(farmUrl: string, baseUrl: string, pages: string[], status = 200): Promise<string[]> {
+  const { page } = application;
+  const fetched: string[] = [];
+  await page.context().route('https://*.example.*/**', (route) => {
+    fetched.push(route.request().url());
+    return route.fulfill({ status, headers: { 'Access-Control-Allow-Origin': '*' }, body: shopper });
+  });
+  await application.start();
+  await page.evaluate(
+    `JSONData.farmUrl = ${JSON.stringify(farmUrl)};
+    JSONData.staticsBaseUrl = ${JSON.stringify(baseUrl)};
+    sessionStorage.setObject('siteParameters', {});
+    failures = 0;
+    controller = kormex.appCtrl.getCtrl();
+    Object.assign(controller, { getUser: () => ({ logged: true }), getProjectVersion: () => '-7' });
+    controller.$on({ 'hotelShopper.initialization.error': () => failures++, scope: {} });`,
+  );
+  for (const id of pages) {
+    await page.evaluate(`kormex.appCtrl.load('${id}')`);
+    await application.waitForPage(id);
+    await page.waitForFunction('failures || globalThis.starts');
+  }
+  return fetched;
+}
+
+test('the hotel shopper is fetched once, started by each of its pages, and keeps its element', async () => {
+  const fetched = await openPages(site, site, ['kormex/hotel/multi', 'kormex/hotel/single']);
+  const folder = `${site}modules/shopper/pkg-korm-mobile-7`;
+  expect(fetched).toEqual([`${folder}/hotelShopper.korm.mobile.full.js`]);
+  expect(await application.page.evaluate('[failures, ...starts]')).toEqual([0, folder, folder]);
+  expect(await application.page.innerText('#central-page')).toBe('Hotels');
+  expect(await application.page.inputValue('[name=persistedData]')).toBe('xx');
+});
+
+test.each([
+  [
+    'a host that only begins like the booking site',
+    'https://trips.example.com',
+    'https://trips.example.com.example.org/',
+  ],
+  ['a booking site without https', 'http://trips.example.com/', 'http://trips.example.com/'],
+  ['no booking site', '', site],
+])('nothing is fetched from %s', async (_what, farmUrl, baseUrl) => {
+  expect(await openPages(farmUrl, baseUrl, ['kormex/hotel/multi'])).toEqual([]);
+  expect(await application.page.evaluate('[failures, globalThis.custom]')).toEqual([1, undefined]);
+});
+
+test('after a failure the next page tries again', async () => {
+  const fetched = await openPages(site, site, ['kormex/hotel/multi', 'kormex/hotel/single'], 404);
+  expect(fetched).toHaveLength(2);
+  await application.page.waitForFunction('failures === 2');
+});
