@@ -11,9 +11,14 @@ export default Vanto.beanDefinitions({
   $namespaces: { json: 'vanto.core.JsonTypes', animations: 'vanto.utils.css.AnimationsBean' },
   $beans: {
     PopupConf: {
-      $type: 'json:Object',
+      $type: 'PopupOptions',
       $properties: {
         section: { $type: 'json:ObjectRef', $description: 'The section to show.', $mandatory: true },
+      },
+    },
+    PopupOptions: {
+      $type: 'json:Object',
+      $properties: {
         keepSection: flag(false, 'Whether the section is only emptied at the end, not disposed.'),
         modal: flag(false, 'Whether a mask covers the page.'),
         maskCssClass: { $type: 'json:String', $description: 'Class of the mask.' },

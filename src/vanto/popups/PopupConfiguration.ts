@@ -35,9 +35,10 @@ export interface PopupOptions {
   preferredWidth?: number;
   animateIn?: string;
   animateOut?: string;
+  /** Whether the section is only emptied at the end, not disposed. */
+  keepSection?: boolean;
 }
 
 export interface PopupConfiguration extends PopupOptions {
   section: Section;
-  keepSection?: boolean;
 }

@@ -1,0 +1,189 @@
+import type { Callback } from '../../../../types/definitions';
+import type { MarkupWriter, TemplateContext } from '../../templates/engineTypes';
+import type { HtmlAttributes } from '../../templates/SectionConfiguration';
+import type { DataListener } from '../../utils/DataListener';
+import { clamp, makeDrag, measureThumb, tolerance, type ValueBinding, writeAttributes } from './sliding';
+
+interface DoubleSliderConfiguration {
+  id?: string;
+  width: number;
+  bind?: { value?: ValueBinding };
+  /** Called after a drag that changed the range. */
+  onchange?: Callback;
+  attributes?: HtmlAttributes;
+}
+
+type Range = [low: number, high: number];
+
+/** Two thumbs on a rail for a range within 0 and 1. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.touch.widgets.DoubleSlider',
+  $extends: 'vanto.widgetLibs.BaseWidget',
+  $css: ['vanto.touch.widgets.DoubleSliderCSS'],
+  $dependencies: [
+    'vanto.core.JsonValidator',
+    'vanto.touch.widgets.SliderCfgBeans',
+    'vanto.utils.Dom',
+    'vanto.utils.Html',
+    'vanto.utils.Json',
+  ],
+  $statics: {
+    INVALID_CONFIGURATION: 'Invalid configuration for the slider!',
+  },
+  $fields: {} as {
+    _cfg: DoubleSliderConfiguration;
+    _isValid: boolean;
+    _domId: string;
+    value: Range;
+    /** The range when the drag started. */
+    _oldValue: Range;
+    _binding: ValueBinding | null;
+    _listener: DataListener;
+    _rail: HTMLElement | null;
+    _thumbs: HTMLElement[];
+    _highlight: HTMLElement | null;
+    /** Width of the first thumb without its borders, and of the second one with them. */
+    _firstWidth: number;
+    _secondWidth: number;
+    _railWidth: number;
+    /** Left edges of the thumbs on the rail. */
+    _savedX: Range;
+    _drags: vanto.utils.dragdrop.Drag[];
+  },
+  $constructor: function (cfg: DoubleSliderConfiguration, context: TemplateContext, lineNumber: number): void {
+    this.$BaseWidget.constructor.call(this, cfg, context, lineNumber);
+    this._isValid = vanto.core.JsonValidator.validateCfg('vanto.touch.widgets.SliderCfgBeans.DoubleSliderCfg', cfg);
+    this.value = [0, 0];
+    this._binding = null;
+    this._rail = null;
+    this._drags = [];
+    if (!this._isValid) return;
+    this._domId = cfg.id ? context.$getId(cfg.id) : this._createDynamicId();
+    this._binding = cfg.bind?.value ?? null;
+    if (!this._binding) return;
+    this._listener = { fn: this._notifyDataChange, scope: this };
+    vanto.utils.Json.addListener(this._binding.inside, this._binding.to, this._listener);
+  },
+  $destructor: function (): void {
+    if (this._binding) vanto.utils.Json.removeListener(this._binding.inside, this._binding.to, this._listener);
+    for (const drag of this._drags) drag.$dispose();
+    this._drags = this._thumbs = [];
+    this._binding = this._rail = this._highlight = null;
+    this.$BaseWidget.$destructor.call(this);
+  },
+  $prototype: {
+    getId(): string | undefined {
+      return this._cfg.id;
+    },
+
+    getDom(): HTMLElement | null {
+      return this._rail?.parentElement ?? null;
+    },
+
+    writeMarkup(writer: MarkupWriter): void {
+      if (!this._isValid) {
+        writer.write(this.INVALID_CONFIGURATION);
+        return;
+      }
+      const { attributes, width } = this._cfg;
+      const style = `style="width:${width}px;"`;
+      writer.write(
+        `<div${writeAttributes(attributes, 'touchLibDoubleSlider')} ${style}>
+          <span class="touchContainer" ${style} id="${this._domId}">
+            <span class="sliderButton secondPoint" id="${this._domId}_second" style="left:0px;"></span>
+            <span class="sliderButton firstPoint" id="${this._domId}_first" style="left:0px;"></span>
+            <span class="sliderHighLight" id="${this._domId}_highlight"></span>
+          </span>
+        </div>`,
+      );
+    },
+
+    initWidget(): void {
+      if (!this._isValid) return;
+      const find = (end: string): HTMLElement => vanto.utils.Dom.getElementById(this._domId + end) as HTMLElement;
+      this._rail = find('');
+      this._thumbs = [find('_first'), find('_second')];
+      this._highlight = find('_highlight');
+      const [first, second] = this._thumbs.map(measureThumb);
+      this._firstWidth = first.width;
+      this._secondWidth = second.width + second.borders;
+      this._railWidth = this._cfg.width - this._firstWidth - this._secondWidth;
+      this._notifyDataChange();
+      Vanto.load({ classes: ['vanto.utils.dragdrop.Drag'], oncomplete: { fn: this._makeDrags, scope: this } });
+    },
+
+    /** The widget may be gone when the class comes. */
+    _makeDrags(): void {
+      const rail = this._rail;
+      if (!rail) return;
+      this._drags = this._thumbs.map((thumb, index) =>
+        makeDrag(thumb, rail, {
+          start: () => {
+            this._oldValue = this.value;
+          },
+          move: (by) => this._slide(index, by),
+          end: () => this._tellChange(),
+        }),
+      );
+    },
+
+    /** Moves a thumb up to the other one; false when it is held there. */
+    _slide(index: number, by: number): boolean {
+      const [first, second] = this._savedX;
+      const limit = index === 0 ? second - this._firstWidth : first + this._firstWidth;
+      const aim = this._savedX[index] + by;
+      const isFree = index === 0 ? aim < limit : aim > limit;
+      this._savedX[index] = isFree ? aim : limit;
+      this._takeRange();
+      return isFree;
+    },
+
+    /** Takes the range from the places of the thumbs. */
+    _takeRange(): void {
+      const [first, second] = this._savedX;
+      const low = Math.max(first / this._railWidth, 0);
+      const high = Math.min((second - this._firstWidth) / this._railWidth, 1);
+      if (low !== this.value[0] || high !== this.value[1]) {
+        this.value = [low, high];
+        this._storeValue();
+      }
+      this._display();
+    },
+
+    _tellChange(): void {
+      const { _oldValue: old, value } = this;
+      if (this._cfg.onchange && (old[0] !== value[0] || old[1] !== value[1])) {
+        this._context?.evalCallback(this._cfg.onchange);
+      }
+    },
+
+    /** Takes the range from the data and keeps it there in order and within its limits. */
+    _notifyDataChange(): void {
+      const bound = this._binding?.inside[this._binding.to];
+      if (Array.isArray(bound)) {
+        const low = clamp(Math.min(bound[0], bound[1]));
+        const high = clamp(Math.max(bound[0], bound[1]));
+        // A list that is right stays, so that others who follow it have nothing to correct
+        this.value = bound[0] === low && bound[1] === high ? (bound as Range) : [low, high];
+      }
+      this._storeValue();
+      this._display();
+    },
+
+    _storeValue(): void {
+      if (!this._binding) return;
+      vanto.utils.Json.setValue(this._binding.inside, this._binding.to, this.value, this._listener);
+    },
+
+    _display(): void {
+      if (!this._highlight) return;
+      const [low, high] = this.value;
+      const first = Math.floor(low * this._railWidth + tolerance);
+      const second = Math.ceil(high * this._railWidth + this._firstWidth - tolerance);
+      this._savedX = [first, second];
+      for (const [index, thumb] of this._thumbs.entries()) thumb.style.left = `${this._savedX[index]}px`;
+      const left = first + this._firstWidth / 2;
+      Object.assign(this._highlight.style, { left: `${left}px`, width: `${second + this._secondWidth / 2 - left}px` });
+    },
+  },
+});

@@ -1,0 +1,123 @@
+import type { PopupOptions } from '../../popups/PopupConfiguration';
+import type { MarkupWriter, TemplateContext } from '../../templates/engineTypes';
+import type { Macro } from '../../templates/Macro';
+import type { ChangeRecord } from '../../utils/ChangeRecord';
+import type { WidgetBinding } from '../../widgetLibs/WidgetBinding';
+
+interface PopupWidgetConfiguration extends PopupOptions {
+  id?: string;
+  contentMacro?: Macro;
+  referenceId?: string | null;
+  bind?: Record<string, WidgetBinding>;
+  htmlContent?: string;
+}
+
+/** Shows content of its template above the page while a value of the data is true. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.touch.widgets.Popup',
+  $extends: 'vanto.widgetLibs.BindableWidget',
+  $css: ['vanto.touch.widgets.PopupCSS'],
+  $dependencies: [
+    'vanto.core.JsonValidator',
+    'vanto.popups.Popup',
+    'vanto.touch.widgets.PopupCfgBeans',
+    'vanto.utils.Dom',
+  ],
+  $statics: {
+    BINDING_NEEDED: "The property '%2' from Widget %1 should be bound to a data model",
+    CSS_CLASS: 'touchLibPopup',
+    WIDGET_CFG: 'vanto.touch.widgets.PopupCfgBeans.PopupCfg',
+  },
+  $fields: {} as {
+    _cfg: PopupWidgetConfiguration;
+    _isValid: boolean;
+    _sectionId: string;
+    _popup: vanto.popups.Popup | null;
+  },
+  $constructor: function (cfg: PopupWidgetConfiguration, context: TemplateContext, lineNumber: number): void {
+    this.$BindableWidget.constructor.call(this, cfg, context, lineNumber);
+    this._popup = null;
+    this._isValid = vanto.core.JsonValidator.validateCfg(this.WIDGET_CFG, cfg);
+    if (!this._isValid) return;
+    this._registerBindings();
+    this._sectionId = `__popup_${cfg.id ? context.$getId(cfg.id) : this._createDynamicId()}`;
+  },
+  $destructor: function (): void {
+    this._dropPopup();
+    this.$BindableWidget.$destructor.call(this);
+  },
+  $prototype: {
+    /** The properties whose values open and close it. */
+    _switches: ['visible'],
+
+    getId(): string | undefined {
+      return this._cfg.id;
+    },
+
+    /** The content is written into the section when the popup opens. */
+    writeMarkup(writer: MarkupWriter): void {
+      if (!this._isValid) return;
+      writer.beginSection({ id: this._sectionId });
+      writer.endSection();
+    },
+
+    initWidget(): void {
+      if (!this._isValid) return;
+      if (this._switches.some((property) => this._isOn(property))) this.show();
+      if (this._switches.every((property) => !this._bindingListeners[property])) {
+        this.$logWarn(this.BINDING_NEEDED, [this.$classpath, 'visible']);
+      }
+    },
+
+    _isOn(property: string): boolean {
+      const binding = this._bindingListeners[property];
+      if (!binding) return false;
+      const value = (binding.inside as Record<string, unknown>)[binding.to];
+      return this._transform(binding.transform, value, 'toWidget') === true;
+    },
+
+    _notifyDataChange({ newValue }: ChangeRecord, property: string): void {
+      if (!this._switches.includes(property)) return;
+      if (newValue) this.show();
+      else this._popup?.close();
+    },
+
+    show(): void {
+      const context = this._context;
+      if (!context || this._popup?.isOpen) return;
+      this._dropPopup();
+      const writerCallback = { fn: this._writeContent, scope: this };
+      const section = context.getRefreshedSection({ section: this._sectionId, writerCallback });
+      if (!section) return;
+      const { id, contentMacro, bind, htmlContent, referenceId, ...options } = this._cfg;
+      const reference = referenceId ? vanto.utils.Dom.getElementById(context.$getId(referenceId)) : null;
+      this._popup = new vanto.popups.Popup();
+      this._popup.$on({ onAfterClose: this.disposePopup, scope: this });
+      this._popup.open({ ...options, section, keepSection: true, domReference: options.domReference ?? reference });
+    },
+
+    _writeContent(writer: MarkupWriter): void {
+      writer.write(`<div class="${this.CSS_CLASS}">`);
+      if (this._cfg.contentMacro) writer.callMacro(this._cfg.contentMacro);
+      writer.write('</div>');
+    },
+
+    /** Forgets the popup and tells the data that it is closed. */
+    disposePopup(): void {
+      this._dropPopup();
+      for (const property of this._switches) {
+        const binding = this._bindingListeners[property];
+        if (!binding) continue;
+        const value = this._transform(binding.transform, false, 'fromWidget');
+        vanto.utils.Json.setValue(binding.inside as Record<string, unknown>, binding.to, value, binding.cb);
+      }
+    },
+
+    _dropPopup(): void {
+      const popup = this._popup;
+      this._popup = null;
+      popup?.$unregisterListeners(this);
+      popup?.$dispose();
+    },
+  },
+});

@@ -1,0 +1,31 @@
+export default Vanto.beanDefinitions({
+  $package: 'vanto.touch.widgets.PopupCfgBeans',
+  $description: 'Configuration of the touch popup.',
+  $namespaces: {
+    json: 'vanto.core.JsonTypes',
+    common: 'vanto.widgetLibs.CommonBeans',
+    popups: 'vanto.popups.Beans',
+    templates: 'vanto.templates.CfgBeans',
+  },
+  $beans: {
+    PopupCfg: {
+      $type: 'popups:PopupOptions',
+      $properties: {
+        id: { $type: 'json:String', $description: 'Id of the widget within the template.' },
+        contentMacro: { $type: 'templates:MacroCfg', $description: 'Writes the content each time it opens.' },
+        referenceId: {
+          $type: 'json:String',
+          $description: 'Id, within the template, of the element beside which it opens.',
+          $default: null,
+        },
+        htmlContent: { $type: 'json:String' },
+        bind: {
+          $type: 'json:Object',
+          $properties: {
+            visible: { $type: 'common:BindingRef', $description: 'The value that opens and closes it.' },
+          },
+        },
+      },
+    },
+  },
+});

@@ -1,0 +1,59 @@
+import type { Bean } from '../../../../types/definitions';
+
+const binding = ($description: string): Bean => ({
+  $type: 'json:Object',
+  $description,
+  $properties: {
+    inside: { $type: 'json:ObjectRef', $mandatory: true },
+    to: { $type: 'json:String', $mandatory: true },
+  },
+});
+const common = (): Record<string, Bean> => ({
+  id: { $type: 'json:String', $description: 'Id of the widget within the template.' },
+  width: { $type: 'json:Integer', $description: 'Whole width in pixels.', $default: 100 },
+  attributes: { $type: 'templates:HtmlAttribute' },
+});
+
+export default Vanto.beanDefinitions({
+  $package: 'vanto.touch.widgets.SliderCfgBeans',
+  $description: 'Configurations of the touch sliders.',
+  $namespaces: {
+    json: 'vanto.core.JsonTypes',
+    common: 'vanto.widgetLibs.CommonBeans',
+    templates: 'vanto.templates.CfgBeans',
+  },
+  $beans: {
+    SliderCfg: {
+      $type: 'json:Object',
+      $properties: {
+        ...common(),
+        toggleSwitch: { $type: 'json:Boolean', $description: 'Whether it is only on or off.', $default: false },
+        tapToMove: {
+          $type: 'json:Boolean',
+          $description: 'Whether the thumb moves to where it is tapped; a switch changes.',
+          $default: false,
+        },
+        tapToToggle: { $type: 'json:Boolean', $description: 'Whether a tap changes a switch.' },
+        switchThreshold: { $type: 'json:Float', $description: 'Value from which a switch is on.', $default: 0.5 },
+        onLabel: { $type: 'json:String', $default: 'ON' },
+        offLabel: { $type: 'json:String', $default: 'OFF' },
+        bindValue: binding('The older form of the binding.'),
+        bind: {
+          $type: 'json:Object',
+          $properties: { value: binding('The value in the data, from 0 to 1.') },
+        },
+      },
+    },
+    DoubleSliderCfg: {
+      $type: 'json:Object',
+      $properties: {
+        ...common(),
+        bind: {
+          $type: 'json:Object',
+          $properties: { value: binding('The two values in the data, from 0 to 1.') },
+        },
+        onchange: { $type: 'common:Callback' },
+      },
+    },
+  },
+});
