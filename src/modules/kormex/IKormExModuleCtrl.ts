@@ -1,11 +1,12 @@
 import { operationsOf } from '../../vanto/global/operationsOf';
 import { accessors } from './controller/accessors';
+import { declareEvents } from './declareEvents';
 
 // Resolved late, so that the controller can name this as its interface
 interface Controller extends modules.kormex.KormExModuleCtrl {}
 
 /** Everything that the controller and the pages tell each other. */
-const events = `
+const events = declareEvents(`
   navigate toggleMenu navigation.updateTitle navigation.updateHeaderButton navigation.showMore navigation.loaded
   layout.body.updated mainRefresh refresh.Iscroller update offline.pnrlist online.pnrlist offline.login online.login
   offline.menu online.menu online.status.changed error.display warning.display success.display close.message
@@ -30,18 +31,13 @@ const events = `
   hotelShopper.initialization.success hotelShopper.initialization.error hotelShopper.error.display
   hotelShopper.warning.display hotelShopper.error.hide hotelShopper.warning.hide hotelShopper.loading
   hotelShopper.loaded hotelShopper.result
-`;
+`);
 
 /** What pages, overlays and the application controller may do with the main module controller. */
 export default Vanto.interfaceDefinition({
   $classpath: 'modules.kormex.IKormExModuleCtrl',
   $extends: 'vanto.templates.IModuleCtrl',
-  $events: Object.fromEntries(
-    events
-      .trim()
-      .split(/\s+/)
-      .map((name) => [name, '']),
-  ),
+  $events: events,
   $interface: {
     ...operationsOf<Controller>()(
       ...(Object.keys(accessors) as (keyof typeof accessors)[]),
@@ -243,6 +239,9 @@ export default Vanto.interfaceDefinition({
     ...({} as {
       /** While it is set, the back button does nothing. */
       disableBackButton: { $signature: boolean };
+      // Sub-modules, from the first login on
+      bookingCtrl: { $signature: modules.kormex.subcontrollers.IBookingCtrl };
+      purchaseConditions: { $signature: modules.purchaseconditions.IPurchaseConditions };
     }),
   },
 });

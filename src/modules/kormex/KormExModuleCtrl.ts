@@ -19,6 +19,7 @@ import type { SessionData } from './controller/SessionData';
 import { search } from './controller/search';
 import { searchState } from './controller/searchState';
 import { session } from './controller/session';
+import { subModuleEvents } from './controller/subModuleEvents';
 import { summary } from './controller/summary';
 import { summaryState } from './controller/summaryState';
 import { tracking } from './controller/tracking';
@@ -54,7 +55,12 @@ export default Vanto.classDefinition({
     _data: PublicData;
     getResourceSet(): { res: ResourceSections };
     data: SessionData;
+    // Sub-modules, from the first login on
     calendarCtrl: vanto.widgets.calendar.ICalendarController;
+    bookingCtrl: modules.kormex.subcontrollers.IBookingCtrl;
+    checkoutModule: modules.checkout.ICheckoutModuleCtrl;
+    purchaseConditions: modules.purchaseconditions.IPurchaseConditions;
+
     appSkinProperties: modules.kormex.js.AppSkinProperties;
     activationManager: modules.kormex.js.helpers.ActivationManager;
     globalLists: modules.kormex.resources.providers.GlobalListProvider;
@@ -100,6 +106,7 @@ export default Vanto.classDefinition({
     ...summary,
     ...tripPlan,
     ...hotels,
+    ...subModuleEvents,
     ...booking,
     ...codes,
     ...device,

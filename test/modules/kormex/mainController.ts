@@ -1,3 +1,4 @@
+import type { CreatedModule } from '../../../src/vanto/templates/CreatedModule';
 import { load, startFramework } from '../../framework';
 
 type Controller = modules.kormex.KormExModuleCtrl;
@@ -14,6 +15,7 @@ export async function startMainController(): Promise<void> {
     kormex: { defaultTarget: { farmUrl: 'https://default.example' } },
     JSONData: { farmUrl: location.origin, staticsBaseUrl: `${location.origin}/`, site: 'ABCD1234', language: 'GB' },
     locale: { selectedLanguage: 'en' },
+    plugins: { resources: { get: (_request: object, success: (text: string) => void) => success('{}') } },
   });
   Vanto.resourcesDefinition({ $classpath: 'modules.KoRM ME.Res', $resources: {} });
   await load('modules.kormex.KormExModuleCtrl', 'modules.kormex.js.AppCtrl');
@@ -23,8 +25,12 @@ export async function startMainController(): Promise<void> {
 export function createMainController(): { controller: Controller; wrapper: Wrapper; events: { name: string }[] } {
   kormex.appCtrl?.$dispose();
   kormex.appCtrl = new modules.kormex.js.AppCtrl();
-  const controller = new modules.kormex.KormExModuleCtrl();
-  const wrapper = controller.$publicInterface() as unknown as Wrapper;
+  let created = {} as CreatedModule;
+  const take = (result: CreatedModule): unknown => (created = result);
+  const description = { classpath: 'modules.kormex.KormExModuleCtrl' };
+  vanto.templates.ModuleCtrlFactory.createModuleCtrl(description, take, true);
+  const controller = created.moduleCtrlPrivate as Controller;
+  const wrapper = created.moduleCtrl as unknown as Wrapper;
   controller.setResources(sections);
   kormex.appCtrl._controller = wrapper;
   const events: { name: string }[] = [];

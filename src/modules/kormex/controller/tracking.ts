@@ -47,6 +47,10 @@ export const tracking = members<Controller>()({
     }
   },
 
+  _traceUse(action: string): void {
+    this.tracePageView({ type: 'event', category: kormex.appCtrl.getTrackingCategory(), action, label: '' });
+  },
+
   __findTrackingAddress(): string {
     const own = globalThis.plugins?.nativeControls ? kormex.defaultTarget.farmUrl : location.host;
     const address = (this.getFarmUrl() || own).replace(/\/$/, '');

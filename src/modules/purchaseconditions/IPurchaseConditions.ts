@@ -1,0 +1,15 @@
+import { operationsOf } from '../../vanto/global/operationsOf';
+
+interface Conditions extends modules.purchaseconditions.PurchaseConditions {}
+
+export default Vanto.interfaceDefinition({
+  $classpath: 'modules.purchaseconditions.IPurchaseConditions',
+  $extends: 'vanto.templates.IModuleCtrl',
+  $events: {
+    'purchaseConditions.error': { properties: { args: 'The errors' } },
+    'purchaseConditions.warning': { properties: { args: 'The warnings' } },
+    'purchaseConditions.standardPurchaseConditionsAvailable': { properties: { args: 'The answer as output' } },
+    'purchaseConditions.miniRulesAvailable': { properties: { args: 'The answer as output' } },
+  },
+  $interface: operationsOf<Conditions>()('retrievePurchaseConditions', 'retrieveMiniRules'),
+});
