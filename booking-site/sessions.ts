@@ -13,8 +13,8 @@ export interface Session {
 const sessions = new Map<string, Session>();
 
 function isOver({ traveller, lastUse }: Session): boolean {
-  const minutes = traveller ? sites[traveller.site].SITE_INACTIVITY_TIMEOUT : 0;
-  return traveller !== null && Date.now() - lastUse > Number(minutes) * 60_000;
+  const minutes = sites[traveller?.site ?? 'NORDMAIN'].SITE_INACTIVITY_TIMEOUT;
+  return Date.now() - lastUse > Number(minutes) * 60_000;
 }
 
 function addSession(traveller: Traveller | null): Session {

@@ -181,3 +181,12 @@ test('the demo mode asks the package in place of the site, for the actions that 
   expect(asked.filter((path) => path.includes('/korm/'))).toEqual([]);
   expect(readCodes(await ask('mobileKeepAlive'))).toEqual(['3001']);
 });
+
+test('error texts and lists come in the language asked for, and from no other folder', async () => {
+  const read = async (query: string) => (await fetch(`http://${address}/errors;jsessionid=7?${query}`)).json();
+  const french = await read('ERR=350004&ERR=1022&SITE=NORDMAIN&LANGUAGE=FR');
+  expect(Object.keys(french)).toEqual(['1022', '350004']);
+  expect(french[350004]).toMatchObject({ localizedMessage: 'Ce champ est obligatoire. (350004)', type: 'E' });
+  const other = await read('ERR=350004&LANGUAGE=../resources/fr');
+  expect(other[350004].localizedMessage).toBe('This field is mandatory. (350004)');
+});
