@@ -1,0 +1,123 @@
+import { expect, test } from 'vitest';
+import { useApplication } from './application';
+
+const application = useApplication();
+
+/** Records how far the start is when the application controller's start-up callback runs. */
+const watchStart = `kormex = {
+  set appCtrl(controller) {
+    Object.defineProperty(this, 'appCtrl', { value: controller, writable: true });
+    const { init } = controller;
+    controller.init = (page, callback) => init.call(controller, page, () => {
+      started = { controller: !!controller.getCtrl(), page: !!document.getElementById('central-page') };
+      callback();
+    });
+  },
+}`;
+
+test('the splash screen, then the login page in its frame; nothing comes from elsewhere', async () => {
+  const { page, errors } = application;
+  const hosts = new Set<string>();
+  page.on('request', (request) => hosts.add(new URL(request.url()).host));
+  await page.addInitScript(watchStart);
+  await page.goto(application.address, { waitUntil: 'commit' });
+  await page.waitForSelector('#splashImage');
+  await page.waitForSelector('#splashImage', { state: 'hidden' });
+  await application.waitForPage('kormex/login');
+  expect(await page.textContent('#page-title')).toContain('Login');
+  expect(page.url()).toBe(`${application.address}#kormex/login`);
+  expect(await page.evaluate('started')).toEqual({ controller: true, page: true });
+  expect(await page.evaluate('document.scrollingElement.scrollWidth')).toBe(390);
+  expect([...hosts].filter(Boolean)).toEqual([new URL(application.address).host]);
+  expect(errors).toEqual([]);
+});
+
+/** Takes the place of pages, so that nothing depends on what they show; and logs a traveller in. */
+const preparePages = `
+  for (const name of ['Contact', 'Settings']) {
+    const macro_main = function () { this.__$write(name) };
+    const $prototype = { __$initTemplate: () => true, macro_main };
+    const $classpath = 'modules.kormex.templates.pages.' + name;
+    Vanto.classDefinition({ $classpath, $extends: 'vanto.templates.Template', $prototype });
+  }
+  const user = { logged: true, traveller: true, firstName: 'Anna', lastName: 'Weber' };
+  kormex.appCtrl.getCtrl().getUser = () => user;
+  sessionStorage.setObject('siteParameters', {});
+`;
+
+test('the menu slides in beside the page; the page beside it, or an entry, closes it', async () => {
+  const { page } = application;
+  await application.start();
+  const isOpen = (): Promise<boolean> => page.evaluate('document.getElementById("sidemenu").offsetWidth > 200');
+  await page.tap('.headerMenuButton');
+  await page.waitForFunction('document.getElementById("pagecontent").offsetLeft > 290');
+  expect(await page.locator('.leftMenuActionLine').allInnerTexts()).toEqual(['Login', 'Demo', 'Settings']);
+  await page.touchscreen.tap(360, 400);
+  await page.waitForFunction('document.getElementById("pagecontent").offsetLeft === 0');
+  expect(await isOpen()).toBe(false);
+
+  await page.evaluate(preparePages);
+  await page.evaluate("kormex.appCtrl.load('kormex/contact')");
+  await page.keyboard.press('ContextMenu');
+  await page.waitForFunction('document.getElementById("pagecontent").offsetLeft > 290');
+  expect(await page.textContent('#left-menu-header')).toContain('Anna Weber');
+  await page.tap('text=Settings');
+  await application.waitForPage('kormex/settings');
+  expect(await isOpen()).toBe(false);
+});
+
+test('back and forward lead through the pages, up to the end of the login', async () => {
+  const { page, errors } = application;
+  await application.start();
+  await page.evaluate(preparePages);
+  for (const id of ['kormex/contact', 'kormex/settings']) {
+    await page.evaluate(`kormex.appCtrl.load('${id}')`);
+    await application.waitForPage(id);
+  }
+  await page.goBack();
+  await application.waitForPage('kormex/contact');
+  expect(await page.innerText('#central-page')).toBe('Contact');
+  expect(page.url()).toContain('#kormex/contact');
+  await page.goForward();
+  await application.waitForPage('kormex/settings');
+  await page.evaluate('kormex.appCtrl.getCtrl().getUser = () => null');
+  await page.goBack();
+  await application.waitForPage('kormex/login');
+  expect(errors).toEqual([]);
+});
+
+test('a page that does not come leaves the present one, with a message, and the next one opens', async () => {
+  const { page, errors } = application;
+  await application.start();
+  await page.evaluate(preparePages);
+  await page.context().route('**/kormex-hotel.js', (route) => route.abort());
+  for (const id of ['kormex/hotel/multi', 'kormex/about', 'kormex/unknown']) {
+    await page.evaluate(`kormex.appCtrl.load('${id}')`);
+    await page.waitForSelector("text=This page can't be opened right now");
+    await page.evaluate("kormex.appCtrl.getCtrl().raiseEvent({ name: 'close.message' })");
+  }
+  expect(errors).toContainEqual(expect.stringContaining('Unable to retrieve page kormex/unknown'));
+  await page.evaluate("kormex.appCtrl.load('kormex/contact')");
+  await application.waitForPage('kormex/contact');
+});
+
+test('a push message opens the settings, a link its trip', async () => {
+  const { page } = application;
+  await application.start();
+  await page.evaluate(preparePages);
+  await page.evaluate(`onNotification('{"type":"CONF"}')`);
+  await application.waitForPage('kormex/settings');
+  const trip = { recLoc: 'ABCDEF', firstName: 'Weber', lastName: 'Anna' };
+  const asked = await page.evaluate(
+    (link) => {
+      const controller = kormex.appCtrl.getCtrl();
+      const calls: unknown[] = [];
+      controller.retrievePnr = (input: unknown) => calls.push(input);
+      controller.checkOpenUrlStatus = () => calls.push('checked');
+      handleOpenURL(link);
+      return calls;
+    },
+    `korm://open?pnrData=${JSON.stringify(trip)}&x=1`,
+  );
+  expect(asked).toEqual([{ recLoc: 'ABCDEF', firstName: 'Anna', lastName: 'Weber' }, 'checked']);
+});
