@@ -1,13 +1,12 @@
+import type { AnyFunction } from '../../../types/definitions';
 import type { HtmlAttributes } from '../templates/SectionConfiguration';
 
-type Fill = (element: HTMLElement | null, args: unknown) => void;
-
-/** What fills an embedded element; the names with one "d" are the older ones. */
+/** What fills an embedded element, by the element and its arguments; the names with one "d" are the older ones. */
 export interface EmbedController {
-  onEmbeddedElementCreate?: Fill;
-  onEmbeddedElementDispose?: Fill;
-  onEmbededElementCreate?: Fill;
-  onEmbededElementDispose?: Fill;
+  onEmbeddedElementCreate?: AnyFunction;
+  onEmbeddedElementDispose?: AnyFunction;
+  onEmbededElementCreate?: AnyFunction;
+  onEmbededElementDispose?: AnyFunction;
 }
 
 export interface ElementConfiguration {

@@ -1,0 +1,70 @@
+interface MapArguments {
+  id: string;
+  provider: string;
+  initArgs?: unknown;
+  loadingIndicator?: boolean;
+}
+
+/** Puts maps into embedded elements; a map that has left the page comes back as it was. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.embed.controllers.MapController',
+  $singleton: true,
+  $implements: ['vanto.embed.IEmbedController'],
+  $dependencies: ['vanto.map.MapManager', 'vanto.utils.DomOverlay'],
+  $fields: {} as {
+    /** The element of each map, by the map's id. */
+    _elements: Map<string, HTMLElement>;
+    /** The elements with a loading overlay, by the map's id. */
+    _covered: Map<string, HTMLElement>;
+  },
+  $constructor: function (): void {
+    this._elements = new Map();
+    this._covered = new Map();
+    vanto.map.MapManager.$on({ mapReady: this._onMapReady, mapDestroy: this._onMapDestroy, scope: this });
+  },
+  $destructor: function (): void {
+    vanto.map.MapManager.$unregisterListeners(this);
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    onEmbeddedElementCreate(container: HTMLElement, { loadingIndicator, ...map }: MapArguments): void {
+      const { id } = map;
+      const isNew = !vanto.map.MapManager.getMapStatus(id);
+      if (isNew) {
+        const element = container.ownerDocument.createElement('div');
+        element.style.cssText = 'width:100%;height:100%;';
+        this._elements.set(id, element);
+      }
+      const domElement = this._elements.get(id);
+      if (!domElement) return;
+      container.append(domElement);
+      if (loadingIndicator) this._cover(id, container);
+      if (isNew) vanto.map.MapManager.createMap({ ...map, domElement, afterCreate: () => this._uncover(id) });
+    },
+
+    onEmbeddedElementDispose(_container: HTMLElement, { id }: MapArguments): void {
+      this._uncover(id);
+      this._elements.get(id)?.remove();
+    },
+
+    _cover(id: string, container: HTMLElement): void {
+      if (vanto.map.MapManager.getMapStatus(id) === 'ready') return;
+      this._covered.set(id, container);
+      vanto.utils.DomOverlay.create(container);
+    },
+
+    _uncover(id: string): void {
+      const container = this._covered.get(id);
+      this._covered.delete(id);
+      if (container) vanto.utils.DomOverlay.detachFrom(container);
+    },
+
+    _onMapReady({ mapId }: { mapId: string }): void {
+      this._uncover(mapId);
+    },
+
+    _onMapDestroy({ mapId }: { mapId: string }): void {
+      this._elements.delete(mapId);
+    },
+  },
+});

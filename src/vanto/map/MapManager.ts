@@ -1,0 +1,168 @@
+import type { Callback } from '../../../types/definitions';
+import type { MapConfiguration, MapProvider } from './MapProvider';
+
+interface MapRequest extends MapConfiguration {
+  provider: string;
+  afterCreate?: Callback;
+}
+
+interface MapRecord {
+  status: 'loading' | 'ready';
+  provider: string;
+  domElement: HTMLElement;
+  map?: unknown;
+  wrapper?: vanto.templates.DomElementWrapper;
+}
+
+interface ProviderRecord {
+  /** The class path until the provider is used for the first time. */
+  source: string | MapProvider;
+  /** Whether the provider was made here. */
+  isOwn?: boolean;
+}
+
+function isProvider(object: unknown): object is MapProvider {
+  return ['load', 'getMap', 'disposeMap'].every(
+    (name) => typeof (object as Record<string, unknown> | null)?.[name] === 'function',
+  );
+}
+
+/** Creates maps through the providers of map services, and keeps them. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.map.MapManager',
+  $singleton: true,
+  $dependencies: ['vanto.core.JsonValidator', 'vanto.map.CfgBeans', 'vanto.templates.DomElementWrapper'],
+  $events: {
+    mapReady: { description: 'A map can be used.', properties: { mapId: 'Its id' } },
+    mapDestroy: { description: 'A map is gone.', properties: { mapId: 'Its id' } },
+  },
+  $statics: {
+    DUPLICATED_MAP_ID: 'A map with id %1 already exists.',
+    DUPLICATED_PROVIDER: 'Provider %1 exists already',
+    INVALID_PROVIDER: 'Provider %1 is not valid',
+    INEXISTENT_PROVIDER: 'Provider %1 cannot be found',
+  },
+  $fields: {} as { _maps: Map<string, MapRecord>; _providers: Map<string, ProviderRecord> },
+  $constructor: function (): void {
+    this._maps = new Map();
+    this._providers = new Map();
+  },
+  $destructor: function (): void {
+    for (const name of [...this._providers.keys()]) this.removeProvider(name);
+    this.$JsObject.$destructor.call(this);
+  },
+  $prototype: {
+    createMap(request: MapRequest): void {
+      const isValid = vanto.core.JsonValidator.normalize({
+        json: request,
+        beanName: 'vanto.map.CfgBeans.CreateMapCfg',
+      });
+      const { id, domElement, initArgs, provider, afterCreate } = request;
+      if (isValid && this._maps.has(id)) this.$logError(this.DUPLICATED_MAP_ID, [id]);
+      if (!isValid || this._maps.has(id)) {
+        this.$callback(afterCreate, null);
+        return;
+      }
+      const record: MapRecord = { status: 'loading', provider, domElement };
+      this._maps.set(id, record);
+      if (!this.hasProvider(provider)) this.addProvider(provider, provider);
+      const create = (maker: MapProvider | null): void => {
+        if (!maker) this._maps.delete(id);
+        // It may have been destroyed while the service was loading
+        if (!maker || this._maps.get(id) !== record) {
+          this.$callback(afterCreate, null);
+          return;
+        }
+        record.map = maker.getMap({ id, domElement, initArgs });
+        record.status = 'ready';
+        this.$callback(afterCreate, record.map);
+        this.$raiseEvent({ name: 'mapReady', mapId: id });
+      };
+      this._findProvider(provider, (maker) => {
+        if (maker) maker.load({ fn: () => create(maker), scope: this });
+        else create(null);
+      });
+    },
+
+    /** Gives the provider, or null when it cannot be used. */
+    _findProvider(name: string, take: (provider: MapProvider | null) => void): void {
+      const record = this._providers.get(name) as ProviderRecord;
+      const { source } = record;
+      if (typeof source !== 'string') {
+        take(source);
+        return;
+      }
+      const build = (): void => {
+        if (record.source === source) {
+          const classRef = Vanto.getClassRef(source) as MapProvider | (new () => MapProvider);
+          record.isOwn = typeof classRef === 'function';
+          const provider = typeof classRef === 'function' ? new classRef() : classRef;
+          if (!isProvider(provider)) {
+            this.$logError(this.INVALID_PROVIDER, [name]);
+            if (record.isOwn) (provider as MapProvider).$dispose?.();
+            take(null);
+            return;
+          }
+          record.source = provider;
+        }
+        take(record.source as MapProvider);
+      };
+      const fail = (): void => {
+        this.$logError(this.INEXISTENT_PROVIDER, [name]);
+        take(null);
+      };
+      Vanto.load({ classes: [source], oncomplete: build, onerror: { fn: fail, override: true } });
+    },
+
+    getMap(id: string): unknown {
+      return this._maps.get(id)?.map ?? null;
+    },
+
+    getMapDom(id: string): vanto.templates.DomElementWrapper | null {
+      const record = this._maps.get(id);
+      if (!record) return null;
+      record.wrapper ??= new vanto.templates.DomElementWrapper(record.domElement);
+      return record.wrapper;
+    },
+
+    getMapStatus(id: string): MapRecord['status'] | null {
+      return this._maps.get(id)?.status ?? null;
+    },
+
+    destroyMap(id: string): void {
+      const record = this._maps.get(id);
+      if (!record) return;
+      this._maps.delete(id);
+      const provider = this._providers.get(record.provider)?.source;
+      if (record.status === 'ready') (provider as MapProvider).disposeMap(record.map);
+      record.wrapper?.$dispose();
+      this.$raiseEvent({ name: 'mapDestroy', mapId: id });
+    },
+
+    /** Destroys every map, or those of one provider. */
+    destroyAllMaps(provider?: string): void {
+      for (const [id, record] of [...this._maps]) {
+        if (!provider || record.provider === provider) this.destroyMap(id);
+      }
+    },
+
+    addProvider(name: string, provider: string | MapProvider): void {
+      if (this.hasProvider(name)) this.$logError(this.DUPLICATED_PROVIDER, [name]);
+      else if (typeof provider !== 'string' && !isProvider(provider)) this.$logError(this.INVALID_PROVIDER, [name]);
+      else this._providers.set(name, { source: provider });
+    },
+
+    /** Removes a provider with its maps. */
+    removeProvider(name: string): void {
+      const record = this._providers.get(name);
+      if (!record) return;
+      this.destroyAllMaps(name);
+      this._providers.delete(name);
+      if (record.isOwn) (record.source as MapProvider).$dispose?.();
+    },
+
+    hasProvider(name: string): boolean {
+      return this._providers.has(name);
+    },
+  },
+});
