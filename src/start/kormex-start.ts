@@ -1,33 +1,11 @@
 import type { ActivationData } from '../modules/kormex/ActivationData';
+import { activationFields, passwordMarker } from '../modules/kormex/activationFields';
+import { readPhoneAnswer } from '../modules/kormex/js/phoneAnswer';
 import { createDefaultTarget, setAppEnvironment } from './startup/environment';
 import { handleOpenURL, onNotification } from './startup/messages';
 
-const preferences = [
-  'activationCode',
-  'farmUrl',
-  'ssoStatus',
-  'loginName',
-  'password',
-  'deviceIdCode',
-  'language',
-  'governingCommunity',
-  'homeCommunity',
-  'selectedCommunity',
-] as const satisfies (keyof ActivationData)[];
-
-const passwordMarker = '**********';
-
 /** How long the first page gets to draw itself behind the splash screen, in milliseconds. */
 const splashTime = 5500;
-
-/** A failure of the phone comes as plain text. */
-function readAnswer<T>(answer: unknown): T | null {
-  try {
-    return (typeof answer === 'string' ? JSON.parse(answer) : answer) as T;
-  } catch {
-    return null;
-  }
-}
 
 function hideSplashScreen(): void {
   setTimeout(() => {
@@ -44,13 +22,13 @@ function logIn(): void {
 
 /** Takes over the activation that the phone remembers; one with a gap counts as none. */
 function storeActivation(values: string[] | null): void {
-  if (!Array.isArray(values) || values.length < preferences.length - 1 || values.includes('')) return;
-  const record = Object.fromEntries(preferences.map((name, index) => [name, values[index] ?? null]));
+  if (!Array.isArray(values) || values.length < activationFields.length - 1 || values.includes('')) return;
+  const record = Object.fromEntries(activationFields.map((name, index) => [name, values[index] ?? null]));
   localStorage.setObject('activationData', { ...record, password: passwordMarker });
 }
 
 function startApplication(answer: unknown): void {
-  storeActivation(readAnswer(answer));
+  storeActivation(readPhoneAnswer(answer));
   createDefaultTarget();
   const activation = localStorage.getObject<ActivationData>('activationData');
   kormex.autoLogin = activation !== null;
@@ -63,7 +41,7 @@ function createController(texts: object): void {
   Vanto.resourcesDefinition({ $classpath: 'modules.KoRM ME.Res', $resources: texts });
   const create = (): void => {
     kormex.appCtrl = new modules.kormex.js.AppCtrl();
-    globalThis.plugins?.preferences?.get([...preferences], startApplication, startApplication);
+    globalThis.plugins?.preferences?.get([...activationFields], startApplication, startApplication);
   };
   Vanto.load({ classes: ['modules.kormex.js.AppCtrl'], oncomplete: create });
 }
@@ -71,7 +49,7 @@ function createController(texts: object): void {
 /** Asks for the texts in the phone's language, then in its default one; without texts the application starts too. */
 function loadTexts(language: string | null): void {
   const receive = (answer: unknown): void => {
-    const texts = readAnswer<object>(answer);
+    const texts = readPhoneAnswer<object>(answer);
     if (!texts && language) loadTexts(null);
     else createController(texts ?? {});
   };

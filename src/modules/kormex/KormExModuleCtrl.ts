@@ -3,6 +3,7 @@ import { activation } from './controller/activation';
 import { afterLogin } from './controller/afterLogin';
 import { answers } from './controller/answers';
 import { automation } from './controller/automation';
+import { backNavigation } from './controller/backNavigation';
 import { booking } from './controller/booking';
 import { codes } from './controller/codes';
 import { core } from './controller/core';
@@ -97,6 +98,7 @@ export default Vanto.classDefinition({
     ...login,
     ...afterLogin,
     ...session,
+    ...backNavigation,
     ...trips,
     ...flightStatus,
     ...offlineTrips,

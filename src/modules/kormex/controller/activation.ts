@@ -1,22 +1,161 @@
 import { members } from '../../../vanto/global/members';
+import type { ActivationAnswer } from '../ActivationAnswer';
 import type { ActivationData } from '../ActivationData';
+import { activationFields, passwordMarker } from '../activationFields';
+import { attempt } from '../js/attempt';
+import { findPhoneLanguage, setRequestParameters, setSiteAddress } from '../js/bookingSite';
 import type { LoginCompletedCallback } from './AccountData';
+import type { Answer } from './answers';
 import type { Controller } from './Controller';
-import { notThereYet } from './notThereYet';
+import { createDeviceIdCode } from './deviceIdCode';
+import { activationField } from './loginFields';
+
+/** The answer that an embedding host gives in place of the booking site. */
+function readHostActivation(activationCode: string): ActivationAnswer | null {
+  const { activationTarget, activationLoginName, activationSiteCode, activationSSOStatus } = kormex;
+  if (!activationTarget || !activationLoginName || !activationSiteCode || !activationSSOStatus) return null;
+  return {
+    activationCode,
+    farmUrl: activationTarget,
+    loginName: activationLoginName,
+    siteCode: activationSiteCode,
+    ssoStatus: activationSSOStatus,
+    language: 'GB',
+  };
+}
 
 /** Binds the application on this device to the traveller's booking site. */
 export const activation = members<Controller>()({
-  startActivationProcess: notThereYet<[code: string, callback?: LoginCompletedCallback]>('startActivationProcess'),
-  activateLogin: notThereYet<[request: object]>('activateLogin'),
-  activationComplete: notThereYet<[processed: object]>('activationComplete'),
-  /** Without a record it removes the stored one. */
-  saveActivationData: notThereYet<[record?: ActivationData | null]>('saveActivationData'),
+  startActivationProcess(code: string, callback?: LoginCompletedCallback): void {
+    attempt(this.$class, 'startActivationProcess', () => {
+      if (kormex.appCtrl.getIsOutlookContext()) {
+        this.raiseEvent({ name: 'login.ui.setInputLoading', messages: activationField });
+      } else {
+        const { activationLoading } = this.getResourceSet().res.loader.label;
+        this.raiseEvent({ name: 'activation.loading', messages: [activationLoading] });
+      }
+      this.saveActivationData();
+      this.__getFarmURLForActivation(code, callback);
+    });
+  },
+
+  /** In the embedded mode one request is enough; else the default site first says which site is the traveller's. */
+  __getFarmURLForActivation(activationCode: string, callback?: LoginCompletedCallback): void {
+    if (!kormex.useNewActivationProcess) {
+      const answered = { fn: this.__getFarmURLForActivationCallback, scope: this, args: { activationCode } };
+      this._submitJsonRequest('activate', { activationCode }, answered);
+      return;
+    }
+    const model = readHostActivation(activationCode);
+    if (model) {
+      this.__newActivationActionCallback({ response: { model } }, callback);
+      return;
+    }
+    const input = { activationCode, deviceIdCode: this.__getDeviceIdCode() };
+    const answered = { fn: this.__newActivationActionCallback, scope: this, args: callback };
+    this._submitJsonRequest('newActivation', input, answered);
+  },
+
+  __newActivationActionCallback(answer: Answer<ActivationAnswer>, callback?: LoginCompletedCallback): void {
+    const model = this.__handleResponse(answer);
+    if (!model) return;
+    this.__keepActivation({ ...model, farmUrl: kormex.activationTarget || model.farmUrl });
+    if (!kormex.appCtrl.getIsOutlookContext()) this.raiseEvent({ name: 'activation.loaded' });
+    else if (model.ssoStatus !== 'Y') this.raiseEvent({ name: 'login.ui.setInputValid', messages: activationField });
+    this.chooseLoginMethod(null, callback);
+  },
+
+  __getFarmURLForActivationCallback(answer: Answer<{ farmUrl?: string }>, given: { activationCode: string }): void {
+    const model = this.__handleResponse(answer);
+    if (!model) return;
+    if (!model.farmUrl) {
+      const { ACTIVATION_UNKNOWN_ERROR } = this.activationManager;
+      const { ActivationUnknownError } = this.getResourceSet().res.activation.label;
+      const messages = this.createError(ACTIVATION_UNKNOWN_ERROR, 'E', ActivationUnknownError);
+      this.raiseEvent({ name: 'error.display', messages });
+      return;
+    }
+    this.data.farmUrl = model.farmUrl;
+    if (JSONData.isApp) setSiteAddress(`https://${model.farmUrl}`, findPhoneLanguage());
+    this.activationManager.activate(model.farmUrl, given.activationCode, this.__getDeviceIdCode());
+  },
+
+  activateLogin(request: object): void {
+    this._submitJsonRequest('newActivation', request, { fn: this.__activateLoginCallback, scope: this });
+  },
+
+  __activateLoginCallback(answer: Answer<ActivationAnswer>): void {
+    if (this.__handleResponse(answer)) this.activationComplete(answer);
+    // The next code may lead to another site
+    else setSiteAddress(JSONData.farmUrl);
+  },
+
+  activationComplete(answer: Answer<ActivationAnswer>): void {
+    const model = answer.response?.model as ActivationAnswer;
+    if (model.helpdeskLoginName) {
+      this.setHelpdeskLoginname(model.loginName);
+      this.setHelpdeskOrganisation(model.helpdeskOrganisation);
+      this.setHelpdeskLoginname2(model.helpdeskLoginName);
+    }
+    this.__keepActivation(model);
+    this.raiseEvent({ name: 'activation.loaded' });
+    this.chooseLoginMethod();
+  },
+
+  __keepActivation(model: ActivationAnswer): void {
+    const { farmUrl, activationCode } = model;
+    this.data.farmUrl = farmUrl;
+    this._traceUse('MOB_Activation');
+    this.__setActivationDataFromServletResult({ farmUrl, activationCode, activationData: model });
+    this.setCurrentActivationCode(activationCode);
+  },
+
+  __setActivationDataFromServletResult(result: {
+    farmUrl: string;
+    activationCode: string;
+    activationData: Omit<ActivationAnswer, 'farmUrl' | 'activationCode'>;
+  }): void {
+    const { farmUrl, activationCode, activationData } = result;
+    const { siteCode, ssoStatus, loginName, language, selectedCommunity = null } = activationData;
+    this.data.activationData = {
+      activationCode,
+      farmUrl,
+      ssoStatus,
+      loginName,
+      password: '',
+      deviceIdCode: this.__getDeviceIdCode(),
+      language,
+      governingCommunity: siteCode.slice(0, 4).repeat(2),
+      homeCommunity: siteCode,
+      selectedCommunity,
+    };
+    this.saveActivationData(this.data.activationData);
+    this.__updateVantoEnvironmentWithActivationData();
+  },
+
+  /** Stores the record wherever the next start may look for it; without a record it removes the stored one. */
+  saveActivationData(record?: ActivationData | null): void {
+    const key = `${kormex.accountName}activationData`;
+    const activationData = record ? { ...record, password: record.password && passwordMarker } : null;
+    if (activationData) localStorage.setObject(key, activationData);
+    else localStorage.removeObject(key);
+
+    const { preferences } = globalThis.plugins ?? {};
+    if (JSONData.isApp && preferences) {
+      const names = activationFields.filter((name) => name !== 'selectedCommunity' || activationData?.[name]);
+      preferences.set(names.map((name) => ({ name, value: activationData?.[name] ?? '' })));
+    } else if (kormex.appCtrl.getIsOutlookContext()) {
+      if (activationData) this.postData({ _actionName: 'saveActivationData', activationData });
+      else this.postData({ _actionName: 'clearActivationData' });
+    }
+  },
 
   getActivationDataFromLocalStorage(): ActivationData | null {
     return kormex.appCtrl.getActivationDataFromLocalStorage();
   },
-  setActivationDataFromLocalStorage(_rebuildsEnvironment?: boolean): void {
+  setActivationDataFromLocalStorage(appliesEnvironment?: boolean): void {
     this.data.activationData = this.getActivationDataFromLocalStorage();
+    if (appliesEnvironment && this.data.activationData) this.__updateVantoEnvironmentWithActivationData();
   },
   isActivationDataValid(): boolean {
     return !!this.getActivationDataFromLocalStorage()?.deviceIdCode;
@@ -28,9 +167,39 @@ export const activation = members<Controller>()({
     this.currentActivationCode = code;
   },
 
+  /** Makes the application talk to the traveller's own site. */
+  __updateVantoEnvironmentWithActivationData(): void {
+    const { farmUrl, language, homeCommunity, selectedCommunity } = this.data.activationData as ActivationData;
+    const address = `${JSONData.protocol}://${farmUrl}`;
+    const [primaryLanguage, country] = this.__convertPreferredLanguageToLocale(language).split('_');
+    globalThis.JSONData = {
+      ...JSONData,
+      language,
+      locale: { language: primaryLanguage, country },
+      site: homeCommunity,
+      staticsBaseUrl: `${address}/`,
+      farmUrl: address,
+      selectedCommunity,
+    };
+    setSiteAddress(address, { primaryLanguage, region: country });
+    setRequestParameters(homeCommunity, language);
+  },
+
+  /** The site's code of a language to the language and country that the application knows: "GB" to "en_GB". */
+  __convertPreferredLanguageToLocale(code: string): string {
+    const rows = Object.values(this.getGlobalList('LANGUAGE_ISO')) as string[][];
+    const name = rows.find(([rowCode]) => rowCode === code)?.[3];
+    if (!name) {
+      console.log('ERROR: NO MATCH FOR CONVERSION LANGUAGE');
+      return 'en_GB';
+    }
+    const [language, ...country] = name.split('_');
+    return [language, ...country.map((part) => part.toUpperCase())].join('_');
+  },
+
   /** Made once; 64 characters. */
   __getDeviceIdCode(): string {
-    this.data.deviceIdCode ??= '';
+    this.data.deviceIdCode ??= createDeviceIdCode();
     return this.data.deviceIdCode;
   },
 });

@@ -1,6 +1,7 @@
 import type { ServerMessage } from '../ServerMessage';
 import type { ErrorReaction } from './answers';
 import type { Controller } from './Controller';
+import { activationField, passwordField } from './loginFields';
 
 interface Circumstances {
   message: ServerMessage;
@@ -19,9 +20,6 @@ interface MessageRule {
   isHarmless?: boolean;
   effect?(controller: Controller, circumstances: Circumstances): void;
 }
-
-const activationField = 'kormex-login-activationCode';
-const passwordField = 'kormex-login-password';
 
 /** The site no longer lets this device in without a password. */
 const passwordNeeded: MessageRule = {
@@ -57,10 +55,7 @@ const rules: Record<string, MessageRule | undefined> = {
   302: { text: ['activation', 'ActivationCodeNoMatch'], field: activationField },
   117300: {
     text: ['activation', 'LoginValidationFailed'],
-    effect(controller) {
-      const category = kormex.appCtrl.getTrackingCategory();
-      controller.tracePageView({ type: 'event', category, action: 'MOB_LoginSSO_NewActivation', label: '' });
-    },
+    effect: (controller) => controller._traceUse('MOB_LoginSSO_NewActivation'),
   },
   httpAndorid: { isHidden: true },
   httpAndroid: { isHidden: true },

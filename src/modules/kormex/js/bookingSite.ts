@@ -1,0 +1,25 @@
+interface FrameworkLanguage {
+  primaryLanguage: string;
+  region?: string;
+}
+
+/** Sends the server actions to a booking site from now on; the address begins with "https://". */
+export function setSiteAddress(address: string, language?: FrameworkLanguage): void {
+  const implementation = 'modules.kormex.KormExPatternURLCreationImpl';
+  const args = [`${address}/korm/qvb/\${moduleName}/\${actionName}`];
+  vanto.core.AppEnvironment.setEnvironment({ ...(language && { language }), urlService: { implementation, args } });
+}
+
+/** What every server action says of its sender from now on. */
+export function setRequestParameters(site: string, language: string): void {
+  const { RequestMgr } = vanto.modules;
+  RequestMgr.addParam('SITE', site);
+  RequestMgr.addParam('LANGUAGE', language);
+  RequestMgr.addParam('OCTX', JSONData.octx);
+}
+
+/** The phone's own language, as far as it is known. */
+export function findPhoneLanguage(): FrameworkLanguage | undefined {
+  const { language, country } = locale;
+  return language ? { primaryLanguage: language, region: country?.toUpperCase() } : undefined;
+}
