@@ -8,7 +8,7 @@ type ElementWrapper = vanto.templates.DomElementWrapper;
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.Template',
   $extends: 'vanto.templates.BaseTemplate',
-  $dependencies: ['vanto.templates.ITemplate'],
+  $dependencies: ['vanto.templates.ITemplate', 'vanto.tools.contextual.environment.ContextualMenu'],
   $statics: {
     EXCEPTION_IN_CONTROL_PARAMETERS: "line %2: Uncaught runtime exception in control %3 for parameters '%1'",
     EXCEPTION_IN_REPEATER_PARAMETER: "line %2: Uncaught runtime exception in repeater parameter '%1'",

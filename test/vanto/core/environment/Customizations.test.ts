@@ -1,0 +1,50 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { load, logged, startFramework, takeErrors } from '../../../framework';
+import { defineTemplate, show } from '../../templates/screen';
+
+beforeAll(async () => {
+  await startFramework();
+  await load('vanto.core.environment.Customizations');
+});
+beforeEach(() => {
+  logged.length = 0;
+});
+
+const customizations = (): vanto.core.environment.Customizations => vanto.core.environment.Customizations;
+const answer = (name: string, query: string): string => `/server/${name}?${query}`;
+
+test('a descriptor replaces templates and flows and adds modules', () => {
+  expect([customizations().isCustomized(), customizations().getTemplateCP('a.B')]).toEqual([false, 'a.B']);
+  expect(customizations().getCustomModules('a.Ctrl')).toEqual([]);
+  const modules = { 'a.Ctrl': ['a.Extra', { classpath: 'a.More', refpath: 'custom:more' }] };
+  customizations().setCustomizations({ templates: { 'a.B': 'c.D' }, modules });
+  expect([customizations().getTemplateCP('a.B'), customizations().getFlowCP('a.BFlow')]).toEqual(['c.D', 'a.BFlow']);
+  expect(customizations().getCustomModules('a.Ctrl')).toEqual(modules['a.Ctrl']);
+  customizations().setCustomizations({ templates: 'wrong' } as never);
+  expect(customizations().getCustomizations().templates).toEqual({ 'a.B': 'c.D' });
+  expect(takeErrors()).toContainEqual(expect.stringMatching(/^The Customization descriptor at .* is invalid$/));
+});
+
+test('a template waits for the descriptor from the server and shows the substitute', async () => {
+  defineTemplate('custom.Old', '{macro main()}old{/macro}');
+  defineTemplate('custom.New', '{macro main()}new{/macro}');
+  const body = encodeURIComponent(JSON.stringify({ templates: { 'custom.Old': 'custom.New' } }));
+  customizations().setCustomizations(answer('descriptor', `delay=50&body=${body}`));
+  expect(customizations().descriptorLoaded()).toBe(false);
+  expect((await show('custom.Old')).div.textContent).toBe('new');
+  expect(takeErrors()).toEqual([]);
+});
+
+test.each([
+  ['broken', 'body={', 'The Customization descriptor at'],
+  ['missing', 'status=404', 'A customization descriptor was specified but could not be loaded'],
+])('a %s descriptor is reported and holds nothing up', async (name, query, message) => {
+  const url = answer(name, query);
+  customizations().setCustomizations(url);
+  await vi.waitUntil(() => customizations().descriptorLoaded());
+  expect(takeErrors()).toEqual([expect.stringMatching(message)]);
+  expect((await show('custom.Old')).div.textContent).toBe('new');
+  // The same address is not asked again
+  customizations().setCustomizations(url);
+  expect(customizations().descriptorLoaded()).toBe(true);
+});
