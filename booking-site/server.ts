@@ -29,6 +29,9 @@ const actions = new Map<string, Actions[string]>(
 
 const cookie = 'JSESSIONID';
 
+/** One transparent pixel, which usage records are sent along with. */
+const usageImage = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
+
 function answerAction(action: Actions[string], input: object, call: Call): object {
   try {
     return action(input as never, call);
@@ -57,7 +60,7 @@ export async function handle(request: IncomingMessage, response: ServerResponse)
   const url = new URL(request.url ?? '', 'http://localhost');
   if (controlFaults(url, response) || sendTexts(url, response)) return true;
   if (url.pathname === '/js/urchin/__utm.gif') {
-    response.writeHead(204).end();
+    response.writeHead(200, { 'Content-Type': 'image/gif' }).end(usageImage);
     return true;
   }
   return runAction(request, response, url.pathname);

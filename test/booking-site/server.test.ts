@@ -190,3 +190,12 @@ test('error texts and lists come in the language asked for, and from no other fo
   const other = await read('ERR=350004&LANGUAGE=../resources/fr');
   expect(other[350004].localizedMessage).toBe('This field is mandatory. (350004)');
 });
+
+test('the image that carries usage records loads from the secure address', async () => {
+  const width = await page.evaluate(async (host) => {
+    const image = Object.assign(new Image(), { src: `https://${host}/js/urchin/__utm.gif?action=MOB_Login` });
+    await image.decode();
+    return image.naturalWidth;
+  }, address);
+  expect(width).toBe(1);
+});
