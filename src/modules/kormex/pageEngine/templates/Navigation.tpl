@@ -10,10 +10,11 @@
 
 {macro main(headerButton)}
   {var engineData = kormex.appCtrl.pageEngine.getData()/}
+  {var isHotelList = engineData.pageData.myId == "kormex-hotel/multi"/}
   <header class="clearfix">
     <div class="left">{call leftIconSection(headerButton)/}</div>
     <div class="headerRight">{call callRightIconSection()/}</div>
-    <div class="headerCenter ${engineData.pageData.myId == "kormex-hotel/multi" ? "wideRight" : ""}">
+    <div class="headerCenter ${isHotelList ? "wideRight" : ""}">
       {call titleSection(engineData)/}
     </div>
   </header>
@@ -21,8 +22,9 @@
 
 {macro leftIconSection(headerButton)}
   {var action = findLeftAction(headerButton)/}
+  {var isMenuPage = headerButton == "menu"/}
   {if action == "showAppMenu"}
-    <div class="headerMenuButton ${headerButton == "menu" ? "headerMenuButtonBiggerPadding" : ""}" {call common.chooseTouchAction(action, this)/}>
+    <div class="headerMenuButton ${isMenuPage ? "headerMenuButtonBiggerPadding" : ""}" {call common.chooseTouchAction(action, this)/}>
       {call svgResources.ico_menu("large")/}
     </div>
   {elseif action/}
@@ -35,13 +37,14 @@
 {macro titleSection(engineData)}
   {var pageData = engineData.pageData/}
   {var route = findRoute(pageData.myId)/}
+  {var isHotel = pageData.myId == "kormex-hotel/single"/}
   {if route}
     <div class="center hascaption">
       <div class="title routeTitle">${route.title|escapeforhtml}</div>
       <div class="caption">${route.caption|escapeforhtml}</div>
     </div>
   {/if}
-  <div id="page-title" class="title ${pageData.myId == "kormex-hotel/single" ? "lowTitle" : ""}">
+  <div id="page-title" class="title ${isHotel ? "lowTitle" : ""}">
     {if pageData.myId == "kormex-segmentDetails"}
       {call segmentDetails()/}
     {else/}

@@ -30,15 +30,17 @@
 {/macro}
 
 {macro line(entry)}
+  {var isPrivacy = entry.icon == "ico_privacy"/}
   <div class="${entry.isSelected ? "selected" : ""}">
     <div {if entry.id}id="${entry.id|escapeforhtml}"{/if} class="leftMenuActionLine" {call common.chooseTouchAction(entry.action, this, entry.args)/}>
-      <span class="leftMenuIcon ${entry.icon == "ico_privacy" ? "privacyIcon" : ""}">{call icon(entry.icon)/}</span>
+      <span class="leftMenuIcon ${isPrivacy ? "privacyIcon" : ""}">{call icon(entry.icon)/}</span>
       <span class="leftMenuContent leftMenuIconLabel">${entry.label|escapeforhtml}</span>
       {if entry.counter}{call counter(entry.counter)/}{/if}
     </div>
   </div>
 {/macro}
 
+/* The count is a number, or an image of the application's own until there is one */
 {macro counter(counter)}
   <button type="button" class="menuButton" id="${counter.id|escapeforhtml}">${counter.markup}</button>
 {/macro}
