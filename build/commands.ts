@@ -1,9 +1,11 @@
 import { spawnSync } from 'node:child_process';
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { dirname, join, relative } from 'node:path';
 import { requireChromium } from './chromium';
-import { root, writeRegistry } from './registry';
+import { findUnescapedExpressions } from './escapes';
+import { listSources, root, writeRegistry } from './registry';
 import { type Handler, serve, serveChanges, serveFiles } from './server';
+import { compileTemplates } from './templates';
 import { listPackage } from './www';
 
 function run(program: string, ...args: string[]): void {
@@ -13,9 +15,19 @@ function run(program: string, ...args: string[]): void {
 
 const tool = (name: string): string => `${root}/node_modules/.bin/${name}`;
 
+/** Stops with every fault of every template, and lists the expressions that write a value without escaping it. */
+async function checkTemplates(): Promise<void> {
+  const files = listSources().flatMap(({ file, kind }) => (kind === '.ts' ? [] : [file]));
+  await compileTemplates(files);
+  for (const { file, line, expression } of await findUnescapedExpressions(files)) {
+    console.warn(`${relative(root, file)}:${line}: written without escapeforhtml: ${expression}`);
+  }
+}
+
 /** Makes www/, the folder that a shell packages, and gives its files by their paths. */
 async function build(): Promise<Map<string, string | Buffer>> {
   const target = join(root, 'www');
+  await checkTemplates();
   const files = await listPackage({ minify: true });
   const contents = await Promise.all([...files].map(async ([path, make]) => [path, await make()] as const));
   rmSync(target, { recursive: true, force: true });

@@ -76,7 +76,7 @@ test('a class reaches its ancestors, singletons stand in the tree themselves', (
   const child = new (find('family.Child'))('Ann');
   expect(child.hello()).toBe('child of Ann 3 by all');
   expect(Object.keys(child.$events)).toEqual(['ready', 'gone', 'done']);
-  expect(child.$events.ready).toBe('told when ready');
+  expect((child as unknown as vanto.core.JsObject).$events.ready).toBe('told when ready');
   expect(Object.hasOwn(child, '$init') || '$init' in child).toBe(false);
 
   const steps: string[] = [];
