@@ -10,7 +10,7 @@
 
 /* Cards override the macros below this one. */
 {macro main()}
-  <dl class="innerCard" data-cardRoot="true" {call common.chooseTouchAction("onCardTap", this)/}>
+  <dl class="innerCard" style="background: none" data-cardRoot="true" {call common.chooseTouchAction("onCardTap", this)/}>
     <div class="card">
       {if !config.hideHeader}
         <dt class="cardHeader">

@@ -108,7 +108,7 @@
             {foreach family inArray data.fareFamilyContentsToBeDisplayed}{call fareFamily(family)/}{/foreach}
           {/if}
         </div>
-        <div class="footer footerBottom" {call common.chooseTouchAction("onFareFamilyCloseClick", this)/}>
+        <div class="footerBottom" {call common.chooseTouchAction("onFareFamilyCloseClick", this)/}>
           <button type="button" class="buttonOk">${texts.dangerousGoodsPolicy.label.close|escapeforhtml}</button>
         </div>
       </div>
@@ -138,9 +138,9 @@
 
 /* A service with what it costs at the right */
 {macro service(name, price)}
-  <div class="clearfix ffCategorySub2">
-    <div class="right">${price|escapeforhtml}</div>
+  <div class="ffCategorySub2" style="display: flex; justify-content: space-between">
     <div>${name|escapeforhtml}</div>
+    <div style="text-align: right">${price|escapeforhtml}</div>
   </div>
 {/macro}
 
@@ -154,7 +154,7 @@
           <div class="scrollbar">
             {foreach flight inArray data.baggageServicesToBeDisplayed}{call flightServices(flight)/}{/foreach}
           </div>
-          <div class="footer footerBottom">
+          <div class="footerBottom">
             <button type="button" class="buttonOk" {call common.chooseTouchAction("onCatalogServicesCloseClick", this)/}>
               ${texts.dangerousGoodsPolicy.label.close|escapeforhtml}
             </button>

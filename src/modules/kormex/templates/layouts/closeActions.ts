@@ -25,7 +25,7 @@ const loginRefused = ['150060', '117230'];
 const codeOf = (message?: ServerMessage): string => String(message?.code);
 const load = (pageId: string): void => kormex.appCtrl.load(pageId);
 
-function reloadTrips({ controller, messages }: Closed): void {
+function reloadTrips({ controller }: Closed): void {
   controller.getData().messages = [];
   kormex.appCtrl.setPreviousWarnings([]);
   const category = kormex.appCtrl.getFlowType();

@@ -1,0 +1,43 @@
+import type { TripListEntry } from '../../../kormex/records/TripListEntry';
+import type { RetrieveCardData } from './RetrieveCardData';
+
+interface TripListCardData extends RetrieveCardData {
+  pnr: TripListEntry;
+  /** The approver's list shows the card. */
+  isApprovalFlow?: boolean;
+  /** When the approver must have decided. */
+  expiryDate?: Date;
+  recordLocator?: string;
+  firstName?: string;
+  lastName?: string;
+  /** The line of the record locator in the traveller's list. */
+  pnrContent?: string;
+  approvalStatus?: string;
+  /** The trip is stored on the device. */
+  isPnrAvailable?: boolean;
+  tripName?: string;
+  /** What has changed of the trip's flights. */
+  status?: { message?: string } | '';
+}
+
+/** A trip of the traveller's list, or one that waits for the approver. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.core.ui.card.TripListCardScript',
+  $dependencies: ['vanto.utils.Date'],
+  $fields: {} as { data: TripListCardData },
+  $prototype: {
+    $dataReady(): void {
+      this.data.dateToDisplay ??= new Date();
+    },
+
+    format(date: Date): string {
+      return vanto.utils.Date.format(date, 'dd MMM yyy');
+    },
+
+    /** Takes a text such as "03 Aug 2015". */
+    parseDateComponents(text: string): { day: string; month: string; year: string } {
+      const [day, month, year] = text.split(' ');
+      return { day, month: month.toUpperCase().slice(0, 3), year };
+    },
+  },
+});

@@ -1,0 +1,45 @@
+import { readServerDate } from '../../../kormex/records/readServerDate';
+import type { ServerDate } from '../../../kormex/records/ServerDate';
+
+interface CardDateData {
+  /** "right", else the block stands at the left. */
+  align?: string;
+  /** Now when missing. */
+  dateToDisplay?: Date | ServerDate | null;
+  /** "small", "normal" or "large". */
+  sizeToDisplay?: string | null;
+  /** Shows the time of day as well. */
+  time?: boolean;
+  alignmentToAppend?: string;
+}
+
+/** A date as on a calendar leaf. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.core.ui.common.CardDateScript',
+  $dependencies: ['vanto.utils.Date', 'vanto.utils.Type'],
+  $fields: {} as { data: CardDateData },
+  $prototype: {
+    $dataReady(): void {
+      const { data } = this;
+      data.alignmentToAppend = data.align === 'right' ? 'rightAlign' : 'leftAlign';
+      data.dateToDisplay ??= new Date();
+      data.sizeToDisplay ??= '';
+    },
+
+    format(date: Date): string {
+      return vanto.utils.Date.format(date, 'EEE dd MMM yyy');
+    },
+
+    /** Takes a text such as "Wed 08 Oct 2014". */
+    parseDateComponents(text: string): { weekDay: string; day: string; month: string } {
+      const [weekDay, day, month] = text.split(' ');
+      return { weekDay: weekDay.toUpperCase().slice(0, 3), day, month: month.toUpperCase() };
+    },
+
+    getTheDate(value: Date | ServerDate): Date | null {
+      const date = vanto.utils.Type.isDate(value) ? value : readServerDate(value);
+      if (!date) this.$logError('ItineraryUtil::getTheDate only accept object that has either json or jsonForTime');
+      return date;
+    },
+  },
+});

@@ -1,0 +1,13 @@
+type Label = 'scheduleDeparture' | 'schuledArrival' | 'estimatedDeparture' | 'estimatedArrival';
+
+/** What has changed of a flight, with the texts that say so. */
+export interface LegStatus {
+  changes?: {
+    /** Estimated times. */
+    departureTime?: string;
+    arrivalTime?: string;
+    departureTerminal?: string;
+    arrivalTerminal?: string;
+  };
+  label?: Record<Label, string>;
+}

@@ -1,0 +1,56 @@
+import type { InstanceOf } from '../../../../../types/definitions';
+import type { SiteParameters } from '../../../kormex/SiteParameters';
+import type { LegStatus } from './LegStatus';
+import type { FareFamilyInfo, SegmentLineData } from './SegmentLineData';
+
+interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+
+/** A flight or train from its departure to its arrival. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.core.ui.common.LocationTimeStopOverScript',
+  $fields: {} as { data: SegmentLineData; moduleCtrl: Controller; siteParameters: SiteParameters },
+  $prototype: {
+    $dataReady(): void {
+      this.siteParameters = this.moduleCtrl.getSiteParameters() ?? {};
+    },
+
+    isStatusAvailable(status?: LegStatus | '' | null): boolean {
+      return !!status && !!status.changes;
+    },
+
+    findChanges(): NonNullable<LegStatus['changes']> {
+      return (this.data.status && this.data.status.changes) || {};
+    },
+
+    /** Baggage and fare family are for flights, where the site shows them. */
+    showsFareDetails(): boolean {
+      const { SITE_SHOW_BAGGAGE_INFO, SITE_ACTIVATE_FARE_FAMILY } = this.siteParameters;
+      return this.data.type !== 'RAIL' && (SITE_SHOW_BAGGAGE_INFO === true || SITE_ACTIVATE_FARE_FAMILY === true);
+    },
+    showsFareFamily(): boolean {
+      const isSummary = this.moduleCtrl.getCurrentLayout() === 'kormex/summary';
+      const isActive = this.siteParameters.SITE_ACTIVATE_FARE_FAMILY !== false;
+      return isSummary && isActive && !!this.data.fareFamilyInfo?.fareFamilyName;
+    },
+    onFareFamilyClick(_event: unknown, family: FareFamilyInfo): void {
+      this.moduleCtrl.transformFareFamilyContent(family);
+    },
+
+    findCenterPosition(): string {
+      if (this.data.detailsRequired) return 'top:1.1em;';
+      return this.isStatusAvailable(this.data.status) ? 'top:3.0em;' : 'top:0.5em;';
+    },
+
+    findTimeStyle(time: string, isFirst: boolean): string {
+      const margin = this.data.detailsRequired ? 'margin-top:.5em;' : '';
+      return `${margin}${isFirst ? 'text-align:left;' : ''}${time === '' ? 'height:17px;' : ''}`;
+    },
+
+    /** A place and its city; a long name can break after its slash. */
+    _formatLocation(place: string): string {
+      const [name, city] = place.split(',');
+      if (city === undefined) return place;
+      return `${name}, ${city}`.replace(/(?<=.)\//, '/ ');
+    },
+  },
+});

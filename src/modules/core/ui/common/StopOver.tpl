@@ -1,0 +1,41 @@
+{Template {
+  $classpath: "modules.core.ui.common.StopOver",
+  $hasScript: true,
+  $css: ["modules.core.ui.common.StopOverStyle"],
+  $macrolibs: {
+    common: "modules.kormex.templates.lib.Common",
+    svgResources: "modules.kormex.templates.lib.SvgResources"
+  }
+}}
+
+{var availLabel = moduleRes.res.availabilities.label/}
+
+{macro main()}
+  {var changes = isStatusAvailable(data.status) ? data.status.changes : {}/}
+  <div class="stopOver">
+    {call place(data.location1, data.terminal1, changes.departureTerminal, "text-align: right; padding-right: 1em")/}
+    <div class="stopSvg">
+      {call svgResources.ico_stops_empty("small")/}
+      <div class="stopLabel">${data.stops|default:""|escapeforhtml}</div>
+      <div class="timeChange" {if data.stops}style="top:-0.7em;"{/if}>
+        {if kormex.appCtrl._controller.getCurrentLayout() != "kormex/summary"}
+          ${_formatDifference(data.difference)|default:""|escapeforhtml}
+        {elseif data.daysDiff/}
+          ${jQuery.substitute(availLabel.DaysMore, data.daysDiff)|escapeforhtml}
+        {/if}
+      </div>
+    </div>
+    {call place(data.location2, data.terminal2, changes.arrivalTerminal, "")/}
+  </div>
+{/macro}
+
+{macro place(code, terminal, newTerminal, style)}
+  <div class="locationToDisplay">
+    <div>${code|default:""|escapeforhtml}</div>
+    <div class="terminalInfo ${newTerminal ? "estimatedTime" : ""}" style="${style|escapeforhtml}">
+      ${newTerminal ? newTerminal : formatTerminal(terminal)|escapeforhtml}
+    </div>
+  </div>
+{/macro}
+
+{/Template}

@@ -1,0 +1,25 @@
+import type { LegStatus } from './LegStatus';
+
+/** What lies between departure and arrival: codes, terminals, stops and duration. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.core.ui.common.StopOverScript',
+  $prototype: {
+    isStatusAvailable(status?: LegStatus | '' | null): boolean {
+      return !!status && !!status.changes;
+    },
+
+    /** The duration; one that ends in a number of days, such as "5h51d", as "5h05 +1d". */
+    _formatDifference(duration?: string): string | undefined {
+      const [hours, rest = ''] = duration?.split('h') ?? [];
+      if (!rest.includes('d')) return duration;
+      const minutes = rest.slice(0, -2);
+      const days = rest.slice(-2);
+      return `${hours}h${minutes.padStart(2, '0')} +${days}`;
+    },
+
+    /** Callers give a no-break space for a terminal that is not known. */
+    formatTerminal(terminal?: string): string {
+      return terminal?.replaceAll('&nbsp;', '\u00a0') ?? '';
+    },
+  },
+});

@@ -1,0 +1,50 @@
+import type { MarkupWriter } from '../../../vanto/templates/engineTypes';
+import { readServerDate } from '../records/readServerDate';
+import type { ServerDate } from '../records/ServerDate';
+
+interface CardDateConfiguration {
+  date?: Date | ServerDate | null;
+  /** Shows the time of day as well. */
+  timeRequired?: boolean;
+  isRightAlign?: boolean;
+}
+
+/** A date as on a calendar leaf, in English. */
+export default Vanto.classDefinition({
+  $classpath: 'modules.kormex.widgets.CardDateWidget',
+  $extends: 'vanto.widgetLibs.BaseWidget',
+  $dependencies: ['vanto.utils.Type'],
+  $css: ['modules.kormex.widgets.CardDateWidgetStyle'],
+  $fields: {} as { _cfg: CardDateConfiguration },
+  $constructor: function (cfg: CardDateConfiguration, context: vanto.templates.TemplateCtxt, lineNumber: number) {
+    this.$BaseWidget.constructor.call(this, cfg, context, lineNumber);
+  },
+  $prototype: {
+    writeMarkup(writer: MarkupWriter): void {
+      const { date } = this._cfg;
+      writer.write(date ? this.getContent(date) : 'Need a valide date');
+    },
+
+    getContent(value: Date | ServerDate): string {
+      const [weekDay, month, day, , time] = this.getTheDate(value).split(' ');
+      if (!day) return '';
+      const { timeRequired, isRightAlign } = this._cfg;
+      return `
+        <div class="hotelDateHolder ${isRightAlign ? 'right' : 'left'}">
+          <div class="hotelmonthDay">
+            <div class="hotelday">${weekDay}</div>
+            <div class="hotelmonth">${month}</div>
+          </div>
+          <div class="hoteldate">${day}</div>
+          <div class="time">${timeRequired ? time.slice(0, -3) : ''}</div>
+        </div>`;
+    },
+
+    /** The date as "Tue Oct 07 2014 23:25:00 GMT+0200"; empty when there is none. */
+    getTheDate(value: Date | ServerDate): string {
+      const date = vanto.utils.Type.isDate(value) ? value : readServerDate(value);
+      if (!date) this.$logError('ItineraryUtil::getTheDate only accept object that has either json or jsonForTime');
+      return date?.toString() ?? '';
+    },
+  },
+});
