@@ -1,0 +1,34 @@
+import type { AddressInfo } from 'node:net';
+import { chromium } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { handle } from '../../booking-site/server';
+import { requireChromium } from '../../build/chromium';
+import { serve, serveFiles } from '../../build/server';
+import { listPackage } from '../../build/www';
+
+test('the package starts from any folder, and again on its own address', async () => {
+  const files = await listPackage({ minify: true });
+  const folder = 'some/folder/';
+  const findFile = serveFiles((path) =>
+    path.startsWith(folder) ? files.get(path.slice(folder.length))?.() : undefined,
+  );
+  const server = await serve(0, handle, findFile);
+  const browser = await chromium.launch({ executablePath: requireChromium() });
+  const page = await browser.newPage();
+  const problems: string[] = [];
+  page.on('pageerror', ({ message }) => problems.push(message));
+  page.on('console', (message) => {
+    if (message.type() !== 'log') problems.push(message.text());
+  });
+
+  await page.goto(`http://localhost:${(server.address() as AddressInfo).port}/${folder}`);
+  await page.waitForSelector('#page-title');
+  expect(page.url()).toMatch(/\/some\/folder\/#kormex\/login$/);
+  await page.reload();
+  await page.waitForSelector('#page-title');
+  await page.waitForLoadState('networkidle');
+  expect(problems).toEqual([]);
+  await browser.close();
+  server.closeAllConnections();
+  server.close();
+});
