@@ -210,7 +210,11 @@ export default Vanto.classDefinition({
     },
 
     _reset(): void {
-      for (const popup of [...this.openedPopups].reverse()) popup.close();
+      for (const popup of [...this.openedPopups].reverse()) {
+        popup.close();
+        // A listener may have kept it open
+        if (popup.isOpen) this.onPopupClose(popup);
+      }
       for (const popup of [...this.popups]) this.unregisterPopup(popup);
     },
   },
