@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
+import type { MarkupWriter } from '../../../src/vanto/templates/engineTypes';
 import { load, startFramework, takeErrors } from '../../framework';
 
 beforeAll(async () => {
@@ -36,7 +37,7 @@ test('a widget that fails leaves a mark in the markup and an error in the log', 
     tplCtxt: { tplClasspath: 'test.Page' },
     write: (text: string) => written.push(text),
     registerBehavior: (widget: object) => registered.push(widget),
-  };
+  } as unknown as MarkupWriter;
   library.processWidgetMarkup('Widget', writer, { text: 'a' }, 7);
   library.processWidgetMarkup('Widget', writer, undefined, 8);
   expect(library.processWidgetMarkupBegin('Widget', writer, {}, 9)).toBeUndefined();
