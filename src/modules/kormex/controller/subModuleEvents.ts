@@ -111,6 +111,9 @@ const routes: Record<string, Route | undefined> = {
   },
 };
 
+/** What every module controller says of itself; it concerns nobody else. */
+const ownEvents = ['methodCallBegin', 'methodCallEnd', 'methodCallback', 'beforeDispose'];
+
 /** Sub-modules change no page: they say what happened, and this decides what follows. */
 export const subModuleEvents = members<Controller>()({
   onSubModuleEvent(event: { name: string }): void {
@@ -123,6 +126,6 @@ export const subModuleEvents = members<Controller>()({
     }
     const route = routes[name];
     if (route) route(this, event as SubModuleEvent);
-    else this.raiseEvent({ name, messages });
+    else if (!ownEvents.includes(name)) this.raiseEvent({ name, messages });
   },
 });

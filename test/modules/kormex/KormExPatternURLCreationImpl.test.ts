@@ -1,0 +1,20 @@
+import { beforeAll, expect, test } from 'vitest';
+import { load, startFramework } from '../../framework';
+
+beforeAll(async () => {
+  await startFramework();
+  await load('modules.kormex.KormExPatternURLCreationImpl');
+});
+
+test.each([
+  ['modules/kormex', 'search', 'kormex/search'],
+  ['modules.kormex', 'search', 'kormex/search'],
+  ['modules/kormex', 'summary@checkout', 'checkout/summary'],
+  ['checkout', 'summary', 'checkout/summary'],
+  ['modules/kormex/subcontrollers', 'tripFinish', 'kormex/tripFinish'],
+  ['modules.kormex.subcontrollers', 'tripFinish', 'kormex/tripFinish'],
+  ['modules/airrail/search', 'autocomplete', 'airrail/search/autocomplete'],
+])('%s sends "%s" to %s', (module, action, path) => {
+  const service = new modules.kormex.KormExPatternURLCreationImpl('/site/${moduleName}/${actionName}');
+  expect(service.createActionUrl(module, action)).toBe(`/site/${path}`);
+});
