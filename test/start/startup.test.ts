@@ -155,6 +155,7 @@ test('a link opens its trip, or takes its activation code, for a traveller who i
   expect(application.setFlowType).toHaveBeenCalledWith('PLANNED');
   expect(controller.retrievePnr).toHaveBeenCalledWith({ recLoc: 'ABCDEF', lastName: 'Weber', firstName: 'Anna' });
   expect(kormex).toMatchObject({ handleOpenUrl: true, activationToBePrefilled: '', pnrDataFromCalendar: trip });
+  handleOpenURL('korm://open?pnrData={broken');
   handleOpenURL('korm://open?code=NEWCODE123&pnrData={}');
   expect(kormex.activationToBePrefilled).toBe('NEWCODE123');
   expect(controller.checkOpenUrlStatus.mock.calls).toEqual([[true], [true]]);

@@ -1,6 +1,5 @@
+import { setRequestParameters, setSiteAddress } from '../../modules/kormex/js/bookingSite';
 import type { EnvironmentRecord } from '../EnvironmentRecord';
-
-const octx = 'MOBILE';
 
 function createEnvironment(address: string, site: string, language: string): EnvironmentRecord {
   const farmUrl = `https://${address}`;
@@ -12,7 +11,7 @@ function createEnvironment(address: string, site: string, language: string): Env
     site,
     staticsBaseUrl: farmUrl,
     farmUrl,
-    octx,
+    octx: 'MOBILE',
     isApp: true,
     protocol: 'https',
   };
@@ -26,17 +25,7 @@ export function createDefaultTarget(): void {
 /** Sends the application's requests to a booking site from now on. */
 export function setAppEnvironment(address: string, site: string, language: string): void {
   globalThis.JSONData = createEnvironment(address, site, language);
-  vanto.core.AppEnvironment.setEnvironment({
-    language: { primaryLanguage: language, region: locale.country ?? undefined },
-    urlService: {
-      implementation: 'modules.kormex.KormExPatternURLCreationImpl',
-      args: [`https://${address}/korm/qvb/\${moduleName}/\${actionName}`],
-    },
-  });
-  const addParameters = (): void => {
-    for (const [name, value] of Object.entries({ SITE: site, LANGUAGE: language, OCTX: octx })) {
-      vanto.modules.RequestMgr.addParam(name, value);
-    }
-  };
+  setSiteAddress(JSONData.farmUrl, { primaryLanguage: language, region: locale.country ?? undefined });
+  const addParameters = (): void => setRequestParameters(site, language);
   Vanto.load({ classes: ['vanto.modules.RequestMgr'], oncomplete: addParameters });
 }

@@ -3,15 +3,24 @@ type TripReference = { recLoc: string; firstName: string; lastName: string };
 /** How long a login that may be under way gets before a link or a message is followed, in milliseconds. */
 const delay = 4000;
 
-/** The first pair of the link's query, as it stands there. */
-function readLink(link: string): { trip?: TripReference; value: string } {
-  const query = /:\/\/.*?\?(.*)/s.exec(link)?.[1] ?? link;
-  const [name, value = ''] = query.split('&')[0].split('=');
-  return name === 'pnrData' ? { trip: JSON.parse(value), value: '' } : { value };
+interface Content {
+  trip?: TripReference;
+  value: string;
 }
 
-function followNow(link: string): void {
-  const { trip, value } = readLink(link);
+/** The first pair of the link's query, as it stands there. */
+function readLink(link: string): Content | null {
+  const query = /:\/\/.*?\?(.*)/s.exec(link)?.[1] ?? link;
+  const [name, value = ''] = query.split('&')[0].split('=');
+  if (name !== 'pnrData') return { value };
+  try {
+    return { trip: JSON.parse(value), value: '' };
+  } catch {
+    return null;
+  }
+}
+
+function followNow({ trip, value }: Content): void {
   const controller = kormex.appCtrl.getCtrl();
   kormex.handleOpenUrl = true;
   kormex.activationToBePrefilled = value;
@@ -26,8 +35,7 @@ function followNow(link: string): void {
 }
 
 /** Leaves the link to the automatic login, or fills the login page's activation field. */
-function followLater(link: string): void {
-  const { trip, value } = readLink(link);
+function followLater({ trip, value }: Content): void {
   if (trip) kormex.pnrDataFromCalendar = trip;
   kormex.handleOpenUrl = kormex.autoLogin;
   kormex.activationToBePrefilled = kormex.autoLogin ? value : null;
@@ -37,8 +45,10 @@ function followLater(link: string): void {
 
 /** A trip opens; anything else is an activation code. */
 export function handleOpenURL(link: string): void {
-  if (kormex.appCtrl?.getCtrl()?.getUser()) followNow(link);
-  else setTimeout(() => followLater(link), delay);
+  const content = readLink(link);
+  if (!content) return;
+  if (kormex.appCtrl?.getCtrl()?.getUser()) followNow(content);
+  else setTimeout(() => followLater(content), delay);
 }
 
 export function onNotification(message: string): void {
