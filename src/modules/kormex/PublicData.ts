@@ -32,6 +32,8 @@ export interface PublicData {
   refreshLoader?: object;
   /** The traveller has tapped the offline banner away. */
   hidemsg?: boolean;
+  /** The login page asks for an activation code as well. */
+  activationData?: boolean;
   /** The approver is being asked to approve or reject a trip. */
   showButton?: boolean;
 }

@@ -1,0 +1,106 @@
+import type { EventObject, InstanceOf } from '../../../../../types/definitions';
+import type { Scroller } from '../../../../../types/phone';
+import { attempt } from '../../js/attempt';
+import { stop, type TapEvent } from '../../js/taps';
+import type { PublicData } from '../../PublicData';
+
+interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+
+const scrollArea = 'loginWrapper';
+
+/** How long the explanation takes to slide, in milliseconds. */
+const slideTime = 600;
+const splashTime = 200;
+
+const findField = (name: string): JQuery => jQuery(`#kormex-login-${name}`);
+const readField = (name: string): string => String(findField(name).val() ?? '');
+
+/** Whether a page without the application build logs in by its stored activation. */
+const isAutomatic = (): boolean => !JSONData.isApp && localStorage.getObject('mobWebAutologin') === true;
+
+/** Activates the application, and logs the traveller in. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.LoginScript',
+  $dependencies: ['vanto.utils.Json'],
+  $fields: {} as {
+    data: PublicData;
+    moduleCtrl: Controller;
+    myScroll: Scroller | null;
+    isCreatingIscroll: boolean;
+  },
+  $constructor: function () {
+    this.myScroll = null;
+  },
+  $destructor: function () {
+    kormex.appCtrl.destroyIscroll(this);
+  },
+  $prototype: {
+    $dataReady(): void {
+      const { moduleCtrl } = this;
+      this.data.activationData = true;
+      if (isAutomatic()) moduleCtrl.setActivationDataFromLocalStorage(true);
+      if (JSONData.isApp && !kormex.appCtrl.isOnline()) moduleCtrl.callOfflineSelect();
+      if (moduleCtrl.getUser()) moduleCtrl.logout(false);
+    },
+
+    $displayReady(): void {
+      kormex.appCtrl.animateCards();
+      const removeSplashScreen = (): void => {
+        setTimeout(() => kormex.appCtrl.removeSplashScreen(), splashTime);
+      };
+      if (isAutomatic()) this.moduleCtrl.chooseLoginMethod(null, { fn: removeSplashScreen, executeAfter: true });
+      else if (!JSONData.isApp) removeSplashScreen();
+      // A redrawn section has brought a new one
+      jQuery('.slideToggler').off('click').on('click', this._toggleExplanation.bind(this));
+    },
+
+    $viewReady(): void {
+      const category = kormex.appCtrl.getTrackingCategory();
+      this.moduleCtrl.tracePageView({ type: 'event', category, action: 'MOB_Login', label: '' });
+    },
+
+    $afterRefresh(): void {
+      this._refreshScroller();
+    },
+
+    onModuleEvent({ name }: EventObject): void {
+      attempt('LoginScript', 'onModuleEvent', () => {
+        if (name === 'hideActivation') vanto.utils.Json.setValue(this.data, 'activationData', false);
+        if (name !== 'refresh.Iscroller') return;
+        if (kormex.appCtrl.forceIscrollCreation && !operatingSystem.android) {
+          kormex.appCtrl.forceIscrollCreation = false;
+          kormex.appCtrl.destroyIscroll(this);
+        }
+        this._refreshScroller();
+      });
+    },
+
+    /** Android's web view scrolls the page itself. */
+    _refreshScroller(): void {
+      if (operatingSystem.android) return;
+      if (this.myScroll) this.myScroll.refresh();
+      else kormex.appCtrl.createIscroll(this, scrollArea);
+    },
+
+    _toggleExplanation(event: { preventDefault(): void; stopPropagation(): void }): void {
+      stop(event);
+      jQuery('.slideContent').slideToggle('slow');
+      setTimeout(() => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }), slideTime);
+    },
+
+    /** A new activation code comes first; the login that follows it takes the same credentials. */
+    onLoginFormSubmit(event: TapEvent): void {
+      stop(event);
+      const { moduleCtrl } = this;
+      for (const name of ['userId', 'password', 'activationCode']) findField(name).removeError();
+      const code = readField('activationCode').trim();
+      const isEmpty = !code && !readField('userId') && !readField('password');
+      const currentCode = moduleCtrl.getActivationData()?.activationCode ?? moduleCtrl.getCurrentActivationCode();
+      if (isEmpty || (code && code !== currentCode)) {
+        if (jQuery('#assignment-formContainer').check([])) moduleCtrl.startActivationProcess(code);
+      } else if (jQuery('#login-formContainer').check([])) {
+        moduleCtrl.chooseLoginMethod({ loginName: readField('userId'), password: readField('password') });
+      }
+    },
+  },
+});
