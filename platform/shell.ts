@@ -3,11 +3,17 @@ import { devicePlugins } from './devicePlugins';
 import { raise, relayEvents } from './events';
 import { folder } from './folder';
 
+/** How long the start waits for its service worker, in milliseconds. */
+const patience = 2000;
+
 /** Waits until the page's own host answers https addresses too, see ownHostWorker.ts. */
 async function secureOwnHost(): Promise<void> {
   const { serviceWorker } = navigator;
   if (location.protocol !== 'http:' || !serviceWorker) return;
-  const isControlled = new Promise((resolve) => serviceWorker.addEventListener('controllerchange', resolve));
+  const isControlled = new Promise((resolve) => {
+    serviceWorker.addEventListener('controllerchange', resolve);
+    setTimeout(resolve, patience);
+  });
   const { active } = await serviceWorker.register(new URL('own-host-worker.js', folder));
   if (serviceWorker.controller) return;
   active?.postMessage('claim');

@@ -79,6 +79,22 @@ test('a server action reaches the booking site on the page’s own host, with it
   await phone.context.setOffline(false);
 });
 
+test('texts come in the language asked for, else in English', async () => {
+  const read = (locale?: string) =>
+    phone.page.evaluate(
+      (language) =>
+        new Promise<string>((resolve, reject) => {
+          const receive = resolve as (answer: unknown) => void;
+          plugins?.resources?.get({ name: 'resources', locale: language }, receive, reject);
+        }),
+      locale,
+    );
+  const english = await read('en');
+  expect(JSON.parse(english)).toHaveProperty('login.label');
+  expect(await read('fr')).not.toBe(english);
+  expect(await Promise.all([undefined, 'hu', 'gb', 'us', '../en'].map(read))).toEqual(Array(5).fill(english));
+});
+
 test('an ordinary request to the booking site keeps its https address', async () => {
   const answer = await phone.page.evaluate(
     () =>
