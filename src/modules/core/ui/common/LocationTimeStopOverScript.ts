@@ -14,12 +14,12 @@ export default Vanto.tplScriptDefinition({
       this.siteParameters = this.moduleCtrl.getSiteParameters() ?? {};
     },
 
-    isStatusAvailable(status?: LegStatus | '' | null): boolean {
-      return !!status && !!status.changes;
+    isStatusAvailable(status?: LegStatus | null): boolean {
+      return !!status?.changes;
     },
 
     findChanges(): NonNullable<LegStatus['changes']> {
-      return (this.data.status && this.data.status.changes) || {};
+      return this.data.status?.changes ?? {};
     },
 
     /** Baggage and fare family are for flights, where the site shows them. */

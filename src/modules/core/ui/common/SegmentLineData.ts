@@ -38,5 +38,5 @@ export interface SegmentLineData {
   fareGroupName?: string;
   /** Another carrier that operates the flight. */
   operatedCompany?: string;
-  status?: LegStatus | '' | null;
+  status?: LegStatus | null;
 }

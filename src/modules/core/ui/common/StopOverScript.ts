@@ -4,8 +4,8 @@ import type { LegStatus } from './LegStatus';
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.common.StopOverScript',
   $prototype: {
-    isStatusAvailable(status?: LegStatus | '' | null): boolean {
-      return !!status && !!status.changes;
+    isStatusAvailable(status?: LegStatus | null): boolean {
+      return !!status?.changes;
     },
 
     /** The duration; one that ends in a number of days, such as "5h51d", as "5h05 +1d". */

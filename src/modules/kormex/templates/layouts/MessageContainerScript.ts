@@ -25,7 +25,7 @@ const keyboardCode = '68108';
 const resultPages = ['kormex/outbound', 'kormex/inbound'];
 const tripPages = ['kormex/tripConfirmation', 'kormex/pnr'];
 
-const indicatorKeys: Record<string, string> = {
+const indicatorKeys: Record<string, string | undefined> = {
   INC: 'serviceIncluded',
   CHA: 'serviceChargeable',
   NOF: 'serviceNotOffered',
@@ -217,7 +217,8 @@ export default Vanto.tplScriptDefinition({
     },
 
     getCategorySub2(indicator: string, labels: Record<string, string>): string {
-      return labels[indicatorKeys[indicator]] ?? indicator;
+      const key = indicatorKeys[indicator];
+      return key ? labels[key] : indicator;
     },
 
     onErrorCloseClick(event: TapEvent): void {

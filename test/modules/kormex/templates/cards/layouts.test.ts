@@ -1,0 +1,69 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { takeErrors } from '../../../../framework';
+import { defineTemplate, show } from '../../../../vanto/templates/screen';
+import { prepareScreen, touch } from '../../../../vanto/touch/fingers';
+import { createMainController, startMainController } from '../../mainController';
+
+let main: ReturnType<typeof createMainController>;
+
+beforeAll(async () => {
+  await prepareScreen();
+  await startMainController();
+});
+beforeEach(() => {
+  main = createMainController();
+});
+afterEach(() => {
+  document.body.innerHTML = '';
+  expect(takeErrors()).toEqual([]);
+});
+
+const cards = 'modules.kormex.templates.cards';
+
+async function showCard(classpath: string, data: object): Promise<HTMLElement> {
+  return (await show(classpath, { data, moduleCtrl: main.wrapper as never })).div;
+}
+
+async function tap(element: Element | null): Promise<void> {
+  const { x, y } = (element as Element).getBoundingClientRect();
+  await touch('touchStart', [x + 5, y + 5]);
+  await touch('touchEnd');
+}
+
+test('a card without content of its own says so; its cross hides it', async () => {
+  const div = await showCard(`${cards}.CardLayout`, { config: {}, shadow: true });
+  expect(div.textContent).toMatch(/This is the default header of the card\s+This is the default content of the card/);
+  expect(div.querySelector('.cardShadow')).not.toBeNull();
+  await tap(div.querySelector('.close'));
+  expect(div.querySelector<HTMLElement>('[data-cardRoot]')?.offsetHeight).toBe(0);
+});
+
+test('a card can do without its header or its cross, and can answer a tap', async () => {
+  const fn = vi.fn();
+  const bare = await showCard(`${cards}.CardLayout`, { config: { hideHeader: true, tap: { fn } } });
+  expect(bare.querySelector('.cardHeader')).toBeNull();
+  await tap(bare.querySelector('.cardContent'));
+  expect(fn).toHaveBeenCalledOnce();
+  const fixed = await showCard(`${cards}.CardLayout`, { config: { hide: true } });
+  expect([fixed.querySelector('.cardHeader') !== null, fixed.querySelector('.close')]).toEqual([true, null]);
+  await tap(fixed.querySelector('.cardContent'));
+});
+
+test('a tap on the title closes and opens a card, whose fields stay in the page', async () => {
+  const libraries = '$macrolibs: { svgResources: "modules.kormex.templates.lib.SvgResources" }';
+  const content = '{macro cardContent()}<input value="Anna"/>{/macro}';
+  defineTemplate('test.Fold', content, `, $extends: "${cards}.ExpendableCardLayout", ${libraries}`);
+  const config: { cardTitle: string; cardCollapsed?: boolean } = { cardTitle: 'Approver <1>' };
+  const div = await showCard('test.Fold', { config });
+  const arrows = new Set<string | undefined>();
+  for (const isOpen of [true, false, true]) {
+    const input = div.querySelector('input') as HTMLInputElement;
+    expect([input.value, input.offsetHeight > 0, !config.cardCollapsed]).toEqual(['Anna', isOpen, isOpen]);
+    arrows.add(div.querySelector('svg')?.innerHTML);
+    expect(div.querySelector('.title')?.textContent).toBe('Approver <1>');
+    main.events.length = 0;
+    await tap(div.querySelector('dt'));
+    expect(main.events).toEqual([{ name: 'refresh.Iscroller' }]);
+  }
+  expect(arrows.size).toBe(2);
+});

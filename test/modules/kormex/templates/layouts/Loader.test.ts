@@ -1,0 +1,111 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { takeErrors } from '../../../../framework';
+import { type Shown, show } from '../../../../vanto/templates/screen';
+import { createMainController, startMainController } from '../../mainController';
+
+let main: ReturnType<typeof createMainController>;
+let loader: Shown;
+
+beforeAll(startMainController);
+beforeEach(async () => {
+  main = createMainController();
+  Object.assign(kormex, { screenHeight: 700, autoLogin: true });
+  document.body.innerHTML = '<div id="androidSplash">Splash</div>';
+  await showLoader();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  loader.context.$dispose();
+  expect(takeErrors()).toEqual([]);
+});
+
+async function showLoader(): Promise<void> {
+  loader = await show('modules.kormex.templates.layouts.Loader', { moduleCtrl: main.wrapper as never });
+}
+
+const raise = (name: string, ...messages: string[]): void =>
+  main.wrapper.raiseEvent(messages.length > 0 ? { name, messages } : { name });
+const find = (id: string): HTMLElement => document.getElementById(id) as HTMLElement;
+const isShown = (): boolean => {
+  const isVisible = getComputedStyle(find('loader')).display !== 'none';
+  expect(kormex.appCtrl.isLoading === true).toBe(isVisible);
+  return isVisible;
+};
+
+test('loading events show their texts line by line, each in place of the last', () => {
+  expect(isShown()).toBe(false);
+  raise('search.loading', 'PAR&nbsp;>&nbsp;LON', '<i>Round trip</i>', '28/12/2026');
+  expect([isShown(), find('loader').style.height]).toEqual([true, '700px']);
+  expect(find('loaderMessages').innerHTML).toBe(
+    'PAR&nbsp;&gt;&nbsp;LON<br>&lt;i&gt;Round trip&lt;/i&gt;<br>28/12/2026',
+  );
+  raise('pnrsList.loading', 'Fetching Trips');
+  expect(find('loaderMessages').textContent).toBe('Fetching Trips');
+  raise('login.loading');
+  expect([isShown(), find('loaderMessages').textContent]).toEqual([true, '']);
+  raise('pnrsList.loaded');
+  expect(isShown()).toBe(false);
+});
+
+test.each<[event: string, isHidden: boolean, endsSplash: boolean]>([
+  ['search.loaded', true, false],
+  ['navigation.loaded', true, false],
+  ['error.display', true, true],
+  ['popupYesNoQuestion.display', true, true],
+  ['login.loaded', false, false],
+  ['purchaseCondition.conditionLoaded', false, false],
+  ['refresh.Iscroller', false, false],
+])('after %s: hidden %s, start over %s', (event, isHidden, endsSplash) => {
+  raise('login.loading');
+  raise(event);
+  expect(isShown()).toBe(!isHidden);
+  expect([find('androidSplash').style.display === 'none', !kormex.autoLogin]).toEqual([endsSplash, endsSplash]);
+});
+
+test('the login that follows the end of a session hides it once', () => {
+  main.wrapper.setSessionExpiredBoolean(true);
+  for (const expected of [false, true]) {
+    raise('login.loading');
+    raise('login.loaded');
+    expect([isShown(), main.wrapper.getSessionExpiredBoolean()]).toEqual([expected, false]);
+  }
+});
+
+test('a page that comes during a load shows it without the text', async () => {
+  raise('search.loading', 'Searching');
+  loader.context.$dispose();
+  await showLoader();
+  expect([isShown(), find('loaderMessages').textContent]).toEqual([true, '']);
+});
+
+test('while the place of the traveller is looked for, it says so', () => {
+  vi.spyOn(main.controller, 'getCurrentLayout').mockReturnValue('kormex/from');
+  raise('search.loading', 'Searching');
+  expect(find('loaderMessages').textContent).toBe('LocationFetch');
+  main.wrapper.setNearestAirport({} as never);
+  raise('search.loading', 'Searching');
+  expect(find('loaderMessages').textContent).toBe('Searching');
+});
+
+test('the hotel shopper fails, comes later, and is then left alone', () => {
+  vi.useFakeTimers();
+  const names = (): string[] => main.events.splice(0).map(({ name }) => name);
+  raise('hotelShopper.loading');
+  raise('hotelShopper.initialization.error');
+  expect([kormex.appCtrl.hotelShopperLoaded, isShown()]).toEqual(['fail', false]);
+  expect(main.events).toContainEqual({
+    name: 'error.display',
+    messages: [{ localizedMessage: 'ShopperLoadErrorMsg', code: 'xxx', type: 'E' }],
+  });
+  names();
+  raise('hotelShopper.initialization.success');
+  vi.advanceTimersByTime(500);
+  expect([kormex.appCtrl.hotelShopperLoaded, names()]).toEqual([
+    'yes',
+    ['hotelShopper.initialization.success', 'refresh.Iscroller'],
+  ]);
+  raise('hotelShopper.loading');
+  raise('hotelShopper.initialization.error');
+  expect([kormex.appCtrl.hotelShopperLoaded, isShown()]).toEqual(['yes', true]);
+});

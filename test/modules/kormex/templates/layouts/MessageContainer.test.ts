@@ -1,0 +1,373 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { PublicData } from '../../../../../src/modules/kormex/PublicData';
+import type { ServerMessage } from '../../../../../src/modules/kormex/ServerMessage';
+import { takeErrors } from '../../../../framework';
+import { type Shown, show } from '../../../../vanto/templates/screen';
+import { prepareScreen, touch } from '../../../../vanto/touch/fingers';
+import { createMainController, startMainController } from '../../mainController';
+
+type Script = modules.kormex.templates.layouts.MessageContainerScript;
+
+let main: ReturnType<typeof createMainController>;
+let data: PublicData;
+let page: string;
+let container: Shown;
+
+beforeAll(async () => {
+  await prepareScreen();
+  await startMainController();
+});
+beforeEach(async () => {
+  main = createMainController();
+  data = main.controller.getData();
+  page = 'kormex/search';
+  vi.spyOn(main.controller, 'getCurrentLayout').mockImplementation(() => page);
+  await showContainer();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  container.context.$dispose();
+  document.body.innerHTML = '';
+  expect(takeErrors()).toEqual([]);
+});
+
+async function showContainer(): Promise<void> {
+  const classpath = 'modules.kormex.templates.layouts.MessageContainer';
+  container = await show(classpath, { moduleCtrl: main.wrapper as never });
+}
+
+const raise = (name: string, event: object = {}): void => main.wrapper.raiseEvent({ name, ...event });
+const message = (localizedMessage: string, type = 'E', code: string | number = 'xxx'): ServerMessage => ({
+  localizedMessage,
+  type,
+  code,
+});
+const showMessages = (messages: unknown[], event: object = {}): void => raise('error.display', { messages, ...event });
+const find = (selector: string): HTMLElement | null => container.div.querySelector(selector);
+// biome-ignore lint/performance/useDomNodeTextContent: the line breaks count
+const read = (element: HTMLElement | null): string | undefined => element?.innerText.trim();
+const readLines = (selector: string): string[] | undefined => read(find(selector))?.split(/\s*\n\s*/);
+const shownTexts = (): unknown[] => [...container.div.querySelectorAll<HTMLElement>('.messageFormat')].map(read);
+
+const tapEvent = { preventDefault: vi.fn(), stopPropagation: vi.fn() };
+const close = (): void => (container.context._tpl as unknown as Script).onErrorCloseClick(tapEvent);
+
+async function tap(selector: string): Promise<void> {
+  const { x, y, width, height } = (find(selector) as HTMLElement).getBoundingClientRect();
+  await touch('touchStart', [x + width / 2, y + height / 2]);
+  await touch('touchEnd');
+}
+
+test('messages stand in blocks by their kind, as texts with line breaks', () => {
+  showMessages([
+    message('saved', 'I'),
+    message('no <b>such</b> trip<br/>call us'),
+    null,
+    { code: 1, type: 'E' },
+    message('old fare', 'W', '117222'),
+    message('second error'),
+  ]);
+  expect(shownTexts()).toEqual(['No <b>such</b> trip\ncall us\nSecond error', 'Old fare', 'Saved']);
+  expect(read(find('.closeError'))).toBe('OK');
+  raise('hotelShopper.error.hide');
+  expect(find('.errorDialog')).toBeNull();
+  showMessages([message('go on?', 'W', 7685)]);
+  expect(read(find('.closeError'))).toBe('Continue');
+});
+
+test.each([
+  ['no text', { messages: [{ code: 1 }, null] }],
+  ['no messages', {}],
+  ['the wish to hide them', { messages: [message('hidden')], data: 'hide' }],
+])('an event with %s opens nothing, but its callback is kept', (_what, event) => {
+  const extraData = { errorCallback: () => {} };
+  raise('error.display', { ...event, extraData });
+  expect([find('.errorDialog'), data.extraData]).toEqual([null, extraData]);
+});
+
+test('a message that arrives while others are shown takes their place', () => {
+  showMessages([message('first')]);
+  showMessages([message('second')]);
+  expect(shownTexts()).toEqual(['Second']);
+});
+
+test('a success closes by itself, and takes no other message along', () => {
+  vi.useFakeTimers();
+  raise('success.display', { messages: [message('sent', 'I')] });
+  vi.advanceTimersByTime(9999);
+  expect(shownTexts()).toEqual(['Sent']);
+  vi.advanceTimersByTime(1);
+  expect([find('.errorDialog'), data.messages]).toEqual([null, []]);
+
+  raise('success.display', { messages: [message('sent', 'I')] });
+  vi.advanceTimersByTime(5000);
+  showMessages([message('no connection')]);
+  vi.advanceTimersByTime(20000);
+  expect(shownTexts()).toEqual(['No connection']);
+});
+
+test('messages kept for the next page are shown there once', async () => {
+  kormex.appCtrl.setPreviousWarnings([message('expired', 'W')]);
+  container.context.$dispose();
+  await showContainer();
+  expect(shownTexts()).toEqual(['Expired']);
+  container.context.$dispose();
+  await showContainer();
+  expect(find('.errorDialog')).toBeNull();
+});
+
+test('the reason for the end of the session stands in place of the refused login', () => {
+  const note = message('Your session has expired', 'E', 'sessionTout');
+  kormex.appCtrl.setPreviousWarnings([note]);
+  showMessages([message('other'), message('login refused', 'E', 117222)]);
+  expect(shownTexts()).toEqual(['Your session has expired\nOther']);
+
+  const other = [message('one seat left', 'W')];
+  kormex.appCtrl.setPreviousWarnings(other);
+  showMessages([message('login refused', 'E', 117222)]);
+  expect(shownTexts()).toEqual(['Login refused']);
+  expect(kormex.appCtrl.getPreviousWarnings()).toBe(other);
+});
+
+test('the text under the keyboard: the focus goes, and the dialogs are drawn for the whole screen', () => {
+  vi.useFakeTimers();
+  const input = document.body.appendChild(document.createElement('input'));
+  input.focus();
+  showMessages([message('too long', 'E', 68108)]);
+  expect(document.activeElement).toBe(document.body);
+  const dialog = find('.errorDialog');
+  vi.advanceTimersByTime(500);
+  expect(find('.errorDialog')).not.toBe(dialog);
+  expect(shownTexts()).toEqual(['Too long']);
+});
+
+test('a question calls back with the answer and stays until it is closed', async () => {
+  const answers: unknown[] = [];
+  const callbackScope = {
+    accept(event: { type: string }) {
+      answers.push([this === callbackScope, event.type]);
+    },
+  };
+  const question = {
+    message: 'Leave<br>now?',
+    callbackScope,
+    callbackYes: 'accept',
+    callbackNo: () => raise('close.message'),
+  };
+  const labels = (): (string | undefined)[] =>
+    ['NoBtn', 'YesBtn'].map((name) => read(find(`.popupYesNoQuestion${name}`)));
+  raise('kormex.showActivationWarning', question);
+  expect(labels()).toEqual(['Logout', 'Continue']);
+  raise('popupYesNoQuestion.display', { ...question, message: 'LoginDuplicateSession' });
+  expect(labels()).toEqual(['cancel', 'Continue']);
+  raise('popupYesNoQuestion.display', question);
+  expect(labels()).toEqual(['No', 'Yes']);
+  expect(read(find('.popupYesNoQuestionMessage'))).toBe('Leave\nnow?');
+  await tap('.popupYesNoQuestionYesBtn');
+  expect(answers).toEqual([[true, 'tap']]);
+  await tap('.popupYesNoQuestionNoBtn');
+  expect(find('.popupYesNoQuestionContainer')).toBeNull();
+});
+
+test('a view makes the pop-up of the result page go and come back', async () => {
+  page = 'kormex/outbound';
+  const isHidden = (id: string): boolean => document.getElementById(id)?.style.display === 'none';
+  document.body.insertAdjacentHTML('beforeend', '<div id="fareDetails">Details</div><div id="popup">Pop-up</div>');
+  const services = Object.fromEntries(
+    'BF BG CO FF GT IE LG MD ML PT RO SA SB ST TS UN UP'.split(' ').map((code) => [code, []]),
+  );
+  const flight = { flightNumber: 'AF1', originCityName: 'Paris', destinationCityName: 'Rome', fareFamilyName: null };
+  data.fareFamilyContentsToBeDisplayed = [
+    {
+      fareFamilyCode: 'FLEX',
+      associatedSegments: [flight],
+      fareFamilyCategorized: {
+        ...services,
+        ML: [{ description: 'Hot meal', indicator: 'ASK' }],
+        BG: [{ description: 'One bag', indicator: 'INC' }],
+      },
+    },
+  ];
+  raise('fareFamilyContentView.display');
+  expect([isHidden('popup'), isHidden('fareDetails')]).toEqual([true, false]);
+  expect(readLines('.scrollbar')).toEqual([
+    'FLEX',
+    'AF1 : Paris / Rome',
+    'category_BG',
+    'One bag',
+    'serviceIncluded',
+    'category_ML',
+    'Hot meal',
+    'ASK',
+  ]);
+  const openSVFareDetsils = vi.fn();
+  const wrapper = Object.assign(main.wrapper, { fareDetails: { openSVFareDetsils }, shouldShowFareDetails: true });
+  await tap('#fareFamilyPopup .footerBottom');
+  expect([find('.modal'), wrapper.fareDetails.openSVFareDetsils, openSVFareDetsils.mock.calls.length]).toEqual([
+    null,
+    null,
+    1,
+  ]);
+  expect(isHidden('popup')).toBe(false);
+
+  data.baggageServicesToBeDisplayed = [
+    { heading: 'AF1', services: [{ baggageName: '1 bag', price: '30 EUR' }] },
+    { heading: 'AF2' },
+  ];
+  raise('catalogServicesView.display');
+  expect(isHidden('fareDetails')).toBe(true);
+  expect(readLines('.scrollbar')).toEqual(['AF1', '1 bag', '30 EUR', 'AF2', 'noBaggage']);
+  await tap('#popup button');
+  expect([find('.modal'), isHidden('fareDetails')]).toEqual([null, false]);
+});
+
+test('the pop-up view holds the card of the page, and a tap beside it hides it until the next time', async () => {
+  const $prototype = {
+    __$initTemplate: () => true,
+    macro_main(this: { __$write(text: string): void }) {
+      this.__$write('Card');
+    },
+  };
+  for (const card of ['MoreOptionsCard', 'FilterPopupCard']) {
+    const $classpath = `modules.kormex.templates.cards.cards.${card}`;
+    Vanto.classDefinition({ $classpath, $extends: 'vanto.templates.Template', $prototype } as never);
+  }
+  const cardOf = (): string | null | undefined =>
+    find('#validation [_template]')?.getAttribute('_template')?.split('.').at(-1);
+  raise('popUpView.display');
+  expect(cardOf()).toBe('FilterPopupCard');
+  (find('#overlay') as HTMLElement).textContent = 'Mask';
+  await tap('#overlay');
+  expect(find('#validation')?.style.display).toBe('none');
+  page = 'kormex/pnr';
+  raise('popUpView.display');
+  expect([cardOf(), find('#validation')?.style.display]).toEqual(['MoreOptionsCard', '']);
+  raise('close.message');
+  expect(cardOf()).toBe('MoreOptionsCard');
+  raise('popUpView.close');
+  expect(cardOf()).toBeUndefined();
+
+  page = 'kormex/hotel/multi';
+  data.valueToSave = ['Hotels in Rome'];
+  raise('popUpView.display');
+  expect(main.events).toContainEqual({ name: 'storeValues', messages: [['Hotels in Rome']] });
+});
+
+test('closing calls back once, before what the message leads to', () => {
+  const errorCallback = vi.fn();
+  showMessages([message('rejected')], { extraData: { errorCallback } });
+  close();
+  expect([find('.errorDialog'), errorCallback.mock.calls]).toEqual([null, [[]]]);
+  showMessages([message('another')]);
+  close();
+  expect(errorCallback).toHaveBeenCalledOnce();
+  expect(tapEvent.stopPropagation).toHaveBeenCalledTimes(2);
+});
+
+type Situation = {
+  page?: string;
+  /** The device is activated. */
+  isActivated?: boolean;
+  isAutologin?: string;
+  user?: { traveller: boolean; approver: boolean };
+  mayBook?: boolean;
+  isEmbedded?: boolean;
+  isApproving?: boolean;
+  flowType?: 'PLANNED';
+  fieldRef?: string;
+};
+
+const both = { traveller: true, approver: true };
+const login = 'load kormex/login';
+const hide = 'event hideActivation';
+const planned = 'trips PLANNED';
+const approvals = 'trips REQUESTING_APPROVAL';
+
+test.each<[codes: string, Situation, steps: string[]]>([
+  ['4649', { flowType: 'PLANNED' }, [planned, 'event refresh.Pnrslist']],
+  ['4649', {}, ['event refresh.Pnrslist']],
+  ['117201', {}, ['take over']],
+  ['117222', { page: 'kormex/settings' }, [login, hide]],
+  ['117222', { isActivated: true, isAutologin: 'TRUE' }, ['forget', 'reload', login]],
+  ['117222', { isActivated: true, isAutologin: 'FALSE' }, []],
+  ['150060', { isActivated: true, isAutologin: 'TRUE' }, [login, hide]],
+  ['150060', {}, [hide]],
+  ['117200', { page: 'kormex/settings' }, []],
+  ['117200', { page: 'kormex/settings', isActivated: true }, [login, hide]],
+  ['4002', { page: 'kormex/pnrsList' }, []],
+  ['4002', {}, ['load kormex/summary']],
+  ['4002 5694', {}, ['load kormex/search']],
+  ['4002 4002', {}, []],
+  ['sessionTout', {}, ['ticket null']],
+  ['sessionTout', { isActivated: true, user: both }, [approvals, 'ticket null']],
+  ['sessionTout', { isActivated: true, user: both, isEmbedded: true }, [planned, 'ticket null']],
+  ['sessionTout', { isActivated: true, user: both, isEmbedded: true, mayBook: true }, [approvals, 'ticket null']],
+  ['sessionTout', { isActivated: true, mayBook: true }, ['load kormex/search', 'ticket null']],
+  ['150058', {}, [login]],
+  ['5694', {}, ['load kormex/search']],
+  ['tripMailed', {}, ['back']],
+  ['214', { fieldRef: 'kormex-login-password' }, ['forget', 'reload']],
+  ['214', { fieldRef: 'kormex-login-username' }, []],
+  ['tripCancel', { page: 'kormex/tripConfirmation' }, ['event refresh.Pnrslist', 'load kormex/search']],
+  ['tripCancel', {}, [planned]],
+  ['unknown', { isActivated: true }, []],
+])('closing %s with %o', (codes, situation, expected) => {
+  const { controller } = main;
+  const { appCtrl } = kormex;
+  const steps: string[] = [];
+  page = situation.page ?? page;
+  const note = (step: string) => (): unknown => steps.push(step);
+  vi.spyOn(appCtrl, 'load').mockImplementation((target) => void steps.push(`load ${target}`));
+  vi.spyOn(appCtrl, 'getFlowType').mockReturnValue(situation.flowType ?? null);
+  vi.spyOn(appCtrl, 'getIsOutlookContext').mockReturnValue(!!situation.isEmbedded);
+  vi.spyOn(controller, 'retrievePnrsList').mockImplementation(({ category }) => void steps.push(`trips ${category}`));
+  vi.spyOn(controller, 'setPageTicket').mockImplementation((ticket) => void steps.push(`ticket ${ticket}`));
+  Object.assign(controller, {
+    handleSessionDuplicated: note('take over'),
+    saveActivationData: note('forget'),
+    setActivationDataFromLocalStorage: note('reload'),
+    mailGoBack: note('back'),
+    isBookingFuncAvailable: () => !!situation.mayBook,
+    getActivationData: () => (situation.isActivated ? {} : null),
+    getIsDirect: () => ({ isAutologin: situation.isAutologin }),
+    getUser: () => situation.user,
+  });
+  const { fieldRef } = situation;
+  showMessages(codes.split(' ').map((code) => ({ ...message('text', 'E', code), fieldRef })));
+  main.events.length = 0;
+  const raiseEvent = controller.raiseEvent;
+  vi.spyOn(controller, 'raiseEvent').mockImplementation((event) => {
+    steps.push(`event ${(event as { name: string }).name}`);
+    raiseEvent.call(controller, event);
+  });
+  close();
+  expect(steps).toEqual(expected);
+});
+
+test('an approval that fails opens its own pop-up again', () => {
+  document.body.insertAdjacentHTML('beforeend', '<div id="confirmed" style="display: none">Done</div>');
+  const isShown = (): boolean => document.getElementById('confirmed')?.style.display !== 'none';
+  page = 'kormex/approval';
+  showMessages([message('not approved', 'E', 4622)]);
+  close();
+  expect(isShown()).toBe(false);
+  data.showButton = true;
+  showMessages([message('not approved', 'E', 4622)]);
+  close();
+  expect(isShown()).toBe(true);
+});
+
+test('a device that loses its activation talks to the default booking site again', () => {
+  kormex.defaultTarget = { farmUrl: 'https://default.example', site: 'DEFA', language: 'GB', octx: 'MOBILE' } as never;
+  Object.assign(main.controller, { saveActivationData: vi.fn(), setActivationDataFromLocalStorage: vi.fn() });
+  showMessages([{ ...message('failed', 'E', 214), fieldRef: 'kormex-login-password' }]);
+  close();
+  expect(JSONData).toEqual(kormex.defaultTarget);
+  expect(vanto.modules.RequestMgr.getParam('SITE')).toBe('DEFA');
+  const { implementation, args } = vanto.modules.urlService.environment.UrlService.getUrlServiceCfg();
+  expect([implementation.split('.').at(-1), args[0]]).toEqual([
+    'KormExPatternURLCreationImpl',
+    'https://default.example/korm/qvb/${moduleName}/${actionName}',
+  ]);
+});

@@ -1,0 +1,87 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { takeErrors } from '../../../../framework';
+import { type Shown, show } from '../../../../vanto/templates/screen';
+import { prepareScreen, touch } from '../../../../vanto/touch/fingers';
+import { createMainController, startMainController } from '../../mainController';
+
+let main: ReturnType<typeof createMainController>;
+let isOnline: boolean;
+let page: string;
+
+beforeAll(async () => {
+  await prepareScreen();
+  await startMainController();
+});
+beforeEach(() => {
+  main = createMainController();
+  isOnline = false;
+  page = 'kormex/pnrsList';
+  vi.spyOn(kormex.appCtrl, 'isOnline').mockImplementation(() => isOnline);
+  vi.spyOn(main.controller, 'getCurrentLayout').mockImplementation(() => page);
+  JSONData.isApp = true;
+  Object.assign(globalThis, { operatingSystem: { iphone: false } });
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  for (const context of [...vanto.templates.TemplateCtxtManager.getRootCtxts()]) context.$dispose();
+  document.body.innerHTML = '';
+  expect(takeErrors()).toEqual([]);
+});
+
+const showBanner = (name: string): Promise<Shown> =>
+  show(`modules.kormex.templates.layouts.${name}`, { moduleCtrl: main.wrapper as never });
+
+async function tap(selector: string): Promise<void> {
+  const { x, y, width, height } = (document.querySelector(selector) as HTMLElement).getBoundingClientRect();
+  await touch('touchStart', [x + width / 2, y + height / 2]);
+  await touch('touchEnd');
+}
+
+test('offline, a banner says what still works, until a tap or the next change of the connection', async () => {
+  const { div } = await showBanner('OfflineMessages');
+  const banner = (): HTMLElement => div.querySelector('.overlayText') as HTMLElement;
+  expect(banner().textContent).toContain('OfflineMesg');
+  await tap('.overlayText');
+  expect(banner().style.display).toBe('none');
+  main.wrapper.raiseEvent({ name: 'refresh.Iscroller' });
+  expect(banner().style.display).toBe('none');
+  page = 'kormex/login';
+  main.wrapper.raiseEvent({ name: 'mainRefresh' });
+  expect([banner().style.display, banner().textContent?.trim()]).toEqual(['', 'OfflineLoginMesg']);
+  isOnline = true;
+  main.wrapper.raiseEvent({ name: 'refresh.Iscroller' });
+  expect(banner()).toBeNull();
+});
+
+test('outside the application there is no offline banner', async () => {
+  JSONData.isApp = false;
+  const { div } = await showBanner('OfflineMessages');
+  main.wrapper.raiseEvent({ name: 'mainRefresh' });
+  expect(div.querySelector('.overlayText')).toBeNull();
+});
+
+test('on an iPhone the banner does not wait behind the splash screen', async () => {
+  const hide = vi.fn();
+  Object.assign(globalThis, { plugins: { ...globalThis.plugins, splashScreen: { hide } } });
+  operatingSystem.iphone = true;
+  kormex.autoLogin = true;
+  isOnline = true;
+  await showBanner('OfflineMessages');
+  expect(hide).not.toHaveBeenCalled();
+  isOnline = false;
+  main.wrapper.raiseEvent({ name: 'mainRefresh' });
+  expect([hide.mock.calls.length, kormex.autoLogin]).toEqual([1, false]);
+});
+
+test('while a trip is changed, the booking pages offer the way back to it', async () => {
+  const load = vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
+  main.wrapper.setIsRebooking(true);
+  vi.spyOn(main.controller, 'getSummaryData').mockReturnValue({} as never);
+  const { context } = await showBanner('ReBookingMessage');
+  expect(document.querySelector('.rebookLabel')).toBeNull();
+  page = 'kormex/inbound';
+  context.$refresh();
+  expect(document.querySelector('.rebookLabel')?.textContent).toBe('backToTripSummary');
+  await tap('.rebookButton');
+  expect(load).toHaveBeenCalledExactlyOnceWith('kormex/summary');
+});
