@@ -8,8 +8,6 @@
   }
 }}
 
-{var texts = moduleRes.res/}
-
 {macro main()}
   {call dialog("errorFilterDialog", "errorContent", "errorDialogOpen")/}
   {call dialog("popupYesNoQuestion", "popupYesNoQuestionMacro", "popupYesNoQuestionOpen")/}
@@ -57,7 +55,7 @@
             </div>
           {/if}
           <div class="closeError positiveElement" {call common.chooseTouchAction("onErrorCloseClick", this)/}>
-            ${data.messages[0].code == "7685" ? texts.justification.label.Continue : texts.location.label.OK|escapeforhtml}
+            ${data.messages[0].code == "7685" ? moduleRes.res.justification.label.Continue : moduleRes.res.location.label.OK|escapeforhtml}
           </div>
         </div>
       </div>
@@ -102,14 +100,14 @@
     <div id="mask" class="popupMask"></div>
     <div id="fareFamilyPopup" class="modal modalLayout">
       <div class="popup">
-        <div class="header fareFamilyContentTitle">${texts.fareFamily.label.services|escapeforhtml}</div>
+        <div class="header fareFamilyContentTitle">${moduleRes.res.fareFamily.label.services|escapeforhtml}</div>
         <div class="scrollbar">
           {if data.fareFamilyContentsToBeDisplayed}
             {foreach family inArray data.fareFamilyContentsToBeDisplayed}{call fareFamily(family)/}{/foreach}
           {/if}
         </div>
         <div class="footerBottom" {call common.chooseTouchAction("onFareFamilyCloseClick", this)/}>
-          <button type="button" class="buttonOk">${texts.dangerousGoodsPolicy.label.close|escapeforhtml}</button>
+          <button type="button" class="buttonOk">${moduleRes.res.dangerousGoodsPolicy.label.close|escapeforhtml}</button>
         </div>
       </div>
     </div>
@@ -128,9 +126,9 @@
   {foreach category inArray fareFamilyCategories}
     {var services = family.fareFamilyCategorized[category]/}
     {if services.length > 0}
-      <div class="fareFamilyCategory">${texts.fareFamily.label["category_" + category]|escapeforhtml}</div>
+      <div class="fareFamilyCategory">${moduleRes.res.fareFamily.label["category_" + category]|escapeforhtml}</div>
       {foreach service inArray services}
-        {call service(service.description, getCategorySub2(service.indicator, texts.fareFamily.label))/}
+        {call service(service.description, getCategorySub2(service.indicator, moduleRes.res.fareFamily.label))/}
       {/foreach}
     {/if}
   {/foreach}
@@ -150,13 +148,13 @@
     <div id="validation">
       <div id="popup" class="modal">
         <div class="popup">
-          <div class="header">${texts.additionalBaggage.label.bagDetails|escapeforhtml}</div>
+          <div class="header">${moduleRes.res.additionalBaggage.label.bagDetails|escapeforhtml}</div>
           <div class="scrollbar">
             {foreach flight inArray data.baggageServicesToBeDisplayed}{call flightServices(flight)/}{/foreach}
           </div>
           <div class="footerBottom">
             <button type="button" class="buttonOk" {call common.chooseTouchAction("onCatalogServicesCloseClick", this)/}>
-              ${texts.dangerousGoodsPolicy.label.close|escapeforhtml}
+              ${moduleRes.res.dangerousGoodsPolicy.label.close|escapeforhtml}
             </button>
           </div>
         </div>
@@ -171,7 +169,7 @@
   {if flight.services && flight.services.length > 0}
     {foreach service inArray flight.services}{call service(service.baggageName, service.price)/}{/foreach}
   {else/}
-    <div>${texts.additionalBaggage.label.noBaggage|escapeforhtml}</div>
+    <div>${moduleRes.res.additionalBaggage.label.noBaggage|escapeforhtml}</div>
   {/if}
 {/macro}
 
