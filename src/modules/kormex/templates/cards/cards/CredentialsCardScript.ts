@@ -1,0 +1,96 @@
+import type { InstanceOf } from '../../../../../../types/definitions';
+import type { ActivationData } from '../../../ActivationData';
+import { setRequestParameters } from '../../../js/bookingSite';
+import { stop, type TapEvent } from '../../../js/taps';
+
+interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+
+type CardState = 'editionState' | 'wrongInputsState' | 'sameUserState';
+
+/** How long the fields take to slide, and how long an error is shown, in milliseconds. */
+const slideTime = 600;
+const errorTime = 5000;
+
+/** Lets another person log in on this device. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.cards.cards.CredentialsCardScript',
+  $dependencies: ['vanto.utils.Json'],
+  $fields: {} as {
+    data: { bean?: unknown; config: object; loginCredentials: CardState };
+    bean: unknown;
+    config: object;
+    moduleCtrl: Controller;
+    _timer?: number;
+  },
+  $destructor: function () {
+    clearTimeout(this._timer);
+  },
+  $prototype: {
+    $dataReady(): void {
+      this.bean = this.data.bean;
+      this.config = this.data.config;
+      this.data.loginCredentials = 'editionState';
+    },
+
+    /** Opens the fields, or closes them. */
+    toggleClick(): void {
+      const isOn = jQuery('.onoffswitch-inactive').css('display') !== 'none';
+      const width = jQuery('.onoffswitch').width() ?? 0;
+      jQuery('.onoffswitch-switch').css('left', isOn ? width / 2 : 0);
+      jQuery('.onoffswitch-active').toggle(isOn);
+      jQuery('.onoffswitch-inactive').toggle(!isOn);
+      jQuery('.onoffswitch-active, .onoffswitch-inactive').css('margin-left', width - 2);
+      if (isOn) jQuery('.slideContent').slideDown();
+      else jQuery('.slideContent').slideUp();
+      setTimeout(() => this._refreshScroller(), slideTime);
+    },
+    _refreshScroller(): void {
+      this.moduleCtrl?.raiseEvent({ name: 'refresh.Iscroller' });
+    },
+
+    onFormSubmit(event: TapEvent): void {
+      stop(event);
+    },
+
+    onModifyCredentialsClick(_event: TapEvent, isDiscarded: boolean): void {
+      if (!isDiscarded) return;
+      this.toggleClick();
+      for (const id of ['userId', 'password']) jQuery(`#${id}`).val('').removeError();
+      this._show('editionState');
+    },
+
+    onUpdateCredentialsClick(): void {
+      const form = jQuery('#kormex-settings form');
+      if (!form.check([])) {
+        this._refreshScroller();
+        return;
+      }
+      const { userId, password } = form.serializeObject() as Record<string, string>;
+      if (!userId || !password) this._showError('wrongInputsState');
+      else if (userId === this.moduleCtrl.getUser()?.userId) this._showError('sameUserState');
+      else this._changeUser(userId, password);
+    },
+
+    _show(state: CardState): void {
+      vanto.utils.Json.setValue(this.data, 'loginCredentials', state);
+    },
+    _showError(state: CardState): void {
+      this._show(state);
+      this._timer = window.setTimeout(() => this._show('editionState'), errorTime);
+    },
+
+    /** The site has to see the other person's password before the device logs in by itself again. */
+    _changeUser(loginName: string, password: string): void {
+      const { moduleCtrl } = this;
+      const category = kormex.appCtrl.getTrackingCategory();
+      moduleCtrl.tracePageView({ type: 'event', category, action: 'MOB_Login_ChangeCredentials', label: '' });
+      moduleCtrl.logout(false, () => {
+        const activation = moduleCtrl.getActivationDataFromLocalStorage() as ActivationData;
+        moduleCtrl.saveActivationData({ ...activation, ssoStatus: 'N', loginName, password: '' });
+        moduleCtrl.setActivationDataFromLocalStorage(false);
+        setRequestParameters(JSONData.site, JSONData.language);
+        moduleCtrl.chooseLoginMethod({ loginName, password });
+      });
+    },
+  },
+});
