@@ -24,7 +24,7 @@ export const search = members<Controller>()({
   getClassicSearchCache: notThereYet<[]>('getClassicSearchCache'),
   setClassicSearchCache: notThereYet<[cache: object | null]>('setClassicSearchCache'),
   getAutocompleteFile:
-    notThereYet<[input: { language: string; folder: string; fileLabel: string; firstChar: string }]>(
+    notThereYet<[input: { language: string | null; folder: string; fileLabel: string; firstChar: string }]>(
       'getAutocompleteFile',
     ),
 });

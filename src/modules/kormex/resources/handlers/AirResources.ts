@@ -1,0 +1,55 @@
+import type { Callback } from '../../../../../types/definitions';
+import type { LocationSuggestion } from '../../../../vanto/resources/handlers/LocationSuggestion';
+import { findFirstLetter, foldText } from './letters';
+
+type FoundEntry = ReturnType<vanto.resources.handlers.AIRResourcesHandler['_findEntries']>[number];
+
+const folder = 'AIRCAR';
+
+/** Suggests airports and cities for what the traveller types, from the site's files on the device. */
+export default Vanto.classDefinition({
+  $classpath: 'modules.kormex.resources.handlers.AirResources',
+  $extends: 'vanto.resources.handlers.AIRResourcesHandler',
+  $prototype: {
+    /** Calls back with null for a text that can mean no place, and not at all while its file is on the way. */
+    getSuggestions(text: string, callback: Callback): void {
+      const firstChar = findFirstLetter(text);
+      if (!firstChar) {
+        this.$callback(callback, null);
+        return;
+      }
+      const controller = kormex.appCtrl.getCtrl();
+      const language = controller.getPreferredLanguage();
+      const fileLabel = `${folder}_${language}_${firstChar}`;
+      const file = localStorage.getObject<string>(fileLabel);
+      if (!file) {
+        controller.getAutocompleteFile({ language, folder, fileLabel, firstChar });
+        return;
+      }
+      const folded = foldText(text);
+      const typed = text.toLowerCase();
+      const suggestions = this._getSuggestions(folded, file);
+      if (suggestions && folded !== typed) {
+        const known = new Set(suggestions.map(({ iata }) => iata));
+        suggestions.push(...(this._getSuggestions(typed, file) ?? []).filter(({ iata }) => !known.has(iata)));
+      }
+      this.$callback(callback, suggestions);
+    },
+
+    /** Here "|" marks a city with an airport of its name as "-" does. */
+    _findEntries(fileText: string, searched: string): FoundEntry[] {
+      const entries = this.$AIRResourcesHandler._findEntries.call(this, fileText, searched);
+      return entries.map((entry) => (entry.marker === '|' ? { ...entry, marker: '-' } : entry));
+    },
+
+    /** Such a city is not offered as the airport of another one. */
+    _addCity(fileText: string, entry: FoundEntry, suggestions: LocationSuggestion[]): void {
+      const added: LocationSuggestion[] = [];
+      this.$AIRResourcesHandler._addCity.call(this, fileText, entry, added);
+      for (const suggestion of added) {
+        const isCity = fileText.includes(`#${suggestion.iata}|`);
+        if (entry.marker !== '{' || !isCity) this._addSuggestion(suggestions, suggestion);
+      }
+    },
+  },
+});

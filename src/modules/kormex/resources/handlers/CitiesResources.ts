@@ -1,0 +1,51 @@
+import type { Callback } from '../../../../../types/definitions';
+import type { LocationSuggestion } from '../../../../vanto/resources/handlers/LocationSuggestion';
+import { findFirstLetter } from './letters';
+import type { RailSuggestion } from './RailSuggestion';
+
+const most = 10;
+
+/** Suggests stations for what the traveller types, from the rail provider's files on the device. */
+export default Vanto.classDefinition({
+  $classpath: 'modules.kormex.resources.handlers.CitiesResources',
+  $extends: 'vanto.resources.handlers.CitiesResourcesHandler',
+  $prototype: {
+    /** Calls back with null for a text that can mean no place, and not at all while its file is on the way. */
+    getSuggestions(text: string, callback: Callback): void {
+      const firstChar = findFirstLetter(text);
+      if (!firstChar) {
+        this.$callback(callback, null);
+        return;
+      }
+      const controller = kormex.appCtrl.getCtrl();
+      const folder = controller.getRailProvider();
+      const fileLabel = `${folder}_${firstChar}`;
+      const file = localStorage.getObject<string>(fileLabel);
+      if (!file) {
+        controller.getAutocompleteFile({ language: null, folder, fileLabel, firstChar });
+        return;
+      }
+      const stations = this._getSuggestions(text, file) ?? [];
+      const suggestions = stations.slice(0, most).map(({ cityName, countryCode }): RailSuggestion => {
+        const names = { locationName: cityName, cityName, IATAcode: cityName, locationCode: cityName };
+        return { type: 'rail', ...names, countryCode };
+      });
+      this.$callback(callback, suggestions);
+    },
+
+    /** Stations have no codes; "[" and two letters open a country, and "*" marks a station that is an airport. */
+    _searchSuggestion(fileText: string, searched: string, suggestions: LocationSuggestion[]): void {
+      if (!searched.startsWith(',')) return;
+      const text = fileText.toLowerCase();
+      const name = searched.toLowerCase();
+      for (let position = text.indexOf(name); position >= 0; position = text.indexOf(name, position + 2)) {
+        const cityName = this._getCityName(fileText, position + 1).name.replace(/\*$/, '');
+        const area = this._getArea(fileText, position);
+        const isKnown = suggestions.some(
+          (known) => known.cityName === cityName && known.countryCode === area.countryCode,
+        );
+        if (!isKnown) suggestions.push({ iata: '', cityName, ...area });
+      }
+    },
+  },
+});

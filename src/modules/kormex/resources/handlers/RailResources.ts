@@ -1,0 +1,51 @@
+import type { Callback } from '../../../../../types/definitions';
+import type { ProcessedResponse } from '../../../../vanto/modules/ProcessedResponse';
+import type { RailSuggestion } from './RailSuggestion';
+
+interface Station {
+  alias: string;
+  city: string;
+  country: { code: string; name: string };
+  iata: string;
+  /** "<@" and "@>" enclose what was typed in the name. */
+  location: { code: string; name: string };
+  state: string;
+}
+
+type Answer = ProcessedResponse<{ model?: { content?: { locationList?: Station[] } } }>;
+
+const shortest = 3;
+
+/** Asks the booking site for stations that the traveller may mean. */
+export default Vanto.classDefinition({
+  $classpath: 'modules.kormex.resources.handlers.RailResources',
+  $dependencies: ['vanto.modules.RequestMgr'],
+  $prototype: {
+    getSuggestions(text: string, callback: Callback): void {
+      const { language, site } = JSONData;
+      const input = { term: text, lang: language, site, railProviderList: ['SJ', 'FRR'], product: 'RAIL' };
+      const answer = ({ response }: Answer): void => {
+        const stations = response?.model?.content?.locationList ?? [];
+        this.$callback(callback, text.length < shortest ? [] : stations.map(this._describe));
+      };
+      const action = { moduleName: 'modules.airrail.search', actionName: 'autocomplete' };
+      vanto.modules.RequestMgr.submitJsonRequest(action, input, { fn: answer, scope: this });
+    },
+
+    _describe({ alias, city, country, iata, location, state }: Station): RailSuggestion {
+      return {
+        type: 'rail',
+        airportName: '',
+        alias,
+        cityName: city,
+        locationCode: location.code,
+        locationName: location.name.replace(/<@|@>/g, ''),
+        countryCode: country.code,
+        countryName: country.name,
+        iata,
+        stateCode: null,
+        stateName: state,
+      };
+    },
+  },
+});

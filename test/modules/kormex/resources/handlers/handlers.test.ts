@@ -1,0 +1,119 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { RailSuggestion } from '../../../../../src/modules/kormex/resources/handlers/RailSuggestion';
+import type { LocationSuggestion } from '../../../../../src/vanto/resources/handlers/LocationSuggestion';
+import { load } from '../../../../framework';
+import { createMainController, startMainController } from '../../mainController';
+
+const handlers = 'modules.kormex.resources.handlers';
+const australia =
+  '[AUAustralia]VIVictoria#MEL+2,Melbourne,Melbourne Airport#AVV),Avalon#MEB),Essendon#ZZS(,M Sila' +
+  '[FRFrance#MCU|,Montluçon#MPL{2,Mont Ville#MVV),Megève#MCX|,Montaigu';
+const getFile = vi.fn();
+
+beforeAll(async () => {
+  await startMainController();
+  await load(`${handlers}.AirResources`, `${handlers}.CitiesResources`, `${handlers}.RailResources`);
+});
+
+beforeEach(() => {
+  localStorage.clear();
+  sessionStorage.clear();
+  getFile.mockClear();
+  const { controller } = createMainController();
+  controller.data.user = { preferredLanguage: 'GB' } as never;
+  controller.getAutocompleteFile = getFile;
+});
+
+/** What a handler answers; "nothing yet" when it does not. */
+function ask<Suggestion>(name: 'AirResources' | 'CitiesResources', text: string): Suggestion[] | null | string {
+  let answer: Suggestion[] | null | string = 'nothing yet';
+  const handler = Vanto.getClassInstance(`${handlers}.${name}`) as vanto.resources.handlers.AIRResourcesHandler;
+  handler.getSuggestions(text, (suggestions: Suggestion[] | null) => {
+    answer = suggestions;
+  });
+  return answer;
+}
+
+const findAirports = (text: string): unknown => {
+  const answer = ask<LocationSuggestion>('AirResources', text);
+  return typeof answer === 'string'
+    ? answer
+    : answer?.map(({ type, iata, cityName, airportName }) => `${type} ${iata} ${cityName}/${airportName}`);
+};
+
+test.each([
+  [
+    'mel',
+    [
+      '7 MEL Melbourne/Melbourne Airport',
+      '2 MEL Melbourne/Melbourne Airport',
+      '2 AVV Melbourne/Avalon',
+      '2 MEB Melbourne/Essendon',
+    ],
+  ],
+  ['mess', []],
+  ['M Sila', []],
+  ['Montluçon', ['5 MCU Montluçon/Montluçon']],
+  ['MONTLUÇON', ['5 MCU Montluçon/Montluçon']],
+  // A city with an airport of its own is not offered with its neighbour
+  ['mont v', ['1 MPL Mont Ville/null', '2 MVV Mont Ville/Megeve']],
+  ['me', undefined],
+  ['', undefined],
+  ['1mel', undefined],
+])('airports for "%s"', (text, expected) => {
+  localStorage.setObject('AIRCAR_GB_M', australia);
+  expect(findAirports(text)).toEqual(expected);
+});
+
+test.each([
+  ['AirResources', 'Évry', { language: 'GB', folder: 'AIRCAR', fileLabel: 'AIRCAR_GB_E', firstChar: 'E' }],
+  ['CitiesResources', 'ñu', { language: null, folder: 'SNCF', fileLabel: 'SNCF_N', firstChar: 'N' }],
+] as const)('%s asks for a file that is not there, and answers later', (name, text, file) => {
+  expect(ask(name, text)).toBe('nothing yet');
+  expect(getFile).toHaveBeenCalledExactlyOnceWith(file);
+});
+
+test('stations: by the beginning of any name, ten at most, each once in its country', () => {
+  const many = Array.from({ length: 12 }, (_station, index) => `Porto ${index}`);
+  localStorage.setObject('SNCF_P', `[FR,Paris Nord,Paris Orly*,Paris Nord[BE,Paris Nord[PT,${many}`);
+  const find = (text: string): unknown =>
+    (ask<RailSuggestion>('CitiesResources', text) as RailSuggestion[])?.map(
+      ({ locationCode, countryCode }) => `${locationCode} ${countryCode}`,
+    );
+  expect(find('PAR')).toEqual(['Paris Nord FR', 'Paris Orly FR', 'Paris Nord BE']);
+  expect(find('porto')).toHaveLength(10);
+  expect(find('pa')).toEqual([]);
+  expect(find('100%')).toBeUndefined();
+});
+
+test('the booking site marks what was typed in the names of its stations', async () => {
+  const station = {
+    alias: 'STO',
+    city: 'Stockholm',
+    country: { code: 'SE', name: 'Sweden' },
+    iata: 'XEV',
+    location: { code: '7400001', name: '<@Sto@>ckholm C' },
+    state: '',
+  };
+  const submit = vi
+    .spyOn(vanto.modules.RequestMgr, 'submitJsonRequest')
+    .mockImplementation((_action, _input, callback) => {
+      (callback as { fn: (answer: object) => void }).fn({
+        response: { model: { content: { locationList: [station] } } },
+      });
+      return 0;
+    });
+  const answered = vi.fn();
+  const handler = new modules.kormex.resources.handlers.RailResources();
+  handler.getSuggestions('sto', answered);
+  handler.getSuggestions('st', answered);
+  expect(submit.mock.calls[0].slice(0, 2)).toMatchObject([
+    { moduleName: 'modules.airrail.search', actionName: 'autocomplete' },
+    { term: 'sto', lang: 'GB', site: 'ABCD1234' },
+  ]);
+  submit.mockRestore();
+  expect(answered.mock.calls.map(([suggestions]) => suggestions)).toMatchObject([
+    [{ type: 'rail', locationName: 'Stockholm C', locationCode: '7400001', countryCode: 'SE', stateCode: null }],
+    [],
+  ]);
+});
