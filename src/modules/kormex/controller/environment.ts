@@ -16,7 +16,7 @@ export const environment = members<Controller>()({
   isBookingFuncAvailable(): boolean {
     const site = this.getSiteParameters() as SiteParameters;
     if (site.SITE_MOB_FDISPLAY_PSBOOK) return true;
-    if (!(site.SITE_MOB_FDISPLAY_SVBOOK ?? true)) return false;
+    if ((site.SITE_MOB_FDISPLAY_SVBOOK ?? true) !== true) return false;
     return ['AIR', 'RAIL', 'HOTEL'].some(
       (product) => !!site[`SITE_${product}`] && !!site[`SITE_MOB_FDISPLAY_${product}`],
     );
