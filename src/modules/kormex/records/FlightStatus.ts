@@ -1,4 +1,4 @@
-interface EstimatedTime {
+export interface EstimatedTime {
   hour: number;
   minute: number;
   /** The delay; "0" means none. */

@@ -51,7 +51,7 @@
 {/macro}
 
 {macro trip()}
-  <div class="fLeft" style="width: 70%">
+  <div class="fLeft" style="max-width: 70%">
     <div class="pnrRecLoc">${data.pnrContent|escapeforhtml}</div>
     <div class="fontBold">${data.approvalStatus|escapeforhtml}</div>
   </div>

@@ -1,7 +1,6 @@
 import type { EventObject, InstanceOf } from '../../../../../../types/definitions';
-import type { SqlError, SqlResult } from '../../../../../../types/phone';
-import type { OfflineTripIndex } from '../../../js/AppCtrl';
 import { attempt } from '../../../js/attempt';
+import { readOfflineIndex } from '../../../js/offlineStore';
 import { stop, type TapEvent } from '../../../js/taps';
 import type { IconMacros } from '../../../templates/lib/SvgResourcesScript';
 
@@ -281,30 +280,9 @@ export default Vanto.tplScriptDefinition({
       });
     },
 
-    /** Reads which trips are stored on the device. */
+    /** Finds out which trips are stored on the device. */
     getOffPnrDtl(): void {
-      const { appCtrl } = kormex;
-      const index: OfflineTripIndex = { pnrs: [] };
-      const report = (text: string) => (error: SqlError) => {
-        appCtrl.logInfo(`${text}....  ${error.code}  ${error.message}`);
-      };
-      openDatabase('KORMEX', '1.0', 'KORMEX DB', 5242880).transaction(
-        (transaction) => {
-          const collect = (_transaction: unknown, { rows }: SqlResult): void => {
-            index.pnrs = Array.from({ length: rows.length }, (_row, number) => ({
-              pnr: String(rows.item(number).Pnr),
-            }));
-            if (rows.length > 0) index.pnrLength = rows.length;
-          };
-          const fail = report(' [MENUSCRIPT getOffPnrDtl] ERROR WHILE EXECUTING SELECT');
-          transaction.executeSql('SELECT * FROM TRIPDTLLIST', [], collect, (_transaction, error) => fail(error));
-        },
-        report(' [MENUSCRIPT getOffPnrDtl]ERRROR OOCURRED IN SELECT'),
-        () => {
-          appCtrl.logInfo(` [MENUSCRIPT getOffPnrDtl] SUCESS OF SELECT....${index.pnrs.length}`);
-          appCtrl.setValue(index);
-        },
-      );
+      readOfflineIndex('MENUSCRIPT');
     },
   },
 });

@@ -1,0 +1,48 @@
+{Template {
+  $classpath: "modules.kormex.templates.pages.ApproverPnrsList",
+  $hasScript: true,
+  $css: ["modules.kormex.templates.css.ApproverPnrsListStyle", "modules.kormex.templates.css.IScrollStyle"],
+  $templates: ["modules.core.ui.card.TripListCard"],
+  $macrolibs: {
+    common: "modules.kormex.templates.lib.Common",
+    svgResources: "modules.kormex.templates.lib.SvgResources"
+  }
+}}
+
+{var labels = moduleRes.res.pnrsList.label/}
+{var user = moduleCtrl.getUser()/}
+
+{macro main(pageId)}
+  <div id="${pageId|escapeforhtml}-body">
+    <div id="loginWrapper" class="scrollStyleApp">
+      <div id="wrapper">
+        {section {
+          id: "approversList",
+          type: "ul",
+          macro: "approversList",
+          bindRefreshTo: [{ inside: data, to: "approversList", recursive: false }]
+        }/}
+        <div class="emptyPadding"></div>
+      </div>
+    </div>
+  </div>
+{/macro}
+
+{macro approversList()}
+  {var trips = moduleCtrl.getApprovePnrList() || []/}
+  {foreach trip inArray trips}
+    <li {call common.chooseTouchAction("onItemSelected", this, trip)/}>{call displayPnrSummary(trip)/}</li>
+  {/foreach}
+  {if trips.length == 0}{call note(labels.emptyMsg)/}{/if}
+{/macro}
+
+/* In place of trips */
+{macro note(text)}
+  {if text && text.trim()}<li class="unselectablePnr">${text|escapeforhtml}</li>{/if}
+{/macro}
+
+{macro displayPnrSummary(trip)}
+  {@html:Template { classpath: "modules.core.ui.card.TripListCard", data: describeCard(trip) }/}
+{/macro}
+
+{/Template}

@@ -1,0 +1,164 @@
+import type { EventObject, InstanceOf } from '../../../../../types/definitions';
+import type { Scroller } from '../../../../../types/phone';
+import type { OfflineTripIndex } from '../../js/AppCtrl';
+import { attempt } from '../../js/attempt';
+import type { TapEvent } from '../../js/taps';
+import { readLocalTime } from '../../records/readLocalTime';
+import type { TripListEntry } from '../../records/TripListEntry';
+import type { User } from '../../User';
+
+interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+
+/** What a card gets to know of its trip. */
+export type CardData = InstanceOf<'modules.core.ui.card.TripListCardScript'>['data'];
+
+const scrollArea = 'loginWrapper';
+
+/** How long the loader stands before the approver reads that the session had ended, in milliseconds. */
+const noteDelay = 10_000;
+
+/** Whether the traveller stays in one place. */
+const isStay = ({ itinerary: { origin, destination }, containingHotelSegment }: TripListEntry): boolean =>
+  !!containingHotelSegment && origin.cityName === destination?.cityName;
+
+/** What a card shows for its trip, the first that the trip has. */
+const kinds = { CAR: 'containingCarSegment', RAIL: 'containingRailSegment', HOTEL: 'containingHotelSegment' } as const;
+
+/** The trips that wait for the approver. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.ApproverPnrsListScript',
+  $dependencies: ['vanto.utils.Json'],
+  $fields: {} as {
+    /** The list is drawn anew whenever it is replaced. */
+    data: { approversList?: TripListEntry[] };
+    moduleCtrl: Controller;
+    labels: Record<string, string>;
+    user?: User | null;
+    myScroll: Scroller | null;
+    isCreatingIscroll: boolean;
+  },
+  $constructor: function () {
+    this.myScroll = null;
+  },
+  $destructor: function () {
+    kormex.appCtrl.destroyIscroll(this);
+  },
+  $prototype: {
+    $dataReady(): void {
+      vanto.utils.Json.setValue(this.data, 'approversList', []);
+    },
+
+    $viewReady(): void {
+      this.endLogin();
+    },
+
+    /** The first page after the automatic login uncovers itself. */
+    endLogin(): void {
+      jQuery('#androidSplash').hide();
+      kormex.autoLogin = false;
+      const category = kormex.appCtrl.getTrackingCategory();
+      this.moduleCtrl.tracePageView({ type: 'event', category, action: 'MOB_TripList', label: '' });
+    },
+
+    getJsonPnrDtl(): OfflineTripIndex | null {
+      return kormex.appCtrl.getValue();
+    },
+
+    $afterRefresh(): void {
+      this.refreshScroller(scrollArea);
+    },
+
+    onModuleEvent({ name }: EventObject): void {
+      if (name === 'refresh.Iscroller') this.renewScroller(scrollArea);
+      if (name !== 'refresh.Pnrslist') return;
+      const trips = this.moduleCtrl.getApprovePnrList();
+      if (trips?.length) {
+        vanto.utils.Json.setValue(this.data, 'approversList', trips);
+        this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' });
+      } else {
+        this.$refresh();
+      }
+    },
+
+    refreshScroller(wrapperId: string): void {
+      if (!this.myScroll) kormex.appCtrl.createIscroll(this, wrapperId);
+      else if (!this.isCreatingIscroll) this.myScroll.refresh();
+    },
+
+    /** After the start the first scroll area is made once more. */
+    renewScroller(wrapperId: string): void {
+      const { appCtrl } = kormex;
+      if (appCtrl.forceIscrollCreation) {
+        appCtrl.forceIscrollCreation = false;
+        appCtrl.destroyIscroll(this);
+      }
+      this.refreshScroller(wrapperId);
+    },
+
+    onItemSelected(_event: TapEvent, trip: TripListEntry): void {
+      attempt('ApproverPnrsListScript', 'onItemSelected', () => {
+        const { user, moduleCtrl } = this;
+        if (this._showSessionNote()) return;
+        const { origin, destination } = trip.itinerary;
+        moduleCtrl.retrievePnr({
+          recLoc: trip.recordLocator,
+          pattern: moduleCtrl.getResourceSet().res.pnr.pattern,
+          lastName: user?.lastName ?? '',
+          firstName: user?.firstName ?? '',
+          arrLocation: origin.cityName,
+          depLocation: destination?.cityName,
+        });
+      });
+    },
+
+    /** Whether the approver must first read that the session had ended. */
+    _showSessionNote(): boolean {
+      const { moduleCtrl } = this;
+      const { approver, traveller } = moduleCtrl.getUser() ?? {};
+      if (!approver || traveller) return false;
+      const messages = kormex.appCtrl.getPreviousWarnings();
+      if (messages?.[0]?.code !== 'sessionTout') return false;
+      moduleCtrl.raiseEvent({ name: 'login.loading' });
+      setTimeout(() => {
+        moduleCtrl.raiseEvent({ name: 'login.loaded' });
+        moduleCtrl.raiseEvent({ name: 'error.display', messages });
+      }, noteDelay);
+      return true;
+    },
+
+    /** What the cards of all trip lists show. */
+    describeTrip(trip: TripListEntry): CardData {
+      const [type = 'AIR'] = Object.entries(kinds).find(([, flag]) => trip[flag]) ?? [];
+      return {
+        type,
+        title: this.getTitle(trip),
+        dateToDisplay: readLocalTime(trip.itinerary.departureDate),
+        cardDate: true,
+        recordLocator: trip.recordLocator,
+        pnr: trip,
+      };
+    },
+
+    describeCard(trip: TripListEntry): CardData {
+      const { expiryDate, firstName, lastName } = trip;
+      return {
+        ...this.describeTrip(trip),
+        expiryDate: expiryDate ? readLocalTime(expiryDate) : undefined,
+        firstName,
+        lastName,
+        isApprovalFlow: true,
+      };
+    },
+
+    getTitle(trip: TripListEntry): string {
+      const { origin, destination } = trip.itinerary;
+      const hasTwoPlaces = destination?.cityName && !isStay(trip);
+      return hasTwoPlaces ? `${origin.cityName} > ${destination.cityName}` : this.getDestination(trip);
+    },
+    getDestination(trip: TripListEntry): string {
+      const { origin, destination } = trip.itinerary;
+      if (isStay(trip)) return origin.cityName;
+      return destination?.cityName || `${origin.cityName} > `;
+    },
+  },
+});

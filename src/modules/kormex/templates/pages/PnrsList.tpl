@@ -1,0 +1,88 @@
+{Template {
+  $classpath: "modules.kormex.templates.pages.PnrsList",
+  $extends: "modules.kormex.templates.pages.ApproverPnrsList",
+  $hasScript: true,
+  $css: ["modules.kormex.templates.css.PnrListStyle", "modules.kormex.templates.css.IScrollStyle"],
+  $templates: ["modules.core.ui.card.TripListCard"],
+  $macrolibs: {
+    common: "modules.kormex.templates.lib.Common",
+    svgResources: "modules.kormex.templates.lib.SvgResources"
+  }
+}}
+
+{macro main(pageId)}
+  <div id="${pageId|escapeforhtml}-body" class="tripLists">
+    <div class="cols2 tab">
+      <div id="upComingTripsTab" class="selected" {call common.chooseTouchAction("onTabSelect", this, 0)/}>${labels.PnrsList|escapeforhtml}</div>
+      {if data.isPastTripsExists}
+        <div id="pastTripsTab" {call common.chooseTouchAction("onTabSelect", this, 1)/}>${labels.pasttrips|escapeforhtml}</div>
+      {/if}
+    </div>
+    {call upComingTrips()/}
+    {call pastTrips()/}
+  </div>
+{/macro}
+
+{macro upComingTrips()}
+  <div id="upcomingTripsId" class="tripList">
+    {if hasPullStrip()}{call pullStrip()/}{/if}
+    <div id="loginWrapper" class="scrollStyleApp">
+      <div>
+        {call boundList("listSection")/}
+        <div class="emptyPadding"></div>
+      </div>
+    </div>
+    {section {
+      id: "footerPart",
+      type: "div",
+      macro: "footerPart",
+      bindRefreshTo: [{ inside: data, to: "footerPart", recursive: false }]
+    }/}
+  </div>
+{/macro}
+
+{macro pullStrip()}
+  <div id="pullToRefresh" class="pullToRefresh">
+    <span id="pullDownLabel">{call svgResources.ico_pull_refresh("normal")/}</span>
+    <span id="pullTextLabel">${labels.pullToRefresh|escapeforhtml}</span>
+    <img id="spinner" class="spinnerImage" src="${JSONData.staticsBaseUrl|escapeforhtml}modules/kormex/img/icons/spinner.gif" alt="">
+  </div>
+{/macro}
+
+{macro pastTrips()}
+  <div id="pastTripsId" class="tripList">
+    <div id="baggageWrapper" class="scrollStyleApp">
+      <div>
+        {call boundList("pastListSection")/}
+        <div class="emptyPadding"></div>
+      </div>
+    </div>
+  </div>
+{/macro}
+
+/* Drawn anew whenever the data's entry of that name is replaced */
+{macro boundList(name)}
+  {section {
+    id: name,
+    type: "ul",
+    macro: name,
+    bindRefreshTo: [{ inside: data, to: name, recursive: false }]
+  }/}
+{/macro}
+
+{macro listSection()}{call list(findUpcomingTrips(), labels.emptyMsg)/}{/macro}
+
+{macro pastListSection()}{call list(findPastTrips(), labels.noPastTrip)/}{/macro}
+
+{macro list(trips, emptyText)}
+  {foreach trip inArray trips}
+    <li {call common.chooseTouchAction("onItemSelected", this, trip.recordLocator)/}>{call displayPnrSummary(trip)/}</li>
+  {/foreach}
+  {if trips.length == 0}{call note(emptyText)/}{/if}
+{/macro}
+
+{macro footerPart()}
+  {if checkToDisplayDisclaimer()}<div class="disclaimer">${labels.disclaimer|escapeforhtml}</div>{/if}
+{/macro}
+
+{/Template}

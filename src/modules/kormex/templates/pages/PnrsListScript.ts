@@ -1,0 +1,225 @@
+import type { EventObject, InstanceOf } from '../../../../../types/definitions';
+import type { FlightsOfTrip } from '../../controller/flightStatus';
+import { attempt } from '../../js/attempt';
+import { readOfflineIndex } from '../../js/offlineStore';
+import { stop, type TapEvent } from '../../js/taps';
+import type { EstimatedTime, FlightChange } from '../../records/FlightStatus';
+import type { TripListEntry } from '../../records/TripListEntry';
+import type { CardData } from './ApproverPnrsListScript';
+
+/** The page that this one extends. */
+interface ApproverList extends InstanceOf<'modules.kormex.templates.pages.ApproverPnrsListScript'> {}
+
+interface FlightRequest {
+  finalFseSegs: FlightsOfTrip[];
+}
+
+/** Parts of the page that are drawn anew when their entry is replaced. */
+type Section = 'listSection' | 'pastListSection' | 'footerPart';
+
+interface PageData extends Partial<Record<Section, unknown[]>> {
+  /** The tab that the traveller has chosen last: 0 upcoming trips, 1 past ones. */
+  index?: number;
+  flightPresent?: boolean;
+  isPastTripsExists?: boolean;
+}
+
+/** What has changed of a trip's flights. */
+interface StatusSummary {
+  changes: Record<string, string | undefined>;
+  message?: string;
+  numberOfChanges: number;
+}
+
+/** How long the cards stand before they move, in milliseconds. */
+const animationDelay = 100;
+
+/** For a change of terminal or gate: label of the text, and name of the new value. */
+const placeChanges: Partial<Record<FlightChange['status'], { label: string; name: string }>> = {
+  TD: { label: 'departureTerminal', name: 'departureTerminal' },
+  GD: { label: 'departureGate', name: 'departureGate' },
+  TA: { label: 'arrivalChange', name: 'arrivalTerminal' },
+};
+
+const toDigits = (value: number): string => String(value).padStart(2, '0');
+
+function describeTime(event: string, { hour, minute, minutesDifference }: EstimatedTime): StatusSummary['changes'] {
+  return { [`${event}Time`]: `${toDigits(hour)}:${toDigits(minute)}`, [`${event}Delay`]: String(minutesDifference) };
+}
+
+const isOffline = (): boolean => JSONData.isApp && !kormex.appCtrl.isOnline();
+
+const upcoming: Section[] = ['listSection', 'footerPart'];
+
+/** What module events draw anew; without a network only the stored trips count. */
+const redraws: Record<string, Section[] | undefined> = {
+  'refresh.Pnrslist': upcoming,
+  fseDisplayRequest: upcoming,
+  'online.pnrlist': [...upcoming, 'pastListSection'],
+  pastTripsList: ['pastListSection'],
+};
+const offlineRedraws: typeof redraws = { 'offline.pnrlist': redraws['online.pnrlist'] };
+
+/** The traveller's upcoming and past trips. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.PnrsListScript',
+  $dependencies: ['vanto.utils.Json'],
+  $fields: {} as Pick<
+    ApproverList,
+    | 'moduleCtrl'
+    | 'labels'
+    | 'user'
+    | 'myScroll'
+    | 'isCreatingIscroll'
+    | 'endLogin'
+    | 'refreshScroller'
+    | 'renewScroller'
+    | 'describeTrip'
+    | 'getDestination'
+    | 'getJsonPnrDtl'
+  > & { data: PageData },
+  $prototype: {
+    $dataReady(): void {
+      const { data, moduleCtrl } = this;
+      this._redraw('footerPart');
+      data.flightPresent = moduleCtrl.getPnrsList()?.some((trip) => trip.containingAirSegment) === true;
+      data.isPastTripsExists = moduleCtrl.getUser()?.traveller === true;
+      // The choice outlives the page, not the session
+      if (!moduleCtrl.getPastTripsList()) data.index = 0;
+      if (!JSONData.isApp || isOffline()) return;
+      this.getOffPnrDtl();
+      moduleCtrl.populateOfflineStorageDB();
+    },
+
+    $viewReady(): void {
+      this.endLogin();
+      this._showTab();
+      setTimeout(() => kormex.appCtrl.animateTripCards(), animationDelay);
+    },
+
+    $afterRefresh(): void {
+      this.refreshScroller(this._findScrollArea());
+    },
+
+    onModuleEvent({ name, args }: EventObject): void {
+      const sections = (isOffline() ? offlineRedraws : redraws)[name];
+      if (sections) this._redraw(...sections);
+      else if (name === 'refresh.Iscroller' || name === 'refresh.pastTrips') this.renewScroller(this._findScrollArea());
+      else if (name === 'flightStatusRequest') this.moduleCtrl.requestInputForFse(args as FlightRequest);
+    },
+
+    _redraw(...sections: Section[]): void {
+      for (const section of sections) vanto.utils.Json.setValue(this.data, section, []);
+    },
+
+    /** The scroll area of the chosen tab. */
+    _findScrollArea(): string {
+      return this.data.index === 1 ? 'baggageWrapper' : 'loginWrapper';
+    },
+    _showTab(): void {
+      const isPast = this.data.index === 1;
+      jQuery('#upComingTripsTab').toggleClass('selected', !isPast);
+      jQuery('#pastTripsTab').toggleClass('selected', isPast);
+      jQuery('#upcomingTripsId').toggle(!isPast);
+      jQuery('#pastTripsId').toggle(isPast);
+    },
+
+    onTabSelect(event: TapEvent, index: number): void {
+      stop(event);
+      kormex.appCtrl.destroyIscroll(this);
+      this.data.index = index;
+      this._showTab();
+      if (index === 1) this.moduleCtrl.retrievePastTripsList({ category: 'PAST' });
+      this.moduleCtrl.raiseEvent({ name: index === 1 ? 'refresh.pastTrips' : 'refresh.Iscroller' });
+    },
+
+    onItemSelected(_event: TapEvent, recLoc: string): void {
+      attempt('PnrsListScript', 'onItemSelected', () => {
+        const { moduleCtrl } = this;
+        const { lastName = '', firstName = '' } = this.user ?? {};
+        if (!isOffline()) {
+          moduleCtrl.retrievePnr({ recLoc, lastName, firstName, action: 'MODIFY' });
+        } else if (this.isPnrAvail(recLoc)) {
+          moduleCtrl.callOffPnrDtlSelect(recLoc);
+          kormex.appCtrl.setPnrForDtl(recLoc);
+        } else {
+          const localizedMessage = `PNR '${recLoc}' is not stored in offline mode`;
+          moduleCtrl.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }] });
+        }
+      });
+    },
+
+    /** Finds out which trips are stored on the device. */
+    getOffPnrDtl(): void {
+      readOfflineIndex('PnrsListScript');
+    },
+    isPnrAvail(recordLocator: string): boolean {
+      return this.getJsonPnrDtl()?.pnrs.some(({ pnr }) => pnr === recordLocator) ?? false;
+    },
+
+    /** Without a network those that the device has stored for this traveller. */
+    findUpcomingTrips(): TripListEntry[] {
+      const { moduleCtrl, user } = this;
+      if (!isOffline()) return moduleCtrl.getPnrsList() ?? [];
+      const isOwn = moduleCtrl.getofflineFn() === user?.firstName && moduleCtrl.getofflineLn() === user?.lastName;
+      return (isOwn && moduleCtrl.getofflinePl()) || [];
+    },
+    findPastTrips(): TripListEntry[] {
+      return (!isOffline() && this.moduleCtrl.getPastTripsList()) || [];
+    },
+
+    /** Where the trips themselves could not be had, a pull asks for them. */
+    hasPullStrip(): boolean {
+      const { data, moduleCtrl } = this;
+      const isOn = moduleCtrl.getSiteParameters()?.SITE_MOB_ENABLE_FSE === true;
+      return isOn && (data.flightPresent === true || !moduleCtrl.getofflinePnrsList());
+    },
+    checkToDisplayDisclaimer(): boolean {
+      return this.findUpcomingTrips().some((trip) => trip.displayFlightStatInfo);
+    },
+
+    describeCard(trip: TripListEntry): CardData {
+      return {
+        ...this.describeTrip(trip),
+        isPnrTitle: true,
+        pnrContent: trip.recordLocator,
+        approvalStatus: trip.tripStatus.name,
+        isPnrAvailable: isOffline() && this.isPnrAvail(trip.recordLocator),
+        tripName: this._findTripName(trip),
+        status: this.getFseStatus(trip),
+      };
+    },
+    /** Not every language has a place for the destination in its text. */
+    _findTripName(trip: TripListEntry): string {
+      if (trip.tripName && trip.tripName !== 'None') return trip.tripName;
+      const { defaultTripName } = this.labels;
+      const text = defaultTripName.includes('{0}') ? defaultTripName : `${defaultTripName} {0}`;
+      return text.replace('{0}', () => this.getDestination(trip));
+    },
+
+    getFseStatus({ displayFlightStatInfo, changes }: TripListEntry): StatusSummary {
+      const summary: StatusSummary = { changes: {}, numberOfChanges: 0 };
+      const all = (displayFlightStatInfo && changes?.flat()) || [];
+      if (all.length > 1) summary.message = this.labels.multipleChange;
+      else if (all.length === 1) this.parseStatusForItinerary(all[0], summary);
+      return summary;
+    },
+    parseStatusForItinerary(change: FlightChange, summary: StatusSummary): void {
+      const { status, value, estimatedDeparture, estimatedArrival } = change;
+      const place = placeChanges[status];
+      const isDelay = status === 'DY' || status === 'AY';
+      if (estimatedDeparture && estimatedArrival) {
+        summary.message = this.labels.multipleChange;
+      } else if (place) {
+        summary.message = this.labels[place.label];
+        summary.changes[place.name] = value;
+      } else if (isDelay && estimatedDeparture) {
+        summary.message = this.labels.depChange;
+        summary.changes = describeTime('departure', estimatedDeparture);
+      } else if (isDelay && estimatedArrival) {
+        summary.message = this.labels.arrChange;
+        summary.changes = describeTime('arrival', estimatedArrival);
+      }
+    },
+  },
+});
