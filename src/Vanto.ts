@@ -15,7 +15,7 @@ function findRootFolder(page: Window): string {
   const scripts = page.document.getElementsByTagName('script');
   const address = scripts[scripts.length - 1]?.getAttribute('src') ?? '';
   const { protocol, host, pathname } = page.location;
-  const folder = /^(.*?)vanto\/[^/]+$/.exec(address)?.[1] ?? address.slice(0, address.lastIndexOf('/') + 1);
+  const folder = /^(|.*\/)vanto\/[^/]+$/.exec(address)?.[1] ?? address.slice(0, address.lastIndexOf('/') + 1);
   const found = folder || `${protocol}//${host}/${pathname.slice(1, pathname.lastIndexOf('/') + 1)}`;
   return found === '/' ? `${protocol}//${host}/` : found;
 }

@@ -113,6 +113,32 @@ test.each<[string, Partial<DefinitionRecord>, RegExp]>([
   expect(find(classpath)).toBe(undefined);
 });
 
+test('without a record nothing is defined', () => {
+  const { interfaceDefinition, tplScriptDefinition, resourcesDefinition } = Vanto;
+  for (const call of [interfaceDefinition, tplScriptDefinition, resourcesDefinition]) (call as AnyFunction)(undefined);
+  expect(takeErrors()).toEqual(Array(3).fill(Vanto.NULL_CLASSPATH));
+});
+
+test('members may have the names that every function has, and a class may be defined anew', () => {
+  for (const name of ['first', 'second']) {
+    define({ $classpath: 'again.Named', $statics: { length: 7 }, $prototype: () => ({ name }) });
+    expect([find('again.Named').length, new (find('again.Named'))().name]).toEqual([7, name]);
+  }
+});
+
+test('a resource leaves a method of its name in place, also at the end of the class', () => {
+  define({ $classpath: 'conflict.Provider' });
+  define({
+    $classpath: 'conflict.Page',
+    $resources: { show: { provider: 'conflict.Provider' } },
+    $prototype: { show: () => 'method' },
+  });
+  expect(takeErrors()).toEqual([expect.stringMatching(/can't load resources 'show' defined in 'conflict.Page'/)]);
+  expect(new (find('conflict.Page'))().show()).toBe('method');
+  Vanto.dispose('conflict.Page');
+  expect(Vanto.nspace('conflict')).not.toHaveProperty('Page');
+});
+
 test('two waiting classes of one name keep their providers apart', () => {
   const waiting: AnyFunction[] = [];
   const fetched: string[] = [];
@@ -179,6 +205,7 @@ test('listeners: order, removal during a delivery, once, and all events', () => 
   heard.length = 0;
   source.$raiseEvent({ name: 'stop' });
   expect(heard).toEqual(['any stop', 'any stop']);
+  source.$unregisterListeners();
   source.$raiseEvent('unknown');
   expect(takeErrors()).toEqual([expect.stringMatching(/unknown/)]);
   source.$dispose();

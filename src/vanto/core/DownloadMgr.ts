@@ -67,12 +67,8 @@ export default Vanto.classDefinition({
       const { Cache } = vanto.core;
       const event: FileReadyEvent = { name: 'fileReady', logicalPaths: [logicalPath], url: null };
       const file = Cache.getItem('files', logicalPath, true);
-      if (file.status === Cache.STATUS_AVAILABLE) {
+      if (file.status === Cache.STATUS_AVAILABLE || file.status === Cache.STATUS_ERROR) {
         this.$callback(callback, event);
-        return;
-      }
-      if (file.status === Cache.STATUS_ERROR) {
-        this.$callback(callback, { ...event, downloadFailed: true });
         return;
       }
       if (!file.loader) {

@@ -31,9 +31,8 @@ function declares(source: object, event: string): boolean {
 
 /** The listener record for one value of a listener map; null when it has no scope. */
 function makeListener(value: unknown, defaultScope: object | undefined, src: object): Listener | null {
-  if (isCallbackObject(value)) {
-    return { fn: (event: EventObject) => value.call(event), scope: value, src };
-  }
+  if (!value) return null;
+  if (isCallbackObject(value)) return { fn: value.call, scope: value, src };
   const record = (value as CallbackRecord).fn ? (value as CallbackRecord) : { fn: value as AnyFunction | string };
   const scope = record.scope ?? defaultScope;
   if (!scope) return null;
@@ -164,6 +163,7 @@ export default Vanto.classDefinition({
     },
 
     $normCallback(callback: Callback | string): CallbackRecord & { fn: AnyFunction } {
+      if (isCallbackObject(callback)) return { fn: callback.call, scope: callback };
       const { args, resIndex, apply, fn = callback, scope } = callback as CallbackRecord;
       const target = scope ?? this;
       const call = typeof fn === 'string' ? (target as Record<string, AnyFunction>)[fn] : (fn as AnyFunction);
@@ -197,7 +197,6 @@ export default Vanto.classDefinition({
     $unregisterListeners(scope?: object | null, source?: object): void {
       const object = this as unknown as Listened;
       for (const event of Object.keys(object._listeners ?? {})) removeMatching(object, event, { scope, src: source });
-      if (!scope && !source) object._listeners = null;
     },
 
     $raiseEvent(event: string | { name: string; [field: string]: unknown }): void {

@@ -21,7 +21,7 @@ export default Vanto.classDefinition({
       this._isListening = true;
       const page = Vanto.$frameworkWindow;
       if (!page || page.document.readyState === 'complete') {
-        this.isReady = true;
+        this._setReady();
         return;
       }
       const ready = (): void => this._setReady();

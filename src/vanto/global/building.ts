@@ -79,13 +79,18 @@ function findParent(definition: DefinitionRecord): DefinitionRecord | null {
   return message ? null : (parent as ClassValue).classDefinition;
 }
 
+/** Copies members onto a function, also those whose names every function has, like "name". */
+function copyToFunction(members: object | null | undefined, target: object): void {
+  Object.defineProperties(target, Object.getOwnPropertyDescriptors(members ?? {}));
+}
+
 /** Own members of the class, `$init` left out: it runs once, when the class is complete. */
 function copyMembers(definition: DefinitionRecord, table: Table): void {
   if (typeof definition.$prototype === 'function') {
     const create = definition.$prototype;
     const members = create();
     if (!members) Vanto.$logError(Vanto.FUNCTION_PROTOTYPE_RETURN_NULL, [definition.$classpath]);
-    Object.assign(create, members);
+    copyToFunction(members, create);
     Object.assign(table, members);
   } else {
     Object.assign(table, definition.$prototype);
@@ -178,6 +183,7 @@ function attempt(classpath: string, step: () => void): void {
   try {
     step();
   } catch (error) {
+    unfinished.delete(classpath);
     manager?.notifyClassLoadError(classpath);
     throw error;
   }
@@ -202,12 +208,10 @@ function buildClass(classpath: string): void {
   }
   const { table, providers } = made;
   const classFunction = table.constructor as (new () => ClassValue) & ClassValue;
-  let classRef: ClassValue;
-  if (definition.$singleton) {
-    classRef = new classFunction();
-  } else {
-    classRef = Object.assign(classFunction, definition.$statics);
-  }
+  let classRef: ClassValue = classFunction;
+  if (definition.$singleton) classRef = new classFunction();
+  else copyToFunction(definition.$statics, classFunction);
+  Vanto.cleanGetClassRefCache(classpath);
   (Vanto.nspace(packageName) as Record<string, unknown>)[className] = classRef;
   classRef.classDefinition = definition;
   Vanto.$classes.push(classRef);
@@ -260,7 +264,8 @@ function disposeClass(target: unknown): void {
   definition.$onunload?.call(definition.$noargConstructor?.prototype, classRef);
   for (const [name, entry] of Object.entries(definition.$resources ?? {})) {
     if (!isProvider(entry)) continue;
-    (table[name] as Provider | null)?.$dispose();
+    // A method, where the resource was refused for its name
+    (table[name] as Partial<Provider> | null)?.$dispose?.();
     table[name] = null;
   }
   delete namespace[className];

@@ -79,7 +79,7 @@ export function classDefinition(record: DefinitionRecord): void {
 }
 
 export function interfaceDefinition(record: { $classpath: string; $extends?: string; $events?: EventMap }): void {
-  if (!checkClasspath(record.$classpath, 'interfaceDefinition')) return;
+  if (!checkClasspath(record?.$classpath, 'interfaceDefinition')) return;
   record.$events ??= {};
   const manager = classManager();
   if (manager) {
@@ -91,7 +91,7 @@ export function interfaceDefinition(record: { $classpath: string; $extends?: str
 }
 
 export function tplScriptDefinition(record: DefinitionRecord): void {
-  const { $classpath, $dependencies, $resources, $statics, $texts, $prototype } = record;
+  const { $classpath, $dependencies, $resources, $statics, $texts, $prototype } = record ?? {};
   classDefinition({
     $classpath,
     $dependencies,
@@ -111,13 +111,13 @@ export function tplScriptDefinition(record: DefinitionRecord): void {
 type Texts = Record<string, unknown>;
 
 export function resourcesDefinition(record: { $classpath: string; $resources: Texts }): void {
-  const present = Vanto.getClassRef(record.$classpath) as (Texts & { classDefinition: DefinitionRecord }) | undefined;
+  const present = Vanto.getClassRef(record?.$classpath) as (Texts & { classDefinition: DefinitionRecord }) | undefined;
   if (!present) {
     classDefinition({
-      $classpath: record.$classpath,
+      $classpath: record?.$classpath,
       $singleton: true,
       $constructor: function () {},
-      $prototype: record.$resources,
+      $prototype: record?.$resources,
     });
     return;
   }

@@ -31,7 +31,8 @@ test('the application map leads to the bundles', () => {
     'vanto/utils/css/sub/Foo.js': 'vanto/utils/css/sub/Foo.js',
     'vanto/DomEvent/Sub.js': 'vt-utils.js',
     'vanto/resources/DateRes_fr_FR.js': 'vt-resources.js',
-    'vanto/resources/DateRes_fr.js': 'vanto/resources/DateRes_fr.js',
+    'vanto/resources/DateRes_fr.js': 'vt-resources.js',
+    'vanto/resources/sub/Foo.js': 'vanto/resources/sub/Foo.js',
     'modules/kormex/css/UIFixes.tpl.css': 'modules/kormex-modules.js',
     'modules/kormex/css/Foo.tpl.css': 'modules/kormex-core.js',
     'modules/kormex/css/base/X.tpl.css': 'modules/kormex-css.js',
@@ -89,7 +90,7 @@ test('a bundle is fetched once and answers for every file it holds', async () =>
     };
     vanto.core.DownloadMgr.loadFile(path, { fn, scope: vanto.core.DownloadMgr });
   }
-  expect(answers).toEqual(['B', undefined, '', undefined, null, true, null, true]);
+  expect(answers).toEqual(['B', undefined, '', undefined, null, undefined, null, true]);
   expect(await listRequests('once')).toHaveLength(1);
 
   vanto.core.DownloadMgr.clearFile('once/A.js', true);
@@ -139,7 +140,7 @@ test('a failed download answers everybody, also who asks while the answers are g
     vanto.core.DownloadMgr.loadFile('gone/A.js', { fn: askAgain, scope: vanto.core.DownloadMgr });
   });
   expect(await loadFiles('gone/B.js')).toEqual(['null, failed']);
-  expect(await late).toEqual(['null, failed', 'null, failed']);
+  expect(await late).toEqual(['null', 'null, failed']);
   expect(await listRequests('gone')).toHaveLength(1);
 });
 

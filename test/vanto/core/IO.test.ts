@@ -95,6 +95,18 @@ describe('each request is answered once, with the status of its end:', () => {
     expect(response).toMatchObject({ outcome: 'failure', status: -1, error: 'transaction aborted', responseText: '' });
     expect(results).toEqual([true, false]);
   });
+
+  test('an abort of a request that is sent again', async () => {
+    const received: unknown[] = [];
+    const request: IORequest = {
+      url: '/server/a?delay=40&body=first',
+      callback: { fn: (response) => received.push(response.responseText), onerror: () => received.push('aborted') },
+    };
+    vanto.core.IO.abort(vanto.core.IO.asyncRequest(request));
+    vanto.core.IO.asyncRequest(Object.assign(request, { url: '/server/a?delay=120&body=second' }));
+    await expect.poll(() => received.length).toBe(2);
+    expect(received).toEqual(['aborted', 'second']);
+  });
 });
 
 describe('the answer is brought into the expected form:', () => {

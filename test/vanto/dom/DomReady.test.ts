@@ -7,8 +7,9 @@ type DomReady = typeof vanto.dom.DomReady;
 
 test('calls back at once in a loaded document', () => {
   const called: unknown[] = [];
+  vanto.dom.DomReady.$on({ ready: () => called.push('listener'), scope: {} });
   Vanto.onDomReady((result: unknown) => called.push(result));
-  expect(called).toEqual([undefined]);
+  expect(called).toEqual(['listener', undefined]);
 });
 
 test('calls everybody once, in order, when the document has been loaded', () => {

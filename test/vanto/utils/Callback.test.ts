@@ -34,6 +34,7 @@ test('finds a method by name, and serves wherever a callback does', () => {
   };
   const callback = new vanto.utils.Callback({ fn: 'add', scope });
   expect(vanto.core.Log.$callback(callback, 2)).toBe(3);
+  expect(new vanto.utils.Callback(callback).call(3)).toBe(4);
   expect(vanto.utils.Type.isCallback(callback)).toBe(true);
 });
 

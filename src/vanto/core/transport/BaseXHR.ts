@@ -40,7 +40,9 @@ export default Vanto.classDefinition({
       return connection.readyState !== 4 && connection.readyState !== 0;
     },
 
-    _handleTransactionResponse(_requestId: number, connection: XMLHttpRequest, callback: TransportCallback): void {
+    _handleTransactionResponse(requestId: number, connection: XMLHttpRequest, callback: TransportCallback): void {
+      // The request was aborted, and sent again under another id
+      if (callback.args.id !== requestId) return;
       const { responseText, responseXML, statusText } = connection;
       // A local file comes without status
       const status = connection.status || (responseText ? 200 : NO_ANSWER);

@@ -85,5 +85,5 @@ test('the first letter and the region name the data file', () => {
   expect(ask('éss')).toEqual(['Melbourne,Essendon (MEB)']);
   expect(['', 'mi', '1abc', ' mi'].map(ask)).toEqual([null, null, null, null]);
   vanto.core.DownloadMgr.loadFileContent('vanto/resources/AIR/US/Z.txt', null, true);
-  expect(ask('zurich')).toBeNull();
+  expect(ask('zurich')).toEqual([]);
 });
