@@ -156,8 +156,9 @@ export default Vanto.classDefinition({
     setScroll(scroll?: { scrollLeft?: number | null; scrollTop?: number | null } | null): void {
       const element = wrapped.get(this)?.element;
       if (!element) return;
-      element.scrollLeft = scroll?.scrollLeft ?? element.scrollLeft;
-      element.scrollTop = scroll?.scrollTop ?? element.scrollTop;
+      // Writing an offset ends a scroll in progress, even when the offset is the present one
+      if (scroll?.scrollLeft != null) element.scrollLeft = scroll.scrollLeft;
+      if (scroll?.scrollTop != null) element.scrollTop = scroll.scrollTop;
     },
 
     /** Lays a loading overlay over the element, or takes it off. */

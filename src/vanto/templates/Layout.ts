@@ -51,9 +51,11 @@ export default Vanto.classDefinition({
     this._resizedContainers = null;
     this._resizeTimer = null;
     this._scrollbarsWidth = null;
+    vanto.utils.VantoWindow.$on({ unloadWindow: this._updateWatch, scope: this });
   },
   $destructor: function (): void {
     this._stopWatching();
+    vanto.utils.VantoWindow.$unregisterListeners(this);
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
@@ -177,10 +179,10 @@ export default Vanto.classDefinition({
       this._updateWatch();
     },
 
-    /** Hears the window's resizes as long as there is a listener or a container. */
+    /** Hears the window's resizes as long as there is a listener or a container, and the window stays. */
     _updateWatch(): void {
-      const isNeeded = Object.keys(this._listeners ?? {}).length > 0 || !!this._resizedContainers?.length;
-      if (isNeeded) this._resizedContainers ??= this._startWatching();
+      const isHeard = Object.keys(this._listeners ?? {}).length > 0 || !!this._resizedContainers?.length;
+      if (isHeard && !vanto.utils.VantoWindow._isUnloadingWindow) this._resizedContainers ??= this._startWatching();
       else this._stopWatching();
     },
 

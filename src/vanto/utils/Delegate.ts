@@ -5,6 +5,9 @@ interface GlobalNavigation {
   handleGlobalNavigation(event: vanto.DomEvent): void;
 }
 
+/** What callbacks receive; those of templates get the elements wrapped. */
+type NormalisedEvent = vanto.DomEvent | vanto.templates.DomEventWrapper;
+
 /** A marked element with its delegate id. */
 interface Mark {
   expandoValue: string;
@@ -39,6 +42,10 @@ const delegated = new Set([...delegatedOnBody, ...delegatedOnWindow, ...Object.k
 
 /** Events that do not bubble, and the bubbling ones that they are made of. */
 const emulated: Record<string, string | undefined> = { mouseenter: 'mouseover', mouseleave: 'mouseout' };
+
+function isNormalised(event: Event | NormalisedEvent): event is NormalisedEvent {
+  return '$DomEvent' in event;
+}
 
 /** The prefix under which the platform knows CSS transitions. */
 function findVendorPrefix(): string | null {
@@ -143,7 +150,7 @@ export default Vanto.classDefinition({
     },
 
     /** Called by a handler attribute; a template's callback receives the event in its wrapper. */
-    directCall(event: Event | vanto.DomEvent, id: string, wrap: boolean): unknown {
+    directCall(event: Event | NormalisedEvent, id: string, wrap: boolean): unknown {
       if (!this.$assert(286, this.__delegateMapping)) return;
       const normalised = this._normalize(event, wrap);
       const result = this._call(id, normalised);
@@ -160,14 +167,14 @@ export default Vanto.classDefinition({
       this.directCall(normalised, id, wrap);
     },
 
-    _normalize(event: Event | vanto.DomEvent, wrap: boolean): vanto.DomEvent {
-      if ((event as vanto.DomEvent & { $DomEvent?: unknown }).$DomEvent) return event as vanto.DomEvent;
+    _normalize(event: Event | NormalisedEvent, wrap: boolean): NormalisedEvent {
+      if (isNormalised(event)) return event;
       return wrap ? new vanto.templates.DomEventWrapper(event) : new vanto.DomEvent(event);
     },
 
     /** Calls back each marked element from the event's target outwards, until one answers false or stops the event. */
     delegate(platformEvent: Event | vanto.DomEvent): void {
-      const event = this._normalize(platformEvent, false);
+      const event = this._normalize(platformEvent, false) as vanto.DomEvent;
       if (!this.__delegateMapping) {
         event.$dispose();
         return;
@@ -193,7 +200,7 @@ export default Vanto.classDefinition({
       event.$dispose();
     },
 
-    _call(id: string, event: vanto.DomEvent): unknown {
+    _call(id: string, event: NormalisedEvent): unknown {
       try {
         return this.__delegateMapping?.get(id)?.call(event);
       } catch (error) {

@@ -115,7 +115,7 @@ export default Vanto.classDefinition({
       }
       const element = findTarget(target);
       if (!element) return false;
-      const { fn, scope = element } = (callback ?? {}) as Partial<CallbackRecord>;
+      const { fn, scope } = (callback ?? {}) as Partial<CallbackRecord>;
       if (!fn && !(callback as CallbackObject | undefined)?.call) {
         this.purgeElement(element, false, name);
         return false;
@@ -126,7 +126,7 @@ export default Vanto.classDefinition({
         return registration.callback === callback || (!!fn && (registration.callback as CallbackRecord).fn === fn);
       });
       const hasScope = (registration: Registration): boolean =>
-        ((registration.callback as CallbackRecord).scope ?? element) === scope;
+        ((registration.callback as CallbackRecord).scope ?? element) === (scope ?? element);
       const found = candidates.find(hasScope) ?? candidates[0];
       if (found) this._remove(found);
       return !!found;
@@ -136,12 +136,11 @@ export default Vanto.classDefinition({
     purgeElement(target: EventTarget | string, recurse = false, name?: string): void {
       const element = findTarget(target);
       const type = name && toPlatformType(name);
+      const isInside = (node: EventTarget): boolean =>
+        recurse && element instanceof Node && node instanceof Node && element.contains(node);
       for (const registration of [...this._registrations, ...this._unloadRegistrations]) {
-        const inside =
-          recurse && registration.target instanceof Node && (element as Node).contains(registration.target);
-        if ((inside || registration.target === element) && (!type || registration.type === type)) {
-          this._remove(registration);
-        }
+        if (type && registration.type !== type) continue;
+        if (registration.target === element || isInside(registration.target)) this._remove(registration);
       }
     },
 

@@ -5,6 +5,8 @@ const pointerEvents =
   'click dblclick mouseover mouseout mousedown mouseup mousemove touchstart touchend touchmove dommousescroll ' +
   'mousewheel MSPointerDown MSPointerMove MSPointerUp';
 
+const modifiers = { ctrlKey: false, altKey: false, shiftKey: false, metaKey: false };
+
 /** The options of that name where their values are of the default's kind, the defaults elsewhere. */
 function complete<T extends object>(options: Options, defaults: T): T {
   const entries = Object.entries(defaults).map(([name, value]) => [
@@ -22,7 +24,11 @@ function define<E extends Event>(event: E, members: object): E {
 
 function makeTouchList(touches: unknown): object | undefined {
   if (!Array.isArray(touches)) return undefined;
-  const list = touches.map((touch: Position) => ({ pageX: touch.clientX, pageY: touch.clientY, ...touch }));
+  const list: Position[] = [...touches];
+  for (const touch of list) {
+    touch.pageX ??= touch.clientX;
+    touch.pageY ??= touch.clientY;
+  }
   return Object.assign(list, { item: (index: number) => list[index], identifiedTouch: () => list[0] });
 }
 
@@ -35,10 +41,7 @@ function makePointerEvent(name: string, options: Options): Event {
     screenY: 0,
     clientX: 0,
     clientY: 0,
-    ctrlKey: false,
-    altKey: false,
-    shiftKey: false,
-    metaKey: false,
+    ...modifiers,
     button: 0,
     isPrimary: true,
   });
@@ -56,10 +59,7 @@ function makeKeyEvent(name: string, options: Options): Event {
   const { keyCode, charCode, ...values } = complete(options, {
     bubbles: true,
     cancelable: true,
-    ctrlKey: false,
-    altKey: false,
-    shiftKey: false,
-    metaKey: false,
+    ...modifiers,
     keyCode: 0,
     charCode: 0,
   });

@@ -1,17 +1,9 @@
 import type { Callback } from '../../../types/definitions';
+import { decode } from '../global/decode';
 
 type HashObject = Record<string, string>;
 
 const refusedInSeparators = /[#%^[\]{}\\"<>=]/;
-
-/** What cannot be decoded stays as it is written. */
-function decode(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}
 
 /** Reads and writes the part of the page's address after "#", and tells of its changes. */
 export default Vanto.classDefinition({

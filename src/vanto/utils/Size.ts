@@ -40,7 +40,8 @@ export default Vanto.classDefinition({
       if (width !== old.width) style.width = `${width}px`;
       const height = clamp(old.height, heightRange);
       if (height !== old.height) style.height = `${height}px`;
-      if (height < old.height) {
+      const isCut = height < old.height;
+      if (isCut) {
         const { overflowY, paddingRight } = style;
         style.overflowY = 'scroll';
         if (vanto.core.Browser.isMac) {
@@ -52,7 +53,7 @@ export default Vanto.classDefinition({
       }
       if (width === old.width && height === old.height) return null;
       return {
-        width: widthRange ? width : element.offsetWidth,
+        width: widthRange || isCut ? width : element.offsetWidth,
         height: heightRange ? height : element.offsetHeight,
       };
     },

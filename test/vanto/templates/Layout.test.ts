@@ -74,6 +74,9 @@ test('tells a burst of resizes once, and only when the size has changed', async 
   expect(layout.viewportSize).toEqual({ width: 500, height: 600 });
   expect([container.style.width, container.style.height]).toEqual(['150px', '50px']);
 
+  window.dispatchEvent(new PageTransitionEvent('pagehide'));
+  expect(vanto.utils.VantoWindow.isWindowUsed()).toBe(false);
+  layout.registerAutoresize(container, 100, 50);
   layout.unregisterAutoresize(container);
   expect(vanto.utils.VantoWindow.isWindowUsed()).toBe(true);
   layout.$unregisterListeners(window);

@@ -3,6 +3,8 @@ import type { ReadingOptions } from '../../../src/vanto/utils/date/ReadingOption
 import { load, logged, startFramework, takeErrors } from '../../framework';
 
 const thursday = new Date(2015, 2, 5, 9, 7, 0);
+const setLanguage = (locale: string): Promise<unknown> =>
+  new Promise((resolve) => vanto.core.environment.Environment.setLanguage(locale, resolve));
 
 beforeAll(async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 5, 14, 30) });
@@ -66,17 +68,15 @@ test('a faulty pattern is reported once', () => {
 });
 
 test('the names follow the language at once', async () => {
-  const write = (): string => vanto.utils.Date.format(thursday, 'EEE EEEE MMM MMMM');
-  const setLanguage = (locale: string): Promise<unknown> =>
-    new Promise((resolve) => vanto.core.environment.Environment.setLanguage(locale, resolve));
+  const write = (): string => vanto.utils.Date.format(thursday, 'EEE dd MMM yyyy, EEEE MMMM');
   const cases = {
-    en_US: 'Thu Thursday Mar March',
-    ja_JP: '木 木曜日 3月 3月',
-    fr_FR: 'Jeu Jeudi Mar Mars',
-    he_IL: 'ה חמישי מרץ מרץ',
-    ru_RU: 'чт четверг мар март',
-    th_TH: 'พฤ. วันพฤหัสบดี มีน มีนาคม',
-    de_DE: 'Thu Thursday Mar March',
+    en_US: 'Thu 05 Mar 2015, Thursday March',
+    fr_FR: 'Jeu 05 Mar 2015, Jeudi Mars',
+    ja_JP: '木 05 3月 2015, 木曜日 3月',
+    he_IL: 'ה 05 מרץ 2015, חמישי מרץ',
+    ru_RU: 'чт 05 мар 2015, четверг март',
+    th_TH: 'พฤ. 05 มีน 2015, วันพฤหัสบดี มีนาคม',
+    de_DE: 'Thu 05 Mar 2015, Thursday March',
   };
   for (const [locale, names] of Object.entries(cases)) {
     await setLanguage(locale);
@@ -128,6 +128,7 @@ test('typed dates are read', () => {
     ['5/3/2015', '2015-3-5 0:00', { inputPattern: 'dd/MM/yyyy' }],
     ['01-02', '2026-1-2 0:00', { inputPattern: 'MM/dd' }],
     ['tomorrow', '2026-3-6 0:00', { inputPattern: () => new Date(2026, 2, 6) }],
+    [' ', '2026-3-6 0:00', { inputPattern: (typed) => typed === '' && new Date(2026, 2, 6) }],
   ];
   for (const [text, expected, options] of cases) {
     const date = vanto.utils.Date.interpret(text, options);
@@ -146,11 +147,21 @@ test('typed dates are read', () => {
   ]);
 });
 
-test('a date reads back to its day in the pattern of each country', () => {
+test('a date reads back to its day in the language and the pattern of each country', async () => {
   const day = new Date(2015, 2, 5);
-  for (const inputPattern of ['dd/MM/yyyy', 'MM/dd/yyyy', 'dd.MM.yyyy', 'yyyy-MM-dd', 'd M yy', 'dd I yyyy']) {
-    const text = vanto.utils.Date.format(day, inputPattern);
-    expect(vanto.utils.Date.interpret(text, { inputPattern })).toEqual(day);
+  const patterns = {
+    en_US: 'MM/dd/yyyy',
+    fr_FR: 'dd/MM/yyyy',
+    de_DE: 'dd.MM.yyyy',
+    ja_JP: 'yyyy-MM-dd',
+    ru_RU: 'd M yy',
+  };
+  for (const [locale, pattern] of Object.entries(patterns)) {
+    await setLanguage(locale);
+    for (const inputPattern of [pattern, 'dd I yyyy']) {
+      const text = vanto.utils.Date.format(day, inputPattern);
+      expect(vanto.utils.Date.interpret(text, { inputPattern })).toEqual(day);
+    }
   }
 });
 

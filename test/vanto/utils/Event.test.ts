@@ -109,6 +109,9 @@ test('purges an element, one name of it, or all that is inside', () => {
   expect(count()).toEqual([undefined, 1, 2]);
   events.purgeElement('box', true, 'click');
   expect(count()).toEqual([undefined, 1, 1]);
+  events.purgeElement('missing', true);
+  events.purgeElement(window, true);
+  expect(count()).toEqual([undefined, 1, 1]);
   events.purgeElement('box', true);
   expect(count()).toEqual([undefined, undefined, undefined]);
 });

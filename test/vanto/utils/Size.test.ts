@@ -40,6 +40,12 @@ test('a size beyond its ranges is written', () => {
   expect([element.style.height, element.style.width, element.style.overflowY]).toEqual(['20px', '80px', 'hidden']);
 });
 
+test('a cut height gives the width that was written, whatever the padding adds', () => {
+  element.style.padding = '0 10px';
+  const cut = vanto.utils.Size.setContrains(element, null, { max: 20 });
+  expect(cut).toEqual({ width: Number.parseInt(element.style.width, 10), height: 20 });
+});
+
 test('on a Mac a cut height makes room for the scrollbar', () => {
   vanto.core.Browser.isMac = true;
   const width = element.offsetWidth;

@@ -1,4 +1,4 @@
-import { members } from './members';
+import { dateMembers } from './members';
 
 /** First day of the week to the days from a date to the one whose year its week belongs to. */
 const daysToReference: Record<number, ((weekDay: number) => number) | undefined> = {
@@ -8,7 +8,7 @@ const daysToReference: Record<number, ((weekDay: number) => number) | undefined>
 };
 
 /** All of these read the local calendar. */
-export const arithmetic = members({
+export const arithmetic = dateMembers({
   isSameDay(first?: Date | null, second?: Date | null): boolean {
     return !!first && !!second && this.dayDifference(first, second) === 0;
   },

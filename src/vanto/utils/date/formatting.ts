@@ -1,5 +1,5 @@
 import type { Format } from '../environment/Format';
-import { members } from './members';
+import { dateMembers } from './members';
 
 type Formatter = (date: Date) => string;
 /** Writes one field of a date, for a run of that many letters; reads the UTC fields. */
@@ -44,7 +44,7 @@ const formatPatterns: Record<string, FieldFunction | undefined> = {
   s: (date, length) => timeDigits(date.getUTCSeconds(), length),
 };
 
-export const formatting = members({
+export const formatting = dateMembers({
   formatPatterns,
 
   /** The date as text; with `utc` in the fields of its UTC calendar. Empty for a missing or invalid date. */

@@ -1,8 +1,6 @@
 import type { InstanceOf } from '../../../../types/definitions';
+import { members } from '../../global/members';
 
 interface DateUtility extends InstanceOf<'vanto.utils.Date'> {}
 
-/** Types a group of members of `vanto.utils.Date` that has a file of its own. */
-export function members<M>(group: M & ThisType<DateUtility>): M {
-  return group;
-}
+export const dateMembers = members<DateUtility>();

@@ -1,5 +1,5 @@
 import type { InputPattern } from './InputPattern';
-import { members } from './members';
+import { dateMembers } from './members';
 import type { ReadingOptions } from './ReadingOptions';
 
 /** Day, month and maybe year as typed; a month is a number or an English code. */
@@ -29,15 +29,15 @@ function splitDate(text: string): string[] | null {
   return present.length === 2 || present.length === 3 ? present : null;
 }
 
-export const reading = members({
+export const reading = dateMembers({
   /** The date that a text typed by a person means, or null. */
   interpret(text: string, options?: ReadingOptions | Date | null): Date | null {
     const settings: ReadingOptions = vanto.utils.Type.isDate(options) ? { referenceDate: options } : (options ?? {});
-    const typed = text?.trim();
-    if (!typed) return null;
+    const typed = (text ?? '').trim();
     const pattern = settings.inputPattern ?? settings.outputPattern;
     const matched = pattern && this._interpretByPattern(typed, pattern);
     if (matched) return matched;
+    if (!typed) return null;
 
     if (!/^[\d\W]*([a-z]{3}[\d\W]*)?$/i.test(typed)) return null;
     if (/^\d{1,2}$/.test(typed)) return this.interpretWithDate(typed);

@@ -10,6 +10,12 @@ function clip(start: number, length: number, edge: number, room: number): [start
   return [visibleStart, Math.min(start + length, edge + room) - visibleStart];
 }
 
+/** The box of an element in the viewport, in whole pixels. */
+function measure(element: Element): Geometry {
+  const { left, top, width, height } = element.getBoundingClientRect();
+  return { x: Math.round(left), y: Math.round(top), width: Math.round(width), height: Math.round(height) };
+}
+
 /** Sizes and places of the viewport and of elements. */
 export const measuring = domMembers({
   getViewportSize(): Size {
@@ -83,9 +89,9 @@ export const measuring = domMembers({
 
   /** The area inside the borders of an element, in the viewport. */
   getClientGeometry(element: HTMLElement): Geometry {
-    const { left, top } = this.calculatePosition(element) as Placement;
+    const { x, y } = measure(element);
     const { clientLeft, clientTop, clientWidth: width, clientHeight: height } = element;
-    return { x: left + clientLeft, y: top + clientTop, width, height };
+    return { x: x + clientLeft, y: y + clientTop, width, height };
   },
 
   /** What the scrolling elements around it leave visible of an element, in the viewport; null when they hide it. */
@@ -93,16 +99,16 @@ export const measuring = domMembers({
     if (!element) return null;
     const { body, documentElement } = element.ownerDocument;
     if (element === body) return { x: 0, y: 0, ...this.getFullPageSize() };
-    let { left: x, top: y } = this.calculatePosition(element) as Placement;
-    const rectangle = element.getBoundingClientRect();
-    let width = Math.round(rectangle.width);
-    let height = Math.round(rectangle.height);
-    const scrolls = (overflow: string | null): boolean => overflow === 'auto' || overflow === 'scroll';
+    let { x, y, width, height } = measure(element);
+    const scrolls = (overflow: string): boolean => overflow === 'auto' || overflow === 'scroll';
     for (let node = element.parentElement; node && node !== body && node !== documentElement; ) {
-      const client = this.getClientGeometry(node);
-      if (scrolls(this.getStyle(node, 'overflowX'))) [x, width] = clip(x, width, client.x, client.width);
-      if (scrolls(this.getStyle(node, 'overflowY'))) [y, height] = clip(y, height, client.y, client.height);
-      if (width < 0 || height < 0) return null;
+      const { overflowX, overflowY } = Vanto.$window.getComputedStyle(node);
+      if (scrolls(overflowX) || scrolls(overflowY)) {
+        const client = this.getClientGeometry(node);
+        if (scrolls(overflowX)) [x, width] = clip(x, width, client.x, client.width);
+        if (scrolls(overflowY)) [y, height] = clip(y, height, client.y, client.height);
+        if (width < 0 || height < 0) return null;
+      }
       node = node.parentElement;
     }
     return { x, y, width, height };
