@@ -1,0 +1,61 @@
+import { afterEach, describe, expect, test } from 'vitest';
+import { useApplication } from './application';
+
+const application = useApplication();
+
+/** A traveller with single sign-on whose first page is the trip list. */
+const activationCode = 'D5XJ3FWT7R';
+
+/** How the sample booking site can fail: HTTP 500, an empty answer, half an answer, a lost connection. */
+const faults = ['error', 'nothing', 'broken', 'lost'];
+
+const setFault = (fault = ''): Promise<unknown> => fetch(`${application.address}faults/${fault}`);
+
+/** Each failure must have its message, and leave a screen that goes on. */
+async function expectMessage(): Promise<void> {
+  const { page } = application;
+  const message = page.locator('.errorDialog .popup');
+  await message.waitFor();
+  expect((await message.innerText()).length).toBeGreaterThan(10);
+  expect(await page.isVisible('#loader')).toBe(false);
+  await page.tap('.errorDialog .closeError');
+  await message.waitFor({ state: 'detached' });
+}
+
+afterEach(async () => {
+  await setFault();
+  await setFault('expired');
+});
+
+describe.each([
+  ["the phone's HTTP client", 'true'],
+  ['the framework', 'delete plugins.nativeHttpRequest'],
+])('with %s', (_name, prepare) => {
+  test('whatever the booking site answers, there is a message and a way on', async () => {
+    const { page } = application;
+    await application.start();
+    await page.waitForSelector('#splashImage', { state: 'hidden' });
+    await page.evaluate(prepare);
+    await page.fill('#kormex-login-activationCode', activationCode);
+    for (const fault of faults) {
+      await setFault(fault);
+      await page.tap('.footerLayout button');
+      await expectMessage();
+    }
+    await setFault();
+    await page.tap('.footerLayout button');
+    await application.waitForPage('kormex/pnrsList');
+
+    for (const fault of faults) {
+      await setFault(fault);
+      await page.tap('.headerMenuButton');
+      await page.tap('.leftMenuActionLine:has-text("Trips")');
+      await expectMessage();
+    }
+    await page.tap('.headerMenuButton');
+    await page.tap('text=Settings');
+    await application.waitForPage('kormex/settings');
+    await page.keyboard.press('Escape');
+    await application.waitForPage('kormex/pnrsList');
+  });
+});
