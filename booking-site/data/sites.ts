@@ -121,6 +121,8 @@ export type SiteCode = 'NORDMAIN' | 'NORDTRIP' | 'ORINPACK';
 export const sites: Record<SiteCode, SiteParameters> = {
   NORDMAIN: {
     ...common,
+    // The phone has no search page yet
+    SITE_MOB_FDISPLAY_SVBOOK: false,
     privacyStatementInfo: {
       LANG_PRIVACY_STAT: 'Privacy',
       PRIVACY_STATEMENT_TITLE: 'How Nordhaven treats your travel data',
