@@ -205,12 +205,21 @@ test('listeners: order, removal during a delivery, once, and all events', () => 
   heard.length = 0;
   source.$raiseEvent({ name: 'stop' });
   expect(heard).toEqual(['any stop', 'any stop']);
+  const named = { hear: hear('named'), other: hear('other') };
+  source.$on({ ring: 'hear', scope: named });
+  source.$on({ ring: 'other', scope: named });
+  source.$removeListeners({ ring: 'hear', scope: named });
+  heard.length = 0;
+  source.$raiseEvent('ring');
+  expect(heard).toContain('other ring');
+  expect(heard).not.toContain('named ring');
+  heard.length = 0;
   source.$unregisterListeners();
   source.$raiseEvent('unknown');
   expect(takeErrors()).toEqual([expect.stringMatching(/unknown/)]);
   source.$dispose();
   source.$raiseEvent('ring');
-  expect(heard).toHaveLength(2);
+  expect(heard).toEqual([]);
 });
 
 test.each<[object, unknown[]]>([

@@ -18,6 +18,11 @@ interface Listener extends CallbackRecord {
   removed?: boolean;
 }
 
+/** Which listeners of an event are to go; without a function, all those of the scope. */
+interface Removal extends Partial<CallbackRecord> {
+  firstOnly?: boolean;
+}
+
 type Source = { $events?: EventMap };
 type Listened = JsObject & { _listeners?: Record<string, Listener[]> | null };
 
@@ -183,14 +188,14 @@ export default Vanto.classDefinition({
       if (!object._listeners) return;
       for (const event of Object.keys(listeners)) {
         if (event === 'scope' || !object._listeners[event]) continue;
-        const value = listeners[event] as CallbackRecord & { firstOnly?: boolean };
-        const scope = value.scope ?? listeners.scope;
+        const value = listeners[event];
+        const removal = (value && typeof value === 'object' ? value : { fn: value }) as Removal;
+        const { fn, scope = listeners.scope, firstOnly } = removal;
         if (!scope) {
           this.$logError(this.MISSING_SCOPE, [event]);
           continue;
         }
-        const fn = typeof value === 'function' ? value : value.fn;
-        removeMatching(object, event, { scope, fn, src: source, firstOnly: value.firstOnly });
+        removeMatching(object, event, { scope, fn, src: source, firstOnly });
       }
     },
 

@@ -1,10 +1,4 @@
-function decode(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}
+import { decode } from '../global/decode';
 
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.QueryString',

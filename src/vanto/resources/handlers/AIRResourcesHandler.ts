@@ -1,5 +1,6 @@
 import type { Callback } from '../../../../types/definitions';
 import type { FileReadyEvent } from '../../core/FileReadyEvent';
+import { decode } from '../../global/decode';
 import type { Area, LocationSuggestion } from './LocationSuggestion';
 
 /** A name in the data file, with the state or country that it gives for itself. */
@@ -31,14 +32,6 @@ function readUntil(text: string, position: number, end: RegExp): string {
   const rest = text.slice(position);
   const length = rest.search(end);
   return length < 0 ? rest : rest.slice(0, length);
-}
-
-function decode(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
 }
 
 /**

@@ -45,6 +45,10 @@ describe('the fast path', () => {
     expect(serializer().serialize(value)).toBe('{"list":[1,{"run":"[function]","find":"/a/i"}],"tab":"\\t"}');
   });
 
+  test('writes dates as they are while nothing formats them', () => {
+    expect(serializer().serialize({ a: [new Date(5)] })).toBe('{"a":[new Date(5)]}');
+  });
+
   test('refuses a value that holds itself, whatever else it holds', () => {
     const value: Record<string, unknown> = { at: new Date() };
     value.self = [value];
