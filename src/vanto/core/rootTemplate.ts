@@ -1,52 +1,13 @@
-import type { RelativeSize, TemplateConfiguration } from '../templates/TemplateConfiguration';
-
-type Size = number | RelativeSize | undefined;
-
-interface Controller {
-  getData?: unknown;
-  $publicInterface?(): object;
-  $dispose(): void;
-}
-
-/** A controller that is still to be made. */
-interface ControllerDescription {
-  classpath: string;
-  autoDispose?: boolean;
-  constructorArgs?: unknown;
-  initArgs?: unknown;
-}
-
-interface CreatedController {
-  error?: boolean;
-  moduleCtrl: object;
-  moduleCtrlPrivate?: Controller;
-}
-
-/** What is used here of classes that may not be loaded. */
-interface Engine {
-  'vanto.core.environment.Customizations':
-    | (vanto.core.JsObject & {
-        isCustomized(): boolean;
-        descriptorLoaded(): boolean;
-        getTemplateCP(classpath: string): string;
-      })
-    | undefined;
-  'vanto.templates.Layout': {
-    setRootDim(dimensions: object): void;
-    setDivSize(element: HTMLElement, width: Size, height: Size): void;
-    registerAutoresize(element: HTMLElement, width: Size, height: Size): void;
-  };
-  'vanto.templates.ModuleCtrlFactory': {
-    createModuleCtrl(description: ControllerDescription, callback: object): void;
-  };
-  'vanto.utils.Dom': { replaceHTML(element: HTMLElement | string, markup: string): HTMLElement | null };
-  'vanto.widgets.VantoSkin': object | undefined;
-}
+import type { CreatedModule } from '../templates/CreatedModule';
+import type { ModuleDescription } from '../templates/ModuleDescription';
+import type { ModuleController, PublicModule } from '../templates/moduleTypes';
+import type { TemplateConfiguration } from '../templates/TemplateConfiguration';
 
 export interface RootTemplateConfiguration extends Omit<TemplateConfiguration, 'div' | 'moduleCtrl'> {
   div: HTMLElement | string;
-  moduleCtrl?: Controller | ControllerDescription | object | null;
-  moduleCtrlPrivate?: Controller;
+  /** A controller, its wrapper, or what one is created from. */
+  moduleCtrl?: ModuleController | PublicModule | ModuleDescription | null;
+  moduleCtrlPrivate?: ModuleController;
   rootDim?: object;
 }
 
@@ -71,17 +32,13 @@ export function addPrintOptions(classNames: string, printOption?: string): strin
   return classNames.replace(/(\s+|^)xPrint\S*/g, '') + (printClasses[printOption ?? ''] ?? '');
 }
 
-function engine<P extends keyof Engine>(classpath: P): Engine[P] {
-  return Vanto.getClassRef(classpath as string) as Engine[P];
-}
-
-function isDescription(moduleCtrl: unknown): moduleCtrl is ControllerDescription {
-  return !!moduleCtrl && !(moduleCtrl as Controller).getData;
+function isDescription(moduleCtrl: RootTemplateConfiguration['moduleCtrl']): moduleCtrl is ModuleDescription {
+  return !!moduleCtrl && !('getData' in moduleCtrl);
 }
 
 /** Loads a template and shows it in an element of the page. */
 export function loadRootTemplate(load: TemplateLoad): void {
-  const customizations = engine('vanto.core.environment.Customizations');
+  const customizations = Vanto.getClassRef('vanto.core.environment.Customizations');
   const start = (): void => {
     const { cfg } = load;
     cfg.origClasspath ||= cfg.classpath;
@@ -135,12 +92,12 @@ function prepare(load: TemplateLoad): void {
     classes.push('vanto.templates.ModuleCtrlFactory', description.classpath);
   }
   const css = ['vanto.templates.GlobalStyle'];
-  if (engine('vanto.widgets.VantoSkin')) css.push('vanto.templates.LegacyGeneralStyle');
+  if (Vanto.getClassRef('vanto.widgets.VantoSkin')) css.push('vanto.templates.LegacyGeneralStyle');
   if (cfg.reload) {
     vanto.templates.TemplateManager.unloadTemplate(cfg.classpath, cfg.reloadByPassCache);
     css.push(...(Vanto.getClassRef('vanto.templates.CSSMgr')?.getInvalidClasspaths(true) ?? []));
   }
-  if (cfg.rootDim) engine('vanto.templates.Layout').setRootDim(cfg.rootDim);
+  if (cfg.rootDim) vanto.templates.Layout.setRootDim(cfg.rootDim);
   if (!prepareContainer(cfg)) {
     fail(load);
     return;
@@ -157,14 +114,14 @@ function prepare(load: TemplateLoad): void {
 /** Empties and sizes the element, and puts the one inside it that shows the loading look; false without element. */
 function prepareContainer(cfg: RootTemplateConfiguration): boolean {
   const { width, height } = cfg;
-  const div = engine('vanto.utils.Dom').replaceHTML(cfg.div, '');
+  const div = vanto.utils.Dom.replaceHTML(cfg.div, '');
   if (!div) return false;
   cfg.div = div;
   if (Vanto.minSizeMode) div.style.border = '2px solid red';
   div.className = addPrintOptions(div.className, cfg.printOptions);
-  const layout = engine('vanto.templates.Layout');
-  if (width || height) layout.setDivSize(div, width, height);
-  if (typeof width === 'object' || typeof height === 'object') layout.registerAutoresize(div, width, height);
+  const { Layout } = vanto.templates;
+  if (width || height) Layout.setDivSize(div, width, height);
+  if (typeof width === 'object' || typeof height === 'object') Layout.registerAutoresize(div, width, height);
   cfg.tplDiv = div.ownerDocument.createElement('div');
   cfg.tplDiv.className = 'xLDI';
   div.append(cfg.tplDiv);
@@ -175,7 +132,7 @@ function provideController(load: TemplateLoad): void {
   const { cfg } = load;
   const { moduleCtrl } = cfg;
   if (isDescription(moduleCtrl)) {
-    const show = (created: CreatedController): void => {
+    const show = (created: CreatedModule): void => {
       if (created.error) {
         fail(load);
         return;
@@ -183,15 +140,14 @@ function provideController(load: TemplateLoad): void {
       if (moduleCtrl.autoDispose && created.moduleCtrlPrivate) cfg.toDispose = [created.moduleCtrlPrivate];
       showTemplate(load, created.moduleCtrl);
     };
-    engine('vanto.templates.ModuleCtrlFactory').createModuleCtrl(moduleCtrl, { fn: show, scope: Vanto });
+    vanto.templates.ModuleCtrlFactory.createModuleCtrl(moduleCtrl, { fn: show, scope: Vanto });
     return;
   }
-  const controller = moduleCtrl as Controller | null | undefined;
-  const isWhole = controller?.$publicInterface && !cfg.moduleCtrlPrivate;
-  showTemplate(load, isWhole ? controller.$publicInterface?.() : controller);
+  const isWhole = !!moduleCtrl && '$publicInterface' in moduleCtrl && !cfg.moduleCtrlPrivate;
+  showTemplate(load, isWhole ? moduleCtrl.$publicInterface() : moduleCtrl);
 }
 
-function showTemplate(load: TemplateLoad, moduleCtrl: object | null | undefined): void {
+function showTemplate(load: TemplateLoad, moduleCtrl?: ModuleController | PublicModule | null): void {
   const { cfg, finish } = load;
   const tplDiv = cfg.tplDiv as HTMLElement;
   const context = new vanto.templates.TemplateCtxt();

@@ -43,7 +43,6 @@ interface SubModuleLoad {
 }
 
 type Holder = Record<string | number, unknown>;
-type Customizations = { getCustomModules(classpath: string): (SubModuleDefinition | string)[] } | undefined;
 type Message = Extract<keyof vanto.templates.ModuleCtrlFactory, Uppercase<string>>;
 
 const customPrefix = 'custom:';
@@ -123,10 +122,9 @@ function construct(creation: Creation): void {
   Object.assign(moduleCtrlPrivate, { __$moduleCtrlId });
   records[__$moduleCtrlId] = record;
   creation.record = record;
-  const customizations = Vanto.getClassRef('vanto.core.environment.Customizations' as string) as Customizations;
   loadSubModules({
     parentModule: record,
-    definitions: customizations?.getCustomModules(classpath) ?? [],
+    definitions: vanto.core.environment.Customizations.getCustomModules(classpath),
     customModule: true,
     chain: [...chain, classpath],
     finish: () => attempt(creation, () => initialize(creation, record)),
@@ -244,7 +242,7 @@ function removeFromParent(record: ModuleRecord, subModuleInfos: SubModuleInfos):
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.ModuleCtrlFactory',
   $singleton: true,
-  $dependencies: ['vanto.templates.CfgBeans', 'vanto.templates.ObjectLoading'],
+  $dependencies: ['vanto.core.environment.Customizations', 'vanto.templates.CfgBeans', 'vanto.templates.ObjectLoading'],
   $statics: {
     INVALID_SM_DEF:
       'Sub-module load failure: invalid module definition:\nreference: %1,\nclasspath: %2,\nparent class: %3',

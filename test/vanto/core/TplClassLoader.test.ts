@@ -116,7 +116,7 @@ test('the template gets the public side of its controller', async () => {
   await show({ moduleCtrl: { classpath: 'app.Ctrl' } });
   await show({ moduleCtrl: { classpath: 'app.Ctrl', autoDispose: false } });
   const whole = { getData: Vanto.empty, $publicInterface: () => ({ name: 'wrapper' }) };
-  await show({ moduleCtrl: whole });
+  await show({ moduleCtrl: whole as never });
   expect(calls.filter((call) => call.startsWith('init'))).toEqual([
     ...['init public, dispose private', 'init public, dispose ', 'init wrapper, dispose '],
   ]);

@@ -157,6 +157,23 @@ test('a controller that goes takes its sub-modules with it, also those still on 
   ]);
 });
 
+test('a deployment adds modules to a controller, which come before its init and go with it', async () => {
+  const { Customizations } = vanto.core.environment;
+  const added = ['sample.Port', 'sample.Parent', { classpath: 'sample.Port', refpath: 'port' }];
+  Customizations.setCustomizations({ modules: { 'sample.Parent': added } });
+  const { moduleCtrl, moduleCtrlPrivate } = await create('sample.Parent');
+  Customizations.setCustomizations('');
+  const port = moduleCtrl['custom:sample.Port'];
+  expect(moduleCtrl.getData()['custom:sample.Port']).toBe(port.getData());
+  expect([moduleCtrlPrivate['custom:sample.Port'], moduleCtrlPrivate._smList]).toEqual([undefined, null]);
+  expect(takeErrors()).toEqual([
+    expect.stringMatching(/infinite recursion detected.\nrefpath: custom:sample.Parent/),
+    expect.stringMatching(/invalid custom module refpath.\nrefpath: port/),
+  ]);
+  moduleCtrlPrivate.$dispose();
+  expect(findRecord(port)).toBeNull();
+});
+
 test('a reloaded sub-module answers through the wrapper that was there before', async () => {
   const { ModuleCtrlFactory } = vanto.templates;
   const { moduleCtrl, moduleCtrlPrivate } = await create('sample.Parent');
