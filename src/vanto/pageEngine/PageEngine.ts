@@ -108,6 +108,7 @@ export default Vanto.classDefinition({
     this._containers[1]?.remove();
     this._dropNext();
     if (this._page) this._leave(this._page);
+    this._page = null;
     vanto.utils.CSSLoader.remove([...this._formerCss, ...(this._site?.getSiteCss() ?? [])]);
     this._site?.$dispose();
     this._rootModule?.$dispose();
@@ -182,9 +183,12 @@ export default Vanto.classDefinition({
       const address = this._navigationManager?.getUrl() ?? null;
       if (pageId && pageId === this.currentPageId && !forceReload) {
         // The browser tells of the address that the page itself has written; that request takes nothing back
-        if (this._next?.address !== url) this._dropNext();
+        const isGivenUp = !!this._next && this._next.address !== url;
+        if (isGivenUp) this._dropNext();
         this._navigationManager?.update(request);
         vanto.utils.Json.setValue(this._data, 'pageInfo', request);
+        // Who waits for the page given up would wait for ever
+        if (isGivenUp) this.$raiseEvent({ name: 'pageReady', pageId });
         this.$callback(callback);
         return;
       }

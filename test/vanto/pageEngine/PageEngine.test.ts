@@ -20,6 +20,9 @@ function navigate(pageId: string): Promise<unknown> {
   return new Promise((resolve) => engine.navigate({ pageId }, resolve));
 }
 
+/** What adds entries to the history; the browser keeps no more than fifty, so their number tells nothing. */
+const push = vi.spyOn(window.history, 'pushState');
+
 function move(steps: number): Promise<unknown> {
   const moved = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
   window.history.go(steps);
@@ -89,7 +92,7 @@ test('a page that cannot be loaded is reported, and the next one shows', async (
 test('the latest request wins, also when the user goes back while a page loads', async () => {
   await openSite();
   await navigate('two');
-  const { length } = window.history;
+  push.mockClear();
   held.add('three');
   const abandoned = vi.fn();
   engine.navigate({ pageId: 'three' }, abandoned);
@@ -99,13 +102,15 @@ test('the latest request wins, also when the user goes back while a page loads',
   expect([shown(), engine.currentPageId, location.hash]).toEqual(['one: one of Ida', 'one', '#one']);
 
   held.add('two');
+  done.length = 0;
   await move(1);
   await move(-1);
   answer();
   expect([shown(), location.hash]).toEqual(['one: one of Ida', '#one']);
-  expect(window.history.length).toBe(length);
+  expect(done).toEqual(['pageReady one']);
+  expect(push).not.toHaveBeenCalled();
   await navigate('three');
-  expect([shown(), location.hash, window.history.length]).toEqual(['three: three of Ida', '#three', length]);
+  expect([shown(), location.hash, push.mock.calls.length]).toEqual(['three: three of Ida', '#three', 1]);
   expect(abandoned).not.toHaveBeenCalled();
   expect(takeErrors()).toEqual([]);
 });
@@ -154,12 +159,12 @@ test('the page shown is only loaded again on demand', async () => {
   engine.navigate(request, answered);
   expect([answered.mock.calls.length, engine.getData().pageInfo, done]).toEqual([1, request, []]);
 
-  const { length } = window.history;
+  push.mockClear();
   definePage('one', { pageComposition: { pageData: { name: 'new' } } });
   const provider = engine.getPageProvider() as unknown as vanto.core.JsObject;
   for (const pageId of ['two', 'one']) provider.$raiseEvent({ name: 'pageDefinitionChange', pageId });
   expect(done).toEqual(['beforePageTransition one > one', 'pageReady one', 'contentChange ']);
-  expect([shown(), window.history.length]).toEqual(['new: one of Ida', length]);
+  expect([shown(), push.mock.calls.length]).toEqual(['new: one of Ida', 0]);
   definePage('one');
 });
 
@@ -264,5 +269,13 @@ test('an engine that goes takes everything with it', async () => {
   engine.$dispose();
   expect(count()).toEqual([0, [], '', 0]);
   expect(takeErrors()).toEqual([]);
+
+  await openSite();
+  definePage('late', { pageComposition: { placeholders: { side: { template: 'sample.Absent', lazy: {} } } } });
+  await navigate('late');
+  done.length = 0;
+  engine.$dispose();
+  await new Promise((onerror) => Vanto.load({ templates: ['sample.Absent'], onerror }));
+  expect([done, takeErrors().filter((message) => message.includes('Page Engine'))]).toEqual([[], []]);
   await openSite();
 });

@@ -27,9 +27,8 @@ test('back and forward show the right pages, and each page comes up again at its
     }, 10_000);
 
   await expectPage('one');
-  const { length } = page.history;
+  const push = vi.spyOn(page.history, 'pushState');
   for (const pageId of ['two', 'three']) page.site.engine.navigate({ pageId });
-  expect(page.history.length).toBe(length + 2);
   for (const [steps, name] of [
     [-1, 'two'],
     [-1, 'one'],
@@ -39,6 +38,7 @@ test('back and forward show the right pages, and each page comes up again at its
     page.history.go(steps);
     await expectPage(name);
   }
+  expect(push).toHaveBeenCalledTimes(2);
 
   Reflect.deleteProperty(page, 'site');
   page.location.reload();
@@ -47,5 +47,4 @@ test('back and forward show the right pages, and each page comes up again at its
   await expectPage('one');
   page.history.go(2);
   await expectPage('three');
-  expect(page.history.length).toBe(length + 2);
 });

@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { PageRequest } from '../../../../src/vanto/pageEngine/PageRequest';
 import type { NavigationStorage } from '../../../../src/vanto/pageEngine/SiteConfiguration';
 import { load, startFramework, takeErrors } from '../../../framework';
@@ -39,21 +39,24 @@ const show = (pageId: string, rest: PageRequest = {}): void => {
 };
 
 test('each page shown gets an entry, but not one that the user went back to', async () => {
-  const { length } = window.history;
+  // The browser keeps no more than fifty entries, so their number tells nothing
+  const push = vi.spyOn(window.history, 'pushState');
+  const count = (): number => push.mock.calls.length;
   expect([manager.getUrl(), manager.getPageId()]).toEqual(['', null]);
   show('one', { replace: true });
   show('two');
   manager.update({ pageId: 'two' });
-  expect([window.history.length, location.hash, manager.getPageId()]).toEqual([length + 1, '#two', 'two']);
+  expect([count(), location.hash, manager.getPageId()]).toEqual([1, '#two', 'two']);
 
   await move(-1);
   expect(asked).toEqual([{ pageId: 'one', url: '#one', title: 'one' }]);
   manager.update(asked[0]);
-  expect([window.history.length, location.hash]).toEqual([length + 1, '#one']);
+  expect([count(), location.hash]).toEqual([1, '#one']);
   await move(1);
   // The page of that entry did not come; the next one has an entry of its own
   show('three');
-  expect([window.history.length, location.hash, asked.length]).toEqual([length + 2, '#three', 2]);
+  expect([count(), location.hash, asked.length]).toEqual([2, '#three', 2]);
+  push.mockRestore();
 });
 
 test('the pages of the addresses are known at the next start, for a time', () => {
