@@ -286,7 +286,8 @@ export default Vanto.classDefinition({
       element.setAttribute('_template', this.tplClasspath);
       const marks = {
         __template: this._tpl,
-        __moduleCtrl: this.moduleCtrlPrivate ?? this.moduleCtrl,
+        // The controller itself is for those who debug
+        __moduleCtrl: (Vanto.debug && this.moduleCtrlPrivate) || this.moduleCtrl,
         __data: this.data,
       };
       Object.assign(element, marks);

@@ -117,8 +117,10 @@ test('a tap on a page redraws two cells, and the page holds no way to the contro
   {/Template}`;
   vanto.core.DownloadMgr.loadFileContent('sample/Year.tpl', source);
   const div = document.body.appendChild(document.createElement('div'));
-  const moduleCtrl = { classpath, initArgs: { settings: { ...ofApplication(), value: october(20) } } };
+  const { wrapper: moduleCtrl, controller } = await open({ ...ofApplication(), value: october(20) });
+  Vanto.debug = false;
   await new Promise((fn) => Vanto.loadTemplate({ classpath: 'sample.Year', div, moduleCtrl }, { fn, scope: div }));
+  Vanto.debug = true;
 
   const cells = [...div.querySelectorAll('i')];
   const before = cells.map((cell) => cell.firstElementChild);
@@ -127,8 +129,8 @@ test('a tap on a page redraws two cells, and the page holds no way to the contro
   expect([cells.length, redrawn.map(({ textContent }) => textContent?.trim())]).toEqual([371, ['20', '18*']]);
   expect(takeErrors()).toEqual([]);
 
-  const { __moduleCtrl: controller } = div.firstElementChild as never as { __moduleCtrl: Controller };
-  expect([controller._calendarData, isReachable(controller, [page])]).toEqual([page.data.calendar, false]);
+  const container = div.firstElementChild as Element & { __moduleCtrl?: unknown };
+  expect([container.__moduleCtrl === moduleCtrl, isReachable(controller, [page])]).toEqual([true, false]);
   // @ts-expect-error the interface does not have it
   expect(page.moduleCtrl._calendarData).toBeUndefined();
 });
