@@ -254,8 +254,8 @@ test('the work grows with the number of classes, not faster', async () => {
     expect(isComplete).toBe(true);
     return performance.now() - start;
   };
-  loadMany('warm', 500);
-  const small = loadMany('few', 500);
-  const large = loadMany('many', 5000);
-  expect(large).toBeLessThan(small * 40);
+  // The best of three, as other programs may hold one up
+  const measure = (name: string, count: number): number =>
+    Math.min(...[1, 2, 3].map((round) => loadMany(`${name}${round}`, count)));
+  expect(measure('many', 3000)).toBeLessThan(measure('few', 500) * 20);
 });
