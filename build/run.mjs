@@ -1,6 +1,6 @@
 // Entry of every npm script: installs what is missing, then runs the command written in TypeScript.
 import { spawnSync } from 'node:child_process';
-import { existsSync, statSync } from 'node:fs';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -12,10 +12,12 @@ function run(program, args) {
   if (status !== 0) process.exit(status ?? 1);
 }
 
-const installed = join(root, 'node_modules/.package-lock.json');
-const lock = join(root, 'package-lock.json');
-if (!existsSync(installed) || statSync(installed).mtimeMs < statSync(lock).mtimeMs) {
+// The lock file of the last installation; a time would also change with a checkout
+const installed = join(root, 'node_modules/.installed-lock.json');
+const lock = readFileSync(join(root, 'package-lock.json'), 'utf8');
+if (!existsSync(installed) || readFileSync(installed, 'utf8') !== lock) {
   run('npm', ['ci', '--no-audit', '--no-fund']);
+  writeFileSync(installed, lock);
 }
 const command = process.argv.slice(2);
 // Sources are read anew by the server itself; this is for the scripts that it runs
