@@ -1,0 +1,57 @@
+import type { Bean } from '../../../../../types/definitions';
+
+// The validator completes beans in place, so each place gets one of its own
+const flag = ($default?: boolean): Bean => ({ $type: 'json:Boolean', $default });
+const whole = ($minValue?: number, $default?: number): Bean => ({ $type: 'json:Integer', $minValue, $default });
+const oneOf = ($default: string, ...others: string[]): Bean => {
+  return { $type: 'json:Enum', $enumValues: [$default, ...others], $default };
+};
+
+export default Vanto.beanDefinitions({
+  $package: 'vanto.widgets.form.list.CfgBeans',
+  $description: 'The data of the classic lists.',
+  $namespaces: { json: 'vanto.core.JsonTypes' },
+  $beans: {
+    ListModel: {
+      $type: 'json:Object',
+      $properties: {
+        items: { $type: 'json:Array', $contentType: { $type: 'Item' } },
+        itemsView: { $type: 'json:ObjectRef', $classpath: 'vanto.templates.View' },
+        activateSort: flag(),
+        multipleSelect: flag(),
+        maxSelectedCount: whole(1),
+        disabled: flag(),
+        selectedIndex: whole(-1),
+        selectedCount: whole(0),
+        displayOptions: {
+          $type: 'json:Object',
+          $properties: {
+            flowOrientation: oneOf('vertical', 'horizontal'),
+            tableMode: flag(false),
+            listDisplay: oneOf('code', 'label', 'both'),
+            displayFooter: flag(false),
+          },
+          $default: { flowOrientation: 'vertical', tableMode: false },
+        },
+        cfg: { $type: 'json:ObjectRef' },
+        skin: { $type: 'json:ObjectRef' },
+        numberOfColumns: whole(0, 0),
+        numberOfRows: whole(0, 0),
+        focusIndex: whole(undefined, 0),
+        preselect: { $type: 'json:String', $default: 'none' },
+      },
+    },
+    Item: {
+      $type: 'json:Object',
+      $properties: {
+        label: { $type: 'json:String' },
+        value: { $type: 'json:MultiTypes' },
+        currentlyDisabled: flag(),
+        initiallyDisabled: flag(),
+        object: { $type: 'json:MultiTypes' },
+        selected: flag(),
+        index: whole(),
+      },
+    },
+  },
+});
