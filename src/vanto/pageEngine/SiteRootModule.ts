@@ -3,6 +3,7 @@ import type { LoadedSubModules } from '../templates/LoadedSubModules';
 import type { PublicModule } from '../templates/moduleTypes';
 import type { ChangeRecord } from '../utils/ChangeRecord';
 import type { DataListener } from '../utils/DataListener';
+import { findCommonName } from './findCommonName';
 import type { PageModule } from './PageModule';
 import type { PageRequest } from './PageRequest';
 import type { SharedData } from './SiteConfiguration';
@@ -26,8 +27,6 @@ interface RequestedModule extends PageModule {
   refpath: string;
   owner: string | null;
 }
-
-const commonPrefix = 'common:';
 
 /** Owns the modules of the site and the data that its pages share. */
 export default Vanto.classDefinition({
@@ -81,9 +80,9 @@ export default Vanto.classDefinition({
 
     /** The module that a placeholder of the page refers to; nothing when it is not loaded. */
     getPageModule(pageId: string, reference: string): PublicModule | null | undefined {
-      const isCommon = reference.startsWith(commonPrefix);
-      const name = isCommon ? reference.slice(commonPrefix.length) : reference;
-      return this._find(this.buildModuleRefpath(name, isCommon, pageId)) as PublicModule | null | undefined;
+      const name = findCommonName(reference);
+      const refpath = this.buildModuleRefpath(name ?? reference, name !== null, pageId);
+      return this._find(refpath) as PublicModule | null | undefined;
     },
 
     buildModuleRefpath(reference: string, isCommon: boolean, pageId?: string | null): string {

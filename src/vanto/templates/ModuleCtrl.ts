@@ -8,14 +8,10 @@ import type {
 import type { ProcessedResponse } from '../modules/ProcessedResponse';
 import type { RequestJsonSerializer, RequestObject, ServiceSpec } from '../modules/RequestObject';
 import type { SessionRecord } from '../modules/SessionRecord';
+import type { DisposeEvent } from './DisposeEvent';
 import type { LoadedSubModules } from './LoadedSubModules';
 import type { PublicModule } from './moduleTypes';
 import type { SubModuleDefinition } from './SubModuleDefinition';
-
-/** What a sub-module says before it goes; with a reloading object when another will take its place. */
-interface DisposeEvent extends EventObject {
-  reloadingObject?: vanto.templates.ObjectLoading | null;
-}
 
 /**
  * Base of the module controllers, each of which owns a part of the data model and asks the server for it. A controller

@@ -1,16 +1,12 @@
-import type { Callback, EventObject, JsObject } from '../../../types/definitions';
+import type { Callback } from '../../../types/definitions';
 import { members } from '../global/members';
+import type { DisposeEvent } from './DisposeEvent';
 import type { TemplateContext } from './engineTypes';
 import type { TemplateConfiguration } from './TemplateConfiguration';
 import type { Widget } from './Widget';
 
 interface Controller {
   getData(): object;
-}
-
-/** What a module controller says before it goes; with a reloading object when another will take its place. */
-interface DisposeEvent extends EventObject {
-  reloadingObject?: JsObject | null;
 }
 
 /** How a template on the screen is replaced by a new one from a fresh class or controller. */

@@ -1,9 +1,8 @@
+import { findCommonName } from '../findCommonName';
 import type { PageDefinition, PlaceholderValue } from '../PageDefinition';
 import type { PageDependencies } from '../PageDependencies';
 import type { PageModule } from '../PageModule';
 import type { PlaceholderEntry } from '../PlaceholderEntry';
-
-const commonPrefix = 'common:';
 
 /** Tells what a page definition asks for. */
 export default Vanto.classDefinition({
@@ -33,10 +32,9 @@ export default Vanto.classDefinition({
       if (!isLazy) utils.wiseConcat(styleSheets, css ?? []);
       for (const entry of Object.values(placeholders).flatMap((value) => this._getEntries(value))) {
         if (!entry.lazy === isLazy) continue;
-        const { module } = entry;
-        if (module?.startsWith(commonPrefix)) {
-          utils.addIfMissing(module.slice(commonPrefix.length), modules.common);
-        } else if (module && this._modules[module]) {
+        const { module = '' } = entry;
+        utils.addIfMissing(findCommonName(module), modules.common);
+        if (this._modules[module]) {
           utils.addIfMissing(this._modules[module].classpath, classes);
           utils.addIfMissing(module, modules.page);
         }
