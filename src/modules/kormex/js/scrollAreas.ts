@@ -10,6 +10,7 @@ export interface ScrollOwner {
   myScroll?: Scroller | null;
   /** The page may clear it to take the creation back. */
   isCreatingIscroll?: boolean;
+  creationTimer?: number;
   /** Where the combined results stood when they last came to rest. */
   lastOffset?: number;
 }
@@ -70,7 +71,9 @@ export const scrollAreas = members<Application>()({
       callback?.();
     };
     scope.isCreatingIscroll = true;
-    setTimeout(create, creationDelay);
+    // A creation that was taken back may have been for another element
+    clearTimeout(scope.creationTimer);
+    scope.creationTimer = window.setTimeout(create, creationDelay);
   },
 
   destroyIscroll(scope: ScrollOwner): void {
