@@ -151,7 +151,7 @@ export default Vanto.classDefinition({
       const paths = this._loadedPaths.get(pageId) ?? [];
       this._loadedPaths.delete(pageId);
       this.disconnectBindings(paths);
-      for (const path of paths) this.disposeSubModule(this._find(path) as PublicModule);
+      for (const path of paths) this.disposeSubModule(this._find(path) as PublicModule | null);
     },
 
     _find(refpath: string): unknown {

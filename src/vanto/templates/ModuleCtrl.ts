@@ -118,7 +118,7 @@ export default Vanto.classDefinition({
       vanto.templates.ModuleCtrlFactory.__loadSubModules(this, definitions, { fn: finish, scope: this });
     },
 
-    disposeSubModule(subModule: object): void {
+    disposeSubModule(subModule?: object | null): void {
       vanto.templates.ModuleCtrlFactory.__disposeSubModule(this, subModule);
     },
 

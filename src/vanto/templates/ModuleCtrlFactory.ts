@@ -56,10 +56,11 @@ function logError(message: Message, parameters: unknown[], exception?: unknown):
 
 const classpathOf = (object: unknown): string => (object as InterfaceBase | null | undefined)?.$classpath ?? '';
 
-const keyOf = (moduleCtrl: object): string => (moduleCtrl as { __$moduleCtrlId?: string }).__$moduleCtrlId ?? '';
+const keyOf = (moduleCtrl?: object | null): string =>
+  (moduleCtrl as { __$moduleCtrlId?: string } | null | undefined)?.__$moduleCtrlId ?? '';
 
 /** The record of a living controller, by the controller itself or its wrapper. */
-function findRecord(moduleCtrl: object): ModuleRecord | null {
+function findRecord(moduleCtrl?: object | null): ModuleRecord | null {
   const record = records[keyOf(moduleCtrl)];
   if (!record) logError('MODULECTRL_BYPASSED_FACTORY', [classpathOf(moduleCtrl)]);
   return record ?? null;
@@ -276,8 +277,8 @@ export default Vanto.classDefinition({
     },
 
     isModuleCtrlReloadable(moduleCtrl?: object | null): boolean {
-      const record = moduleCtrl && records[keyOf(moduleCtrl)];
-      return !!record && record.moduleCtrlPrivate === moduleCtrl && !!record.subModuleInfos;
+      const record = records[keyOf(moduleCtrl)];
+      return !!record?.subModuleInfos && record.moduleCtrlPrivate === moduleCtrl;
     },
 
     /** Puts a new sub-module, from a fresh download of its class, in the place of the given one. */
@@ -321,7 +322,7 @@ export default Vanto.classDefinition({
       else finish({ subModules: [], errors: definitions.length, error: true });
     },
 
-    __disposeSubModule(parent: ModuleController, subModule: object): void {
+    __disposeSubModule(parent: ModuleController, subModule?: object | null): void {
       const record = findRecord(subModule);
       if (record?.subModuleInfos?.parentModule.moduleCtrlPrivate === parent) record.moduleCtrlPrivate.$dispose();
       else logError('DISPOSE_NOT_SUBMODULE', [classpathOf(parent), classpathOf(subModule)]);

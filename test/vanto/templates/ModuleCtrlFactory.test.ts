@@ -136,8 +136,10 @@ test('a sub-module that takes the path of another keeps it when the other goes',
   expect(done).toEqual(['boat beforeDispose', 'boat beforeDispose']);
 
   const other = await create('sample.Port');
-  moduleCtrlPrivate.disposeSubModule(other.moduleCtrl);
-  expect(takeErrors()).toEqual([expect.stringContaining('not a sub-module of the current module')]);
+  for (const stranger of [other.moduleCtrl, null]) {
+    moduleCtrlPrivate.disposeSubModule(stranger);
+    expect(takeErrors().at(-1)).toContain('not a sub-module of the current module');
+  }
 });
 
 test('a controller that goes takes its sub-modules with it, also those still on their way', async () => {
