@@ -1,8 +1,10 @@
-import { existsSync, statSync } from 'node:fs';
+import { existsSync, readFileSync, statSync } from 'node:fs';
 import { basename, join, relative, sep } from 'node:path';
+import { createContext, Script } from 'node:vm';
 import { build } from 'esbuild';
+import type { VantoGlobal } from '../types/vanto';
 import { coreClasses } from './core';
-import { kinds, root, source } from './registry';
+import { kinds, root, type SourceFile, source } from './registry';
 import { compileTemplates } from './templates';
 
 export interface CompileOptions {
@@ -62,6 +64,31 @@ export function coreFiles(): string[] {
 /** The bootstrap bundle: plain scripts without part markers. */
 export async function compileCore(options: CompileOptions = {}): Promise<string> {
   return (await compileScripts(coreFiles(), options)).join('');
+}
+
+/** Starts the framework in this process, without a page; gives its global scope. */
+export async function runCore(preset: Partial<VantoGlobal> = {}): Promise<typeof globalThis> {
+  const context = createContext({ Vanto: { rootFolderPath: '', ...preset }, console, setTimeout, clearTimeout });
+  new Script(await compileCore(), { filename: 'vanto-templates-core.js' }).runInContext(context);
+  return context as typeof globalThis;
+}
+
+/** A file of a bundle that is taken as it is. */
+export type DataFile = Pick<SourceFile, 'file' | 'logicalPath'> & { kind: '.json' };
+export type BundledFile = SourceFile | DataFile;
+export type CompiledFile = BundledFile & { text: string };
+
+export async function compileFiles(files: BundledFile[], options: CompileOptions): Promise<CompiledFile[]> {
+  const data = files.filter(({ kind }) => kind === '.json');
+  const scripts = files.filter(({ kind }) => kind === '.ts');
+  const templates = files.filter(({ kind }) => kind !== '.ts' && kind !== '.json');
+  const pathsOf = (list: BundledFile[]): string[] => list.map(({ file }) => file);
+  const texts = [
+    ...pathsOf(data).map((file) => readFileSync(file, 'utf8')),
+    ...(await compileScripts(pathsOf(scripts), options)),
+    ...(await compileTemplates(pathsOf(templates), options)),
+  ];
+  return [...data, ...scripts, ...templates].map((file, index) => ({ ...file, text: texts[index] }));
 }
 
 /**

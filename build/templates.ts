@@ -1,10 +1,10 @@
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { join, relative, sep } from 'node:path';
-import { createContext, Script } from 'node:vm';
+import { Script } from 'node:vm';
+import { transform } from 'esbuild';
 import type { Statement } from '../src/vanto/templates/Statement';
 import type { AnyFunction } from '../types/definitions';
-import type { VantoGlobal } from '../types/vanto';
-import { compileCore, compileScripts, coreFiles } from './compile';
+import { compileScripts, coreFiles, runCore } from './compile';
 import { kinds, root, source } from './registry';
 
 const generators: Record<string, string> = {
@@ -44,6 +44,8 @@ interface TemplateOptions {
   folder?: string;
   /** Makes the messages of failing macros name the line of the source. */
   trackLines?: boolean;
+  /** Leaves out white space, and nothing else: macros see their local names beside those of the template. */
+  minify?: boolean;
 }
 
 interface Problem {
@@ -61,9 +63,7 @@ function findScript(logicalPath: string): string {
 /** Starts the framework with its template compiler in this process, without a page. */
 async function startCompiler(): Promise<Compiler> {
   const times = new Map(coreFiles().map((file) => [file, timeOf(file)]));
-  const context = createContext({ Vanto: { debug: true, rootFolderPath: '' }, console, setTimeout, clearTimeout });
-  new Script(await compileCore(), { filename: 'vanto-templates-core.js' }).runInContext(context);
-  const { Vanto, vanto: framework } = context as { Vanto: VantoGlobal; vanto: typeof vanto };
+  const { Vanto, vanto: framework } = await runCore({ debug: true });
   const { AppEnvironment, DownloadMgr, Log } = framework.core;
 
   let errors: Problem[] = [];
@@ -167,10 +167,10 @@ async function findFaultyLine(compiler: Compiler, file: string): Promise<number>
 async function compileTemplate(
   compiler: Compiler,
   file: string,
-  { folder = source, trackLines = false }: TemplateOptions,
+  { folder = source, trackLines = false, minify = false }: TemplateOptions,
 ): Promise<{ text: string; problems: Problem[] }> {
   const time = timeOf(file);
-  const key = `${file} ${trackLines}`;
+  const key = `${file} ${trackLines} ${minify}`;
   const known = compiler.texts.get(key);
   if (known?.time === time) return { text: known.text, problems: [] };
 
@@ -185,8 +185,9 @@ async function compileTemplate(
   }
   const fault = findSyntaxError(text);
   if (fault) return { text, problems: [{ line: await findFaultyLine(compiler, file), text: fault.message }] };
-  compiler.texts.set(key, { time, text });
-  return { text, problems };
+  const written = minify ? (await transform(text, { minifyWhitespace: true, charset: 'utf8' })).code : text;
+  compiler.texts.set(key, { time, text: written });
+  return { text: written, problems };
 }
 
 let compiler: Compiler | null = null;

@@ -1,14 +1,21 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { extname, join, relative, sep } from 'node:path';
-import { createContext, Script } from 'node:vm';
 import { demoAnswers, writeDemoAnswer } from '../booking-site/demo';
 import { languages } from '../platform/services/languages';
 import { downloadMap } from '../src/start/DownloadMap';
 import { packBundle } from './bundles';
-import { type CompileOptions, compileCore, compileScripts } from './compile';
+import {
+  type BundledFile,
+  type CompileOptions,
+  compileCore,
+  compileFiles,
+  compileScripts,
+  type DataFile,
+  runCore,
+} from './compile';
 import { coreClasses } from './core';
+import { packFirstPage } from './firstPage';
 import { listSources, root, type SourceFile, source } from './registry';
-import { compileTemplates } from './templates';
 import { readTexts, textFiles } from './texts';
 
 /** The page's own files: they lie at the top of the package. */
@@ -31,9 +38,7 @@ const platformScripts = {
 
 /** The file that the framework would ask for to get a logical path, by its own rules and the application's map. */
 async function createResolver(): Promise<(logicalPath: string) => string> {
-  const context = createContext({ Vanto: { rootFolderPath: '' }, console, setTimeout, clearTimeout });
-  new Script(await compileCore()).runInContext(context);
-  const { DownloadMgr } = (context as unknown as { vanto: typeof vanto }).vanto.core;
+  const { DownloadMgr } = (await runCore()).vanto.core;
   DownloadMgr.updateUrlMap(downloadMap);
   return (logicalPath) => DownloadMgr.resolveURL(logicalPath);
 }
@@ -47,10 +52,6 @@ function listClasses(): SourceFile[] {
   const renamed = sheets.map((sheet) => ({ ...sheet, logicalPath: sheet.logicalPath.replace(/\.tpl\.css$/, '.cml') }));
   return [...sources, ...renamed];
 }
-
-/** A file of a bundle that is taken as it is. */
-type DataFile = Pick<SourceFile, 'file' | 'logicalPath'> & { kind: '.json' };
-type BundledFile = SourceFile | DataFile;
 
 /** The data that the framework asks for like a class. */
 function listData(): DataFile[] {
@@ -72,21 +73,7 @@ async function listBundles(): Promise<Map<string, BundledFile[]>> {
 }
 
 async function compileBundle(path: string, entries: BundledFile[], options: CompileOptions): Promise<string> {
-  const data = entries.filter(({ kind }) => kind === '.json');
-  const scripts = entries.filter(({ kind }) => kind === '.ts');
-  const templates = entries.filter(({ kind }) => kind !== '.ts' && kind !== '.json');
-  const texts = [
-    ...data.map(({ file }) => readFileSync(file, 'utf8')),
-    ...(await compileScripts(
-      scripts.map(({ file }) => file),
-      options,
-    )),
-    ...(await compileTemplates(templates.map(({ file }) => file))),
-  ];
-  const files = [...data, ...scripts, ...templates].map(({ logicalPath }, index) => ({
-    logicalPath,
-    text: texts[index],
-  }));
+  const files = await compileFiles(entries, options);
   return files.length === 1 && files[0].logicalPath === path ? files[0].text : packBundle(files);
 }
 
@@ -130,7 +117,9 @@ export async function listPackage(options: CompileOptions = {}): Promise<Package
   for (const [path, file] of Object.entries(platformScripts)) {
     files.set(path, async () => (await compileScripts([join(root, file)], options))[0]);
   }
-  for (const [path, entries] of await listBundles()) files.set(path, () => compileBundle(path, entries, options));
+  const bundles = await listBundles();
+  for (const [path, entries] of bundles) files.set(path, () => compileBundle(path, entries, options));
+  files.set('first-page.js', () => packFirstPage(bundles, options));
   return files;
 }
 

@@ -16,6 +16,8 @@ export interface ClassItem extends CacheItem {
 }
 
 export interface FileItem extends CacheItem {
+  /** Runs the file, when it came as a function in a script of the page. */
+  run?: () => void;
   /** At work while the file, or all that its address holds, is downloaded. */
   loader?: vanto.core.FileLoader | null;
 }

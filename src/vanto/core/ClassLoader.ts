@@ -103,12 +103,14 @@ export default Vanto.classDefinition({
     _onClassDefinitionReceive(): void {
       if (this._definitionCalled) return;
       const text = vanto.core.DownloadMgr.getFileContent(this._refLogicalPath);
-      if (!text) {
+      const run = vanto.core.Cache.getItem('files', this._refLogicalPath)?.run;
+      if (!text && !run) {
         this._fail(this.CLASS_LOAD_ERROR);
         return;
       }
       try {
-        this._loadClass(text, this._refLogicalPath);
+        if (run) this._evaluate(run, this._refLogicalPath);
+        else this._loadClass(text as string, this._refLogicalPath);
       } catch (error) {
         this._fail(this.CLASS_LOAD_FAILURE, error);
       }
@@ -126,10 +128,11 @@ export default Vanto.classDefinition({
       this.$assert('_loadClass', false);
     },
 
-    _evaluate(text: string, logicalPath: string): void {
+    _evaluate(source: string | (() => void), logicalPath: string): void {
       this._isRunning = true;
       try {
-        Vanto.eval(text, logicalPath);
+        if (typeof source === 'string') Vanto.eval(source, logicalPath);
+        else source();
       } finally {
         this._isRunning = false;
       }

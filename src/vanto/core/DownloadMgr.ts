@@ -113,6 +113,21 @@ export default Vanto.classDefinition({
       file.status = hasError ? vanto.core.Cache.STATUS_ERROR : vanto.core.Cache.STATUS_AVAILABLE;
     },
 
+    /**
+     * Takes over files that a script of the page holds, by their logical paths: texts, and classes as functions. What
+     * is missing from `bundles` then needs no request.
+     */
+    addFiles(files: Record<string, string | (() => void)>, bundles: string[]): void {
+      for (const [logicalPath, content] of Object.entries(files)) {
+        const isText = typeof content === 'string';
+        this.loadFileContent(logicalPath, isText ? content : null);
+        if (!isText) vanto.core.Cache.getItem('files', logicalPath, true).run = content;
+      }
+      for (const path of bundles) {
+        vanto.core.Cache.getItem('urls', Vanto.rootFolderPath + path, true).status = vanto.core.Cache.STATUS_AVAILABLE;
+      }
+    },
+
     /** Forgets a file and the address it came from, so that the next request downloads it again. */
     clearFile(logicalPath: string, timestampNextTime?: boolean): void {
       const { files, urls } = vanto.core.Cache.content;

@@ -151,3 +151,18 @@ test('gives the source of a template', async () => {
   expect(await load('sources.Page')).toEqual({ content: '{Template}' });
   expect(await load('sources.Other')).toEqual({ content: null, downloadFailed: true });
 });
+
+test('files that came with a script of the page need no request, nor does what their bundle lacks', async () => {
+  const { DownloadMgr } = vanto.core;
+  const define = (): void => {
+    Vanto.classDefinition({ $classpath: 'brought.Widget', $dependencies: ['brought.Part'] } as never);
+  };
+  const text = "Vanto.classDefinition({ $classpath: 'brought.Part' })";
+  DownloadMgr.updateUrlMap({ brought: { '**': 'brought.js' } });
+  DownloadMgr.addFiles({ 'brought/Widget.js': define, 'brought/Part.js': text }, ['brought.js']);
+  const oncomplete = vi.fn();
+  Vanto.load({ classes: ['brought.Widget'], oncomplete });
+  expect(oncomplete).toHaveBeenCalledOnce();
+  expect(await loadFiles('brought/Other.js', 'brought/Part.js')).toEqual(['null, failed', text]);
+  expect(takeErrors()).toEqual([]);
+});

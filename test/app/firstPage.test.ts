@@ -1,0 +1,27 @@
+import { gzipSync } from 'node:zlib';
+import { expect, test } from 'vitest';
+import { listPackage } from '../../build/www';
+import { useApplication } from './application';
+
+const application = useApplication();
+
+test('the first page comes with the page itself: no bundle is asked for, and all that arrives is small', async () => {
+  const { page } = application;
+  const bundles: string[] = [];
+  const paths = new Set<string>();
+  page.on('request', (request) => {
+    const path = new URL(request.url()).pathname.slice(1) || 'index.html';
+    paths.add(path);
+    if (request.resourceType() === 'xhr' && path.endsWith('.js')) bundles.push(path);
+  });
+  await application.start();
+  await application.waitForPage('kormex/login');
+  // What a class of the first page asks for by name belongs into src/start/FirstPage.ts
+  expect(bundles).toEqual([]);
+
+  const files = await listPackage({ minify: true });
+  let size = 0;
+  for (const path of paths) size += gzipSync((await files.get(path)?.()) ?? '').length;
+  expect(size).toBeGreaterThan(100_000);
+  expect(size).toBeLessThan(300_000);
+});
