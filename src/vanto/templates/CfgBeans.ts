@@ -1,4 +1,7 @@
 import type { Bean } from '../../../types/definitions';
+import type { PreparedBean } from '../core/PreparedBean';
+import type { Binding } from './Binding';
+import type { SectionConfiguration } from './SectionConfiguration';
 
 // The validator completes beans in place, so each place gets one of its own
 const beanOf =
@@ -13,7 +16,7 @@ const classpath = beanOf('json:PackageName');
 const fn = beanOf('json:FunctionRef');
 const listOf = ($contentType: Bean, rest: Partial<Bean> = {}): Bean => ({ $type: 'json:Array', $contentType, ...rest });
 const mapOf = ($contentType: Bean, rest: Partial<Bean> = {}): Bean => ({ $type: 'json:Map', $contentType, ...rest });
-const record = ($properties: Record<string, Bean>, rest: Partial<Bean> = {}): Bean => ({
+const record = ($properties: Record<string, Bean>, rest: Partial<PreparedBean> = {}): Bean => ({
   $type: 'json:Object',
   $properties,
   ...rest,
@@ -25,6 +28,27 @@ const textAttributes =
   'name title style dir lang abbr height width size cols rows rowspan colspan nowrap valign align border cellpadding ' +
   'cellspacing disabled readonly checked selected multiple value alt maxlength type accesskey placeholder ' +
   'autocomplete autofocus autocorrect autocapitalize spellcheck';
+
+const idle = (): Binding => ({ inside: {}, to: 'processing', recursive: false });
+
+function completeBinding(binding: Binding): void {
+  binding.to ??= null;
+  binding.recursive ??= true;
+}
+
+/** Gives a section its defaults, as its bean has them, in one go: a table has thousands of sections. */
+function completeSection(value: unknown): unknown {
+  const cfg = value as SectionConfiguration | null | undefined;
+  if (!cfg) return null;
+  cfg.type ??= 'span';
+  cfg.processingLabel ??= '';
+  cfg.on ??= {};
+  cfg.bindRefreshTo ??= [];
+  for (const binding of cfg.bindRefreshTo) completeBinding(binding);
+  if (cfg.bindProcessingTo) completeBinding(cfg.bindProcessingTo);
+  else cfg.bindProcessingTo = idle();
+  return cfg;
+}
 
 export default Vanto.beanDefinitions({
   $package: 'vanto.templates.CfgBeans',
@@ -115,23 +139,26 @@ export default Vanto.beanDefinitions({
       $description: 'The name of a macro, or a record with its arguments and scope.',
       $contentTypes: [text(), record({ name: text(), args: listOf(any(), emptyList), scope: reference() })],
     }),
-    SectionCfg: record({
-      id: text(),
-      type: text({ $default: 'span' }),
-      bindRefreshTo: listOf({ $type: 'BindingConfiguration' }, emptyList),
-      bindProcessingTo: {
-        $type: 'BindingConfiguration',
-        $default: { inside: {}, to: 'processing', recursive: false },
+    SectionCfg: record(
+      {
+        id: text(),
+        type: text({ $default: 'span' }),
+        bindRefreshTo: listOf({ $type: 'BindingConfiguration' }, emptyList),
+        bindProcessingTo: {
+          $type: 'BindingConfiguration',
+          $default: idle(),
+        },
+        keyMap: listOf({ $type: 'KeyMapCfg' }),
+        tableNav: { $type: 'TableNavConfiguration' },
+        processingLabel: text({ $default: '' }),
+        macro: { $type: 'MacroCfg' },
+        cssClass: text(),
+        attributes: { $type: 'HtmlAttribute' },
+        on: record({}, { $restricted: false, $default: {} }),
+        bind: record({ attributes: { $type: 'common:BindingRef' } }),
       },
-      keyMap: listOf({ $type: 'KeyMapCfg' }),
-      tableNav: { $type: 'TableNavConfiguration' },
-      processingLabel: text({ $default: '' }),
-      macro: { $type: 'MacroCfg' },
-      cssClass: text(),
-      attributes: { $type: 'HtmlAttribute' },
-      on: record({}, { $restricted: false, $default: {} }),
-      bind: record({ attributes: { $type: 'common:BindingRef' } }),
-    }),
+      { $fastNorm: completeSection },
+    ),
     RepeaterCfg: {
       $type: 'SectionCfg',
       $properties: {

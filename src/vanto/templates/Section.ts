@@ -12,11 +12,9 @@ import type { Widget, WidgetEntry } from './Widget';
 type Item = Section | WidgetEntry;
 type Holder = Record<string, unknown>;
 
-interface RegisteredBinding {
-  inside: object;
-  to: string | number | null;
-  recursive: boolean;
-  callback: DataListener;
+/** The listener by which a section follows a binding. */
+interface BindingListener extends DataListener {
+  args: Binding;
 }
 
 const idPattern = /^[\w\-:.]+\+?$/;
@@ -70,8 +68,9 @@ export default Vanto.classDefinition({
     isRoot: boolean;
     cfgOk: boolean;
     _cfg: SectionConfiguration | null;
-    /** Delegate id of the section's own element; none for one that only carries content to another section. */
-    delegateId: string | null;
+    /** Marks the section's element for events; sections that handle none share the mark of their template. */
+    delegateId: string;
+    _ownsDelegate: boolean;
     processingLabel: string;
   },
   $onload: () => {
@@ -91,21 +90,24 @@ export default Vanto.classDefinition({
     this._content = [];
     this.isRoot = !!options?.isRoot;
     this._cfg = cfg;
-    const carriesOnly = this.isRoot && !this.idMap;
-    this.delegateId = carriesOnly ? null : vanto.utils.Delegate.add({ fn: this.__onDomEvent, scope: this });
+    this._ownsDelegate = !!(cfg?.on || cfg?.keyMap || cfg?.tableNav !== undefined);
+    this.delegateId = this._ownsDelegate
+      ? vanto.utils.Delegate.add({ fn: this.__onDomEvent, scope: this })
+      : tplCtxt.getIdleDelegate();
     this.cfgOk = this.isRoot || this.__configure(cfg as SectionConfiguration);
   },
   $destructor: function (): void {
     this.removeDelegateIdsAndCallbacks();
-    if (this.delegateId) vanto.utils.Delegate.remove(this.delegateId);
+    if (this._ownsDelegate) vanto.utils.Delegate.remove(this.delegateId);
     if (this.isRoot) this.idMap?.clear();
     this.removeContent();
     if (this.id && this.idMap?.get(this.id) === this) this.idMap.delete(this.id);
     this.idMap = null;
     this.parent?.removeSubSection(this);
     this.parent = null;
-    for (const { inside, to, callback, recursive } of this._bindings ?? []) {
-      vanto.utils.Json.removeListener(inside, to, callback, recursive);
+    for (const listener of this._bindings ?? []) {
+      const { inside, to, recursive } = listener.args;
+      vanto.utils.Json.removeListener(inside, to, listener, recursive);
     }
     this._processing = null;
     this.wrapper?.$dispose();
@@ -141,9 +143,10 @@ export default Vanto.classDefinition({
     delegateIds: null as string[] | null,
     delegateCallbacks: null as vanto.utils.Callback[] | null,
     _on: null as Record<string, CallbackRecord> | null,
-    _bindings: null as RegisteredBinding[] | null,
+    _bindings: null as BindingListener[] | null,
     _listenersStopped: false as boolean,
-    _processing: null as { inside: Holder; to: string } | null,
+    /** Where the section notes that it is busy. */
+    _processing: null as Binding | null,
     _writingProcessing: false as boolean,
     _removingContent: false as boolean,
     /** The refresh that the refresh manager holds back. */
@@ -190,7 +193,7 @@ export default Vanto.classDefinition({
       for (const binding of cfg.bindRefreshTo as Binding[]) this.registerBinding(binding);
       // Without a binding of its own the section notes its state in a record that nobody else has
       if (followsProcessing) this.registerProcessing(cfg.bindProcessingTo);
-      else this._processing = { inside: cfg.bindProcessingTo?.inside as Holder, to: 'processing' };
+      else this._processing = cfg.bindProcessingTo as Binding;
       if (cfg.attributes) this.attributes = cfg.attributes;
       const bound = cfg.bind?.attributes;
       if (bound) {
@@ -207,7 +210,7 @@ export default Vanto.classDefinition({
       const cssClass = this.cssClass
         ? ` class="${vanto.utils.String.encodeForQuotedHTMLAttribute(this.cssClass)}"`
         : '';
-      const delegate = vanto.utils.Delegate.getMarkup(this.delegateId as string);
+      const delegate = vanto.utils.Delegate.getMarkup(this.delegateId);
       writer.write(`<${this.domType}${attributes}${cssClass} id="${this._domId}" ${delegate}>`);
     },
 
@@ -244,7 +247,7 @@ export default Vanto.classDefinition({
     __registerId(item: Item, idMap: Map<string, Item>): void {
       const { id } = item;
       if (id) {
-        if (!idMap.has(id)) idMap.set(id, item);
+        if ((isSection(item) && item._takesDomId) || !idMap.has(id)) idMap.set(id, item);
         else if (isSection(item)) this.$logError(this.SECTION_ALREADY_EXISTS, [this.tplCtxt.tplClasspath, id]);
         else {
           this.$logError(this.WIDGET_ID_NOT_UNIQUE, [item.behavior.$class, id]);
@@ -301,11 +304,11 @@ export default Vanto.classDefinition({
       if (!binding) return;
       binding.recursive = binding.recursive !== false;
       const { inside, to = null, recursive } = binding;
-      const callback = { fn: handler ?? this.__onDataChange, scope: this, args: { tplCtxt: this.tplCtxt } };
+      const listener = { fn: handler ?? this.__onDataChange, scope: this, args: binding };
       try {
-        vanto.utils.Json.addListener(inside, to, callback, true, recursive);
+        vanto.utils.Json.addListener(inside, to, listener, true, recursive);
         this._bindings ??= [];
-        this._bindings.push({ inside, to, recursive, callback });
+        this._bindings.push(listener);
       } catch (error) {
         const { tplClasspath } = this.tplCtxt;
         this.$logError(this.SECTION_BINDING_ERROR, [inside, to, this.id, tplClasspath], error);
@@ -347,12 +350,12 @@ export default Vanto.classDefinition({
         this.$logError(this.INVALID_TO_BINDING);
       } else {
         this.registerBinding(binding, this.__onProcessingChange);
-        this._processing = { inside, to };
+        this._processing = binding;
       }
     },
 
     __onProcessingChange(change: ChangeRecord): void {
-      if (this._listenersStopped || this._writingProcessing || !this.getDom()) return;
+      if (this._listenersStopped || this._writingProcessing || !this._processing) return;
       this.getWrapper()?.setProcessingIndicator(!!change.newValue, this.processingLabel);
     },
 
@@ -360,7 +363,7 @@ export default Vanto.classDefinition({
     registerProcessingIndicator(show: boolean, overlay: number): void {
       this.tplCtxt.registerProcessingIndicator(show, overlay, this.id as string);
       if (!this._processing) return;
-      const { inside, to } = this._processing;
+      const { inside, to } = this._processing as { inside: Holder; to: string };
       this._writingProcessing = true;
       vanto.utils.Json.setValue(inside, to, show);
       this._writingProcessing = false;
@@ -374,7 +377,8 @@ export default Vanto.classDefinition({
           else item.behavior.subTplCtxt?.refreshProcessingIndicator();
         }
       }
-      if (this._processing?.inside[this._processing.to]) {
+      const { _processing: binding } = this;
+      if (binding && (binding.inside as Holder)[binding.to as string]) {
         this.getWrapper()?.setProcessingIndicator(true, this.processingLabel);
       }
     },

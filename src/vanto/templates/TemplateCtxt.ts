@@ -113,6 +113,7 @@ export default Vanto.classDefinition({
     /** The writer, while a macro is being written. */
     _out: MarkupWriter | null;
     _mainSection: Section | null;
+    _idleDelegate: string | null;
     _id: string;
     _prefixIds: Map<string, number>;
     tplClasspath: string;
@@ -148,6 +149,7 @@ export default Vanto.classDefinition({
     this.$BaseCtxt.constructor.call(this);
     this._out = null;
     this._mainSection = null;
+    this._idleDelegate = null;
     this._prefixIds = new Map();
     this.data = null;
     this.__dataGround = null;
@@ -178,6 +180,7 @@ export default Vanto.classDefinition({
     this.__disposeTemplate();
     this._mainSection?.$dispose();
     this._mainSection = null;
+    if (this._idleDelegate) vanto.utils.Delegate.remove(this._idleDelegate);
     this.__releaseConfiguration();
     this.data = null;
     this.moduleRes = null;
@@ -368,6 +371,12 @@ export default Vanto.classDefinition({
       const section = id && this._mainSection?.getSectionById(id);
       if (section) section.notifyRefreshPlanned(configuration);
       else vanto.templates.RefreshManager.queue({ fn: this.$refresh, args: configuration, scope: this }, this);
+    },
+
+    /** Delegate id for the sections without handlers: as many as a table has rows, and none with anything to do. */
+    getIdleDelegate(): string {
+      this._idleDelegate ??= vanto.utils.Delegate.add({ fn: Vanto.empty, scope: this });
+      return this._idleDelegate;
     },
 
     /** The markup of a template that is written inside another one's. */

@@ -94,7 +94,7 @@ export const contextSections = members<TemplateContext>()({
         vanto.templates.Layout.setDivSize(target, this._width.value, this._height.value, 'hidden');
       }
       section.setDom(target);
-      vanto.utils.Delegate.addExpando(target, section.delegateId as string);
+      vanto.utils.Delegate.addExpando(target, section.delegateId);
       this.__awaitDisplay(section.initWidgets());
     }
     if (!alreadyInPage && this._cfg?.tplDiv) vanto.utils.Dom.refreshDomElt(this._cfg.tplDiv);
