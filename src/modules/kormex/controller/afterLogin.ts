@@ -8,11 +8,13 @@ import type { Controller } from './Controller';
 
 type TripCategory = 'PLANNED' | 'REQUESTING_APPROVAL';
 
-interface Landing {
-  category?: TripCategory;
+interface FirstTrips {
+  category: TripCategory;
   /** The traveller is on a page already, and the trips arrive in the background. */
   alreadyLoadedSearchPage?: boolean;
 }
+
+type Landing = Partial<FirstTrips>;
 
 type TripsAnswer = Answer<{ pnrsList: TripListEntry[] }>;
 
@@ -126,40 +128,33 @@ export const afterLogin = members<Controller>()({
     this.__getFirstTrips(this.__getPnrsListCallback, { category: 'PLANNED', alreadyLoadedSearchPage });
   },
 
-  __getFirstTrips(fn: (answer: TripsAnswer, landing: Landing) => void, landing: Landing): void {
+  __getFirstTrips(fn: (answer: TripsAnswer, landing: FirstTrips) => void, landing: FirstTrips): void {
     this._submitJsonRequest('getPnrsList', { category: landing.category }, { fn, scope: this, args: landing });
   },
 
   /** The approver's own trips; those of the others follow. */
-  __getPnrsApproverCallback(answer: TripsAnswer, landing: Landing): void {
+  __getPnrsApproverCallback(answer: TripsAnswer, landing: FirstTrips): void {
     if (!this.__keepFirstTrips(answer, landing)) return;
     this.__getFirstTrips(this.__getPnrsListCallback, { category: 'REQUESTING_APPROVAL' });
   },
 
-  __getPnrsListCallback(answer: TripsAnswer, landing: Landing): void {
+  __getPnrsListCallback(answer: TripsAnswer, landing: FirstTrips): void {
     if (!this.__keepFirstTrips(answer, landing)) return;
-    kormex.appCtrl.setFlowType(landing.category ?? null);
+    kormex.appCtrl.setFlowType(landing.category);
     this.__loadLandingPage(landing);
   },
 
   /** A list that could not be had counts as empty, and the landing page says why. False when a new login has begun. */
-  __keepFirstTrips(answer: TripsAnswer, { category, alreadyLoadedSearchPage }: Landing): boolean {
+  __keepFirstTrips(answer: TripsAnswer, { category, alreadyLoadedSearchPage }: FirstTrips): boolean {
     const { appCtrl } = kormex;
     const { loginInput } = this.data;
     const model = this.__handleResponse(answer);
     if (this.data.loginInput !== loginInput) return false;
     const { errorDialogOpen, messages } = this._data;
     if (!model && !alreadyLoadedSearchPage && errorDialogOpen && messages) appCtrl.setPreviousWarnings(messages);
-    const trips = model?.pnrsList ?? [];
-    if (category === 'REQUESTING_APPROVAL') {
-      this.data.approvePnrList = trips;
-      appCtrl.setApproverPNRsListLength(trips.length);
-    } else {
-      this.data.pnrsList = trips;
-      // Without a new list the device keeps what it has stored
-      this.data.offlinePnrsList = model && trips;
-      appCtrl.setTripPNRsListLength(trips.length);
-    }
+    this.__keepTrips(category, model?.pnrsList ?? []);
+    // Without a new list the device keeps what it has stored
+    if (!model) this.data.offlinePnrsList = null;
     return true;
   },
 

@@ -51,19 +51,14 @@ export const trips = members<Controller>()({
 
   __retrievePnrsListCallback(answer: TripsAnswer, { category }: TripListInput): void {
     attempt(this.$class, '__retrievePnrsListCallback', () => {
-      const { appCtrl } = kormex;
       const model = this.__handleResponse(answer);
       if (!model) return;
-      const pnrsList = model.pnrsList ?? [];
-      appCtrl.setFlowType(category);
+      kormex.appCtrl.setFlowType(category);
+      this.__keepTrips(category, model.pnrsList ?? []);
       if (category === 'REQUESTING_APPROVAL') {
-        this.setApprovePnrList(pnrsList);
-        appCtrl.setApproverPNRsListLength(pnrsList.length);
         this.__showTrips('kormex/approverPnrsList');
         return;
       }
-      Object.assign(this.data, { pnrsList, offlinePnrsList: pnrsList });
-      appCtrl.setTripPNRsListLength(pnrsList.length);
       if (this.getIsRebooking()) {
         this.setIsRebooking(false);
         this.deleteTripPlan(true);
@@ -71,6 +66,16 @@ export const trips = members<Controller>()({
       this.__showTrips('kormex/pnrsList');
       this.__followTripList();
     });
+  },
+  /** The menu shows how many there are. */
+  __keepTrips(category: TripListInput['category'], trips: TripListEntry[]): void {
+    if (category === 'REQUESTING_APPROVAL') {
+      this.setApprovePnrList(trips);
+      kormex.appCtrl.setApproverPNRsListLength(trips.length);
+    } else {
+      Object.assign(this.data, { pnrsList: trips, offlinePnrsList: trips });
+      kormex.appCtrl.setTripPNRsListLength(trips.length);
+    }
   },
   __showTrips(pageId: string): void {
     this.raiseEvent({ name: 'pnrsList.loaded' });
