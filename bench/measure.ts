@@ -4,7 +4,7 @@ export interface Row {
   times: Record<string, number>;
 }
 
-const median = (values: number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1];
+export const median = (values: number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1];
 
 /** Times each contender `rounds` times, taking turns so that a busy machine hits all alike. */
 export function compare(name: string, contenders: Record<string, () => void>, rounds = 25): Row {

@@ -6,6 +6,7 @@ import { requireChromium } from '../build/chromium';
 import { root } from '../build/registry';
 import { serveSources } from '../build/server';
 import type { Row } from './measure';
+import { measureStart } from './start';
 
 /** Runs the benchmarks of a file in a page that holds the framework, and prints medians and ratios. */
 async function runInPage(name: string): Promise<void> {
@@ -43,4 +44,7 @@ async function runInPage(name: string): Promise<void> {
   server.close();
 }
 
-for (const name of process.argv.slice(2)) await runInPage(name);
+for (const name of process.argv.slice(2)) {
+  if (name === 'start') await measureStart();
+  else await runInPage(name);
+}

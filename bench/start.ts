@@ -1,0 +1,117 @@
+import type { AddressInfo } from 'node:net';
+import { gzipSync } from 'node:zlib';
+import { type Browser, type CDPSession, chromium } from 'playwright-core';
+import { handle } from '../booking-site/server';
+import { requireChromium } from '../build/chromium';
+import { serve, serveFiles } from '../build/server';
+import { listPackage } from '../build/www';
+import { median } from './measure';
+
+const rounds = 10;
+const slowdown = 4;
+const firstPageScript = 'first-page.js';
+
+/** Notes when the first page has been painted. */
+const watchFirstPage = `(function look() {
+  const { appCtrl } = globalThis.kormex ?? {};
+  if (appCtrl?.pageEngine?.currentPageId && !appCtrl._updatingLayout) {
+    setTimeout(() => { globalThis.shownAt = performance.now(); });
+  } else requestAnimationFrame(look);
+})()`;
+
+/** What the time in a function counts as, with all that it calls up to the next of these. */
+const phases: Record<string, keyof Times> = {
+  '(root)': 'evaluation',
+  '(idle)': 'download',
+  '(program)': 'browser',
+  '(garbage collector)': 'browser',
+  loadClass: 'evaluation',
+  _evaluate: 'evaluation',
+  _callBack: 'drawing',
+};
+
+/** Milliseconds; the framework's are in evaluation and drawing, too. */
+const noTimes = { total: 0, download: 0, evaluation: 0, drawing: 0, browser: 0, framework: 0 };
+type Times = typeof noTimes;
+
+const stopProfiler = async (client: CDPSession) => (await client.send('Profiler.stop')).profile;
+type Profile = Awaited<ReturnType<typeof stopProfiler>>;
+type Frame = Profile['nodes'][number]['callFrame'];
+
+/** Adds up a profile's samples between two moments. */
+function addUp(profile: Profile, from: number, to: number, isFramework: (frame: Frame) => boolean): Times {
+  const nodes = new Map(profile.nodes.map((node) => [node.id, { ...node, phase: phases['(root)'] }]));
+  for (const node of nodes.values()) {
+    node.phase = phases[node.callFrame.functionName] ?? node.phase;
+    for (const child of node.children ?? []) Object.assign(nodes.get(child) as object, { phase: node.phase });
+  }
+  const times = { ...noTimes, total: (to - from) / 1000 };
+  let moment = profile.startTime;
+  for (const [index, id] of (profile.samples ?? []).entries()) {
+    moment += profile.timeDeltas?.[index] ?? 0;
+    const node = nodes.get(id);
+    if (!node || moment < from || moment > to) continue;
+    const time = (profile.timeDeltas?.[index + 1] ?? 0) / 1000;
+    times[node.phase] += time;
+    if (isFramework(node.callFrame)) times.framework += time;
+  }
+  return times;
+}
+
+/** Starts the application on a new phone; gives the times up to the first page. */
+async function start(browser: Browser, address: string, isFramework: (frame: Frame) => boolean): Promise<Times> {
+  const context = await browser.newContext({ viewport: { width: 390, height: 700 }, hasTouch: true, isMobile: true });
+  const page = await context.newPage();
+  await page.addInitScript(watchFirstPage);
+  const client = await context.newCDPSession(page);
+  await client.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+  await client.send('Performance.enable');
+  await client.send('Profiler.enable');
+  await client.send('Profiler.start');
+  await page.goto(address);
+  const shownAt = await page.waitForFunction('globalThis.shownAt', null, { polling: 100 });
+  const profile = await stopProfiler(client);
+  const { metrics } = await client.send('Performance.getMetrics');
+  const from = (metrics.find(({ name }) => name === 'NavigationStart')?.value ?? 0) * 1e6;
+  const times = addUp(profile, from, from + Number(await shownAt.jsonValue()) * 1000, isFramework);
+  await context.close();
+  return times;
+}
+
+/** Prints how long the first page takes on a slow phone, and how much it downloads. */
+export async function measureStart(): Promise<void> {
+  const files = new Map<string, string | Buffer>();
+  for (const [path, make] of await listPackage({ minify: true })) files.set(path, await make());
+  const asked = new Set<string>();
+  const findFile = serveFiles((path) => {
+    asked.add(path);
+    return files.get(path);
+  });
+  const server = await serve(0, handle, findFile);
+  const address = `http://localhost:${(server.address() as AddressInfo).port}/`;
+
+  // Each file of the first page's script begins a line
+  const lines = String(files.get(firstPageScript)).split('\n');
+  const isFramework = ({ url, lineNumber }: Frame): boolean => {
+    if (!url.endsWith(firstPageScript)) return url.endsWith('vanto-templates-core.js');
+    const head = lines.slice(0, lineNumber + 1).findLast((line) => /^"\w+\//.test(line));
+    return head?.startsWith('"vanto/') ?? false;
+  };
+
+  const browser = await chromium.launch({ executablePath: requireChromium() });
+  const runs: Times[] = [];
+  for (let round = 0; round < rounds; round++) runs.push(await start(browser, address, isFramework));
+  await browser.close();
+  server.closeAllConnections();
+  server.close();
+
+  const medianOf = (name: keyof Times): string => median(runs.map((times) => times[name])).toFixed(0);
+  const size = [...asked].reduce((sum, path) => sum + gzipSync(files.get(path) ?? '').length, 0);
+  console.log(`first page after ${medianOf('total')} ms, median of ${rounds}, CPU ${slowdown} times slower`);
+  console.log(
+    `  waiting for downloads ${medianOf('download')} ms, evaluation ${medianOf('evaluation')} ms, ` +
+      `drawing ${medianOf('drawing')} ms, the browser's own work ${medianOf('browser')} ms`,
+  );
+  console.log(`  in the framework ${medianOf('framework')} ms`);
+  console.log(`  ${(size / 1000).toFixed(0)} KB compressed in ${asked.size} files`);
+}
