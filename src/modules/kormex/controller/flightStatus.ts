@@ -33,6 +33,11 @@ function merge(old: FlightStatus[], latest: FlightStatus[]): FlightStatus[] {
   return [...old.filter((status) => !isReplaced(status)), ...latest].filter(hasChanges);
 }
 
+const listFlights = ({ recLoc, airItineraries }: TripRecord): FlightsOfTrip => ({
+  recLoc,
+  segments: (airItineraries ?? []).flatMap(({ segments }) => segments),
+});
+
 function describeFlights({ recLoc, segments }: FlightsOfTrip, travelerId?: string): object[] {
   return segments.map((segment) => ({
     flightNumber: segment.flightNumber,
@@ -95,8 +100,8 @@ export const flightStatus = members<Controller>()({
     this.retrieveFsePnr({ recLocsList: near.map(({ recordLocator }) => recordLocator), lastName, firstName });
   },
   onFlightPnrClick(): void {
-    const { recLoc = '', airItineraries } = this.getCurrentPnr() ?? {};
-    this.__askForFlights([{ recLoc, segments: (airItineraries ?? []).flatMap(({ segments }) => segments) }]);
+    const trip = this.getCurrentPnr();
+    this.__askForFlights(trip ? [listFlights(trip)] : []);
   },
   onFlightStatSegClick(): void {
     const { recLoc = '' } = this.getCurrentPnr() ?? {};
@@ -127,12 +132,7 @@ export const flightStatus = members<Controller>()({
     }
     const trips = model.filter(({ errors }) => !errors?.length);
     this.setFsePnr(trips);
-    const finalFseSegs = this.__findNearFlights(
-      trips.map(({ recLoc, airItineraries }) => ({
-        recLoc,
-        segments: (airItineraries ?? []).flatMap(({ segments }) => segments),
-      })),
-    );
+    const finalFseSegs = this.__findNearFlights(trips.map(listFlights));
     const page = this.getCurrentLayout();
     if (page === 'kormex/search') {
       this.requestInputForFse({ finalFseSegs });

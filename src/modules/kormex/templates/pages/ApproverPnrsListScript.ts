@@ -21,7 +21,7 @@ const noteDelay = 10_000;
 const isStay = ({ itinerary: { origin, destination }, containingHotelSegment }: TripListEntry): boolean =>
   !!containingHotelSegment && origin.cityName === destination?.cityName;
 
-/** What a card shows for its trip, the first that the trip has. */
+/** What a trip counts as: the first of these that it has, else a flight. */
 const kinds = { CAR: 'containingCarSegment', RAIL: 'containingRailSegment', HOTEL: 'containingHotelSegment' } as const;
 
 /** The trips that wait for the approver. */
@@ -65,7 +65,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     $afterRefresh(): void {
-      this.refreshScroller(scrollArea);
+      this.refreshTripsList(scrollArea);
     },
 
     onModuleEvent({ name }: EventObject): void {
@@ -80,7 +80,7 @@ export default Vanto.tplScriptDefinition({
       }
     },
 
-    refreshScroller(wrapperId: string): void {
+    refreshTripsList(wrapperId: string): void {
       if (!this.myScroll) kormex.appCtrl.createIscroll(this, wrapperId);
       else if (!this.isCreatingIscroll) this.myScroll.refresh();
     },
@@ -92,7 +92,7 @@ export default Vanto.tplScriptDefinition({
         appCtrl.forceIscrollCreation = false;
         appCtrl.destroyIscroll(this);
       }
-      this.refreshScroller(wrapperId);
+      this.refreshTripsList(wrapperId);
     },
 
     onItemSelected(_event: TapEvent, trip: TripListEntry): void {

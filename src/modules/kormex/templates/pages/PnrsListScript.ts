@@ -41,12 +41,6 @@ const placeChanges: Partial<Record<FlightChange['status'], { label: string; name
   TA: { label: 'arrivalChange', name: 'arrivalTerminal' },
 };
 
-const toDigits = (value: number): string => String(value).padStart(2, '0');
-
-function describeTime(event: string, { hour, minute, minutesDifference }: EstimatedTime): StatusSummary['changes'] {
-  return { [`${event}Time`]: `${toDigits(hour)}:${toDigits(minute)}`, [`${event}Delay`]: String(minutesDifference) };
-}
-
 const isOffline = (): boolean => JSONData.isApp && !kormex.appCtrl.isOnline();
 
 const upcoming: Section[] = ['listSection', 'footerPart'];
@@ -72,7 +66,7 @@ export default Vanto.tplScriptDefinition({
     | 'myScroll'
     | 'isCreatingIscroll'
     | 'endLogin'
-    | 'refreshScroller'
+    | 'refreshTripsList'
     | 'renewScroller'
     | 'describeTrip'
     | 'getDestination'
@@ -82,7 +76,7 @@ export default Vanto.tplScriptDefinition({
     $dataReady(): void {
       const { data, moduleCtrl } = this;
       this._redraw('footerPart');
-      data.flightPresent = moduleCtrl.getPnrsList()?.some((trip) => trip.containingAirSegment) === true;
+      this.isFlightPresent();
       data.isPastTripsExists = moduleCtrl.getUser()?.traveller === true;
       // The choice outlives the page, not the session
       if (!moduleCtrl.getPastTripsList()) data.index = 0;
@@ -98,7 +92,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     $afterRefresh(): void {
-      this.refreshScroller(this._findScrollArea());
+      this.refreshTripsList(this._findScrollArea());
     },
 
     onModuleEvent({ name, args }: EventObject): void {
@@ -114,10 +108,14 @@ export default Vanto.tplScriptDefinition({
 
     /** The scroll area of the chosen tab. */
     _findScrollArea(): string {
-      return this.data.index === 1 ? 'baggageWrapper' : 'loginWrapper';
+      return this.getIsTripEnabled() ? 'baggageWrapper' : 'loginWrapper';
+    },
+    /** Whether the past trips are chosen. */
+    getIsTripEnabled(): boolean {
+      return this.data.index === 1;
     },
     _showTab(): void {
-      const isPast = this.data.index === 1;
+      const isPast = this.getIsTripEnabled();
       jQuery('#upComingTripsTab').toggleClass('selected', !isPast);
       jQuery('#pastTripsTab').toggleClass('selected', isPast);
       jQuery('#upcomingTripsId').toggle(!isPast);
@@ -168,6 +166,11 @@ export default Vanto.tplScriptDefinition({
       return (!isOffline() && this.moduleCtrl.getPastTripsList()) || [];
     },
 
+    isFlightPresent(): boolean {
+      const trips = this.moduleCtrl.getPnrsList() ?? [];
+      this.data.flightPresent = trips.some((trip) => trip.containingAirSegment);
+      return this.data.flightPresent;
+    },
     /** Where the trips themselves could not be had, a pull asks for them. */
     hasPullStrip(): boolean {
       const { data, moduleCtrl } = this;
@@ -199,27 +202,39 @@ export default Vanto.tplScriptDefinition({
 
     getFseStatus({ displayFlightStatInfo, changes }: TripListEntry): StatusSummary {
       const summary: StatusSummary = { changes: {}, numberOfChanges: 0 };
-      const all = (displayFlightStatInfo && changes?.flat()) || [];
-      if (all.length > 1) summary.message = this.labels.multipleChange;
-      else if (all.length === 1) this.parseStatusForItinerary(all[0], summary);
+      const [change, ...others] = (displayFlightStatInfo && changes?.flat()) || [];
+      if (others.length > 0 || (change?.estimatedDeparture && change.estimatedArrival)) {
+        summary.message = this.labels.multipleChange;
+      } else if (change) {
+        this.parseStatusForItinerary(change, summary);
+      }
       return summary;
     },
     parseStatusForItinerary(change: FlightChange, summary: StatusSummary): void {
       const { status, value, estimatedDeparture, estimatedArrival } = change;
       const place = placeChanges[status];
-      const isDelay = status === 'DY' || status === 'AY';
-      if (estimatedDeparture && estimatedArrival) {
-        summary.message = this.labels.multipleChange;
-      } else if (place) {
+      if (place) {
         summary.message = this.labels[place.label];
         summary.changes[place.name] = value;
-      } else if (isDelay && estimatedDeparture) {
-        summary.message = this.labels.depChange;
-        summary.changes = describeTime('departure', estimatedDeparture);
-      } else if (isDelay && estimatedArrival) {
-        summary.message = this.labels.arrChange;
-        summary.changes = describeTime('arrival', estimatedArrival);
+      } else if (status === 'DY' || status === 'AY') {
+        summary.message = this.getUiStrings(this.labels, change);
+        if (estimatedDeparture) {
+          summary.changes.departureTime = this.__formatHour(estimatedDeparture);
+          summary.changes.departureDelay = String(estimatedDeparture.minutesDifference);
+        }
+        if (estimatedArrival) {
+          summary.changes.arrivalTime = this.__formatHour(estimatedArrival);
+          summary.changes.arrivalDelay = String(estimatedArrival.minutesDifference);
+        }
       }
+    },
+    getUiStrings(labels: Record<string, string>, { estimatedDeparture, estimatedArrival }: FlightChange): string {
+      if (estimatedDeparture && estimatedArrival) return labels.multipleChange;
+      if (estimatedArrival) return labels.arrChange;
+      return estimatedDeparture ? labels.depChange : '';
+    },
+    __formatHour({ hour, minute }: EstimatedTime): string {
+      return [hour, minute].map((value) => String(value).padStart(2, '0')).join(':');
     },
   },
 });
