@@ -34,6 +34,7 @@ function look(markup: string, pseudo?: string): CSSStyleDeclaration {
 
 function setHost(callingApp?: string): void {
   Object.assign(globalThis, {
+    JSONData: { devMode: false },
     kormex: { additionalFlow: { callingApp }, appCtrl: { getIsOutlookContext: () => callingApp === 'OUTLOOK' } },
   });
 }
@@ -192,4 +193,13 @@ test('columns, cards and dialogs resolve their rules as screens count on', () =>
   expect(look('<div class="popupMask">').opacity).toBe('0.6');
   expect(look('<div class="footerLayout footerLayoutAbs">').position).toBe('absolute');
   expect(look('<dl class="hideCard">').display).toBe('none');
+});
+
+test.each([
+  [undefined, 'block'],
+  ['OUTLOOK', 'none'],
+])('the fields of the login page with the host %s', (host, display) => {
+  setHost(host);
+  const classes = style('test.Login', `${screens}LoginStyle`);
+  expect(look(`<div class="${classes}"><div it id="loginFormFields"></div></div>`).display).toBe(display);
 });
