@@ -1,0 +1,106 @@
+import { type Contender, type Item, makeRoot } from './Contender';
+
+const script = `Vanto.tplScriptDefinition({
+  $classpath: 'bench.TableScript',
+  $prototype: {
+    $dataReady() {
+      this.startAnew();
+    },
+    startAnew() {
+      this.groups = 0;
+      this.rows = 0;
+      this.selected = null;
+    },
+    onClick(event) {
+      const row = event.target.getParentWithName('tr').getProperty('id').replace(this.$getId(''), '');
+      if (event.target.getProperty('className') === 'remove') this.removeRow(row);
+      else this.selectRow(row);
+    },
+    selectRow(row) {
+      if (this.selected) this.$getElementById(this.selected)?.classList.setClassName('');
+      this.selected = row;
+      this.$getElementById(row).classList.setClassName('selected');
+    },
+    removeRow(row) {
+      this.$getElementById(row).remove();
+    },
+    appendRows(items) {
+      const last = this.$getElementById('group' + (this.groups - 1));
+      last.insertAdjacentSection('afterEnd', this.makeGroup(items));
+    },
+    makeGroup(items) {
+      const macro = { name: 'rows', args: [items, this.rows] };
+      this.rows += items.length;
+      return { id: 'group' + this.groups++, type: 'tbody', macro };
+    },
+  },
+});`;
+
+// Rows stand close together: white space between them would be nodes of the page
+const template = `{Template { $classpath: 'bench.Table', $hasScript: true }}
+{macro main()}
+  <table class="table" {on click onClick/}>{section makeGroup(data.items)/}</table>
+{/macro}
+{macro rows(items, first)}{foreach item inArray items}{section {
+  id: 'row' + (first + item_index),
+  type: 'tr',
+  macro: { name: 'row', args: [item] }
+}/}{/foreach}{/macro}
+{macro row(item)}<td class="col-1">\${item.id}</td><td class="col-4">{section {
+  type: 'a',
+  macro: { name: 'label', args: [item] },
+  bindRefreshTo: [{ inside: item, to: 'label', recursive: false }]
+}/}</td><td class="col-1"><a><span class="remove"></span></a></td><td class="col-6"></td>{/macro}
+{macro label(item)}\${item.label|escapeForHTML}{/macro}
+{/Template}`;
+
+type Table = vanto.templates.Template & {
+  startAnew(): void;
+  selectRow(row: string): void;
+  removeRow(row: string): void;
+  appendRows(items: Item[]): void;
+};
+
+/** The table as a template: a section for each row, and one in it that follows the label in the data model. */
+export async function frameworkTable(): Promise<Contender> {
+  vanto.core.DownloadMgr.loadFileContent('bench/TableScript.js', script);
+  vanto.core.DownloadMgr.loadFileContent('bench/Table.tpl', template);
+  const data = { items: [] as Item[] };
+  const { tplCtxt } = await new Promise<{ tplCtxt: vanto.templates.TemplateCtxt }>((resolve) => {
+    Vanto.loadTemplate({ classpath: 'bench.Table', div: makeRoot(), data, provideContext: true }, resolve);
+  });
+  const table = tplCtxt._tpl as unknown as Table;
+  /** Ids of the rows, in the order of the items. */
+  let rows: string[] = [];
+  let made = 0;
+  const nameRows = (items: Item[]): string[] => items.map(() => `row${made++}`);
+  const show = (items: Item[]): void => {
+    data.items = [...items];
+    made = 0;
+    rows = nameRows(items);
+    table.startAnew();
+    table.$refresh();
+  };
+  return {
+    create: show,
+    replace: show,
+    update() {
+      for (let index = 0; index < data.items.length; index += 10) {
+        const item = data.items[index];
+        vanto.utils.Json.setValue(item, 'label', `${item.label} !!!`);
+      }
+    },
+    select: (index) => table.selectRow(rows[index]),
+    remove(index) {
+      table.removeRow(rows[index]);
+      rows.splice(index, 1);
+      data.items.splice(index, 1);
+    },
+    append(items) {
+      table.appendRows(items);
+      rows.push(...nameRows(items));
+      data.items.push(...items);
+    },
+    clear: () => show([]),
+  };
+}
