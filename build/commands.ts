@@ -47,7 +47,7 @@ async function open(serveApplication: (port: number, site: Handler) => Promise<u
   console.log(`Activation code to try: ${activationCode}`);
 }
 
-const benchmarks = ['core', 'start'];
+const benchmarks = ['core', 'start', 'table'];
 
 const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
   check() {
