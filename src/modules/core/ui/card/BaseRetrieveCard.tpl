@@ -5,7 +5,7 @@
   $templates: ["modules.core.ui.common.CardDate", "modules.core.ui.common.CheckInCheckOutDate"],
   $macrolibs: {
     common: "modules.kormex.templates.lib.Common",
-    svgResources: "modules.kormex.templates.lib.SvgResources"
+    svgResources: "modules.kormex.templates.lib.FrameIcons"
   }
 }}
 

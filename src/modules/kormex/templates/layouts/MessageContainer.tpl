@@ -4,7 +4,7 @@
   $css: ["modules.kormex.templates.css.MessageContainerStyle"],
   $macrolibs: {
     common: "modules.kormex.templates.lib.Common",
-    svgResources: "modules.kormex.templates.lib.SvgResources"
+    svgResources: "modules.kormex.templates.lib.FrameIcons"
   }
 }}
 

@@ -1,33 +1,12 @@
-import { outlines } from './outlines';
-
-/** A drawing, or the function that makes it from what the icon shows besides. */
-type Drawing = string | ((argument: string) => string);
+import { type Drawing, label, type Root, shape, tinted, white } from './drawing';
+import { frameIcons, frameRoots } from './frameIcons';
+import * as outlines from './outlines';
 
 const grey = '#787878';
 const dangerGrey = '#777777';
-const white = '#fff';
 const disabledSquare = '#E5E5E5';
 const disabledShape = '#C7C9C7';
 const nearAndFar = ['#00A9E0', '#26B6E5', '#4CC3E9'];
-
-/** Without a colour the shape takes the fill colour of the surrounding elements. */
-function shape(outline: keyof typeof outlines, colour?: string): string {
-  return `<path${colour ? ` style="fill:${colour}"` : ''} d="${outlines[outline]}"/>`;
-}
-
-function label(text: string, baseline: string, size: number, colour: string): string {
-  return `<text x="50%" y="${baseline}" text-anchor="middle" font-size="${size}" style="fill:${colour}">${text}</text>`;
-}
-
-/** A shape in the colour that the caller gives. */
-function tinted(outline: keyof typeof outlines) {
-  return (colour: string): string => shape(outline, colour);
-}
-
-const opacities = [1, 0.92, 0.84, 0.76, 0.68, 0.62, 0.54, 0.46, 0.38, 0.3, 0.22, 0.14];
-const spokes = opacities.map((opacity, hour) => {
-  return `<g opacity="${opacity}"><path transform="rotate(${-30 * hour} 250 250)" d="${outlines.spoke}"/></g>`;
-});
 
 const policyStops = [
   [0, '#B8E9F3'],
@@ -42,7 +21,7 @@ let gradients = 0;
 /** A gradient in a hidden element draws nothing, so each tick brings its own. */
 function policyTick(): string {
   const id = `policyTick${++gradients}`;
-  return `<linearGradient id="${id}" x2="0" y2="1">${policyStops.join('')}</linearGradient>${shape('square', `url(#${id})`)}${shape('checkOnSquare', white)}`;
+  return `<linearGradient id="${id}" x2="0" y2="1">${policyStops.join('')}</linearGradient>${shape(outlines.square, `url(#${id})`)}${shape(outlines.checkOnSquare, white)}`;
 }
 
 const strip = (x: number, y: number, width: number, height: number): string =>
@@ -50,233 +29,180 @@ const strip = (x: number, y: number, width: number, height: number): string =>
 
 /** Icon name to drawing. */
 export const icons = {
-  ico_trip_tools: shape('rectangles'),
-  arrow_down: shape('chevronDown'),
-  arrow_up: shape('chevronUp'),
-  arrow_less: shape('thinDown'),
-  ico_inf: shape('discInformation'),
-  arrow_more: shape('thinUp'),
-  arrow_next: shape('thinRight'),
-  arrow_previous: shape('thinLeft'),
-
-  icon_hotel_ac: shape('snowflake'),
-  icon_hotel_bar: shape('cocktail'),
-  icon_hotel_breakfast: shape('cup'),
-  icon_hotel_business_center: shape('monitor'),
-  icon_hotel_gym: shape('weights'),
-  icon_hotel_internet: shape('atSign'),
-  icon_hotel_laundry: shape('washingMachine'),
-  icon_hotel_meeting_room: shape('board'),
-  icon_hotel_parking: shape('parking'),
-  icon_hotel_pet: shape('dog'),
-  icon_hotel_pool: shape('swimmer'),
-  icon_hotel_restaurant: shape('cutlery'),
-  icon_hotel_room_service: shape('waiter'),
-  ico_demo:
-    shape('targetOuter') +
-    shape('targetInner') +
-    shape('targetHand') +
-    shape('targetOuter', 'none') +
-    shape('targetInner', 'none'),
-  icon_hotel_safety_box: shape('safe'),
-  icon_hotel_spa: shape('lotus'),
-
-  IcoFacilityAIR: shape('snowflake', grey),
-  IcoFacilityBAR: shape('cocktail', grey),
-  IcoFacilityBUS: shape('monitor', grey),
-  IcoFacilityHEA: shape('weights', grey),
-  IcoFacilityLAU: shape('washingMachine', grey),
-  IcoFacilityMEE: shape('board', grey),
-  IcoFacilityPAR: shape('parking', grey),
-  IcoFacilityPCH: shape('atSign', grey),
-  IcoFacilityPET: shape('dog', grey),
-  IcoFacilityRES: shape('cutlery', grey),
-  IcoFacilityROO: shape('waiter', grey),
-  IcoFacilitySAF: shape('safe', grey),
-  IcoFacilitySPA: shape('lotus', grey),
-  IcoFacilitySWI: shape('swimmer', grey),
-
-  expandArrow: shape('chevronDown'),
-  collapseArrow: shape('chevronUp'),
-  ico_AttributeTransmission: shape('gearShift', grey),
-  ico_AttributeAC: shape('snowflake', grey),
-  ico_AttributeDoor: shape('carDoor', grey),
-  ico_iv_valid: shape('checkSquare'),
-  ico_iv_invalid: shape('crossLight'),
-
-  ico_ac: shape('snowflake'),
-  ico_air: shape('plane'),
-  ico_air_rail: shape('planeAndTrain'),
-  ico_back: shape('back'),
-  ico_baggage: shape('suitcase'),
-  ico_bus: shape('bus'),
-  ico_calendar: shape('calendar'),
-  ico_calendar_empty: shape('calendarSheet'),
-  ico_calendar_empty_New: (days: string) => shape('calendarSheet') + label(days, '80%', 200, '#a6a6a8'),
-  ico_car: shape('car'),
-  ico_car_transmission: shape('gearShift'),
-  ico_check: shape('check'),
-  ico_city: shape('towers'),
-  ico_city_map: shape('mapPin'),
-  ico_cruise: shape('ship'),
-  ico_delete: shape('crossSquare'),
-  ico_door: shape('carDoor'),
-  ico_downloaded: shape('discDownload'),
-  ico_filter: shape('funnel'),
-  ico_filter_sort: shape('funnelAndArrows'),
-  ico_filters_sort: shape('funnelAndArrows'),
-  ico_flexible: shape('arrowsApart'),
-  ico_ground_transportation: shape('taxiAndBus'),
-  ico_hotel: shape('house'),
-  ico_layover: shape('arrowsCrossing'),
-  ico_locate: shape('pointerNorthEast'),
-  ico_location: shape('pin'),
-  ico_login: shape('key'),
-  ico_logout: shape('power'),
-  ico_map: shape('map'),
-  ico_menu: shape('menu'),
-  ico_more: shape('plus'),
-  ico_moreOptions: shape('dotsRaised', white),
-  ico_one_way: shape('arrowRight'),
-  ico_origin: shape('pinReturn'),
-  ico_others: shape('dots'),
-  ico_pax: shape('person'),
-  ico_profile: shape('badge'),
-  ico_qrcode: shape('qrCode'),
-
-  ico_rail: shape('train'),
-  ico_round_trip: shape('arrowsOpposed'),
-  ico_search: shape('search'),
-  ico_search_radius: shape('searchGlobe'),
-  ico_seat: shape('seated'),
-  ico_settings: shape('cog'),
-  ico_sort: shape('arrowsSorting'),
-  ico_stops: shape('tag'),
-  ico_stops_empty: shape('tagEmpty'),
-  ico_stops_empty2: shape('tagEmpty'),
-  ico_suitcase: shape('briefcase'),
-  ico_tag: shape('barCode'),
-  ico_taxi: shape('taxi'),
-  ico_time: shape('clock'),
-  ico_trash: shape('bin'),
-  ico_travellers: shape('personList'),
-  ico_walk: shape('walking'),
-  ico_x: shape('cross'),
-  ico_x_trash: shape('crossAndBin'),
-  pointer_up: shape('pointerUp'),
-  policy_in: shape('shield', '#00D728') + shape('checkOnShield', '#FFFFFF'),
-  policy_out: shape('shield', '#D70000') + shape('exclamation', '#FFFFFF'),
-  star: shape('star'),
-
-  arrow_left: shape('chevronLeft'),
-  arrow_right: shape('chevronRight'),
-  circle_check: shape('discChecked'),
-  confirmArrow_left: shape('thinLeft'),
-  confirmArrow_right: shape('thinRight'),
-  down_arrow: shape('chevronDown'),
-  ico_selected_none: shape('ring'),
-  ico_empty_photo: `<path style="fill:#A6A6A8" d="M0 0h500v500h-500z"/>${shape('camera', '#767678')}`,
-  ico_webfare: shape('discW'),
-  ico_webfare_new: shape('disc', '#fcfad2') + shape('lettersW', '#f78115'),
-  ico_air_webfare: shape('planeWeb'),
-  ico_offline: shape('discFiveSixths') + shape('arrowInDisc', 'white'),
-  ico_warning: shape('warning'),
-  loading: spokes.join(''),
-  ico_subscriber: shape('card'),
+  ...frameIcons,
+  ico_trip_tools: shape(outlines.rectangles),
+  arrow_down: shape(outlines.chevronDown),
+  arrow_up: shape(outlines.chevronUp),
+  arrow_less: shape(outlines.thinDown),
+  arrow_more: shape(outlines.thinUp),
+  arrow_next: shape(outlines.thinRight),
+  arrow_previous: shape(outlines.thinLeft),
+  icon_hotel_ac: shape(outlines.snowflake),
+  icon_hotel_bar: shape(outlines.cocktail),
+  icon_hotel_breakfast: shape(outlines.cup),
+  icon_hotel_business_center: shape(outlines.monitor),
+  icon_hotel_gym: shape(outlines.weights),
+  icon_hotel_internet: shape(outlines.atSign),
+  icon_hotel_laundry: shape(outlines.washingMachine),
+  icon_hotel_meeting_room: shape(outlines.board),
+  icon_hotel_parking: shape(outlines.parking),
+  icon_hotel_pet: shape(outlines.dog),
+  icon_hotel_pool: shape(outlines.swimmer),
+  icon_hotel_restaurant: shape(outlines.cutlery),
+  icon_hotel_room_service: shape(outlines.waiter),
+  icon_hotel_safety_box: shape(outlines.safe),
+  icon_hotel_spa: shape(outlines.lotus),
+  IcoFacilityAIR: shape(outlines.snowflake, grey),
+  IcoFacilityBAR: shape(outlines.cocktail, grey),
+  IcoFacilityBUS: shape(outlines.monitor, grey),
+  IcoFacilityHEA: shape(outlines.weights, grey),
+  IcoFacilityLAU: shape(outlines.washingMachine, grey),
+  IcoFacilityMEE: shape(outlines.board, grey),
+  IcoFacilityPAR: shape(outlines.parking, grey),
+  IcoFacilityPCH: shape(outlines.atSign, grey),
+  IcoFacilityPET: shape(outlines.dog, grey),
+  IcoFacilityRES: shape(outlines.cutlery, grey),
+  IcoFacilityROO: shape(outlines.waiter, grey),
+  IcoFacilitySAF: shape(outlines.safe, grey),
+  IcoFacilitySPA: shape(outlines.lotus, grey),
+  IcoFacilitySWI: shape(outlines.swimmer, grey),
+  expandArrow: shape(outlines.chevronDown),
+  collapseArrow: shape(outlines.chevronUp),
+  ico_AttributeTransmission: shape(outlines.gearShift, grey),
+  ico_AttributeAC: shape(outlines.snowflake, grey),
+  ico_AttributeDoor: shape(outlines.carDoor, grey),
+  ico_iv_valid: shape(outlines.checkSquare),
+  ico_iv_invalid: shape(outlines.crossLight),
+  ico_ac: shape(outlines.snowflake),
+  ico_air_rail: shape(outlines.planeAndTrain),
+  ico_bus: shape(outlines.bus),
+  ico_calendar: shape(outlines.calendar),
+  ico_calendar_empty: shape(outlines.calendarSheet),
+  ico_car_transmission: shape(outlines.gearShift),
+  ico_city: shape(outlines.towers),
+  ico_city_map: shape(outlines.mapPin),
+  ico_cruise: shape(outlines.ship),
+  ico_door: shape(outlines.carDoor),
+  ico_downloaded: shape(outlines.discDownload),
+  ico_filter: shape(outlines.funnel),
+  ico_filter_sort: shape(outlines.funnelAndArrows),
+  ico_filters_sort: shape(outlines.funnelAndArrows),
+  ico_flexible: shape(outlines.arrowsApart),
+  ico_ground_transportation: shape(outlines.taxiAndBus),
+  ico_layover: shape(outlines.arrowsCrossing),
+  ico_locate: shape(outlines.pointerNorthEast),
+  ico_location: shape(outlines.pin),
+  ico_map: shape(outlines.map),
+  ico_more: shape(outlines.plus),
+  ico_one_way: shape(outlines.arrowRight),
+  ico_origin: shape(outlines.pinReturn),
+  ico_others: shape(outlines.dots),
+  ico_profile: shape(outlines.badge),
+  ico_qrcode: shape(outlines.qrCode),
+  ico_round_trip: shape(outlines.arrowsOpposed),
+  ico_search_radius: shape(outlines.searchGlobe),
+  ico_seat: shape(outlines.seated),
+  ico_sort: shape(outlines.arrowsSorting),
+  ico_stops: shape(outlines.tag),
+  ico_stops_empty: shape(outlines.tagEmpty),
+  ico_stops_empty2: shape(outlines.tagEmpty),
+  ico_suitcase: shape(outlines.briefcase),
+  ico_taxi: shape(outlines.taxi),
+  ico_time: shape(outlines.clock),
+  ico_trash: shape(outlines.bin),
+  ico_travellers: shape(outlines.personList),
+  ico_walk: shape(outlines.walking),
+  ico_x_trash: shape(outlines.crossAndBin),
+  pointer_up: shape(outlines.pointerUp),
+  policy_in: shape(outlines.shield, '#00D728') + shape(outlines.checkOnShield, '#FFFFFF'),
+  policy_out: shape(outlines.shield, '#D70000') + shape(outlines.exclamation, '#FFFFFF'),
+  star: shape(outlines.star),
+  arrow_left: shape(outlines.chevronLeft),
+  arrow_right: shape(outlines.chevronRight),
+  circle_check: shape(outlines.discChecked),
+  confirmArrow_left: shape(outlines.thinLeft),
+  confirmArrow_right: shape(outlines.thinRight),
+  down_arrow: shape(outlines.chevronDown),
+  ico_selected_none: shape(outlines.ring),
+  ico_empty_photo: `<path style="fill:#A6A6A8" d="M0 0h500v500h-500z"/>${shape(outlines.camera, '#767678')}`,
+  ico_webfare: shape(outlines.discW),
+  ico_webfare_new: shape(outlines.disc, '#fcfad2') + shape(outlines.lettersW, '#f78115'),
+  ico_offline: shape(outlines.discFiveSixths) + shape(outlines.arrowInDisc, 'white'),
+  ico_subscriber: shape(outlines.card),
   ico_subscriber_new:
-    shape('cardFrame', '#3a4a6f') +
-    shape('cardField', '#ffffff') +
-    shape('cardBand', '#c3def1') +
-    shape('cardPerson', '#3a4a6f') +
-    shape('cardLines', '#a5adbf'),
-  star_prefered: shape('asterisk'),
-  star_prefered_not: shape('asteriskSmall') + shape('prohibition', '#C02026'),
-  IcoAwardHotel: shape('star', grey),
-  ico_submit: shape('checkBold'),
-
-  ico_batteries: shape('battery', dangerGrey),
-  ico_explosives: shape('explosion', dangerGrey),
-  ico_lighters: shape('lighter', dangerGrey),
-  ico_aerosols: shape('sprayCan', dangerGrey),
-  ico_oxygen: shape('gasCylinders', dangerGrey),
-  ico_flammable: shape('canister', dangerGrey),
-  ico_poison: shape('poison', dangerGrey),
-  ico_corrosive: shape('acid', dangerGrey),
-
-  ico_add_air_withbg: shape('square') + shape('planePlus', white),
-  ico_add_air_withbg_disabled: shape('square', disabledSquare) + shape('planePlus', disabledShape),
-  ico_add_rail_withbg: shape('square') + shape('trainPlus', white),
-  ico_add_rail_withbg_disabled: shape('square', disabledSquare) + shape('trainPlus', disabledShape),
-  ico_add_hotel_withbg: shape('square') + shape('housePlus', white),
-  ico_add_hotel_withbg_disabled: shape('square', disabledSquare) + shape('housePlus', disabledShape),
-  ico_disabled_tickmark: shape('checkBox', '#a6a6a8'),
-  ico_mobile: shape('phoneDownload'),
+    shape(outlines.cardFrame, '#3a4a6f') +
+    shape(outlines.cardField, '#ffffff') +
+    shape(outlines.cardBand, '#c3def1') +
+    shape(outlines.cardPerson, '#3a4a6f') +
+    shape(outlines.cardLines, '#a5adbf'),
+  star_prefered: shape(outlines.asterisk),
+  star_prefered_not: shape(outlines.asteriskSmall) + shape(outlines.prohibition, '#C02026'),
+  IcoAwardHotel: shape(outlines.star, grey),
+  ico_submit: shape(outlines.checkBold),
+  ico_batteries: shape(outlines.battery, dangerGrey),
+  ico_explosives: shape(outlines.explosion, dangerGrey),
+  ico_lighters: shape(outlines.lighter, dangerGrey),
+  ico_aerosols: shape(outlines.sprayCan, dangerGrey),
+  ico_oxygen: shape(outlines.gasCylinders, dangerGrey),
+  ico_flammable: shape(outlines.canister, dangerGrey),
+  ico_poison: shape(outlines.poison, dangerGrey),
+  ico_corrosive: shape(outlines.acid, dangerGrey),
+  ico_add_air_withbg: shape(outlines.square) + shape(outlines.planePlus, white),
+  ico_add_air_withbg_disabled: shape(outlines.square, disabledSquare) + shape(outlines.planePlus, disabledShape),
+  ico_add_rail_withbg: shape(outlines.square) + shape(outlines.trainPlus, white),
+  ico_add_rail_withbg_disabled: shape(outlines.square, disabledSquare) + shape(outlines.trainPlus, disabledShape),
+  ico_add_hotel_withbg: shape(outlines.square) + shape(outlines.housePlus, white),
+  ico_add_hotel_withbg_disabled: shape(outlines.square, disabledSquare) + shape(outlines.housePlus, disabledShape),
+  ico_disabled_tickmark: shape(outlines.checkBox, '#a6a6a8'),
   ico_multiple_Airlines:
-    shape('planeOfThree1', nearAndFar[0]) +
-    shape('planeOfThree2', nearAndFar[1]) +
-    shape('planeOfThree3', nearAndFar[2]),
+    shape(outlines.planeOfThree1, nearAndFar[0]) +
+    shape(outlines.planeOfThree2, nearAndFar[1]) +
+    shape(outlines.planeOfThree3, nearAndFar[2]),
   ico_multiple_Rail:
-    shape('trainOfThree1', nearAndFar[0]) +
-    shape('trainOfThree2', nearAndFar[1]) +
-    shape('trainOfThree3', nearAndFar[2]),
-  ico_bag_icon: shape('suitcaseWide'),
-  ico_nobag_icon: shape('suitcaseWide', '#a6a6a8') + shape('strikethrough', '#FF0000'),
+    shape(outlines.trainOfThree1, nearAndFar[0]) +
+    shape(outlines.trainOfThree2, nearAndFar[1]) +
+    shape(outlines.trainOfThree3, nearAndFar[2]),
+  ico_bag_icon: shape(outlines.suitcaseWide),
+  ico_nobag_icon: shape(outlines.suitcaseWide, '#a6a6a8') + shape(outlines.strikethrough, '#FF0000'),
   ico_policy_tick: policyTick,
-  ico_back_to_top: shape('disc', '#eaeaea') + shape('arrowToTop'),
-  img_down_arrow: shape('chevronDown'),
-  ico_air_ticked_smart_search: shape('planeChecked'),
-  ico_fare_type: shape('ticket'),
-  ico_price: shape('coins'),
-  ico_bag_allowance_icon: (allowance: string) => shape('suitcaseWide') + label(allowance, '80%', 250, 'white'),
-  ico_contact_info: shape('handset'),
-
-  ico_air_trip_finish: shape('plane'),
-  ico_rail_trip_finish: shape('train'),
-  ico_car_trip_finish: shape('carPlain'),
-  ico_hotel_trip_finish: shape('house'),
-  ico_others_trip_finish: shape('dotsSquare'),
-  ico_right_arrow_trip_finish: shape('arrowThin'),
-  ico_number_circle_trip_finish: (number: string) => shape('disc') + label(number, '77%', 300, 'white'),
-  ico_ticked_circle_trip_finish: shape('disc', '#00d728') + shape('checkOnDisc', '#ffffff'),
-
-  ico_more_services: shape('handshake'),
-  ico_privacy: `${shape('padlock')}${shape('shackleInside', '#f7f7fa')}<circle cx="100" cy="100" r="80" stroke-width="12" style="fill:none"/>`,
-  ico_pull_refresh: shape('refresh'),
-  ico_addToCalendar: shape('plane'),
-  ico_addToCalendar_new: shape('calendarPlus'),
-  ico_shareTrip: shape('envelope'),
-  ico_midmarket_more: shape('chevronDown'),
-  ico_midmarket_less: shape('chevronUp'),
-  ico_addToBaggage: shape('briefcaseStrapped'),
-  ico_baggageIcon: shape('trolley'),
-  ico_additionalBaggage: shape('suitcasePanels'),
-  ico_additionalBaggage_new: `<title>ico_add_baggage1</title>${shape('suitcasePlain')}${shape('straps', white)}${shape('discAtCorner')}${shape('plusAtCorner', white)}`,
-  ico_error_message: tinted('signError'),
-  ico_warning_message: tinted('signWarning'),
-  ico_info_message: tinted('signInformation'),
-  ico_sliderUp: tinted('caret'),
-  ico_more_options_plus: shape('plusSmall'),
-  ico_more_options_minus: shape('minusSmall'),
-  ico_backButton: shape('thinLeft'),
-  ico_backForward: shape('thinRight'),
+  ico_back_to_top: shape(outlines.disc, '#eaeaea') + shape(outlines.arrowToTop),
+  img_down_arrow: shape(outlines.chevronDown),
+  ico_air_ticked_smart_search: shape(outlines.planeChecked),
+  ico_fare_type: shape(outlines.ticket),
+  ico_price: shape(outlines.coins),
+  ico_bag_allowance_icon: (allowance: string) => shape(outlines.suitcaseWide) + label(allowance, '80%', 250, 'white'),
+  ico_air_trip_finish: shape(outlines.plane),
+  ico_rail_trip_finish: shape(outlines.train),
+  ico_car_trip_finish: shape(outlines.carPlain),
+  ico_hotel_trip_finish: shape(outlines.house),
+  ico_others_trip_finish: shape(outlines.dotsSquare),
+  ico_right_arrow_trip_finish: shape(outlines.arrowThin),
+  ico_number_circle_trip_finish: (number: string) => shape(outlines.disc) + label(number, '77%', 300, 'white'),
+  ico_ticked_circle_trip_finish: shape(outlines.disc, '#00d728') + shape(outlines.checkOnDisc, '#ffffff'),
+  ico_more_services: shape(outlines.handshake),
+  ico_pull_refresh: shape(outlines.refresh),
+  ico_addToCalendar: shape(outlines.plane),
+  ico_addToCalendar_new: shape(outlines.calendarPlus),
+  ico_shareTrip: shape(outlines.envelope),
+  ico_midmarket_more: shape(outlines.chevronDown),
+  ico_midmarket_less: shape(outlines.chevronUp),
+  ico_addToBaggage: shape(outlines.briefcaseStrapped),
+  ico_baggageIcon: shape(outlines.trolley),
+  ico_additionalBaggage: shape(outlines.suitcasePanels),
+  ico_additionalBaggage_new: `<title>ico_add_baggage1</title>${shape(outlines.suitcasePlain)}${shape(outlines.straps, white)}${shape(outlines.discAtCorner)}${shape(outlines.plusAtCorner, white)}`,
+  ico_sliderUp: tinted(outlines.caret),
+  ico_more_options_plus: shape(outlines.plusSmall),
+  ico_more_options_minus: shape(outlines.minusSmall),
+  ico_backButton: shape(outlines.thinLeft),
+  ico_backForward: shape(outlines.thinRight),
   ico_detailed_placeholder: `<ellipse class="st0" cx="21" cy="14.5" rx="17" ry="12"/>${strip(54, 7, 337, 15)}${strip(54, 37, 265, 15)}${strip(54, 67, 209, 15)}`,
   ico_placeholder: strip(12, 12, 337, 25) + strip(42, 52, 265, 25),
-  ico_switch_location: `<title>ico_flip</title>${shape('flipBars')}`,
-  ico_switch_location_flipped: `<title>ico_flip-down</title>${shape('flipBarsMirrored')}`,
+  ico_switch_location: `<title>ico_flip</title>${shape(outlines.flipBars)}`,
+  ico_switch_location_flipped: `<title>ico_flip-down</title>${shape(outlines.flipBarsMirrored)}`,
 } satisfies Record<string, Drawing>;
 
-export interface Root {
-  width?: string;
-  height?: string;
-  /** 500 by 500 unless given. */
-  box?: string;
-  className?: string;
-}
-
-/** The root elements of the icons that don't take their size from the size word. */
 export const roots: { [icon in keyof typeof icons]?: Root } = {
-  ico_back: {},
-  ico_mobile: {},
+  ...frameRoots,
   ico_multiple_Airlines: {},
   ico_multiple_Rail: {},
   ico_bag_icon: {},
@@ -288,7 +214,6 @@ export const roots: { [icon in keyof typeof icons]?: Root } = {
   ico_fare_type: {},
   ico_price: {},
   ico_bag_allowance_icon: {},
-  ico_contact_info: { width: '500px', height: '500px' },
   ico_air_trip_finish: { width: '50', height: '50' },
   ico_rail_trip_finish: { width: '50', height: '50' },
   ico_car_trip_finish: { width: '28px', height: '28px' },
@@ -298,15 +223,11 @@ export const roots: { [icon in keyof typeof icons]?: Root } = {
   ico_number_circle_trip_finish: {},
   ico_ticked_circle_trip_finish: {},
   ico_more_services: { width: '2em', height: '2em' },
-  ico_privacy: { width: '200px', height: '200px', box: '200 200' },
   ico_pull_refresh: {},
   ico_midmarket_more: { width: '25px', height: '25px' },
   ico_midmarket_less: {},
   ico_additionalBaggage: { box: '100 100' },
   ico_additionalBaggage_new: { box: '494.76 484.6' },
-  ico_error_message: { box: '24 24' },
-  ico_warning_message: { box: '24 24' },
-  ico_info_message: { box: '24 24' },
   ico_sliderUp: { width: '100%', height: '24px', box: '24 24' },
   ico_more_options_plus: { box: '24 24', className: 'expansionIcon' },
   ico_more_options_minus: { box: '24 24', className: 'expansionIcon' },

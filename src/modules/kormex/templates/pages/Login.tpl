@@ -5,7 +5,7 @@
   $templates: ["modules.kormex.templates.cards.cards.ActivationCard", "modules.kormex.templates.cards.cards.LoginCard"],
   $macrolibs: {
     common: "modules.kormex.templates.lib.Common",
-    svgResources: "modules.kormex.templates.lib.SvgResources"
+    svgResources: "modules.kormex.templates.lib.FrameIcons"
   }
 }}
 

@@ -1,9 +1,9 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { IconMacros } from '../../../../../src/modules/kormex/templates/lib/SvgResourcesScript';
+import type { icons } from '../../../../../src/modules/kormex/templates/lib/icons';
 import { startFramework, takeErrors } from '../../../../framework';
 
 type Library = modules.kormex.templates.lib.SvgResourcesScript;
-type IconMacro = Exclude<keyof IconMacros, 'macro_ico_stops_empty2'>;
+type IconMacro = `macro_${Exclude<keyof typeof icons, 'ico_stops_empty2'>}`;
 
 const libraryPath = 'modules.kormex.templates.lib.SvgResources';
 const logInfo = vi.fn();

@@ -2,7 +2,8 @@ import type { EventObject, InstanceOf } from '../../../../../../types/definition
 import { attempt } from '../../../js/attempt';
 import { readOfflineIndex } from '../../../js/offlineStore';
 import { stop, type TapEvent } from '../../../js/taps';
-import type { IconMacros } from '../../../templates/lib/SvgResourcesScript';
+import type { frameIcons } from '../../../templates/lib/frameIcons';
+import type { IconMacros } from '../../../templates/lib/iconLibrary';
 
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 
@@ -10,7 +11,7 @@ type TripCategory = 'PLANNED' | 'REQUESTING_APPROVAL';
 
 interface Entry {
   id?: string;
-  icon: keyof IconMacros extends `macro_${infer Name}` ? Name : never;
+  icon: keyof typeof frameIcons;
   label: string;
   /** Method that a tap calls with the event and the arguments. */
   action: string;
@@ -32,7 +33,7 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.pageEngine.templates.menu.MenuScript',
   $fields: {} as {
     moduleCtrl: Controller;
-    svgResources: IconMacros;
+    svgResources: IconMacros<typeof frameIcons>;
   },
   $prototype: {
     $dataReady(): void {
