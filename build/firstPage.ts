@@ -1,9 +1,15 @@
 import { firstPage, firstPageBundles } from '../src/start/FirstPage';
 import type { LoaderType } from '../types/definitions';
 import { type BundledFile, type CompiledFile, type CompileOptions, compileFiles, runCore } from './compile';
+import { writeSheets } from './sheets';
 
-/** The wanted files with all that their classes name. */
-async function collect(files: BundledFile[], roots: string[], options: CompileOptions): Promise<CompiledFile[]> {
+/** The files named and all that their classes name, in the texts of `written` where it has one. */
+async function collect(
+  files: BundledFile[],
+  roots: string[],
+  options: CompileOptions,
+  written = new Map<string, string>(),
+): Promise<CompiledFile[]> {
   const { Vanto, vanto } = await runCore();
   const { Cache, ClassMgr } = vanto.core;
   const wanted = new Set(roots);
@@ -19,8 +25,9 @@ async function collect(files: BundledFile[], roots: string[], options: CompileOp
   const isMissing = ({ logicalPath }: BundledFile): boolean => wanted.has(logicalPath) && !collected.has(logicalPath);
   while (files.some(isMissing)) {
     for (const file of await compileFiles(files.filter(isMissing), options)) {
-      collected.set(file.logicalPath, file);
-      if (file.kind !== '.json') Vanto.eval(file.text, file.logicalPath);
+      const text = written.get(file.logicalPath) ?? file.text;
+      collected.set(file.logicalPath, { ...file, text });
+      if (file.kind !== '.json') Vanto.eval(text, file.logicalPath);
     }
   }
   const unknown = roots.filter((logicalPath) => !collected.has(logicalPath));
@@ -28,21 +35,34 @@ async function collect(files: BundledFile[], roots: string[], options: CompileOp
   return [...collected.values()].sort((one, other) => (one.logicalPath < other.logicalPath ? -1 : 1));
 }
 
+/** The call that hands files to the framework. */
+function addFiles(entries: string[], bundles: string[]): string {
+  return `vanto.core.DownloadMgr.addFiles({\n${entries.join(',\n')}\n},${JSON.stringify(bundles)});\n`;
+}
+
 /**
- * The script that hands the first page's files to the framework, classes as functions: the browser parses them while
- * they arrive.
+ * The script that brings the first page's files, classes as functions: the browser parses them while they arrive.
  */
 export async function packFirstPage(bundles: Map<string, BundledFile[]>, options: CompileOptions): Promise<string> {
   const whole = new Set(firstPageBundles.flatMap((path) => bundles.get(path) ?? []).map((file) => file.logicalPath));
+  const all = [...bundles.values()].flat();
+  const roots = [...firstPage, ...whole];
+  const written = options.minify ? await writeSheets(await collect(all, roots, options)) : undefined;
   const entries: string[] = [];
+  const sheets: string[] = [];
   const definitions: string[] = [];
-  for (const file of await collect([...bundles.values()].flat(), [...firstPage, ...whole], options)) {
+  for (const file of await collect(all, roots, options, written)) {
     const { logicalPath, text } = file;
     const isData = !('call' in file) || file.call === 'resourcesDefinition';
     // Texts that exist in one language only need no search for another
-    if (isData && logicalPath.endsWith('.js') && !whole.has(logicalPath)) definitions.push(text);
-    else entries.push(`${JSON.stringify(logicalPath)}:${isData ? JSON.stringify(text) : `(function(){${text}\n})`}`);
+    if (isData && logicalPath.endsWith('.js') && !whole.has(logicalPath)) {
+      definitions.push(text);
+      continue;
+    }
+    const list = written?.has(logicalPath) ? sheets : entries;
+    list.push(`${JSON.stringify(logicalPath)}:${isData ? JSON.stringify(text) : `(function(){${text}\n})`}`);
   }
-  const call = `vanto.core.DownloadMgr.addFiles({\n${entries.join(',\n')}\n},${JSON.stringify(firstPageBundles)});\n`;
-  return call + definitions.join('');
+  // A program that embeds the application gets other styles, from their bundles
+  const standalone = `if(!globalThis.kormex?.additionalFlow)${addFiles(sheets, [])}`;
+  return addFiles(entries, firstPageBundles) + standalone + definitions.join('');
 }
