@@ -1,3 +1,4 @@
+import { decode } from '../src/vanto/global/decode';
 import { shell } from './bridge';
 import { devicePlugins } from './devicePlugins';
 import { raise, relayEvents } from './events';
@@ -23,7 +24,7 @@ async function secureOwnHost(): Promise<void> {
 /** An address with a query is an opened link; it is handed over once. */
 function openLink(): void {
   if (!location.search) return;
-  const link = decodeURIComponent(location.href);
+  const link = decode(location.href);
   history.replaceState(history.state, '', location.pathname + location.hash);
   globalThis.handleOpenURL(link);
 }

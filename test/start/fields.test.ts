@@ -140,7 +140,7 @@ test('a select shows its choice in the element that stands for it', () => {
 
 test('texts, values and stored records', () => {
   expect(jQuery.substitute('{0} of {1}, {0}', [1, '$&'])).toBe('1 of $&, {0}');
-  expect([jQuery.substitute('{0}', []), jQuery.substitute('{0}', 7), jQuery.substitute(null, 7)]).toEqual([
+  expect([jQuery.substitute('{0}', ''), jQuery.substitute('{0}', 7), jQuery.substitute(null, 7)]).toEqual([
     '{0}',
     '7',
     'NO TEMPLATE',

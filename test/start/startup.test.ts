@@ -176,6 +176,14 @@ test('before the login a link waits: it fills the activation field or is left to
   expect([field.value, kormex.handleOpenUrl, kormex.activationToBePrefilled]).toEqual(['NEWCODE123', true, 'OTHER']);
 });
 
+test('a link is followed at once when the automatic login was quicker than it', () => {
+  start([]);
+  handleOpenURL(tripLink);
+  controller.getUser.mockReturnValue({ logged: true });
+  vi.advanceTimersByTime(4000);
+  expect(controller.retrievePnr).toHaveBeenCalledOnce();
+});
+
 test('a push message about a login or a confirmation opens the settings', () => {
   start([]);
   for (const message of ['{"type":"CONF"}', '{"type":"NEWS"}', '{}', 'null', 'hello']) onNotification(message);

@@ -3,8 +3,8 @@ type Values = string | number | readonly (string | number)[];
 const missing = 'NO TEMPLATE';
 
 /** Each value takes the place of its first placeholder only. */
-export function substitute(template: string | null | undefined, values: Values = []): string {
-  return [values]
+export function substitute(template: string | null | undefined, values?: Values | null): string {
+  return [values === '' ? [] : (values ?? [])]
     .flat()
     .reduce<string>((text, value, index) => text.replace(`{${index}}`, () => String(value)), template ?? missing);
 }

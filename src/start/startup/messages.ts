@@ -43,12 +43,15 @@ function followLater({ trip, value }: Content): void {
   if (field && !kormex.autoLogin) field.value = value;
 }
 
+const isLoggedIn = (): boolean => !!kormex.appCtrl?.getCtrl()?.getUser();
+
 /** A trip opens; anything else is an activation code. */
 export function handleOpenURL(link: string): void {
   const content = readLink(link);
   if (!content) return;
-  if (kormex.appCtrl?.getCtrl()?.getUser()) followNow(content);
-  else setTimeout(() => followLater(content), delay);
+  if (isLoggedIn()) followNow(content);
+  // The automatic login may have had its answer by then
+  else setTimeout(() => (isLoggedIn() ? followNow : followLater)(content), delay);
 }
 
 export function onNotification(message: string): void {
