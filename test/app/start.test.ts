@@ -32,6 +32,17 @@ test('the splash screen, then the login page in its frame; nothing comes from el
   expect(errors).toEqual([]);
 });
 
+test('the splash screen stays over the page while the application logs in by itself', async () => {
+  const { page } = application;
+  await page.addInitScript(
+    (farmUrl) => localStorage.setItem('activationData', JSON.stringify({ farmUrl, ssoStatus: 'Y', language: 'GB' })),
+    new URL(application.address).host,
+  );
+  await page.context().route('**/mobileLogin**', () => {});
+  await application.start();
+  expect(await page.locator('#splash').boundingBox()).toEqual({ x: 0, y: 0, width: 390, height: 700 });
+});
+
 /** Takes the place of pages, so that nothing depends on what they show; and logs a traveller in. */
 const preparePages = `
   for (const name of ['Contact', 'Settings']) {

@@ -219,8 +219,8 @@ export default Vanto.classDefinition({
         if (warnings?.length) controller.raiseEvent({ name: 'error.display', messages: warnings });
         return true;
       };
-      if (isShown(pageId)) return;
       try {
+        if (isShown(pageId)) return;
         controller.setDialogOpen(false);
         this.logInfo('AppCtrl::Entering load function');
         if (this._updatingLayout) return;

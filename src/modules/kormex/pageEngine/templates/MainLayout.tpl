@@ -38,7 +38,7 @@
     {if operatingSystem.android}
       <img class="wheel" src="modules/kormex/img/android/loading.gif" alt="" width="20" height="20">
     {/if}
-    <img id="splash" src="modules/kormex/img/logos/splash.png" alt="" style="height: ${document.body.scrollHeight|escapeforhtml}px">
+    <img id="splash" src="modules/kormex/img/logos/splash.png" alt="" style="height: ${kormex.appCtrl.getDocHeight()|escapeforhtml}px">
   </div>
 {/macro}
 

@@ -34,7 +34,7 @@
   <div class="${entry.isSelected ? "selected" : ""}">
     <div {if entry.id}id="${entry.id|escapeforhtml}"{/if} class="leftMenuActionLine" {call common.chooseTouchAction(entry.action, this, entry.args)/}>
       <span class="leftMenuIcon ${isPrivacy ? "privacyIcon" : ""}">{call icon(entry.icon)/}</span>
-      <span class="leftMenuContent leftMenuIconLabel">${entry.label|escapeforhtml}</span>
+      <span class="leftMenuContent leftMenuIconLabel ${entry.counter ? "counted" : ""}">${entry.label|escapeforhtml}</span>
       {if entry.counter}{call counter(entry.counter)/}{/if}
     </div>
   </div>
