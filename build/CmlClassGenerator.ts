@@ -4,12 +4,9 @@ export default Vanto.classDefinition({
   $extends: 'vanto.templates.ClassGenerator',
   $singleton: true,
   $dependencies: ['vanto.templates.CSSParser'],
-  $constructor: function () {
-    this.$ClassGenerator.constructor.call(this);
-    this._parser = vanto.templates.CSSParser;
-    this._loadStatements(['CSSLibrary']);
-  },
   $prototype: {
+    _parserName: 'CSSParser',
+    _ownStatements: ['CSSLibrary'],
     _rootStatement: 'CSSLibrary',
     _classType: 'CML',
     _baseClass: 'vanto.templates.CSSTemplate',

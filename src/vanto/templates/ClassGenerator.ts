@@ -16,6 +16,11 @@ interface InitialMember {
   merge?: boolean;
 }
 
+const commonStatements = [
+  ...['#TEXT#', '#CDATA#', '#EXPRESSION#', 'if', 'elseif', 'else', 'for', 'foreach', 'separator'],
+  ...['var', 'set', 'checkDefault', 'macro', 'call', 'memo'],
+];
+
 const blocks = { classDefinition: 0, prototype: 2, globalVars: 5, initTemplate: 3, classInit: 3 };
 
 function lastName(classpath: string): string {
@@ -63,17 +68,18 @@ export default Vanto.classDefinition({
     const environment = vanto.core.environment.Environment;
     this._debug = environment.isDebug();
     environment.$on({ debugChanged: { fn: this._followDebug, scope: this } });
-    this._statements = {};
-    this._loadStatements([
-      ...['#TEXT#', '#CDATA#', '#EXPRESSION#', 'if', 'elseif', 'else', 'for', 'foreach', 'separator'],
-      ...['var', 'set', 'checkDefault', 'macro', 'call', 'memo'],
-    ]);
+    this._parser = vanto.templates[this._parserName];
+    const names = [...commonStatements, ...this._ownStatements];
+    this._statements = Object.fromEntries(names.map((name) => [name, vanto.templates.Statements.ALLSTATEMENTS[name]]));
   },
   $destructor: function () {
     vanto.core.environment.Environment.$unregisterListeners(this);
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
+    _parserName: 'TplParser' as 'TplParser' | 'CSSParser',
+    /** Statements beside those that every kind of source has. */
+    _ownStatements: [] as readonly string[],
     _rootStatement: '',
     _classType: 'JS' as LoaderType,
     _baseClass: '',
@@ -82,9 +88,6 @@ export default Vanto.classDefinition({
 
     _followDebug(): void {
       this._debug = vanto.core.environment.Environment.isDebug();
-    },
-    _loadStatements(names: readonly string[]): void {
-      for (const name of names) this._statements[name] = vanto.templates.Statements.ALLSTATEMENTS[name];
     },
     getStatements(): Record<string, StatementEntry> {
       return this._statements;

@@ -4,12 +4,9 @@ export default Vanto.classDefinition({
   $extends: 'vanto.templates.ClassGenerator',
   $singleton: true,
   $dependencies: ['vanto.templates.TplParser'],
-  $constructor: function () {
-    this.$ClassGenerator.constructor.call(this);
-    this._parser = vanto.templates.TplParser;
-    this._loadStatements(['Template', 'id', 'on', 'createView', 'section', '@', 'repeater', 'bindRefreshTo']);
-  },
   $prototype: {
+    _parserName: 'TplParser',
+    _ownStatements: ['Template', 'id', 'on', 'createView', 'section', '@', 'repeater', 'bindRefreshTo'],
     _rootStatement: 'Template',
     _classType: 'TPL',
     _baseClass: 'vanto.templates.Template',
