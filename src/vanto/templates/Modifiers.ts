@@ -63,10 +63,11 @@ const modifiers: Record<string, Modifier> = {
   highlightfromnewword: {
     dependencies: words,
     change(text, search?: string | null) {
-      if (!vanto.utils.Type.isString(text) || !search) return text;
+      if (!vanto.utils.Type.isString(text) || !search?.length) return text;
       const sought = search.toLowerCase();
-      const lower = text.toLowerCase();
-      const start = lower.startsWith(sought) ? 0 : lower.search(new RegExp(`\\s${literally(sought)}`)) + 1;
+      const match = new RegExp(`(^|\\s)${literally(sought)}`).exec(text.toLowerCase());
+      if (!match) return text;
+      const start = match.index + match[1].length;
       const found = text.substring(start, start + sought.length);
       if (vanto.utils.String.stripAccents(found).toLowerCase() !== sought) return text;
       return text.slice(0, start) + strong(found) + text.slice(start + sought.length);
@@ -77,7 +78,7 @@ const modifiers: Record<string, Modifier> = {
   starthighlight: {
     dependencies: words,
     change(text, search?: string | null) {
-      if (!vanto.utils.Type.isString(text) || !search) return text;
+      if (!vanto.utils.Type.isString(text) || !search?.length) return text;
       const found = text.substring(0, search.length);
       const matches = vanto.utils.String.stripAccents(found).toLowerCase() === search.toLowerCase();
       return matches ? strong(found) + text.slice(search.length) : text;

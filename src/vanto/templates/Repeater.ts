@@ -13,6 +13,7 @@ interface RepeaterConfiguration extends SectionConfiguration {
 type Items = [key: string | number, item: unknown][];
 
 function listItems({ content, loopType = 'array' }: RepeaterConfiguration): Items {
+  if (Array.isArray(content)) return [...content.entries()];
   if (loopType === 'array' || loopType === 'map') {
     return Object.entries(content).filter(([key]) => !vanto.utils.Json.isMetadata(key));
   }

@@ -1,3 +1,4 @@
+// biome-ignore-all lint/complexity/noUselessEscapeInRegex: messages show the patterns, which authors know in this form
 import type { Statement } from './Statement';
 import type { StatementEntry } from './StatementEntry';
 
@@ -246,7 +247,7 @@ const entries: Record<string, StatementEntry> = {
   set: {
     inMacro: true,
     container: false,
-    paramRegexp: /^([_\w]+(?:\.[_\w]+)*)\s*([+-]?=)([\s\S]*)$/,
+    paramRegexp: /^([_\w]+(?:\.[_\w]+)*)\s*([\+\-]?\=)([\s\S]*)$/,
     process(writer, statement, [, target, operator, value]) {
       if (!checkName(writer, statement, target)) return;
       const guarded = guard(writer, statement, value, 'EXCEPTION_IN_SET_EXPRESSION');
@@ -257,7 +258,7 @@ const entries: Record<string, StatementEntry> = {
   checkDefault: {
     inMacro: true,
     container: false,
-    paramRegexp: /^([_\w]+)\s*=([\s\S]*)$/,
+    paramRegexp: /^([_\w]+)\s*\=([\s\S]*)$/,
     process(writer, statement, [, name, value]) {
       if (!checkName(writer, statement, name)) return;
       writer.writeln('if (typeof ', name, ' === "undefined") {');
@@ -386,7 +387,7 @@ const entries: Record<string, StatementEntry> = {
 
   createView: {
     container: false,
-    paramRegexp: /^([_\w]+)(\[([^[\]]+(\]\[[^[\]]+)*)\])?\s+on\s+([\s\S]+)$/,
+    paramRegexp: /^([_\w]+)(\[([^\[\]]+(\]\[[^\[\]]+)*)\])?\s+on\s+([\s\S]+)$/,
     process(writer, statement, [, name, , indexes, , array]) {
       if (!checkName(writer, statement, name)) return;
       const list = indexes ? indexes.split('][').map((index) => `(${index})`) : [];

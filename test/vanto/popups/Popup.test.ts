@@ -160,11 +160,13 @@ test('the wheel closes the uppermost popup that it turns outside of; the pointer
   const options = { closeOnMouseOut: true, closeOnMouseOutDelay: 40 };
   const lower = open({ absolutePosition: { top: 0, left: 0 }, ...options });
   const upper = open({ absolutePosition: { top: 200, left: 0 }, closeOnMouseScroll: false });
-  await mouse('mouseMoved', 50, 50);
-  await mouse('mouseMoved', 200, 50);
-  await mouse('mouseMoved', 50, 50);
+  // Within one step, so that no busy machine keeps the pointer away for too long
+  for (const name of ['mouseout', 'mouseover']) {
+    lower.domElement?.dispatchEvent(new MouseEvent(name, { bubbles: true }));
+  }
   await new Promise((resolve) => setTimeout(resolve, 60));
   expect(lower.isOpen).toBe(true);
+  await mouse('mouseMoved', 50, 50);
   await mouse('mouseMoved', 200, 50);
   await vi.waitUntil(() => !lower.isOpen);
 

@@ -198,6 +198,10 @@ test.each<[content: string, ...messages: string[]]>([
     '{macro a()}{call b/}{/macro}',
     String.raw`line 2: Template error: invalid parameter for statement 'call'; it should respect the regular expression /^(\$?[_\w]+\.)?([_\w]+)\s*\(([\s\S]*)\)\s*$/.`,
   ],
+  [
+    '{macro a()}{set b/}{/macro}',
+    String.raw`line 2: Template error: invalid parameter for statement 'set'; it should respect the regular expression /^([_\w]+(?:\.[_\w]+)*)\s*([\+\-]?\=)([\s\S]*)$/.`,
+  ],
   ['{macro a()}{if b/}{/macro}', "line 2: Template error: statement 'if' must be used as a container."],
   ['{macro a()}{set b = 1}{/set}{/macro}', "line 2: Template error: statement 'set' cannot be used as a container."],
   [

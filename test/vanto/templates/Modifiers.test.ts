@@ -33,6 +33,8 @@ test.each<[name: string, values: unknown[], result: unknown]>([
   ['highlightfromnewword', ['New York', 'yo'], 'New <strong>Yo</strong>rk'],
   ['highlightfromnewword', ['New York', 'or'], 'New York'],
   ['highlightfromnewword', ['New York', undefined], 'New York'],
+  ['highlightfromnewword', ['Évry Essonne', 'evry'], 'Évry Essonne'],
+  ['highlightfromnewword', ['Gate 5', 5], 'Gate 5'],
   [
     'highlight',
     ['Paris (CDG) parc', 'par paris (cdg'],

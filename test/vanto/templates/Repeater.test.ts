@@ -12,7 +12,7 @@ const source = `{Template {$classpath: "test.Rows"}}
   {createView view on data.rows/}
   {foreach item inView view}<i>\${item}</i>{/foreach}
 {/macro}
-{macro row(item, key)}<li>\${key}\${item}</li>{/macro}
+{macro row(item, key)}<li>\${key + 1}\${item}</li>{/macro}
 {macro cell(item)}\${item}{/macro}
 {/Template}`;
 
@@ -27,13 +27,13 @@ test('repeaters and views show every item, also after a change', async () => {
   const texts = (selector: string): string[] =>
     [...div.querySelectorAll(selector)].map((item) => item.textContent ?? '');
   expect([texts('ul li'), texts('ol li'), texts('i')]).toEqual([
-    ['0a', '1b'],
+    ['1a', '2b'],
     ['1', '3'],
     ['a', 'b'],
   ]);
 
   const untouched = div.querySelector('ol li');
   vanto.utils.Json.add(data.rows, 'c');
-  expect(texts('ul li')).toEqual(['0a', '1b', '2c']);
+  expect(texts('ul li')).toEqual(['1a', '2b', '3c']);
   expect(div.querySelector('ol li')).toBe(untouched);
 });
