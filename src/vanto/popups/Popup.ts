@@ -99,8 +99,6 @@ export default Vanto.classDefinition({
     else this.section?.$dispose();
     this.section = null;
     this._removeElements();
-    this._animator?.$dispose();
-    this._maskAnimator?.$dispose();
     vanto.popups.PopupManager.unregisterPopup(this);
     this.$JsObject.$destructor.call(this);
   },
@@ -267,7 +265,11 @@ export default Vanto.classDefinition({
       return animator;
     },
 
+    /** An animation that still runs ends with its element. */
     _removeElements(): void {
+      this._animator?.$dispose();
+      this._maskAnimator?.$dispose();
+      this._animator = this._maskAnimator = null;
       this.domElement?.remove();
       this.modalMaskDomElement?.remove();
       this.domElement = this.modalMaskDomElement = null;

@@ -187,6 +187,11 @@ test('animations come before the news that a popup is open or closed, and leave 
   expect(heard).toEqual(['onBeforeOpen', 'onAfterOpen', 'onBeforeClose']);
   await vi.waitUntil(() => heard.length === 4);
   expect([heard.at(-1), document.body.className]).toEqual(['onAfterClose', '']);
+
+  popup.open({ section, center: true, animateOut: 'fade' });
+  popup.close();
+  popup.open({ section, center: true });
+  expect(document.body.className).toBe('');
 });
 
 test('a popup whose content changes is placed again', () => {
