@@ -9,9 +9,9 @@ export interface UnescapedExpression {
 
 /** Expressions that can't carry text from outside, whatever the data holds. */
 const harmless: { expression: RegExp; why: string }[] = [
-  { expression: /^[\w.]+\.length$|_ct$/, why: 'a count' },
+  { expression: /^[\w.]+\.length$|^\w+_ct$/, why: 'a count' },
   { expression: /^-?[\d.]+$|^[^"'?]*\?\s*(["'])[^"']*\1\s*:\s*(["'])[^"']*\2$/, why: 'a choice between fixed texts' },
-  { expression: /^\$getId\(.*\)$/, why: 'the DOM id of an id of the template' },
+  { expression: /^\$getId\([^()]*\)$/, why: 'the DOM id of an id of the template' },
 ];
 
 function collect(file: string, statement: Statement): UnescapedExpression[] {

@@ -95,6 +95,7 @@ test('values written as they are get listed, harmless ones aside', async () => {
     '${name|escapeforhtml} ${trips.length} ${trip_ct} ${isOpen ? "open" : "shut"} ${$getId("list")}',
     '{if name}<b title="${title|capitalize}">{/if}',
     '${isOpen ? name : ""}',
+    '${name + trip_ct}${$getId("a") + f(name)}',
     '{/macro}',
   ].join('\n');
   const file = write('test/Raw.tpl', template('Raw', content));
@@ -102,5 +103,7 @@ test('values written as they are get listed, harmless ones aside', async () => {
     { file, line: 5, expression: 'name' },
     { file, line: 7, expression: 'title|capitalize' },
     { file, line: 8, expression: 'isOpen ? name : ""' },
+    { file, line: 9, expression: 'name + trip_ct' },
+    { file, line: 9, expression: '$getId("a") + f(name)' },
   ]);
 });
