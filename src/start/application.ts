@@ -1,8 +1,8 @@
-import jQuery from 'jquery';
 import { TouchScroller } from '../../platform/scroller';
 import { openDatabase } from '../../platform/sql/store';
 import { fieldOperations } from './library/fields';
 import { gestureOperations } from './library/gestures';
+import jQuery from './library/jquery';
 import { substitute, templateReplace } from './library/texts';
 import { isBlank, isEmpty, isUndefined, storageOperations } from './library/values';
 

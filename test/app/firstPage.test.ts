@@ -23,5 +23,5 @@ test('the first page comes with the page itself: no bundle is asked for, and all
   let size = 0;
   for (const path of paths) size += gzipSync((await files.get(path)?.()) ?? '').length;
   expect(size).toBeGreaterThan(100_000);
-  expect(size).toBeLessThan(300_000);
+  expect(size).toBeLessThan(250_000);
 });

@@ -1,5 +1,5 @@
-import jQuery from 'jquery';
 import type { ServerMessage } from '../../modules/kormex/ServerMessage';
+import jQuery from './jquery';
 import { substitute } from './texts';
 import { validators } from './validators';
 

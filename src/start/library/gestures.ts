@@ -1,4 +1,4 @@
-import jQuery from 'jquery';
+import jQuery from './jquery';
 
 /** How long an element looks pressed after a tap, in milliseconds. */
 const pressed = 300;

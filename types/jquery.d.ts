@@ -1,0 +1,3 @@
+declare module 'jquery/src/core.js' {
+  export const jQuery: JQueryStatic;
+}
