@@ -50,8 +50,8 @@ export default Vanto.classDefinition({
   },
   $constructor: function (cfg: TemplateWidgetConfiguration, context: TemplateContext, lineNumber: number): void {
     this.$BaseWidget.constructor.call(this, cfg, context, lineNumber);
-    const { moduleCtrl } = cfg;
-    this._needCreatingModuleCtrl = !!moduleCtrl && !('getData' in moduleCtrl);
+    const moduleCtrl = cfg.moduleCtrl as { getData?: unknown } | null | undefined;
+    this._needCreatingModuleCtrl = !!moduleCtrl && !moduleCtrl.getData;
     this._isValid =
       normalize(cfg, 'vanto.html.beans.TemplateCfg.Properties') &&
       (!this._needCreatingModuleCtrl || normalize(moduleCtrl, 'vanto.templates.CfgBeans.InitModuleCtrl'));

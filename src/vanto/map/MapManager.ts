@@ -86,7 +86,11 @@ export default Vanto.classDefinition({
 
     /** Gives the provider, or null when it cannot be used. */
     _findProvider(name: string, take: (provider: MapProvider | null) => void): void {
-      const record = this._providers.get(name) as ProviderRecord;
+      const record = this._providers.get(name);
+      if (!record) {
+        take(null);
+        return;
+      }
       const { source } = record;
       if (typeof source !== 'string') {
         take(source);

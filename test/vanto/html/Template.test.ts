@@ -132,9 +132,12 @@ test('the module controller is that of the template around, a given one, or one 
 test('a widget that cannot show its template leaves a mark or nothing, and the page goes on', async () => {
   defineTemplate('loaded.Unready', '{var x = data.none.none/}{macro main()}never{/macro}');
   defineOuter('loaded.Missing', '');
+  defineOuter('loaded.Misled', `{ classpath: 'loaded.Unready', moduleCtrl: 'none' }`);
   defineOuter('loaded.Failing', `{ classpath: 'loaded.Unready' }`);
   expect((await show('loaded.Missing')).div.textContent).toBe('after');
   expect(takeErrors()).toEqual([expect.stringContaining('classpath')]);
+  expect((await show('loaded.Misled')).div.textContent).toBe('after');
+  expect(takeErrors()).toEqual([expect.stringContaining('InitModuleCtrl')]);
   expect((await show('loaded.Failing', { data: {} })).div.textContent).toBe('#ERROR IN SUBTEMPLATE#after');
   expect(takeErrors()).not.toEqual([]);
 });
