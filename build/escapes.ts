@@ -12,6 +12,7 @@ const harmless: { expression: RegExp; why: string }[] = [
   { expression: /^[\w.]+\.length$|^\w+_ct$/, why: 'a count' },
   { expression: /^-?[\d.]+$|^[^"'?]*\?\s*(["'])[^"']*\1\s*:\s*(["'])[^"']*\2$/, why: 'a choice between fixed texts' },
   { expression: /^\$getId\([^()]*\)$/, why: 'the DOM id of an id of the template' },
+  { expression: /^counter\.markup$/, why: 'a count of the side menu, or its own waiting image' },
 ];
 
 function collect(file: string, statement: Statement): UnescapedExpression[] {
