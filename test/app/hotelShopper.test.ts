@@ -9,6 +9,7 @@ const shopper = `
   starts = [];
   custom = { hotel: { loadShopper(host) {
     starts.push(host.staticFolder);
+    host.moduleCtrl.raiseEvent({ name: 'hotelShopper.loaded' });
     document.getElementById('applicationBody').textContent = 'Hotels';
     document.forms.dataPersisterForm.persistedData.value += 'x';
   } } };
@@ -60,6 +61,27 @@ test.each([
 ])('nothing is fetched from %s', async (_what, farmUrl, baseUrl) => {
   expect(await openPages(farmUrl, baseUrl, ['kormex/hotel/multi'])).toEqual([]);
   expect(await application.page.evaluate('[failures, globalThis.custom]')).toEqual([1, undefined]);
+});
+
+test('the page that is open when the hotel shopper comes shows it, whichever asked for it', async () => {
+  const { page, errors } = application;
+  let answer = (): void => {};
+  const isAwaited = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await openPages(site, site, []);
+  await page.context().route(`${site}**`, async (route) => {
+    await isAwaited;
+    await route.fulfill({ headers: { 'Access-Control-Allow-Origin': '*' }, body: shopper });
+  });
+  for (const id of ['kormex/hotel/multi', 'kormex/hotel/single']) {
+    await page.evaluate(`kormex.appCtrl.load('${id}')`);
+    await application.waitForPage(id);
+  }
+  answer();
+  await page.waitForFunction('globalThis.starts');
+  expect(await page.innerText('#central-page')).toBe('Hotels');
+  expect(errors).toEqual([]);
 });
 
 test('after a failure the next page tries again', async () => {

@@ -2,9 +2,15 @@ import type { InstanceOf } from '../../../../../../../../types/definitions';
 
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 
+interface Host {
+  moduleCtrl: Controller;
+  svg: unknown;
+  staticFolder: string;
+}
+
 /** What the hotel shopper's script puts in place. */
 interface HotelShopper {
-  loadShopper(host: { moduleCtrl: Controller; svg: unknown; staticFolder: string }): void;
+  loadShopper(host: Host): void;
 }
 declare global {
   var custom: { hotel?: HotelShopper } | undefined;
@@ -14,6 +20,9 @@ declare global {
 
 /** For the whole run: the script is fetched until it has come once. */
 let state: 'unset' | 'loading' | 'loaded' = 'unset';
+
+/** The page shown last; the one that fetched the script may be gone when that comes. */
+let host: Host;
 
 /** Whether the address is one of the activated booking site, over HTTPS. */
 function isOfBookingSite(address: string): boolean {
@@ -29,17 +38,18 @@ function isOfBookingSite(address: string): boolean {
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.shopper.apps.kormMobile.hotel.templates.bridge.ShopperLoaderScript',
   $dependencies: ['modules.shopper.apps.kormMobile.hotel.templates.bridge.ShopperEmbedController'],
-  $fields: {} as { moduleCtrl: Controller; svg: unknown; staticFolder: string },
+  $fields: {} as { moduleCtrl: Controller; svg: unknown },
   $prototype: {
     $displayReady(): void {
-      const { moduleCtrl } = this;
+      const { moduleCtrl, svg } = this;
       const version = moduleCtrl.getProjectVersion();
-      this.staticFolder = `${moduleCtrl.getBaseURL()}modules/shopper/pkg-korm-mobile${version}`;
+      const staticFolder = `${moduleCtrl.getBaseURL()}modules/shopper/pkg-korm-mobile${version}`;
+      host = { moduleCtrl, svg, staticFolder };
       if (moduleCtrl.getPageEngineMode() === 'hash') globalThis.customHspUseHash = true;
       if (state === 'loaded') this.loadShopper();
       if (state !== 'unset') return;
       state = 'loading';
-      this.loadScript(`${this.staticFolder}/hotelShopper.korm.mobile.full.js`, () => this.loadShopper());
+      this.loadScript(`${staticFolder}/hotelShopper.korm.mobile.full.js`, () => this.loadShopper());
     },
 
     /** Runs a script of the booking site, also after redirects; calls back in any case. */
@@ -62,11 +72,10 @@ export default Vanto.tplScriptDefinition({
     },
 
     loadShopper(): void {
-      const { moduleCtrl, svg, staticFolder } = this;
       const shopper = globalThis.custom?.hotel;
       state = shopper ? 'loaded' : 'unset';
-      if (shopper) shopper.loadShopper({ moduleCtrl, svg, staticFolder });
-      else moduleCtrl.raiseEvent({ name: 'hotelShopper.initialization.error' });
+      if (shopper) shopper.loadShopper(host);
+      else host.moduleCtrl.raiseEvent({ name: 'hotelShopper.initialization.error' });
     },
   },
 });
