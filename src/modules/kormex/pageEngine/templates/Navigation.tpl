@@ -48,10 +48,8 @@
     {if pageData.myId == "kormex-segmentDetails"}
       {call segmentDetails()/}
     {else/}
-      ${findTitle(pageData)|escapeforhtml}
-      {if kormex.appCtrl.isDemoMode() && !kormex.appCtrl.getIsOutlookContext()}
-        &nbsp;-&nbsp;${getLocalizedText("application", "DemoMode")|escapeforhtml}
-      {/if}
+      {var isDemo = kormex.appCtrl.isDemoMode() && !kormex.appCtrl.getIsOutlookContext()/}
+      ${findTitle(pageData)|escapeforhtml}{if isDemo}&nbsp;-&nbsp;${getLocalizedText("application", "DemoMode")|escapeforhtml}{/if}
     {/if}
   </div>
 {/macro}

@@ -136,7 +136,7 @@
 
 /* A service with what it costs at the right */
 {macro service(name, price)}
-  <div class="ffCategorySub2" style="display: flex; justify-content: space-between">
+  <div class="ffCategorySub2" style="display: flex; justify-content: space-between; gap: 1em">
     <div>${name|escapeforhtml}</div>
     <div style="text-align: right">${price|escapeforhtml}</div>
   </div>
