@@ -69,11 +69,11 @@ export default Vanto.classDefinition({
     _callMacro(_writer: unknown, macro?: Macro | null): void {
       const { name, args, scope } = this.checkMacro(macro);
       const method = (scope as Record<string, (...args: unknown[]) => void>)[`macro_${name}`];
-      const names = [name, (scope as JsObject).$classpath];
-      if (!method) this.$logError(this.MACRO_NOT_FOUND, names);
       try {
         method.apply(scope, args);
       } catch (error) {
+        const names = [name, (scope as JsObject).$classpath];
+        if (!method) this.$logError(this.MACRO_NOT_FOUND, names);
         this.$logError(this.MACRO_CALL_ERROR, names, error);
       }
     },

@@ -1,6 +1,7 @@
 import type { AnyFunction, CallbackRecord } from '../../../types/definitions';
 import type { ChangeRecord } from '../utils/ChangeRecord';
 import type { DataListener } from '../utils/DataListener';
+import { remember } from '../utils/remember';
 import type { Binding } from './Binding';
 import { changeAttributes, flattenAttributes } from './boundAttributes';
 import type { MarkupWriter, Section, SectionWrapper, TemplateContext } from './engineTypes';
@@ -18,6 +19,8 @@ interface BindingListener extends DataListener {
 }
 
 const idPattern = /^[\w\-:.]+\+?$/;
+
+const beanNameOf = remember((className: string) => `vanto.templates.CfgBeans.${className}Cfg`);
 
 /** Hands out the DOM ids of sections without a name. */
 let domIds: vanto.utils.IdManager;
@@ -161,7 +164,7 @@ export default Vanto.classDefinition({
         this._on[event] = this.$normCallback(cfg.on[event]);
       }
       const followsProcessing = !!cfg.bindProcessingTo;
-      const beanName = `vanto.templates.CfgBeans.${this.$class}Cfg`;
+      const beanName = beanNameOf(this.$class);
       if (!vanto.core.JsonValidator.normalize({ json: cfg, beanName })) {
         this.$logError(this.INVALID_CONFIGURATION, [tplClasspath, cfg.id as string]);
         return false;
