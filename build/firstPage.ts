@@ -40,6 +40,9 @@ function addFiles(entries: string[], bundles: string[]): string {
   return `vanto.core.DownloadMgr.addFiles({\n${entries.join(',\n')}\n},${JSON.stringify(bundles)});\n`;
 }
 
+/** Has browsers compile all functions of a script beside the download, and not one by one when they are called. */
+export const parseAhead = '//# allFunctionsCalledOnLoad\n';
+
 /**
  * The script that brings the first page's files, classes as functions: the browser parses them while they arrive.
  */
@@ -64,5 +67,5 @@ export async function packFirstPage(bundles: Map<string, BundledFile[]>, options
   }
   // A program that embeds the application gets other styles, from their bundles
   const standalone = `if(!globalThis.kormex?.additionalFlow)${addFiles(sheets, [])}`;
-  return addFiles(entries, firstPageBundles) + standalone + definitions.join('');
+  return parseAhead + addFiles(entries, firstPageBundles) + standalone + definitions.join('');
 }

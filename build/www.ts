@@ -14,7 +14,7 @@ import {
   runCore,
 } from './compile';
 import { coreClasses } from './core';
-import { packFirstPage } from './firstPage';
+import { packFirstPage, parseAhead } from './firstPage';
 import { listSources, root, type SourceFile, source } from './registry';
 import { readTexts, textFiles } from './texts';
 
@@ -109,7 +109,7 @@ export async function listPackage(options: CompileOptions = {}): Promise<Package
   }
   addTexts(files);
   for (const name of demoAnswers) files.set(`modules/kormex/mocks/${name}.xml`, async () => writeDemoAnswer(name));
-  files.set('vanto-templates-core.js', () => compileCore(options));
+  files.set('vanto-templates-core.js', async () => parseAhead + (await compileCore(options)));
   for (const file of listFiles(start)) {
     if (!/^[a-z][\w-]*\.ts$/.test(pathBelow(start, file))) continue;
     files.set(pathBelow(start, file).replace(/ts$/, 'js'), async () => (await compileScripts([file], options))[0]);
