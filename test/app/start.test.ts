@@ -94,7 +94,20 @@ test('back and forward lead through the pages, up to the end of the login', asyn
   await page.evaluate('kormex.appCtrl.getCtrl().getUser = () => null');
   await page.goBack();
   await application.waitForPage('kormex/login');
+  expect(page.url()).toContain('#kormex/login');
   expect(errors).toEqual([]);
+});
+
+test('going back to the settings without a login keeps their address', async () => {
+  const { page } = application;
+  await application.start();
+  for (const id of ['kormex/settings', 'kormex/login']) {
+    await page.evaluate(`kormex.appCtrl.load('${id}')`);
+    await application.waitForPage(id);
+  }
+  await page.goBack();
+  await application.waitForPage('kormex/settings');
+  expect(page.url()).toContain('#kormex/settings');
 });
 
 test('a page that does not come leaves the present one, with a message, and the next one opens', async () => {

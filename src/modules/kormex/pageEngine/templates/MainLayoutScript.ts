@@ -18,7 +18,8 @@ export default Vanto.tplScriptDefinition({
         appCtrl._controller ??= this.moduleCtrl.commonModules.kormex;
         const controller = appCtrl._controller;
         const isLogin = /login/i.test(controller.getCurrentLayout());
-        if (!isLogin || controller.getUser() || appCtrl.isDemoMode()) return;
+        // A page that `load` leads to gets its address from the page engine
+        if (appCtrl._updatingLayout || !isLogin || controller.getUser() || appCtrl.isDemoMode()) return;
         appCtrl.load(appCtrl.loginPage);
         history.replaceState(history.state, '', `#${appCtrl.loginPage}`);
       });
