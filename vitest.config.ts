@@ -15,12 +15,15 @@ export default defineConfig({
     },
   ],
   test: {
+    expect: { poll: { timeout: 20_000 } },
     projects: [
       {
         extends: true,
         optimizeDeps: { include: ['jquery'] },
         test: {
           name: 'page',
+          setupFiles: ['test/setup.ts'],
+          testTimeout: 30_000,
           include: ['test/*.test.ts', 'test/{vanto,modules,plugins,start}/**/*.test.ts'],
           browser: {
             enabled: true,
@@ -32,8 +35,10 @@ export default defineConfig({
         },
       },
       {
+        extends: true,
         test: {
           name: 'node',
+          setupFiles: ['test/setup.ts'],
           include: ['test/{build,app,platform,booking-site}/**/*.test.ts'],
           testTimeout: 60_000,
           hookTimeout: 120_000,

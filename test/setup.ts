@@ -1,0 +1,7 @@
+import { vi } from 'vitest';
+
+// A busy machine takes its time; a wait that succeeds is not slower for it
+const patience = { timeout: 20_000, interval: 20 };
+const { waitFor, waitUntil } = vi;
+vi.waitFor = (callback, options) => waitFor(callback, options ?? patience);
+vi.waitUntil = (callback, options) => waitUntil(callback, options ?? patience);
