@@ -33,8 +33,9 @@ globalThis.shell = shell;
 globalThis.plugins = { ...devicePlugins, ...globalThis.plugins };
 relayEvents();
 
+const ownHostSecured = secureOwnHost().catch(() => {});
 document.addEventListener('DOMContentLoaded', async () => {
-  await secureOwnHost().catch(() => {});
+  await ownHostSecured;
   // The page's own listeners have run by then
   setTimeout(() => {
     raise('deviceready');
