@@ -44,6 +44,11 @@ export function listSources(): SourceFile[] {
   return files.sort((a, b) => (a.logicalPath < b.logicalPath ? -1 : 1));
 }
 
+/** The classes that these template sources extend. */
+export function listParents(sources: SourceFile[]): Set<string | undefined> {
+  return new Set(sources.map(({ file }) => /\$extends: "(.+?)"/.exec(readFileSync(file, 'utf8'))?.[1]));
+}
+
 /** Writes the registry of class paths and the global namespaces for the type checker. */
 export function writeRegistry(): void {
   const rows: string[] = [];

@@ -15,7 +15,7 @@ import {
 } from './compile';
 import { coreClasses } from './core';
 import { packFirstPage, parseAhead } from './firstPage';
-import { listSources, root, type SourceFile, source } from './registry';
+import { listParents, listSources, root, type SourceFile, source } from './registry';
 import { readTexts, textFiles } from './texts';
 
 /** The page's own files: they lie at the top of the package. */
@@ -46,8 +46,7 @@ async function createResolver(): Promise<(logicalPath: string) => string> {
 /** Every class, and the style sheets that macro libraries extend once more under the file name of a library. */
 function listClasses(): SourceFile[] {
   const sources = listSources();
-  const libraries = sources.filter(({ kind }) => kind === '.cml');
-  const parents = new Set(libraries.map(({ file }) => /\$extends: "(.+?)"/.exec(readFileSync(file, 'utf8'))?.[1]));
+  const parents = listParents(sources.filter(({ kind }) => kind === '.cml'));
   const sheets = sources.filter(({ kind, classpath }) => kind === '.tpl.css' && parents.has(classpath));
   const renamed = sheets.map((sheet) => ({ ...sheet, logicalPath: sheet.logicalPath.replace(/\.tpl\.css$/, '.cml') }));
   return [...sources, ...renamed];

@@ -25,3 +25,19 @@ test('the first page comes with the page itself: no bundle is asked for, and all
   expect(size).toBeGreaterThan(100_000);
   expect(size).toBeLessThan(250_000);
 });
+
+test('the build writes the style sheets that the phone would write', async () => {
+  const { page } = application;
+  const readRules = (): Promise<string[]> =>
+    page.evaluate(() => [...document.styleSheets].flatMap(({ cssRules }) => [...cssRules].map((rule) => rule.cssText)));
+  const body = await (await listPackage({ minify: true })).get('first-page.js')?.();
+  await page.route('**/first-page.js', (route) => route.fulfill({ body, contentType: 'text/javascript' }));
+  await application.start();
+  const written = await readRules();
+  expect(
+    await page.evaluate("'macro_ApplicationPages' in modules.kormex.css.base.BaseApplicationPagesStyle.prototype"),
+  ).toBe(false);
+  await page.unroute('**/first-page.js');
+  await application.start();
+  expect(await readRules()).toEqual(written);
+});
