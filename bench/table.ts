@@ -36,7 +36,7 @@ const steps: Record<string, (table: Contender) => void> = {
 const rest = (): Promise<void> => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
 
 /** The table by which user interface frameworks are compared: script and layout of each change. */
-export async function run(rounds = 30): Promise<Row[]> {
+export async function run(rounds = 60): Promise<Row[]> {
   const contenders = { plain: plainTable(), framework: await frameworkTable(), Preact: preactTable() };
   const names = Object.keys(contenders) as (keyof typeof contenders)[];
   const times = Object.keys(steps).map(() => ({ plain: [], framework: [], Preact: [] }) as Record<string, number[]>);
