@@ -27,6 +27,8 @@ export interface AccountData {
   trackManualLogin: boolean;
   /** The session has ended and is being renewed: the next login shows no loader. */
   loginLoadingNotRequired: boolean;
+  /** The device logs in by itself as soon as there is a network. */
+  loginIsDue: boolean;
   /** The next "login.loaded" hides the loader. */
   sessionExpired: boolean;
   /** Version of the booking site's mobile package. */

@@ -91,6 +91,7 @@ export const backNavigation = members<Controller>()({
       jQuery('#loginWrapper').css('top', '10.35em');
     }
     if (isOnline && this.data.loginLoadingNotRequired) this.sessionExpired();
+    else if (isOnline && this.data.loginIsDue) this.chooseLoginMethod();
     const pageID = this.getCurrentLayout().replace('/', '-');
     this.raiseEvent({ name: 'mainRefresh', pageID });
     if (isOnline) {

@@ -22,7 +22,7 @@ export const login = members<Controller>()({
   /** Without credentials it logs in by the activation or, where that is not enough, by what the page's fields hold. */
   chooseLoginMethod(input?: LoginInput | null, callback?: LoginCompletedCallback | null): void {
     attempt(this.$class, 'chooseLoginMethod', () => {
-      Object.assign(this.data, { directLoginAfterActivation: false, trackManualLogin: false });
+      Object.assign(this.data, { directLoginAfterActivation: false, trackManualLogin: false, loginIsDue: false });
       this.data.loginCompletedCallback = callback;
       const activation = this.data.activationData;
       if (kormex.appCtrl.isDemoMode()) {
@@ -41,6 +41,7 @@ export const login = members<Controller>()({
 
   /** Sends nothing when the page's form is not complete, or when told to skip that. */
   __directLogin(input: LoginInput, isSkipped = false): void {
+    if (!input.loginName && this.__returnToFields()) return;
     if (isSkipped || !jQuery('#login-formContainer').check([])) {
       this.applyLoginCompletedCallback();
       return;
@@ -85,6 +86,7 @@ export const login = members<Controller>()({
     const { deviceIdCode, loginName } = this.data.activationData as ActivationData;
     const device = { deviceIdCode, ...this.__describeSite() };
     if (this.getHelpdeskOrganisation()) {
+      if (this.__returnToFields()) return;
       this.__login({ isAutologin: 'FALSE', ...device, ...this.__readCredentials() });
     } else if (!input) {
       this.__login({ isAutologin: 'TRUE', loginName, ...device });
@@ -98,6 +100,16 @@ export const login = members<Controller>()({
   __describeSite(): LoginInput {
     const { language, site } = JSONData;
     return { language, site: site.slice(0, 4).repeat(2), selectedCommunity: this.getSiteCode() };
+  },
+
+  /** A session may end where nobody can type a password. True when that leads to the login page. */
+  __returnToFields(): boolean {
+    const { appCtrl } = kormex;
+    if (this.getCurrentLayout() === appCtrl.loginPage) return false;
+    this.data.loginLoadingNotRequired = false;
+    appCtrl.load(appCtrl.loginPage);
+    this.applyLoginCompletedCallback(0);
+    return true;
   },
 
   /** What the page's fields hold. */
@@ -127,6 +139,7 @@ export const login = members<Controller>()({
       Object.assign(input, { helpdeskLoginName, helpdeskOrganisation, helpdeskLoginName2 });
     }
     this.setIsRebooking(false);
+    this.data.loginIsDue = input.isAutologin === 'TRUE' && !appCtrl.isOnline();
     this.data.loginInput = input;
     this._submitJsonRequest('mobileLogin', input, { fn: this.__loginCallback, scope: this, args: input });
   },

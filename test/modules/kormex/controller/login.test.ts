@@ -82,6 +82,31 @@ test('a form that is not complete, or half of the credentials, sends nothing; wh
   expect(completed).toHaveBeenCalledTimes(2);
 });
 
+test.each<[string, () => void]>([
+  ['that is not activated any more', () => localStorage.clear()],
+  ['that needs a password', () => activate({ ssoStatus: 'N' })],
+  ['of the help desk', () => main.wrapper.setHelpdeskOrganisation('DESK')],
+])('away from the login page a device %s leads there', (_name, prepare) => {
+  activate();
+  prepare();
+  kormex.appCtrl.pageEngine = { currentPageId: 'kormex/pnrsList', $dispose() {} } as never;
+  const load = vi.fn();
+  kormex.appCtrl.load = load;
+  main.wrapper.sessionExpired();
+  expect(load).toHaveBeenCalledExactlyOnceWith('kormex/login');
+  expect(submit).not.toHaveBeenCalled();
+});
+
+test('an automatic login that found no network follows when there is one', () => {
+  activate();
+  kormex.appCtrl.isOnline = () => false;
+  main.wrapper.chooseLoginMethod();
+  expect(submit).toHaveBeenCalledOnce();
+  kormex.appCtrl.isOnline = () => true;
+  for (const _time of [1, 2]) main.wrapper.changeOnlineStatus(true);
+  expect(submit).toHaveBeenCalledTimes(2);
+});
+
 test('a demo needs nobody, and does not touch the activation', () => {
   activate({ ssoStatus: 'N' });
   kormex.appCtrl.isDemoMode = () => true;
