@@ -26,9 +26,10 @@ const activationSite = 'OFSFJKVW';
 /** Their texts are sent as they were typed. */
 const credentials = ['password', 'loginName'];
 
-/** An answer that holds nothing, or a failure without a message, counts as a request that came to nothing. */
+/** An answer without a model, or a failure without a message, counts as a request that came to nothing. */
 function completeAnswer(answer: Answer): Answer {
-  if (answer.error ? answer.errorData?.messageBean : answer.response) return answer;
+  const { error, errorData, response } = answer;
+  if (error ? errorData?.messageBean : response?.model || response?.messageBean) return answer;
   const localizedMessage = vanto.modules.requestHandler.RequestHandler.HTTP_ERRORS_GENERAL;
   return { ...answer, error: true, errorData: { messageBean: { code: 0, localizedMessage, type: 'HTTPERROR' } } };
 }

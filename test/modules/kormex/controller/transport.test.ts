@@ -82,6 +82,7 @@ test('activations carry their own site code, and the dates of a search go as tex
 test.each([
   ['nothing', {}],
   ['an empty record', { data: undefined }],
+  ['data without a model', { frameworkInfo: { session: { id: 'S' } }, data: { model: null } }],
   ['a text', 'Error: no network'],
   ['null', null],
 ])('a phone that answers %s has failed: the caller hears of it and back works again', (_name, failure) => {
