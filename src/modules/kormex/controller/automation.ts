@@ -12,6 +12,10 @@ export const automation = members<Controller>()({
   setKillTestCallback(callback?: SessionData['killTestCallback']): void {
     if (callback && kormex.appCtrl.testCallBackEnabled) this.data.killTestCallback = callback;
   },
+  /** Each step of a flow ends with it. */
+  _endStep(): void {
+    if (kormex.appCtrl.testCallBackEnabled) this.applyLoginCompletedCallback();
+  },
   applyKillTestCompletedCallback(argument?: unknown): void {
     const callback = this.data.killTestCallback;
     if (typeof callback === 'function') callback(argument);

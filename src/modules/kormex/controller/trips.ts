@@ -81,6 +81,7 @@ export const trips = members<Controller>()({
     this.raiseEvent({ name: 'pnrsList.loaded' });
     kormex.appCtrl.load(pageId);
     this.raiseEvent({ name: 'refresh.Pnrslist' });
+    this._endStep();
   },
 
   __retrievePastTripsCallback(answer: TripsAnswer): void {
@@ -90,6 +91,7 @@ export const trips = members<Controller>()({
       if (!model) return;
       this.setPastTrips(model.pnrsList);
       this.raiseEvent({ name: 'pastTripsList' });
+      this._endStep();
     });
   },
 
@@ -116,6 +118,7 @@ export const trips = members<Controller>()({
     this.raiseEvent({ name: 'pnr.loaded' });
     const category = kormex.appCtrl.getFlowType();
     if (category) kormex.appCtrl.load(category === 'PLANNED' ? 'kormex/pnr' : 'kormex/approval', warnings);
+    this._endStep();
   },
 
   tripMail(mail: object): void {

@@ -81,6 +81,19 @@ test.each<[string, object, 'PLANNED' | 'REQUESTING_APPROVAL' | null, string | nu
   expect(loadPage.mock.calls).toEqual(page ? [[page, warnings]] : []);
 });
 
+test('an automation driver hears of each list and each trip', () => {
+  const driver = vi.fn();
+  kormex.appCtrl.testCallBackEnabled = true;
+  main.wrapper.setTestCallBack(driver);
+  main.wrapper.retrievePnrsList({ category: 'PLANNED' });
+  answer({ pnrsList: trips });
+  main.wrapper.retrievePastTripsList({ category: 'PAST' });
+  answer({ pnrsList: trips });
+  main.wrapper.retrievePnr({ recLoc: 'AAA111', lastName: 'A', firstName: 'B' });
+  answer({ recLoc: 'AAA111' });
+  expect(driver).toHaveBeenCalledTimes(3);
+});
+
 test.each<[object, string]>([
   [{}, 'Trip AAA$&1 is gone'],
   [{ hotelCancellationInformations: [] }, 'Trip AAA$&1 is gone'],
