@@ -12,7 +12,8 @@ const common: SiteParameters = {
   SITE_MOB_FDISPLAY_AIR: true,
   SITE_MOB_FDISPLAY_RAIL: true,
   SITE_MOB_FDISPLAY_HOTEL: true,
-  SITE_MOB_FDISPLAY_SVBOOK: true,
+  // The phone has no pages to book with yet
+  SITE_MOB_FDISPLAY_SVBOOK: false,
   SITE_MOB_FDISPLAY_PSBOOK: false,
   SITE_MOB_ENABLE_FSE: true,
   SITE_MOB_CHECKIN_ENABLE: 'TRUE',
@@ -121,8 +122,6 @@ export type SiteCode = 'NORDMAIN' | 'NORDTRIP' | 'ORINPACK';
 export const sites: Record<SiteCode, SiteParameters> = {
   NORDMAIN: {
     ...common,
-    // The phone has no search page yet
-    SITE_MOB_FDISPLAY_SVBOOK: false,
     privacyStatementInfo: {
       LANG_PRIVACY_STAT: 'Privacy',
       PRIVACY_STATEMENT_TITLE: 'How Nordhaven treats your travel data',
@@ -134,5 +133,5 @@ export const sites: Record<SiteCode, SiteParameters> = {
   /** Trips are booked by an assistant; the phone shows them. */
   NORDTRIP: { ...common, SITE_MOB_FDISPLAY_SVBOOK: false },
   /** Sells flight, hotel and car in one. */
-  ORINPACK: { ...common, SITE_MOB_FDISPLAY_PSBOOK: true, SITE_MAIL_FROM: 'trips@orinda.example' },
+  ORINPACK: { ...common, SITE_MAIL_FROM: 'trips@orinda.example' },
 };
