@@ -73,6 +73,8 @@ const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
     process.env.CHROMIUM = requireChromium();
     await commands.check();
     await build();
+    // The remark is about a coming version, and about imports that today's Node can't do without a loader
+    process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true';
     run(tool('vitest'), 'run', ...args);
   },
   bench(...names) {
