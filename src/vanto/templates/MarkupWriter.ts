@@ -45,10 +45,10 @@ export default Vanto.classDefinition({
     _topSection: Section | null;
     _currentSection: Section | null;
     /** For each section that was refused and not closed yet, the section around it. */
-    _refusedIn: (Section | null)[];
-    _ctrlStack: Widget[];
+    _refusedIn: (Section | null)[] | null;
+    _ctrlStack: Widget[] | null;
     /** Container widgets around the filter section, which belong to no section. */
-    _ownWidgets: Widget[];
+    _ownWidgets: Widget[] | null;
     /** Callbacks for the tag being written, by event name. */
     _delegateMap: Callbacks | null;
   },
@@ -64,14 +64,14 @@ export default Vanto.classDefinition({
     this._filterSection = filterSection;
     this._topSection = filterSection ? null : new vanto.templates.Section(tplCtxt, null, { isRoot: true, ownIdMap });
     this._currentSection = this._topSection;
-    this._refusedIn = [];
-    this._ctrlStack = [];
-    this._ownWidgets = [];
+    this._refusedIn = null;
+    this._ctrlStack = null;
+    this._ownWidgets = null;
     this._delegateMap = null;
   },
   $destructor: function (): void {
     this._topSection?.$dispose();
-    for (const widget of this._ownWidgets) widget.$dispose();
+    for (const widget of this._ownWidgets ?? []) widget.$dispose();
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
@@ -113,7 +113,7 @@ export default Vanto.classDefinition({
       const section = new sectionClass(this.tplCtxt, cfg);
       if (!section.cfgOk) {
         section.$dispose();
-        if (!searching) this._refusedIn.push(this._currentSection);
+        if (!searching) this._refusedIn = [...(this._refusedIn ?? []), this._currentSection];
         return;
       }
       if (searching) {
@@ -130,7 +130,7 @@ export default Vanto.classDefinition({
     endSection(): void {
       const section = this._currentSection;
       if (!section || this.sectionState !== this.SECTION_KEEP) return;
-      if (this._refusedIn.length > 0 && this._refusedIn.at(-1) === section) {
+      if (this._refusedIn?.at(-1) === section) {
         this._refusedIn.pop();
       } else if (this._filterSection && section === this._topSection) {
         this.sectionState = this.SECTION_SKIP;
@@ -154,15 +154,15 @@ export default Vanto.classDefinition({
     /** Makes the section under way the owner of a widget. */
     registerBehavior(widget: Widget): void {
       if (this._currentSection) this._currentSection.addBehavior(widget);
-      else this._ownWidgets.push(widget);
+      else this._ownWidgets = [...(this._ownWidgets ?? []), widget];
     },
 
     addToCtrlStack(widget: Widget): void {
-      this._ctrlStack.push(widget);
+      this._ctrlStack = [...(this._ctrlStack ?? []), widget];
     },
 
     removeFromCtrlStack(): Widget | undefined {
-      return this._ctrlStack.pop();
+      return this._ctrlStack?.pop();
     },
 
     callMacro(macro: Macro): void {

@@ -462,6 +462,7 @@ export default Vanto.classDefinition({
     /** Removes the overlays of the template and of one section, or of all sections. */
     __disposeOverlays(sectionId: string | null): void {
       const sections = this.__loadingOverlaysSection;
+      if (this.__loadingOverlays.length === 0 && sections.size === 0) return;
       const ids = sectionId ? [sectionId] : [...sections.keys()];
       const overlays = [...this.__loadingOverlays, ...ids.flatMap((id) => sections.get(id) ?? [])];
       if (overlays.length > 0) vanto.utils.DomOverlay.disposeOverlays(overlays);

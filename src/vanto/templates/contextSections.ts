@@ -92,9 +92,9 @@ export const contextSections = members<TemplateContext>()({
       if (!section.id) {
         cfg.tplDiv = target;
         vanto.templates.Layout.setDivSize(target, this._width.value, this._height.value, 'hidden');
+        vanto.utils.Delegate.addExpando(target, section.delegateId);
       }
       section.setDom(target);
-      vanto.utils.Delegate.addExpando(target, section.delegateId);
       this.__awaitDisplay(section.initWidgets());
     }
     if (!alreadyInPage && this._cfg?.tplDiv) vanto.utils.Dom.refreshDomElt(this._cfg.tplDiv);
@@ -152,6 +152,8 @@ export const contextSections = members<TemplateContext>()({
 /** Puts a newly written section in the tree in place of the one with the same id. */
 function replaceSection(old: Section, written: Section): Section {
   const parent = old.parent as Section;
+  const element = old.getDom();
+  if (element) vanto.utils.Delegate.addExpando(element, written.delegateId);
   old.copyConfigurationTo(written);
   old.$dispose();
   parent.addSubSection(written);
