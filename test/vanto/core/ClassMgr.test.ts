@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Callback, LoadDescription } from '../../../types/definitions';
 import { logged, startFramework, takeErrors } from '../../framework';
 import { listRequests, serve, writeBundle } from './bundles';
@@ -243,19 +243,23 @@ test('a kind without compiler in the package fails', async () => {
 });
 
 test('the work grows with the number of classes, not faster', async () => {
-  const loadMany = (name: string, count: number): number => {
+  const countCalls = (name: string, count: number): number => {
     const paths = Array.from({ length: count }, (_, index) => `${name}.C${index}`);
     const text = (path: string, index: number): string =>
       define(path, `$dependencies: ${JSON.stringify(index < 5 ? [] : [paths[index >> 1], paths[index >> 2]])}`);
     store(Object.fromEntries(paths.map((path, index) => [`${path.replace('.', '/')}.js`, text(path, index)])));
-    const start = performance.now();
+    const { Cache, ClassLoader } = vanto.core;
+    const spies = [
+      vi.spyOn(Cache, 'getItem'),
+      vi.spyOn(ClassLoader.prototype, 'getCircular'),
+      vi.spyOn(ClassLoader.prototype, '$raiseEvent'),
+    ];
     let isComplete = false;
     Vanto.load({ classes: paths, oncomplete: () => (isComplete = true) });
     expect(isComplete).toBe(true);
-    return performance.now() - start;
+    const calls = spies.map((spy) => spy.mock.calls.length);
+    for (const spy of spies) spy.mockRestore();
+    return calls.reduce((sum, each) => sum + each);
   };
-  // The best of three, as other programs may hold one up
-  const measure = (name: string, count: number): number =>
-    Math.min(...[1, 2, 3].map((round) => loadMany(`${name}${round}`, count)));
-  expect(measure('many', 3000)).toBeLessThan(measure('few', 500) * 20);
+  expect(countCalls('many', 3000)).toBeLessThan(countCalls('few', 500) * 7);
 });
