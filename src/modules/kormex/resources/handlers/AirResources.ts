@@ -1,10 +1,9 @@
 import type { Callback } from '../../../../../types/definitions';
 import type { LocationSuggestion } from '../../../../vanto/resources/handlers/LocationSuggestion';
-import { findFirstLetter, foldText } from './letters';
+import { foldText } from './letters';
+import { readPlaceFile } from './placeFile';
 
 type FoundEntry = ReturnType<vanto.resources.handlers.AIRResourcesHandler['_findEntries']>[number];
-
-const folder = 'AIRCAR';
 
 /** Suggests airports and cities for what the traveller types, from the site's files on the device. */
 export default Vanto.classDefinition({
@@ -13,19 +12,9 @@ export default Vanto.classDefinition({
   $prototype: {
     /** Calls back with null for a text that can mean no place, and not at all while its file is on the way. */
     getSuggestions(text: string, callback: Callback): void {
-      const firstChar = findFirstLetter(text);
-      if (!firstChar) {
-        this.$callback(callback, null);
-        return;
-      }
-      const controller = kormex.appCtrl.getCtrl();
-      const language = controller.getPreferredLanguage();
-      const fileLabel = `${folder}_${language}_${firstChar}`;
-      const file = localStorage.getObject<string>(fileLabel);
-      if (!file) {
-        controller.getAutocompleteFile({ language, folder, fileLabel, firstChar });
-        return;
-      }
+      const file = readPlaceFile(text, 'AIRCAR', kormex.appCtrl.getCtrl().getPreferredLanguage());
+      if (file === null) this.$callback(callback, null);
+      if (!file) return;
       const folded = foldText(text);
       const typed = text.toLowerCase();
       const suggestions = this._getSuggestions(folded, file);

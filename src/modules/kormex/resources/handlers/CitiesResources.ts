@@ -1,6 +1,6 @@
 import type { Callback } from '../../../../../types/definitions';
 import type { LocationSuggestion } from '../../../../vanto/resources/handlers/LocationSuggestion';
-import { findFirstLetter } from './letters';
+import { readPlaceFile } from './placeFile';
 import type { RailSuggestion } from './RailSuggestion';
 
 const most = 10;
@@ -12,19 +12,9 @@ export default Vanto.classDefinition({
   $prototype: {
     /** Calls back with null for a text that can mean no place, and not at all while its file is on the way. */
     getSuggestions(text: string, callback: Callback): void {
-      const firstChar = findFirstLetter(text);
-      if (!firstChar) {
-        this.$callback(callback, null);
-        return;
-      }
-      const controller = kormex.appCtrl.getCtrl();
-      const folder = controller.getRailProvider();
-      const fileLabel = `${folder}_${firstChar}`;
-      const file = localStorage.getObject<string>(fileLabel);
-      if (!file) {
-        controller.getAutocompleteFile({ language: null, folder, fileLabel, firstChar });
-        return;
-      }
+      const file = readPlaceFile(text, kormex.appCtrl.getCtrl().getRailProvider(), null);
+      if (file === null) this.$callback(callback, null);
+      if (!file) return;
       const stations = this._getSuggestions(text, file) ?? [];
       const suggestions = stations.slice(0, most).map(({ cityName, countryCode }): RailSuggestion => {
         const names = { locationName: cityName, cityName, IATAcode: cityName, locationCode: cityName };

@@ -1,7 +1,8 @@
 import type { EventObject, InstanceOf } from '../../../../../types/definitions';
-import type { Scroller } from '../../../../../types/phone';
 import type { OfflineTripIndex } from '../../js/AppCtrl';
 import { attempt } from '../../js/attempt';
+import type { ScrollOwner } from '../../js/scrollAreas';
+import { refreshScroller, renewScroller } from '../../js/scroller';
 import type { TapEvent } from '../../js/taps';
 import { readLocalTime } from '../../records/readLocalTime';
 import type { TripListEntry } from '../../records/TripListEntry';
@@ -28,17 +29,12 @@ const kinds = { CAR: 'containingCarSegment', RAIL: 'containingRailSegment', HOTE
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ApproverPnrsListScript',
   $dependencies: ['vanto.utils.Json'],
-  $fields: {} as {
+  $fields: {} as ScrollOwner & {
     /** The list is drawn anew whenever it is replaced. */
     data: { approversList?: TripListEntry[] };
     moduleCtrl: Controller;
     labels: Record<string, string>;
     user?: User | null;
-    myScroll: Scroller | null;
-    isCreatingIscroll: boolean;
-  },
-  $constructor: function () {
-    this.myScroll = null;
   },
   $destructor: function () {
     kormex.appCtrl.destroyIscroll(this);
@@ -69,7 +65,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     onModuleEvent({ name }: EventObject): void {
-      if (name === 'refresh.Iscroller') this.renewScroller(scrollArea);
+      if (name === 'refresh.Iscroller') renewScroller(this, scrollArea);
       if (name !== 'refresh.Pnrslist') return;
       const trips = this.moduleCtrl.getApprovePnrList();
       if (trips?.length) {
@@ -81,18 +77,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     refreshTripsList(wrapperId: string): void {
-      if (!this.myScroll) kormex.appCtrl.createIscroll(this, wrapperId);
-      else if (!this.isCreatingIscroll) this.myScroll.refresh();
-    },
-
-    /** After the start the first scroll area is made once more. */
-    renewScroller(wrapperId: string): void {
-      const { appCtrl } = kormex;
-      if (appCtrl.forceIscrollCreation) {
-        appCtrl.forceIscrollCreation = false;
-        appCtrl.destroyIscroll(this);
-      }
-      this.refreshTripsList(wrapperId);
+      refreshScroller(this, wrapperId);
     },
 
     onItemSelected(_event: TapEvent, trip: TripListEntry): void {

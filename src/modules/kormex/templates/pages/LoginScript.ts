@@ -1,6 +1,7 @@
 import type { EventObject, InstanceOf } from '../../../../../types/definitions';
-import type { Scroller } from '../../../../../types/phone';
 import { attempt } from '../../js/attempt';
+import type { ScrollOwner } from '../../js/scrollAreas';
+import { refreshScroller, renewScroller } from '../../js/scroller';
 import { stop, type TapEvent } from '../../js/taps';
 import type { PublicData } from '../../PublicData';
 
@@ -22,15 +23,7 @@ const isAutomatic = (): boolean => !JSONData.isApp && localStorage.getObject('mo
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.LoginScript',
   $dependencies: ['vanto.utils.Json'],
-  $fields: {} as {
-    data: PublicData;
-    moduleCtrl: Controller;
-    myScroll: Scroller | null;
-    isCreatingIscroll: boolean;
-  },
-  $constructor: function () {
-    this.myScroll = null;
-  },
+  $fields: {} as ScrollOwner & { data: PublicData; moduleCtrl: Controller },
   $destructor: function () {
     kormex.appCtrl.destroyIscroll(this);
   },
@@ -59,27 +52,16 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.tracePageView({ type: 'event', category, action: 'MOB_Login', label: '' });
     },
 
+    // Android's web view scrolls the page itself
     $afterRefresh(): void {
-      this._refreshScroller();
+      if (!operatingSystem.android) refreshScroller(this, scrollArea);
     },
 
     onModuleEvent({ name }: EventObject): void {
       attempt('LoginScript', 'onModuleEvent', () => {
         if (name === 'hideActivation') vanto.utils.Json.setValue(this.data, 'activationData', false);
-        if (name !== 'refresh.Iscroller') return;
-        if (kormex.appCtrl.forceIscrollCreation && !operatingSystem.android) {
-          kormex.appCtrl.forceIscrollCreation = false;
-          kormex.appCtrl.destroyIscroll(this);
-        }
-        this._refreshScroller();
+        if (name === 'refresh.Iscroller' && !operatingSystem.android) renewScroller(this, scrollArea);
       });
-    },
-
-    /** Android's web view scrolls the page itself. */
-    _refreshScroller(): void {
-      if (operatingSystem.android) return;
-      if (this.myScroll) this.myScroll.refresh();
-      else kormex.appCtrl.createIscroll(this, scrollArea);
     },
 
     _toggleExplanation(event: { preventDefault(): void; stopPropagation(): void }): void {

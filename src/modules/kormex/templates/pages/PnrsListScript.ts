@@ -2,6 +2,7 @@ import type { EventObject, InstanceOf } from '../../../../../types/definitions';
 import type { FlightsOfTrip } from '../../controller/flightStatus';
 import { attempt } from '../../js/attempt';
 import { readOfflineIndex } from '../../js/offlineStore';
+import { renewScroller } from '../../js/scroller';
 import { stop, type TapEvent } from '../../js/taps';
 import type { EstimatedTime, FlightChange } from '../../records/FlightStatus';
 import type { TripListEntry } from '../../records/TripListEntry';
@@ -67,7 +68,6 @@ export default Vanto.tplScriptDefinition({
     | 'isCreatingIscroll'
     | 'endLogin'
     | 'refreshTripsList'
-    | 'renewScroller'
     | 'describeTrip'
     | 'getDestination'
     | 'getJsonPnrDtl'
@@ -98,7 +98,8 @@ export default Vanto.tplScriptDefinition({
     onModuleEvent({ name, args }: EventObject): void {
       const sections = (isOffline() ? offlineRedraws : redraws)[name];
       if (sections) this._redraw(...sections);
-      else if (name === 'refresh.Iscroller' || name === 'refresh.pastTrips') this.renewScroller(this._findScrollArea());
+      else if (name === 'refresh.Iscroller' || name === 'refresh.pastTrips')
+        renewScroller(this, this._findScrollArea());
       else if (name === 'flightStatusRequest') this.moduleCtrl.requestInputForFse(args as FlightRequest);
     },
 

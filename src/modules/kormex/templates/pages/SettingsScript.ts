@@ -1,36 +1,25 @@
 import type { EventObject, InstanceOf } from '../../../../../types/definitions';
-import type { Scroller } from '../../../../../types/phone';
 import type { ActivationData } from '../../ActivationData';
+import type { ScrollOwner } from '../../js/scrollAreas';
+import { refreshScroller } from '../../js/scroller';
 
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+
+const scrollArea = 'loginWrapper';
 
 /** The traveller's account on this device, and what is known of the device. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.SettingsScript',
-  $fields: {} as {
-    moduleCtrl: Controller;
-    myScroll: Scroller | null;
-    isCreatingIscroll: boolean;
-  },
-  $constructor: function () {
-    this.myScroll = null;
-  },
+  $fields: {} as ScrollOwner & { moduleCtrl: Controller },
   $destructor: function () {
     kormex.appCtrl.destroyIscroll(this);
   },
   $prototype: {
-    $viewReady(): void {
-      this._refreshScroller();
-    },
     $afterRefresh(): void {
-      this._refreshScroller();
+      refreshScroller(this, scrollArea);
     },
     onModuleEvent({ name }: EventObject): void {
-      if (name === 'refresh.Iscroller') this._refreshScroller();
-    },
-    _refreshScroller(): void {
-      if (this.myScroll) this.myScroll.refresh();
-      else kormex.appCtrl.createIscroll(this, 'loginWrapper');
+      if (name === 'refresh.Iscroller') refreshScroller(this, scrollArea);
     },
 
     /** Nothing in a demo, and for somebody who is not logged in. */
