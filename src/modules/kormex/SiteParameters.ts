@@ -1,6 +1,7 @@
 /** The switches and values of the traveller's site. */
 export interface SiteParameters {
   privacyStatementInfo?: PrivacyStatementInfo;
+  contact?: Contact;
   /** After so many minutes without a request the session ends. */
   SITE_INACTIVITY_TIMEOUT?: number;
   SITE_RAIL_PROVIDER?: string;
@@ -15,3 +16,22 @@ export interface PrivacyStatementInfo {
   PRIVACY_STATEMENT_TEXT?: string;
   PRIVACY_STATEMENT_URL?: string;
 }
+
+/** The site's travel agency. */
+export type Contact = Partial<
+  Record<
+    | 'person'
+    | 'business_phone'
+    | 'mobile_phone'
+    | 'home_phone'
+    | 'fax_phone'
+    | 'email'
+    | 'address1'
+    | 'address2'
+    | 'city'
+    | 'state'
+    | 'zipcode'
+    | 'country',
+    string | null
+  >
+>;

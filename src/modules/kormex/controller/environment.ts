@@ -32,7 +32,7 @@ export const environment = members<Controller>()({
     return JSONData.selectedCommunity ?? JSONData.site;
   },
   getLanguage(): string {
-    return this.data.user?.preferredLanguage ?? JSONData.language;
+    return this.data.user?.preferredLanguage || JSONData.language;
   },
   getPreferredLanguage(): string {
     return (this.data.user as User).preferredLanguage ?? 'GB';

@@ -1,6 +1,7 @@
 import type { EventObject, InstanceOf } from '../../../../../../types/definitions';
 import { attempt } from '../../../js/attempt';
 import { readOfflineIndex } from '../../../js/offlineStore';
+import { openWebPage } from '../../../js/openWebPage';
 import { stop, type TapEvent } from '../../../js/taps';
 import type { frameIcons } from '../../../templates/lib/frameIcons';
 import type { IconMacros } from '../../../templates/lib/iconLibrary';
@@ -236,7 +237,7 @@ export default Vanto.tplScriptDefinition({
         const privacy = this.moduleCtrl.getSiteParameters()?.privacyStatementInfo;
         const address = privacy?.PRIVACY_STATEMENT_URL;
         if (address && !privacy.PRIVACY_STATEMENT_TITLE && !privacy.PRIVACY_STATEMENT_TEXT) {
-          if (/^https?:\/\//i.test(address)) globalThis.plugins?.systemBrowser?.open(address);
+          openWebPage(address);
           return;
         }
         this.moduleCtrl.setPreviousLayout(this.moduleCtrl.getCurrentLayout());

@@ -1,0 +1,61 @@
+import type { InstanceOf } from '../../../../../types/definitions';
+import type { ScrollOwner } from '../../js/scrollAreas';
+import { refreshScroller } from '../../js/scroller';
+import { stop, type TapEvent } from '../../js/taps';
+import type { Contact } from '../../SiteParameters';
+
+interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+
+/** The numbers that a site can have, with their labels in the application's own skin and in others. */
+const phones = [
+  { field: 'business_phone', ownLabel: 'support', label: 'Business' },
+  { field: 'mobile_phone', ownLabel: 'Booking', label: 'Mobile' },
+  { field: 'home_phone', ownLabel: 'AfterHours', label: 'AfterHours' },
+] as const;
+
+const join = (separator: string, ...parts: (string | null | undefined)[]): string =>
+  parts.filter(Boolean).join(separator);
+
+/** How to reach the travel agency of the traveller's site. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.ContactScript',
+  $fields: {} as ScrollOwner & { moduleCtrl: Controller },
+  $destructor: function () {
+    kormex.appCtrl.destroyIscroll(this);
+  },
+  $prototype: {
+    $afterRefresh(): void {
+      refreshScroller(this, 'loginWrapper');
+    },
+
+    findContact(): Contact {
+      return this.moduleCtrl.getSiteParameters()?.contact ?? {};
+    },
+
+    isOwnSkin(): boolean {
+      return (this.moduleCtrl.getCurrentSkinProperties() as { skinName?: string }).skinName === 'dwex';
+    },
+
+    findPhones(contact: Contact): { label: string; number: string }[] {
+      const labels = this.moduleCtrl.getResourceSet().res.contact.label;
+      return phones.flatMap(({ field, ownLabel, label }) => {
+        const number = contact[field];
+        return number ? { label: labels[this.isOwnSkin() ? ownLabel : label], number } : [];
+      });
+    },
+
+    findAddress({ address1, address2, city, state, zipcode, country }: Contact): string[] {
+      const town = join(' ', join(', ', city, state), zipcode);
+      return [join(', ', address1, address2), town, country ?? ''].filter(Boolean);
+    },
+
+    parsePhone(text: string): string {
+      return this.moduleCtrl.parsePhoneNumber(text);
+    },
+
+    clickOnEmail(event: TapEvent, address: string): void {
+      stop(event);
+      this.moduleCtrl.clickOnEmail(address);
+    },
+  },
+});

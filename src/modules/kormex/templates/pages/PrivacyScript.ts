@@ -1,0 +1,44 @@
+import type { InstanceOf } from '../../../../../types/definitions';
+import { openWebPage } from '../../js/openWebPage';
+import type { ScrollOwner } from '../../js/scrollAreas';
+import { refreshScroller } from '../../js/scroller';
+import { stop, type TapEvent } from '../../js/taps';
+import type { PrivacyStatementInfo } from '../../SiteParameters';
+
+interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+
+/** The languages that have a statement; the others read the English one. */
+const languages = 'AR BR CN CS DE DK ES FI FR GB IT JA NL NO PL RU SE TW US'.split(' ');
+const otherCodes: Record<string, string> = { JP: 'JA' };
+
+/** What the site says about its travellers' data, or else what the operator of all sites says. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.PrivacyScript',
+  $fields: {} as ScrollOwner & { moduleCtrl: Controller },
+  $destructor: function () {
+    kormex.appCtrl.destroyIscroll(this);
+  },
+  $prototype: {
+    $afterRefresh(): void {
+      refreshScroller(this, 'loginWrapper');
+    },
+
+    findSiteStatement(): PrivacyStatementInfo | null {
+      const statement = this.moduleCtrl.getSiteParameters()?.privacyStatementInfo;
+      const { PRIVACY_STATEMENT_TITLE, PRIVACY_STATEMENT_TEXT, PRIVACY_STATEMENT_URL } = statement ?? {};
+      const hasText = PRIVACY_STATEMENT_TITLE || PRIVACY_STATEMENT_TEXT || PRIVACY_STATEMENT_URL;
+      return statement && hasText ? statement : null;
+    },
+
+    findStatementClass(): string {
+      const code = this.moduleCtrl.getLanguage();
+      const language = languages.includes(code) ? code : (otherCodes[code] ?? 'GB');
+      return `modules.kormex.templates.pages.privacyStatements.PrivacyStatement${language}`;
+    },
+
+    openStatement(event: TapEvent, address: string): void {
+      stop(event);
+      openWebPage(address);
+    },
+  },
+});
