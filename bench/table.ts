@@ -21,8 +21,8 @@ const steps: Record<string, (table: Contender) => void> = {
   'create 1,000 rows': (table) => table.create(makeItems()),
   'replace all': (table) => table.replace(makeItems()),
   'update every tenth label': (table) => table.update(),
-  'select ten rows in turn': (table) => {
-    for (let row = 5; row < 1000; row += 100) {
+  'select fifty rows in turn': (table) => {
+    for (let row = 5; row < 1000; row += 20) {
       table.select(row);
       document.body.getBoundingClientRect();
     }
@@ -53,8 +53,11 @@ export async function run(rounds = 60): Promise<Row[]> {
       }
     }
   }
-  return Object.keys(steps).map((name, index) => ({
-    name,
-    times: Object.fromEntries(names.map((contender) => [contender, median(times[index][contender])])),
-  }));
+  return Object.keys(steps).map((name, index) => {
+    const plain = times[index].plain;
+    // Beside the plain code's time of the same round, so that it doesn't matter when the machine was busy
+    const compare = (contender: string): number =>
+      median(plain) * median(times[index][contender].map((time, round) => time / plain[round]));
+    return { name, times: Object.fromEntries(names.map((contender) => [contender, compare(contender)])) };
+  });
 }

@@ -95,11 +95,13 @@ function deliver(object: Listened, list: Listener[] | undefined, event: EventObj
   event.src = null;
 }
 
+const disposedMark = `${Vanto.FRAMEWORK_PREFIX}isDisposed`;
+
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.JsObject',
   $constructor: function () {},
   $destructor: function () {
-    (this as unknown as Record<string, boolean>)[`${Vanto.FRAMEWORK_PREFIX}isDisposed`] = true;
+    (this as unknown as Record<string, boolean>)[disposedMark] = true;
   },
   $statics: {
     UNDECLARED_EVENT: 'undeclared event name: %1',

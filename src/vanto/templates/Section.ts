@@ -100,13 +100,14 @@ export default Vanto.classDefinition({
     this.cfgOk = this.isRoot || this.__configure(cfg as SectionConfiguration);
   },
   $destructor: function (): void {
-    this.removeDelegateIdsAndCallbacks();
+    if (this.delegateIds || this.delegateCallbacks) this.removeDelegateIdsAndCallbacks();
     if (this._ownsDelegate) vanto.utils.Delegate.remove(this.delegateId);
-    if (this.isRoot) this.idMap?.clear();
+    const { id, idMap, parent } = this;
+    if (this.isRoot) idMap?.clear();
     this.removeContent();
-    if (this.id && this.idMap?.get(this.id) === this) this.idMap.delete(this.id);
+    if (id && idMap?.size && idMap.get(id) === this) idMap.delete(id);
     this.idMap = null;
-    this.parent?.removeSubSection(this);
+    if (parent && !parent._removingContent) parent.removeSubSection(this);
     this.parent = null;
     for (const listener of this._bindings ?? []) {
       const { inside, to, recursive } = listener.args;
@@ -230,7 +231,6 @@ export default Vanto.classDefinition({
     },
 
     removeSubSection(section: Section): void {
-      if (this._removingContent) return;
       const index = this._content.indexOf(section);
       if (index >= 0) this._content.splice(index, 1);
     },
