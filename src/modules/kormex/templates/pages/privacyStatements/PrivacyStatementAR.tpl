@@ -6,7 +6,7 @@
 {macro main()}
   <dl class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
-      <div class="privacyStatement privacyLabel">Velmora Travel: بيان الخصوصية</div>
+      <div class="privacyStatement privacyLabel">بيان الخصوصية لدى Velmora Travel</div>
       <p></p>
       <p align="justify">توفر شركة Velmora Travel Systems Ltd (المشار إليها باسم "Velmora") للشركات مواقع إلكترونية يحجز موظفوها من خلالها رحلات العمل ويديرونها. يقع مقر Velmora في لندن، وهي تشغّل هذه المواقع لعملاء في أوروبا والأمريكتين والشرق الأوسط وأفريقيا وآسيا.</p>
       <p align="justify">يوضح لك هذا البيان البيانات الشخصية التي يجمعها موقع الحجز الإلكتروني، وأغراض استخدامها، ومن يتلقاها، وما يمكنك أن تطلبه منا.</p>
@@ -66,14 +66,14 @@
       <h4>5. الاتصال بنا</h4>
       <p align="justify">
         Velmora Travel Systems Ltd<br>
-        مسؤول حماية البيانات<br>
+        &lrm;مسؤول حماية البيانات<br>
         27 Tidewater Street<br>
         London E14 9ZZ<br>
-        المملكة المتحدة
+        &lrm;المملكة المتحدة
       </p>
       <p align="justify">
-        الهاتف: +44 20 7946 0112<br>
-        الفاكس: +44 20 7946 0113
+        &lrm;الهاتف: &#x2066;+44 20 7946 0112&#x2069;<br>
+        &lrm;الفاكس: &#x2066;+44 20 7946 0113&#x2069;
       </p>
       <h4>6. التغييرات في هذا البيان</h4>
       <p align="justify">عندما يتغير هذا البيان، يظهر النص الجديد هنا على الموقع. وإذا كان للتغيير أثر في طريقة استخدام بياناتك، فإننا نبلغ شركتك مسبقًا ونشير إليه في الصفحة الأولى من الموقع.</p>

@@ -1,0 +1,7 @@
+import { dangerousLayer, type LayerFields } from './dangerousLayer';
+
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.DangerousGoodsPolicyScript',
+  $fields: {} as LayerFields,
+  $prototype: dangerousLayer,
+});
