@@ -133,5 +133,10 @@ export const sites: Record<SiteCode, SiteParameters> = {
   /** Trips are booked by an assistant; the phone shows them. */
   NORDTRIP: { ...common, SITE_MOB_FDISPLAY_SVBOOK: false },
   /** Sells flight, hotel and car in one. */
-  ORINPACK: { ...common, SITE_MAIL_FROM: 'trips@orinda.example' },
+  ORINPACK: {
+    ...common,
+    SITE_MAIL_FROM: 'trips@orinda.example',
+    // Leaves the statement to the operator of the sites
+    privacyStatementInfo: { LANG_PRIVACY_STAT: 'Privacy' },
+  },
 };

@@ -1,0 +1,127 @@
+import { afterEach, expect, test } from 'vitest';
+import { sites } from '../../booking-site/data/sites';
+import { findTraveller } from '../../booking-site/data/travellers';
+import { endSessions } from '../../booking-site/sessions';
+import type { SiteParameters } from '../../src/modules/kormex/SiteParameters';
+import { useApplication } from './application';
+
+const application = useApplication();
+
+const site = sites.NORDTRIP;
+const traveller = findTraveller('SLINDGREN');
+const before = { site: { ...site }, language: traveller.language };
+afterEach(() => {
+  delete site.privacyStatementInfo;
+  Object.assign(site, before.site);
+  traveller.language = before.language;
+  endSessions();
+});
+
+/** Logs in, and keeps the addresses that the phone's browser is asked to open. */
+async function logIn(parameters: Partial<SiteParameters>, language = 'GB'): Promise<void> {
+  const { page } = application;
+  Object.assign(site, parameters);
+  traveller.language = language;
+  await application.start();
+  await page.waitForSelector('#splashImage', { state: 'hidden' });
+  await page.evaluate('opened = []; plugins.systemBrowser.open = (address) => opened.push(address)');
+  await page.fill('#kormex-login-activationCode', traveller.activationCode);
+  await page.tap('.footerLayout button');
+  await application.waitForPage('kormex/pnrsList');
+}
+
+async function openFromMenu(label: string): Promise<void> {
+  const { page } = application;
+  await page.tap('.headerMenuButton');
+  await page.waitForFunction('document.getElementById("pagecontent").offsetLeft > 290');
+  await page.tap(`.leftMenuActionLine:has-text("${label}")`);
+}
+
+test('the travel agency can be called and written to', async () => {
+  const { page, errors } = application;
+  const contact = {
+    person: '<img src=x>',
+    business_phone: '+33 (0)1 23.45-67',
+    mobile_phone: null,
+    email: 'desk@agency.example',
+    address1: '4 Quay',
+    city: 'Lyon',
+    zipcode: '69002',
+    country: 'France',
+  };
+  await logIn({ contact });
+  await openFromMenu('Contact');
+  await application.waitForPage('kormex/contact');
+  expect((await page.innerText('#loginWrapper')).split(/\n+/)).toEqual([
+    'Contact person',
+    '<img src=x>',
+    'Phone',
+    '+33 (0)1 23.45-67',
+    'Support',
+    'Support E-mail address',
+    'desk@agency.example',
+    'Address',
+    '4 Quay',
+    'Lyon 69002',
+    'France',
+  ]);
+  expect(await page.getAttribute('a[href^=tel]', 'href')).toBe('tel:+33(0)1234567');
+  await page.tap('text=desk@agency.example');
+  expect(await page.evaluate('opened')).toEqual(['mailto:desk@agency.example']);
+  expect(errors).toEqual([]);
+});
+
+const LANG_PRIVACY_STAT = 'Your data';
+const PRIVACY_STATEMENT_URL = "https://site.example/privacy?a=');alert(1)//";
+
+test("the site's own privacy statement leads to its page, and back to the page before", async () => {
+  const { page, errors } = application;
+  await logIn({ privacyStatementInfo: { LANG_PRIVACY_STAT, PRIVACY_STATEMENT_TITLE: 'Title', PRIVACY_STATEMENT_URL } });
+  await openFromMenu(LANG_PRIVACY_STAT);
+  await application.waitForPage('kormex/privacy');
+  expect(await page.innerText('#page-title')).toBe(LANG_PRIVACY_STAT);
+  expect(await page.innerText('#loginWrapper')).toMatch(/^Title\s+For more information, please click here\s*$/);
+  await page.tap('#privacyUrl');
+  expect(await page.evaluate('opened')).toEqual([PRIVACY_STATEMENT_URL]);
+  await page.tap('.privacyCloseButton');
+  await application.waitForPage('kormex/pnrsList');
+  expect(errors).toEqual([]);
+});
+
+test('a site that only names an address has it opened at once', async () => {
+  const { page } = application;
+  await logIn({ privacyStatementInfo: { LANG_PRIVACY_STAT, PRIVACY_STATEMENT_URL } });
+  await openFromMenu(LANG_PRIVACY_STAT);
+  await page.waitForFunction('opened.length > 0');
+  expect(await page.evaluate('opened')).toEqual([PRIVACY_STATEMENT_URL]);
+  expect(await page.evaluate('kormex.appCtrl.getCtrl().getCurrentLayout()')).toBe('kormex/pnrsList');
+});
+
+const headings = {
+  ...{ AR: 'الاتصال بنا', BR: 'Contato', CN: '联系方式', CS: 'Kontakt', DE: 'Kontakt', DK: 'Kontakt', ES: 'Contacto' },
+  ...{ FI: 'Yhteystiedot', FR: 'Contact', GB: 'Contact', IT: 'Contatti', JA: 'お問い合わせ先', NL: 'Contact' },
+  ...{ NO: 'Kontakt', PL: 'Kontakt', RU: 'Контактная информация', SE: 'Kontakt', TW: '聯絡方式', US: 'Contact' },
+  // Another code for Japanese, and a language without a statement
+  ...{ JP: 'お問い合わせ先', HU: 'Contact' },
+};
+
+test('without one, travellers read the statement of the operator in their language, whole', async () => {
+  const { page, errors } = application;
+  await logIn({ privacyStatementInfo: { LANG_PRIVACY_STAT } }, 'FR');
+  await openFromMenu(LANG_PRIVACY_STAT);
+  await application.waitForPage('kormex/privacy');
+  expect(await page.innerText('.privacyStatement')).toBe('Velmora Travel : déclaration de confidentialité');
+  for (const [language, heading] of Object.entries(headings)) {
+    await page.evaluate(`kormex.appCtrl.getCtrl().getUser().preferredLanguage = '${language}'`);
+    for (const id of ['kormex/contact', 'kormex/privacy']) {
+      await page.evaluate(`kormex.appCtrl.load('${id}')`);
+      await application.waitForPage(id);
+    }
+    const statement = page.locator('.privacyStatementAlign');
+    expect(await statement.locator('h4').nth(4).innerText()).toBe(`5. ${heading}`);
+    const elements = ['h4', 'h5', 'p[align=justify]', 'ol > li', 'ul > li', 'b'];
+    const counts = await Promise.all(elements.map((name) => statement.locator(name).count()));
+    expect([language, ...counts]).toEqual([language, 6, 5, 26, 5, 10, language === 'PL' ? 1 : 2]);
+  }
+  expect(errors).toEqual([]);
+});
