@@ -1,0 +1,99 @@
+/** Members of a sample's data, in the order in which they are shown. */
+type SampleData = Record<string, unknown>;
+
+interface Showcase {
+  classpath: string;
+  columns: Record<string, SampleData>;
+}
+
+interface Sample {
+  head: string;
+  classpath: string;
+  data: SampleData;
+  text: string;
+}
+
+const sizes = ['small', 'normal', 'large'];
+
+const forSizes = (data: SampleData): Showcase['columns'] =>
+  Object.fromEntries(sizes.map((sizeToDisplay) => [sizeToDisplay, { ...data, sizeToDisplay }]));
+
+const common = 'modules.core.ui.common';
+const date = { classpath: `${common}.CardDate` };
+const stay = { classpath: `${common}.CheckInCheckOutDate` };
+
+const stops = { location1: 'LHR', location2: 'NCE', stops: 1, difference: '2h05' };
+const terminals = { terminal1: 'T5', terminal2: 'T1' };
+const line = {
+  type: 'AIR',
+  departureTime: '09:35',
+  arrivalTime: '12:40',
+  departureLocation: 'Heathrow,London',
+  arrivalLocation: 'Cote d Azur,Nice',
+  departureLocationCode: 'LHR',
+  arrivalLocationCode: 'NCE',
+  duration: '2h05',
+  company: { name: 'British Airways', code: 'BA' },
+};
+const trip = {
+  title: 'London > Nice',
+  cardDate: true,
+  iconShow: false,
+  pnrContent: 'KX4T7P',
+  approvalStatus: 'Confirmed',
+};
+
+/** Blocks and cards that screens share, by the name of their showcase. */
+const showcases: Record<string, Showcase | undefined> = {
+  cardDateLeft: { ...date, columns: forSizes({ align: 'left', time: true }) },
+  cardDateRight: { ...date, columns: forSizes({ align: 'right', time: true }) },
+  cardCheckInCheckOutDay: { ...stay, columns: forSizes({ label: 'day' }) },
+  cardCheckInCheckOutNight: { ...stay, columns: forSizes({ label: 'night' }) },
+  tripListCard: {
+    classpath: 'modules.core.ui.card.TripListCard',
+    columns: {
+      CAR: { ...trip, pnr: { containingCarSegment: true } },
+      HOTEL: { ...trip, pnr: { containingHotelSegment: true } },
+      AIR: { ...trip, pnr: { containingAirSegment: true } },
+    },
+  },
+  stopOver: {
+    classpath: `${common}.StopOver`,
+    columns: {
+      Full: { ...stops, ...terminals },
+      'No Terminal': stops,
+      'No Stops and Duration': { location1: 'LHR', location2: 'NCE', ...terminals },
+    },
+  },
+  LocationTimeStopOver: {
+    classpath: `${common}.LocationTimeStopOver`,
+    columns: { Type1: line, Type2: line, Type3: line },
+  },
+};
+
+/** Shows how shared blocks look, and how a template places them. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.core.ui.card.AccordionCardScript',
+  $fields: {} as { data: { title: string } },
+  $prototype: {
+    /** What a template can't write as its own text. */
+    marks: { start: '{@html:Template{', data: 'data: {', dataEnd: '}', end: '}/}' },
+
+    findSamples(): Sample[] {
+      const { title } = this.data;
+      const showcase = showcases[title.replace('StopOverOutlook', 'StopOver')];
+      if (!showcase) return [];
+      const isEmbedded = title.startsWith('Location') && kormex.appCtrl.getIsOutlookContext();
+      const classpath = showcase.classpath + (isEmbedded ? 'Outlook' : '');
+      return Object.entries(showcase.columns).map(([head, data]) => ({
+        head,
+        classpath,
+        // Blocks write into their data
+        data: structuredClone(data),
+        text: Object.entries(data)
+          .map(([name, value]) => `${name}: ${JSON.stringify(value)}`)
+          .join(','),
+      }));
+    },
+  },
+});

@@ -1,0 +1,33 @@
+import type { EventObject } from '../../../../../types/definitions';
+import type { ScrollOwner } from '../../js/scrollAreas';
+import { refreshScroller } from '../../js/scroller';
+
+const scrollArea = 'loginWrapper';
+
+/** The cards and blocks that screens share, for those who write screens. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.DemoPageScript',
+  $fields: {} as ScrollOwner,
+  $destructor: function () {
+    kormex.appCtrl.destroyIscroll(this);
+  },
+  $prototype: {
+    titles: [
+      'cardDateLeft',
+      'cardDateRight',
+      'cardCheckInCheckOutDay',
+      'cardCheckInCheckOutNight',
+      'tripListCard',
+      'stopOver',
+      'LocationTimeStopOver',
+      'BaseSegmentCard',
+    ],
+
+    $afterRefresh(): void {
+      refreshScroller(this, scrollArea);
+    },
+    onModuleEvent({ name }: EventObject): void {
+      if (name === 'refresh.Iscroller') refreshScroller(this, scrollArea);
+    },
+  },
+});
