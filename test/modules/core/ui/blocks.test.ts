@@ -87,6 +87,8 @@ test('a trip that waits for the approver', async () => {
   const approval = { expiryDate: new Date(2015, 7, 3), recordLocator: 'ABC123', firstName: 'Anna', lastName: 'Weber' };
   const div = await showBlock('card.TripListCard', { ...trip, ...approval, isApprovalFlow: true });
   expect(textsOf(div, '.cols2')).toEqual(['approveBy - 03 AUG 2015 ABC123', 'Anna Weber']);
+  const open = await showBlock('card.TripListCard', { ...trip, ...approval, expiryDate: null, isApprovalFlow: true });
+  expect(textsOf(open, '.cols2')).toEqual(['ABC123', 'Anna Weber']);
   expect(takeErrors()).toEqual([]);
 });
 

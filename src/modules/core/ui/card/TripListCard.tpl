@@ -36,18 +36,19 @@
 {/macro}
 
 {macro approval()}
-  {var deadline = parseDateComponents(format(data.expiryDate))/}
   <div class="cols2">
-    <div>
-      ${moduleRes.res.pnrsList.label.approveBy|escapeforhtml} -
-      <span class="fontBold">${deadline.day|escapeforhtml} ${deadline.month|escapeforhtml} ${deadline.year|escapeforhtml}</span>
-    </div>
+    <div>{if data.expiryDate}{call deadline(parseDateComponents(format(data.expiryDate)))/}{/if}</div>
     <div class="right highlight">${data.recordLocator|escapeforhtml}</div>
   </div>
   <div class="cols2">
     <div>${data.firstName|escapeforhtml} ${data.lastName|escapeforhtml}</div>
     <div class="typeRight iconSmall right approvaRight">{call headerIconDisplay()/}</div>
   </div>
+{/macro}
+
+{macro deadline(date)}
+  ${moduleRes.res.pnrsList.label.approveBy|escapeforhtml} -
+  <span class="fontBold">${date.day|escapeforhtml} ${date.month|escapeforhtml} ${date.year|escapeforhtml}</span>
 {/macro}
 
 {macro trip()}

@@ -16,6 +16,8 @@ interface TripListCardData extends RetrieveCardData {
   /** The trip is stored on the device. */
   isPnrAvailable?: boolean;
   tripName?: string;
+  isWebFare?: boolean;
+  displayFlightStatInfo?: boolean;
   /** What has changed of the trip's flights. */
   status?: { message?: string } | '';
 }

@@ -118,7 +118,9 @@ export default Vanto.tplScriptDefinition({
         type,
         title: this.getTitle(trip),
         dateToDisplay: readLocalTime(trip.itinerary.departureDate),
+        isWebFare: trip.containingWebfareSegment,
         cardDate: true,
+        iconShow: false,
         recordLocator: trip.recordLocator,
         pnr: trip,
       };

@@ -38,6 +38,7 @@ export default Vanto.tplScriptDefinition({
 
     $displayReady(): void {
       kormex.appCtrl.animateCards();
+      if (operatingSystem.android) this._followFocus();
       const removeSplashScreen = (): void => {
         setTimeout(() => kormex.appCtrl.removeSplashScreen(), splashTime);
       };
@@ -61,6 +62,15 @@ export default Vanto.tplScriptDefinition({
       attempt('LoginScript', 'onModuleEvent', () => {
         if (name === 'hideActivation') vanto.utils.Json.setValue(this.data, 'activationData', false);
         if (name === 'refresh.Iscroller' && !operatingSystem.android) renewScroller(this, scrollArea);
+      });
+    },
+
+    /** Android keeps its keyboard open while any field believes that it has the focus. */
+    _followFocus(): void {
+      const fields = jQuery(`#${scrollArea} input`).off('.login');
+      fields.on('focus.login', () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
+      fields.filter('[type=text]').on('blur.login', () => {
+        for (const field of fields) field.blur();
       });
     },
 

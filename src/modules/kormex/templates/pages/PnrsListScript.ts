@@ -172,6 +172,9 @@ export default Vanto.tplScriptDefinition({
       this.data.flightPresent = trips.some((trip) => trip.containingAirSegment);
       return this.data.flightPresent;
     },
+    isAirComponentPresent(): boolean {
+      return this.isFlightPresent();
+    },
     /** Where the trips themselves could not be had, a pull asks for them. */
     hasPullStrip(): boolean {
       const { data, moduleCtrl } = this;
@@ -190,7 +193,8 @@ export default Vanto.tplScriptDefinition({
         approvalStatus: trip.tripStatus.name,
         isPnrAvailable: isOffline() && this.isPnrAvail(trip.recordLocator),
         tripName: this._findTripName(trip),
-        status: this.getFseStatus(trip),
+        displayFlightStatInfo: !!trip.displayFlightStatInfo,
+        status: trip.displayFlightStatInfo ? this.getFseStatus(trip) : '',
       };
     },
     /** Not every language has a place for the destination in its text. */
