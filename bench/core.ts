@@ -22,45 +22,46 @@ function makeRecord(): Trip[] {
 
 /** The costs that every screen pays, each beside the plain code that does the same. */
 export function run(): Row[] {
-  const times = 100_000;
+  const events = 10_000_000;
+  const changes = 1_000_000;
   const { Json } = vanto.utils;
 
   Vanto.classDefinition({ $classpath: 'bench.Source', $events: { change: 'raised in a loop' } });
-  const source = Vanto.getClassInstance('bench.Source') as vanto.core.JsObject;
-  const target = new EventTarget();
-  const plain = { listeners: null as null | (() => void)[] };
+  // Many objects in turn: with a single one the engine takes the test for listeners out of the loop
+  const sources = Array.from({ length: 64 }, () => Vanto.getClassInstance('bench.Source') as vanto.core.JsObject);
+  const plain = sources.map(() => ({ listeners: null as null | (() => void)[] }));
 
   const observed: { value: number } = { value: 0 };
   const holder = { value: 0, listeners: [] as ((record: object) => void)[] };
   let heard = 0;
-  Json.addListener(observed, 'value', { fn: () => heard++, scope: source }, true);
+  Json.addListener(observed, 'value', { fn: () => heard++, scope: observed }, true);
   holder.listeners.push(() => heard++);
 
   const record = makeRecord();
   const text = JSON.stringify(record);
 
   return [
-    compare(`raise an event without listeners, ${times} times`, {
+    compare(`raise an event without listeners, ${events} times`, {
       plain: () => {
-        for (let i = 0; i < times; i++) plain.listeners?.forEach((listener) => void listener());
+        for (let i = 0; i < events; i++) {
+          const { listeners } = plain[i % 64];
+          if (listeners) for (const listener of listeners) listener();
+        }
       },
       framework: () => {
-        for (let i = 0; i < times; i++) source.$raiseEvent('change');
-      },
-      'EventTarget of the browser': () => {
-        for (let i = 0; i < times; i++) target.dispatchEvent(new Event('change'));
+        for (let i = 0; i < events; i++) sources[i % 64].$raiseEvent('change');
       },
     }),
-    compare(`set an observed value, ${times} times`, {
+    compare(`set an observed value, ${changes} times`, {
       plain: () => {
-        for (let i = 0; i < times; i++) {
+        for (let i = 0; i < changes; i++) {
           const change = { dataName: 'value', dataHolder: holder, oldValue: holder.value, newValue: i };
           holder.value = i;
           for (const listener of holder.listeners) listener(change);
         }
       },
       framework: () => {
-        for (let i = 0; i < times; i++) Json.setValue(observed, 'value', i);
+        for (let i = 0; i < changes; i++) Json.setValue(observed, 'value', i);
       },
     }),
     compare(`write a record of ${(text.length / 1e6).toFixed(1)} MB`, {

@@ -1,6 +1,7 @@
 import { spawnSync } from 'node:child_process';
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
+import { findBundleFaults } from './bundleCheck';
 import { requireChromium } from './chromium';
 import { findUnescapedExpressions } from './escapes';
 import { listSources, root, writeRegistry } from './registry';
@@ -29,13 +30,15 @@ async function build(): Promise<Map<string, string | Buffer>> {
   const target = join(root, 'www');
   await checkTemplates();
   const files = await listPackage({ minify: true });
-  const contents = await Promise.all([...files].map(async ([path, make]) => [path, await make()] as const));
+  const contents = new Map(await Promise.all([...files].map(async ([path, make]) => [path, await make()] as const)));
+  const faults = await findBundleFaults(contents, listSources());
+  if (faults.length > 0) throw new Error(faults.join('\n'));
   rmSync(target, { recursive: true, force: true });
   for (const [path, content] of contents) {
     mkdirSync(dirname(join(target, path)), { recursive: true });
     writeFileSync(join(target, path), content);
   }
-  return new Map(contents);
+  return contents;
 }
 
 /** Puts the sample booking site beside the application. */

@@ -2,6 +2,7 @@ import { existsSync, readFileSync, statSync } from 'node:fs';
 import { basename, join, relative, sep } from 'node:path';
 import { createContext, Script } from 'node:vm';
 import { build } from 'esbuild';
+import type { LoaderType } from '../types/definitions';
 import type { VantoGlobal } from '../types/vanto';
 import { coreClasses } from './core';
 import { kinds, root, type SourceFile, source } from './registry';
@@ -57,8 +58,7 @@ export async function compileScripts(files: string[], options: CompileOptions = 
 
 /** The files of the bootstrap bundle: the global object, then the core classes. */
 export function coreFiles(): string[] {
-  const files = coreClasses.map((classpath) => join(source, `${classpath.replaceAll('.', '/')}.ts`));
-  return [join(source, 'Vanto.ts'), ...files.filter(existsSync)];
+  return ['Vanto', ...coreClasses].map((classpath) => join(source, `${classpath.replaceAll('.', '/')}.ts`));
 }
 
 /** The bootstrap bundle: plain scripts without part markers. */
@@ -71,6 +71,26 @@ export async function runCore(preset: Partial<VantoGlobal> = {}): Promise<typeof
   const context = createContext({ Vanto: { rootFolderPath: '', ...preset }, console, setTimeout, clearTimeout });
   new Script(await compileCore(), { filename: 'vanto-templates-core.js' }).runInContext(context);
   return context as typeof globalThis;
+}
+
+/** Runs a class file without building anything: the class paths it defines, and those it needs with their files. */
+export function readDefinitions(
+  { Vanto, vanto }: typeof globalThis,
+  text: string,
+  logicalPath: string,
+): { defined: string[]; needed: [classpath: string, logicalPath: string][] } {
+  const { Cache, ClassMgr } = vanto.core;
+  const found: ReturnType<typeof readDefinitions> = { defined: [], needed: [] };
+  ClassMgr.loadClassDependencies = (classpath, dependencies) => {
+    found.defined.push(classpath);
+    for (const [type, classpaths] of Object.entries(dependencies ?? {})) {
+      const extension = Cache.EXTENSION_MAP[type as LoaderType];
+      for (const needed of classpaths) found.needed.push([needed, ClassMgr.getBaseLogicalPath(needed) + extension]);
+    }
+    return undefined;
+  };
+  Vanto.eval(text, logicalPath);
+  return found;
 }
 
 /** A file of a bundle that is taken as it is. */

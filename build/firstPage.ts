@@ -1,6 +1,12 @@
 import { firstPage, firstPageBundles } from '../src/start/FirstPage';
-import type { LoaderType } from '../types/definitions';
-import { type BundledFile, type CompiledFile, type CompileOptions, compileFiles, runCore } from './compile';
+import {
+  type BundledFile,
+  type CompiledFile,
+  type CompileOptions,
+  compileFiles,
+  readDefinitions,
+  runCore,
+} from './compile';
 import { writeSheets } from './sheets';
 
 /** The files named and all that their classes name, in the texts of `written` where it has one. */
@@ -10,24 +16,16 @@ async function collect(
   options: CompileOptions,
   written = new Map<string, string>(),
 ): Promise<CompiledFile[]> {
-  const { Vanto, vanto } = await runCore();
-  const { Cache, ClassMgr } = vanto.core;
+  const framework = await runCore();
   const wanted = new Set(roots);
-  // Definitions say what they need, and nothing is built
-  ClassMgr.loadClassDependencies = (_classpath, dependencies) => {
-    for (const [type, classpaths] of Object.entries(dependencies ?? {})) {
-      const extension = Cache.EXTENSION_MAP[type as LoaderType];
-      for (const classpath of classpaths) wanted.add(ClassMgr.getBaseLogicalPath(classpath) + extension);
-    }
-    return undefined;
-  };
   const collected = new Map<string, CompiledFile>();
   const isMissing = ({ logicalPath }: BundledFile): boolean => wanted.has(logicalPath) && !collected.has(logicalPath);
   while (files.some(isMissing)) {
     for (const file of await compileFiles(files.filter(isMissing), options)) {
       const text = written.get(file.logicalPath) ?? file.text;
       collected.set(file.logicalPath, { ...file, text });
-      if (file.kind !== '.json') Vanto.eval(text, file.logicalPath);
+      if (file.kind === '.json') continue;
+      for (const [, logicalPath] of readDefinitions(framework, text, file.logicalPath).needed) wanted.add(logicalPath);
     }
   }
   const unknown = roots.filter((logicalPath) => !collected.has(logicalPath));

@@ -10,6 +10,13 @@ import {
 import { messages } from './vanto/global/messages';
 import { checkJsVarName, cleanGetClassRefCache, getClassRef, isJsReservedWord, nspace } from './vanto/global/names';
 
+/** A class, an interface or a bean package. */
+interface Built {
+  $classpath: string;
+  classDefinition?: Built;
+  interfaceDefinition?: Built;
+}
+
 /** The folder of the bootstrap bundle: what stands before "vanto/" or the file's name in its address. */
 function findRootFolder(page: Window): string {
   const scripts = page.document.getElementsByTagName('script');
@@ -32,6 +39,8 @@ const quiet = (): string => '';
 
 Object.assign(preset, messages, {
   $classpath: 'Vanto',
+  version: '0.1.0',
+  startTime: Date.now(),
   $global: globalThis,
   $frameworkWindow: page,
   $window: preset.$window ?? page,
@@ -112,10 +121,9 @@ Object.assign(preset, messages, {
   copyGlobals(other: Window): void {
     const target = other as unknown as Record<string, unknown>;
     target.Vanto = Vanto;
-    for (const entry of Vanto.$classes as { $classpath?: string; classDefinition?: { $classpath: string } }[]) {
-      const classpath = entry.classDefinition?.$classpath ?? entry.$classpath;
-      const first = classpath?.split('.')[0];
-      if (first) target[first] = Vanto.$global[first];
+    for (const entry of Vanto.$classes as Built[]) {
+      const [first] = (entry.classDefinition ?? entry.interfaceDefinition ?? entry).$classpath.split('.');
+      target[first] = Vanto.$global[first];
     }
   },
 

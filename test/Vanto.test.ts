@@ -282,3 +282,10 @@ test('evaluated text runs in global scope and can hand back what it makes', () =
   expect([Vanto.$global.evaluatedHere, context.result, Vanto.evalContext]).toEqual([1, 2, null]);
   expect(() => Vanto.eval('throw new Error("boom")')).toThrow('boom');
 });
+
+test('another window gets the framework and every top-level package', () => {
+  Vanto.interfaceDefinition({ $classpath: 'contracts.IShared' });
+  const other = {} as Record<string, unknown>;
+  Vanto.copyGlobals(other as never);
+  for (const name of ['Vanto', 'vanto', 'contracts']) expect(other[name]).toBe(Vanto.$global[name]);
+});

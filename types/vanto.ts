@@ -27,6 +27,9 @@ type Messages = Readonly<typeof messages>;
 /** The global object of the framework. */
 export interface VantoGlobal extends Logging, Messages {
   readonly $classpath: 'Vanto';
+  readonly version: string;
+  /** When the bootstrap bundle ran. */
+  readonly startTime: number;
   readonly $global: typeof globalThis & Record<string, unknown>;
   $frameworkWindow: (Window & typeof globalThis) | null;
   $window: Window & typeof globalThis;

@@ -1,10 +1,5 @@
 import type { DownloadMap } from '../vanto/core/DownloadMap';
 
-const dateLocales = (
-  'ar_SA cn_CN da_DK de_DE en_GB en_US es_ES et_EE fi_FI fr_FR he_IL is_IS it_IT ja_JP ko_KO ko_KR nl_NL no_NO ' +
-  'pl_PL pt_BR pt_PT ru_RU sp_AR sv_SE th_TH tk_TK tr_TR tw_TW zh_CN zh_TW'
-).split(' ');
-
 /** Which bundle holds which class of the application. */
 export const downloadMap: DownloadMap = {
   modules: {
@@ -39,9 +34,7 @@ export const downloadMap: DownloadMap = {
     popups: { '*': 'vt-dep.js' },
     storage: { '*': 'vt-dep.js' },
     resources: {
-      DateRes: 'vt-resources.js',
-      ...Object.fromEntries(dateLocales.map((locale) => [`DateRes_${locale}`, 'vt-resources.js'])),
-      // Other languages are missing there, which costs no request
+      // The date names; a language that is missing there costs no request
       '*': 'vt-resources.js',
       handlers: {
         AIRResourcesHandler: 'vt-resources.js',

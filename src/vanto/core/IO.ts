@@ -319,8 +319,7 @@ export default Vanto.classDefinition({
         response.responseText =
           typeof value === 'string' ? value : (vanto.utils.Json.convertToJsonString(value) ?? undefined);
       } else if (request.expectedResponseType === 'json' && value == null && text && text !== knownText) {
-        const message = vanto.utils.String.substitute(this.JSON_PARSING_ERROR, [request.url, text]);
-        response.responseJSON = vanto.utils.Json.load(text, this, message);
+        response.responseJSON = vanto.utils.Json.load(text, request.url, this.JSON_PARSING_ERROR);
       }
     },
 

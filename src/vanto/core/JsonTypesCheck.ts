@@ -13,6 +13,10 @@ const propertyName = /^([a-zA-Z_$][\w$]*(:[\w$]+)?|\d+)$/;
 const isDeclarable = (name: string): boolean => !name.includes(':') && !name.startsWith('_');
 const isInteger = (value: unknown): boolean => Number.isInteger(value) && Math.abs(value as number) < 1e21;
 
+/** What a list or a map holds, without the listeners and back references of observed data. */
+const listContent = (container: object): [string, unknown][] =>
+  Object.entries(container).filter(([key]) => !vanto.utils.Json.isMetadata(key));
+
 function refuseValue({ value, beanDef, path }: ValueCheck): void {
   const { typeName } = beanDef[_MD_BASETYPE] as BaseType;
   validator._logError(validator.INVALID_TYPE_VALUE, [typeName, beanDef[_MD_TYPENAME], value, path]);
@@ -87,7 +91,7 @@ function makeContentNormalizer(bean: PreparedBean): PreparedBean['$fastNorm'] {
   if (!bean.$contentType?.$fastNorm) return undefined;
   return (value) => {
     if (!value) return bean.$getDefault?.();
-    for (const item of Object.values(value)) bean.$contentType?.$fastNorm?.(item);
+    for (const [, item] of listContent(value)) bean.$contentType?.$fastNorm?.(item);
     return value;
   };
 }
@@ -269,7 +273,7 @@ const baseTypes: BaseType[] = [
         return;
       }
       const { $keyType, $contentType } = beanDef;
-      for (const [dataName, value] of Object.entries(dataHolder)) {
+      for (const [dataName, value] of listContent(dataHolder)) {
         if ($keyType) validator._checkType({ dataHolder, dataName, value: dataName, beanDef: $keyType, path });
         const inner = { dataHolder, dataName, value, path: `${path}["${dataName}"]` };
         validator._checkType({ ...inner, beanDef: $contentType as PreparedBean });

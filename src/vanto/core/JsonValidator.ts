@@ -190,9 +190,16 @@ export default Vanto.classDefinition({
       const name = beanPackage.$package;
       const schema = this._options.checkBeans && this.getBean(`${this._BEANS_SCHEMA_PACKAGE}.Package`);
       this._options.addDefaults = true;
-      const loaded =
-        (!schema || this.__logAllErrors(this._processJsonValidation({ json: beanPackage, beanName: name }, schema))) &&
-        this.__logAllErrors(this._collectErrors(() => this.__preprocessBP(beanPackage)));
+      let loaded = false;
+      try {
+        loaded =
+          (!schema ||
+            this.__logAllErrors(this._processJsonValidation({ json: beanPackage, beanName: name }, schema))) &&
+          this.__logAllErrors(this._collectErrors(() => this.__preprocessBP(beanPackage)));
+      } catch (error) {
+        // Without checks nothing has refused a malformed package
+        this.$logError(vanto.core.ClassLoader.CLASS_LOAD_FAILURE, [name], error);
+      }
       if (loaded) {
         this.__loadedBeans.set(name, beanPackage);
         vanto.core.ClassMgr.notifyClassLoad(name);

@@ -115,13 +115,14 @@ describe('the answer is brought into the expected form:', () => {
     [`body=${json}`, { expectedResponseType: 'json' }, { responseJSON: { a: [1, 'ä'] } }, []],
     [`body=${json}&status=500`, { expectedResponseType: 'json' }, { responseJSON: { a: [1, 'ä'] } }, []],
     ['body={a:1}', { expectedResponseType: 'json' }, { status: 200, error: null, responseJSON: null }, ['{a:1}']],
+    ['path=%2Fa&body=<', { expectedResponseType: 'json' }, { responseJSON: null }, ['<']],
     ['body={a:1}&status=500', { expectedResponseType: 'json' }, { status: 500, responseText: '{a:1}' }, []],
     ['body=<a><b/></a>&type=text/xml', {}, { responseXML: expect.any(XMLDocument) }, []],
     ['body=<a><b></a>&type=text/xml', {}, { status: 200, responseXML: null }, []],
   ])('%s %o', async (query, request, expected, errors) => {
     expect(await send({ ...request, url: `/server/a?${query}` })).toMatchObject(expected);
-    const message = vanto.core.IO.JSON_PARSING_ERROR.replace('%1', `/server/a?${query}`);
-    expect(takeErrors()).toEqual(errors.map((text) => message.replace('%2', text)));
+    const message = `Response text could not be evaluated as JSON.\nurl: /server/a?${query}\nresponse: `;
+    expect(takeErrors()).toEqual(errors.map((text) => message + text));
   });
 });
 

@@ -259,3 +259,10 @@ test('values of several types are checked on request', () => {
   options.checkMultiTypes = false;
   expect(takeErrors()[0]).toContain(`The value found in ROOT is not valid for all the types defined in ${beans}.Width`);
 });
+
+test('the listeners of an observed map are not its content', () => {
+  const beans = declareBeans({ Prices: { $type: 'json:Map', $contentType: { $type: 'json:Integer' } } });
+  const prices = { air: 120 };
+  vanto.utils.Json.addListener(prices, null, { fn: Vanto.empty }, true, true);
+  expect(vanto.core.JsonValidator.check(prices, `${beans}.Prices`)).toBe(true);
+});

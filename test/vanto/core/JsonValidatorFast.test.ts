@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
-import { startFramework, takeErrors } from '../../framework';
+import { load, startFramework, takeErrors } from '../../framework';
 import { declareBeans, normalize } from './beans';
 
 beforeAll(() => startFramework({ debug: false }));
@@ -41,4 +41,10 @@ test('without debug mode defaults are filled in and nothing is checked', () => {
   expect(normalize(null, `${beans}.Name`)).toBeNull();
   expect(vanto.core.JsonValidator.check({}, `${beans}.Page`)).toBe(true);
   expect(takeErrors()).toEqual([]);
+});
+
+test('a malformed package fails for who waits for it', async () => {
+  const $dependencies = ['vanto.utils.Math'];
+  Vanto.beanDefinitions({ $package: 'sample.Malformed', $dependencies, $beans: { Nothing: null } });
+  await expect(load('sample.Malformed')).rejects.toThrow('Load of class sample.Malformed failed');
 });

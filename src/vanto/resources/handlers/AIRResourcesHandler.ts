@@ -34,6 +34,12 @@ function readUntil(text: string, position: number, end: RegExp): string {
   return length < 0 ? rest : rest.slice(0, length);
 }
 
+/** The text without accents; capitals stay capitals, since the search knows the start of a word by them. */
+function withoutAccents(text: string): string {
+  const { stripAccents } = vanto.utils.String;
+  return stripAccents(text.replace(/[À-Ü]/g, (capital) => stripAccents(capital).toUpperCase()));
+}
+
 /**
  * Suggests airports and their cities for the first letters typed, from one compact data file for each first letter:
  * "[" opens a country, "]" a state, and each entry is "#", its code, a marker, for cities the number of airports that
@@ -117,7 +123,7 @@ export default Vanto.classDefinition({
     /** The entries in which the text occurs, accents aside, once for each occurrence. */
     _findEntries(fileText: string, searched: string): FoundEntry[] {
       const entries: FoundEntry[] = [];
-      const plainText = vanto.utils.String.stripAccents(fileText);
+      const plainText = withoutAccents(fileText);
       let position = plainText.indexOf(searched);
       while (position >= 0) {
         const start = fileText.lastIndexOf('#', position);
@@ -191,7 +197,7 @@ export default Vanto.classDefinition({
         if (count > 0) this._addSuggestion(suggestions, { type: 2, ...airport });
       }
       // The airports of a city that is none itself are named without accents
-      const names = marker === '{' ? vanto.utils.String.stripAccents(fileText) : fileText;
+      const names = marker === '{' ? withoutAccents(fileText) : fileText;
       let next = start;
       for (let index = 0; index < count; index++) {
         next = fileText.indexOf('#', next + 1);

@@ -8,7 +8,8 @@ const france =
   '[FRFrance#MLH{1,Mulhouse#BSL),Basel Euroairport~CHSwitzerland#CFE{1,Clermont-Ferrand#CFX),Aulnat#NCE-,Nicé';
 const australia =
   '[AUAustralia]VIVictoria#MEL+2,Melbourne,Melbourne Airport#AVV),Avalon#MEB),Essendon#LCY(,Lucy,Melton';
-const file = canada + france + australia;
+const sweden = '[SESweden#ORB-,Örebro#OSD{1,Åre Östersund#OSF),Frösön Östra';
+const file = canada + france + sweden + australia;
 
 beforeAll(async () => {
   await startFramework();
@@ -28,6 +29,8 @@ test.each([
   ['ottawa', ['5 YOW Ottawa/Ottawa']],
   ['aulnat', ['4 CFX Clermont-Ferrand/Aulnat']],
   ['nice', ['5 NCE Nicé/Nicé']],
+  ['orebro', ['5 ORB Örebro/Örebro']],
+  ['åre ost', ['1 OSD Åre Östersund/null', '2 OSF Åre Östersund/Froson Ostra']],
   [
     'mel',
     [
