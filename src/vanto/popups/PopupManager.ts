@@ -155,7 +155,7 @@ export default Vanto.classDefinition({
 
     /** The mouse press that a browser makes of a touch is no second press. */
     _onMouseDown(event: PointerInput): void {
-      if (!vanto.touch.Event.touch || event.sourceCapabilities?.firesTouchEvents === false) this._onPress(event);
+      if (!vanto.touch.Event.isEmulated(event)) this._onPress(event);
     },
 
     /** Only the topmost popup hears of a press. */

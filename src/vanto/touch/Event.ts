@@ -23,6 +23,11 @@ export default Vanto.classDefinition({
     this.touchEventMap = this.touch ? touchNames : mouseNames;
   },
   $prototype: {
+    /** Whether the browser has made this mouse event of a touch; where it does not tell, all on a touch screen are. */
+    isEmulated(event: PointerInput): boolean {
+      return event.sourceCapabilities?.firesTouchEvents ?? this.touch;
+    },
+
     /** The fingers on the page, then those that have just left it; or the mouse. */
     getPositions(event: PointerInput): Position[] {
       const { touches = [], changedTouches = [], type } = event;

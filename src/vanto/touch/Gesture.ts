@@ -131,7 +131,7 @@ export default Vanto.classDefinition({
 
     /** Leaves out the mouse events that the browser makes of a touch. */
     _hearMouse(event: PointerInput, callback: CallbackRecord): void {
-      if (event.sourceCapabilities?.firesTouchEvents === false) this.$callback(callback, event);
+      if (!vanto.touch.Event.isEmulated(event)) this.$callback(callback, event);
     },
 
     __validateNbTouches(event: PointerInput): boolean {

@@ -1,5 +1,11 @@
 import type { PointerInput } from './PointerInput';
 
+/** Whether the finger that has just left was on the element, as the page is now. */
+function isUnderFinger(element: Element, { changedTouches }: PointerInput): boolean {
+  const finger = changedTouches?.[0];
+  return !!finger && element.contains(element.ownerDocument.elementFromPoint(finger.clientX, finger.clientY));
+}
+
 /** A finger that goes down and up in one place, told at once. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.touch.Tap',
@@ -21,7 +27,13 @@ export default Vanto.classDefinition({
       return this._moveNear(event);
     },
     _tapEnd(event: PointerInput): boolean {
-      return this._endNear(event) ?? this._abort(event);
+      const tapped = (event.target as Element).closest(`[${vanto.utils.Delegate.delegateExpando}]`);
+      const wasUnderFinger = tapped && isUnderFinger(tapped, event);
+      const keepsDefault = this._endNear(event);
+      if (keepsDefault === null) return this._abort(event);
+      // The browser's click comes after the tap, and would fall on whatever the tap has brought under the finger
+      if (keepsDefault && wasUnderFinger && event.cancelable && !isUnderFinger(tapped, event)) event.preventDefault();
+      return !event.defaultPrevented;
     },
   },
 });

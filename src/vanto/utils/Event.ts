@@ -46,6 +46,11 @@ function withoutRepetitions(callback: CallbackObject): (event: Event) => unknown
   };
 }
 
+/** A callback object that the caller passed stays the caller's. */
+function release({ callback, callbackObject }: Registration): void {
+  if (callbackObject !== callback) (callbackObject as vanto.utils.Callback).$dispose();
+}
+
 /** The registry of all listeners on the document. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.Event',
@@ -99,13 +104,25 @@ export default Vanto.classDefinition({
       };
       if (type === 'unload') {
         this._waitForUnload();
-        this._unloadRegistrations.push(registration);
-      } else {
-        // Without the flag, preventDefault has no effect on touch and wheel events of the document
-        element.addEventListener(type, registration.handler, { capture: registration.capture, passive: false });
-        this._registrations.push(registration);
+      } else if (!this._connect(registration)) {
+        return false;
       }
+      this._getTable(type).push(registration);
       return true;
+    },
+
+    /** False when the platform refuses the listener. */
+    _connect(registration: Registration): boolean {
+      const { target, type, handler, capture } = registration;
+      try {
+        // Without the flag, preventDefault has no effect on touch and wheel events of the document
+        target.addEventListener(type, handler, { capture, passive: false });
+        return true;
+      } catch (error) {
+        this.$logError(this.INVALID_TARGET, [target, type], error);
+        release(registration);
+        return false;
+      }
     },
 
     /** Removes the listener with this callback's function and scope, else the first one with its function. */
@@ -171,11 +188,11 @@ export default Vanto.classDefinition({
     },
 
     _remove(registration: Registration): void {
-      const { target, type, handler, capture, callback, callbackObject } = registration;
+      const { target, type, handler, capture } = registration;
       target.removeEventListener(type, handler, capture);
       const table = this._getTable(type);
       table.splice(table.indexOf(registration), 1);
-      if (callbackObject !== callback) (callbackObject as vanto.utils.Callback).$dispose();
+      release(registration);
     },
 
     /** Some browsers no longer tell "unload"; whichever event comes first counts. */

@@ -22,6 +22,11 @@ function define<E extends Event>(event: E, members: object): E {
   return event;
 }
 
+function findView(options: Options): Window {
+  const view = options.view as Window | null | undefined;
+  return view && view.window === view ? view : Vanto.$window;
+}
+
 function makeTouchList(touches: unknown): object | undefined {
   if (!Array.isArray(touches)) return undefined;
   const list: Position[] = [...touches];
@@ -46,7 +51,7 @@ function makePointerEvent(name: string, options: Options): Event {
     isPrimary: true,
   });
   const relatedTarget = options.relatedTarget instanceof EventTarget ? options.relatedTarget : null;
-  return define(new MouseEvent(name, { view: Vanto.$window, relatedTarget, ...values }), {
+  return define(new MouseEvent(name, { view: findView(options), relatedTarget, ...values }), {
     isPrimary,
     pageX: values.clientX,
     pageY: values.clientY,
@@ -63,7 +68,7 @@ function makeKeyEvent(name: string, options: Options): Event {
     keyCode: 0,
     charCode: 0,
   });
-  return define(new KeyboardEvent(name, { view: Vanto.$window, ...values }), { keyCode, charCode });
+  return define(new KeyboardEvent(name, { view: findView(options), ...values }), { keyCode, charCode });
 }
 
 function makeFormEvent(name: string): Event {
@@ -83,11 +88,11 @@ export default Vanto.classDefinition({
   $singleton: true,
   $dependencies: ['vanto.core.Browser'],
   $prototype: {
-    fireEvent(name: string, element: EventTarget, options: Options = {}): void {
+    fireEvent(name: string, element: EventTarget, options?: Options | null): void {
       const family = families.find(({ names }) => names.includes(name));
       if (!family) this.$logError(`simulate(): Event '${name}' can't be simulated.`);
       else if (!element) this.$logError(`${family.operation}(): Invalid target.`);
-      else element.dispatchEvent(family.make(name, options));
+      else element.dispatchEvent(family.make(name, options ?? {}));
     },
 
     /** Fires the key events that the platform's keyboard navigation waits for. */

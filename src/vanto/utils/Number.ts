@@ -35,6 +35,9 @@ export default Vanto.classDefinition({
   $constructor: function () {
     this.$JsObject.constructor.call(this);
     this._patterns = new Map();
+    // These hold when the first settings are invalid
+    this._symbols = { decimalSeparator: '.', groupingSeparator: ',', strictGrouping: true };
+    this._currencyFormats = { currencyFormat: '', currencySymbol: '' };
     this._appEnvChanged({ changedProperties: null });
     vanto.core.AppEnvironment.$on({ environmentChanged: this._appEnvChanged, scope: this });
   },

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import type { PopupConfiguration } from '../../../src/vanto/popups/PopupConfiguration';
 import type { TemplateContext } from '../../../src/vanto/templates/engineTypes';
@@ -89,15 +89,19 @@ test('a popup takes the placement that fits, follows scrolling and closes on one
   await vi.waitUntil(() => !popup.isOpen);
 });
 
-test('of two popups a tap outside closes the upper one', async () => {
+// A computer with a touch screen sends touches without announcing them
+test.each([true, false])('of two popups a tap outside closes the upper one, touch announced: %s', async (announced) => {
+  vanto.touch.Event.touch = announced;
+  onTestFinished(() => {
+    vanto.touch.Event.touch = true;
+  });
+  const clicked = new Promise((resolve) => addEventListener('click', resolve, { once: true }));
   const lower = open({ absolutePosition: { top: 0, left: 0 } });
   const upper = open({ absolutePosition: { top: 200, left: 0 } });
   expect([lower, upper].map(({ domElement }) => domElement?.style.zIndex)).toEqual(['20010', '20020']);
   await tap(300, 500);
-  await vi.waitUntil(() => !upper.isOpen);
-  await frame();
-  await frame();
-  expect(lower.isOpen).toBe(true);
+  await clicked;
+  expect([lower.isOpen, upper.isOpen]).toEqual([true, false]);
 });
 
 test('a popup stays open after the tap that opens it, and closes at a press of the mouse', async () => {

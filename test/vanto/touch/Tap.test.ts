@@ -92,12 +92,29 @@ test('a tap that prevents the default keeps the browser from clicking, one that 
   await vi.waitFor(() => expect(clicked).toEqual([150]));
 });
 
+test.each<[string, (inner: HTMLElement) => void, string[]]>([
+  ['takes its element away clicks nothing', (inner) => inner.remove(), ['later']],
+  ['covers its element clicks nothing', (inner) => Object.assign(inner.style, { zIndex: '-2' }), ['later']],
+  ['changes what is in its element clicks that', (inner) => inner.append('pressed'), ['inner', 'later']],
+])('a tap that %s', async (_title, change, expected) => {
+  const later = '<p id="later" style="position: fixed; left: 250px; top: 0; margin: 0; padding: 50px"></p>';
+  document.body.insertAdjacentHTML('beforeend', later);
+  const clicked: string[] = [];
+  document.body.onclick = ({ target }) => clicked.push((target as Element).id);
+  const inner = document.getElementById('inner') as HTMLElement;
+  answer = ({ type, target }) => type === 'tap' && target === inner && change(inner);
+  await tapAt(50);
+  await tapAt(300);
+  await vi.waitFor(() => expect(clicked).toEqual(expected));
+});
+
 test('is told within the event that ends it, with its place and time', async () => {
   const ends: unknown[] = [];
+  const before = Date.now();
   let detail: object = {};
   answer = (event) => {
     if (event.type !== 'tap') return;
-    detail = { ...event.detail, time: event.duration < 1000 };
+    detail = { ...event.detail, time: event.duration <= Date.now() - before };
     ends.push('tap');
   };
   document.addEventListener('touchend', () => ends.push('document'), { once: true });

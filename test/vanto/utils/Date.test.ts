@@ -41,7 +41,9 @@ test('dates are written by patterns', () => {
   ];
   for (const [pattern, text, date = thursday] of cases) expect(vanto.utils.Date.format(date, pattern)).toBe(text);
   expect(vanto.utils.Date.format(thursday, () => 'dd')).toBe('05');
-  expect(vanto.utils.Date.format(null, 'dd')).toBe('');
+  for (const date of [null, new Date(Number.NaN), '2015/03/05']) {
+    expect(vanto.utils.Date.format(date as Date, 'dd')).toBe('');
+  }
   expect(takeErrors()).toEqual([]);
 });
 

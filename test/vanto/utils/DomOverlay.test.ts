@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { load, startFramework, takeErrors } from '../../framework';
 
 const get = (id: string): HTMLElement => document.getElementById(id) as HTMLElement;
-const scrolled = (): Promise<void> => new Promise((resolve) => setTimeout(resolve, 60));
+const scrolled = (): Promise<unknown> => new Promise((resolve) => addEventListener('scroll', resolve, { once: true }));
 
 function box(element: HTMLElement): number[] {
   const { x, y, width, height } = element.getBoundingClientRect();

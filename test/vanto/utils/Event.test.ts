@@ -37,8 +37,13 @@ test('refuses what cannot be called or heard', () => {
   expect(events.addListener(get('box'), 'click', { fn: 'name' })).toBe(false);
   expect(events.addListener(get('box'), 'click', fn as never)).toBe(false);
   expect(events.addListener({} as never, 'click', { fn })).toBe(false);
-  expect(events.getListeners(get('box'))).toBeNull();
   expect(takeErrors()).toEqual([]);
+  vi.spyOn(get('box'), 'addEventListener').mockImplementationOnce(() => {
+    throw new Error('refused');
+  });
+  expect(events.addListener(get('box'), 'click', { fn })).toBe(false);
+  expect(takeErrors()).toEqual([expect.stringContaining("Unable to add 'click' event on element")]);
+  expect(events.getListeners(get('box'))).toBeNull();
 });
 
 test('removes the listener of the same object before that of another', () => {

@@ -7,9 +7,15 @@ const set = (settings: Partial<ApplicationSettings>): void => vanto.core.AppEnvi
 const invalid = (what: string, bean: string): string =>
   `The format used for ${what} is invalid, please check bean vanto.utils.environment.NumberCfgBeans.${bean}`;
 
+/** Written when the class had met nothing but invalid separators. */
+let firstPrice: string;
+
 beforeAll(async () => {
   await startFramework({ debug: false });
+  await load('vanto.utils.environment.Number');
+  set({ decimalFormatSymbols: { decimalSeparator: ',' } as DecimalFormatSymbols });
   await load('vanto.utils.Number');
+  firstPrice = vanto.utils.Number.formatCurrency(1234.5, '#,##0.00');
 });
 beforeEach(() => {
   vanto.core.AppEnvironment.setEnvironment({});
@@ -113,6 +119,10 @@ test('an amount reads back to its value in the separators of each country', () =
   set({ decimalFormatSymbols: { decimalSeparator: ',' } as DecimalFormatSymbols });
   expect(takeErrors()).toEqual([invalid('decimalSeparator', 'DecimalFormatSymbols')]);
   expect(vanto.utils.Number.formatNumber(1234.5, '#,##0.0')).toBe('1\u202f234,5');
+});
+
+test('prices can be written when the settings are invalid from the start', () => {
+  expect(firstPrice).toBe('1,234.50');
 });
 
 test('date settings have their defaults', async () => {

@@ -155,7 +155,7 @@ export default Vanto.classDefinition({
 
     _slide(by: number): void {
       this._savedX += by;
-      const value = Math.max(this._savedX / this._railWidth, 0);
+      const value = clamp(this._savedX / this._railWidth);
       if (value === this._value) {
         this._notifyDataChange(null, false);
       } else {
@@ -198,15 +198,16 @@ export default Vanto.classDefinition({
       this._displayParts();
     },
 
-    /** The parts of a switch meet under the thumb; a highlight ends there. */
+    /** A switch at either end shows one part only, on its way both meet under the thumb; a highlight ends there. */
     _displayParts(): void {
       const [first, second] = this._parts;
-      if (second) {
-        first.style.width = `${this._savedX + this._sliderWidth}px`;
-        Object.assign(second.style, { left: `${this._savedX}px`, width: `${this._cfg.width - this._savedX}px` });
-      } else {
+      if (!second) {
         first.style.width = `${this._savedX + this._sliderWidth / 2}px`;
+        return;
       }
+      const offWidth = this._value === 1 ? 0 : this._cfg.width - this._savedX;
+      first.style.width = `${this._value === 0 ? 0 : this._savedX + this._sliderWidth}px`;
+      Object.assign(second.style, { left: `${this._savedX}px`, width: `${offWidth}px` });
     },
 
     /** Answers a tap: a switch changes, a thumb moves under the finger. */

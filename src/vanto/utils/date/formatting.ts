@@ -54,7 +54,7 @@ export const formatting = dateMembers({
       this.$logError(this.INVALID_FORMAT_TYPE);
       return '';
     }
-    if (!date || Number.isNaN(date.getTime())) return '';
+    if (!vanto.utils.Type.isDate(date) || Number.isNaN(date.getTime())) return '';
     return this._getFormatFunction(text)(utc ? date : withLocalFields(date));
   },
 

@@ -62,7 +62,7 @@ export const boxes = domMembers({
    * Scrolls everything around an element so that it shows: with its top (true) or its bottom (false) at that of what
    * holds it, else as little as needed.
    */
-  scrollIntoView(element: Element, alignTop?: boolean): void {
+  scrollIntoView(element: Element, alignTop?: boolean | null): void {
     const { body } = element.ownerDocument;
     const page = this.getDocumentScrollElement(element.ownerDocument);
     let rectangle = element.getBoundingClientRect();
@@ -76,7 +76,7 @@ export const boxes = domMembers({
         const right = left + rectangle.width - container.clientWidth;
         const bottom = top + rectangle.height - container.clientHeight;
         container.scrollLeft += left < 0 ? left : Math.max(right, 0);
-        if (alignTop !== undefined && !hasMoved) container.scrollTop += alignTop ? top : bottom;
+        if (alignTop != null && !hasMoved) container.scrollTop += alignTop ? top : bottom;
         else container.scrollTop += top < 0 ? top : Math.max(bottom, 0);
       }
       if (container === page) break;

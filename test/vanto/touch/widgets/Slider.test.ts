@@ -56,7 +56,7 @@ test('the on/off switch: a tap changes it, a drag snaps, the data hold 0 or 1 an
   expect([...state(), widths(parts), find('.touchLibSlider').textContent?.trim().split(/\s+/)]).toEqual([
     1,
     52,
-    [70, 18],
+    [70, 0],
     ['ON', 'OFF'],
   ]);
 
@@ -64,10 +64,14 @@ test('the on/off switch: a tap changes it, a drag snaps, the data hold 0 or 1 an
   await touch('touchStart', [x, y]);
   await touch('touchEnd');
   await vi.waitUntil(() => data.switchVal === 0);
-  expect([...state(), widths(parts)]).toEqual([0, 0, [18, 70]]);
+  expect([...state(), widths(parts)]).toEqual([0, 0, [0, 70]]);
 
-  await drag(find('.sliderButton'), 15, 30);
-  expect(state()).toEqual([1, 52]);
+  const [thumbX] = middle(find('.sliderButton'));
+  await touch('touchStart', [thumbX, y]);
+  for (const step of [15, 30]) await touch('touchMove', [thumbX + step, y]);
+  await vi.waitFor(() => expect([...state(), widths(parts)]).toEqual([30 / 52, 30, [48, 40]]));
+  await touch('touchEnd');
+  expect([...state(), widths(parts)]).toEqual([1, 52, [70, 0]]);
   await drag(find('.sliderButton'), -15, -20);
   expect(state()).toEqual([1, 52]);
   await drag(find('.sliderButton'), -15, -90);
