@@ -40,10 +40,13 @@ type Frame = Profile['nodes'][number]['callFrame'];
 
 /** Adds up a profile's samples between two moments. */
 function addUp(profile: Profile, from: number, to: number, isFramework: (frame: Frame) => boolean): Times {
-  const nodes = new Map(profile.nodes.map((node) => [node.id, { ...node, phase: phases['(root)'] }]));
+  const nodes = new Map(profile.nodes.map((node) => [node.id, { ...node, phase: phases['(root)'], framework: false }]));
   for (const node of nodes.values()) {
     node.phase = phases[node.callFrame.functionName] ?? node.phase;
-    for (const child of node.children ?? []) Object.assign(nodes.get(child) as object, { phase: node.phase });
+    // A function of the browser has no address, and works for its caller
+    if (node.callFrame.url) node.framework = isFramework(node.callFrame);
+    const { phase, framework } = node;
+    for (const child of node.children ?? []) Object.assign(nodes.get(child) as object, { phase, framework });
   }
   const times = { ...noTimes, total: (to - from) / 1000 };
   let moment = profile.startTime;
@@ -53,7 +56,7 @@ function addUp(profile: Profile, from: number, to: number, isFramework: (frame: 
     if (!node || moment < from || moment > to) continue;
     const time = (profile.timeDeltas?.[index + 1] ?? 0) / 1000;
     times[node.phase] += time;
-    if (isFramework(node.callFrame)) times.framework += time;
+    if (node.framework) times.framework += time;
   }
   return times;
 }
@@ -112,6 +115,7 @@ export async function measureStart(): Promise<void> {
     `  waiting for downloads ${medianOf('download')} ms, evaluation ${medianOf('evaluation')} ms, ` +
       `drawing ${medianOf('drawing')} ms, the browser's own work ${medianOf('browser')} ms`,
   );
-  console.log(`  in the framework ${medianOf('framework')} ms`);
+  const share = median(runs.map(({ framework, total }) => (100 * framework) / total));
+  console.log(`  in the framework ${medianOf('framework')} ms, ${share.toFixed(0)} % of the time`);
   console.log(`  ${(size / 1000).toFixed(0)} KB compressed in ${asked.size} files`);
 }

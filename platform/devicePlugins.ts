@@ -31,6 +31,8 @@ export const devicePlugins: Partial<Plugins> = {
   application: {
     exit() {
       window.close();
+      // A tab that stays open goes back to where it was before the application, once the page has settled
+      setTimeout(() => history.go(-1 - (globalThis.navigation?.currentEntry?.index ?? 0)));
     },
   },
 };

@@ -8,6 +8,30 @@ export function raise(name: string): void {
   document.dispatchEvent(new Event(name));
 }
 
+/** The browser's back button is the phone's: its step is undone, unseen by the page, which then decides on its own. */
+function relayBackButton(navigation: Navigation): void {
+  /** Key of the history entry at which the button was pressed. */
+  let pressedAt: string | undefined;
+  navigation.addEventListener('navigate', ({ userInitiated, destination }) => {
+    const { key, index = 0 } = navigation.currentEntry ?? {};
+    if (userInitiated && destination.sameDocument && destination.key && destination.index === index - 1) {
+      pressedAt ??= key;
+    }
+  });
+  addEventListener('popstate', (event) => {
+    // A page that came meanwhile has taken the entry's place
+    if (!navigation.entries().some(({ key }) => key === pressedAt)) pressedAt = undefined;
+    if (!pressedAt) return;
+    event.stopImmediatePropagation();
+    if (navigation.currentEntry?.key === pressedAt) {
+      pressedAt = undefined;
+      raise('backbutton');
+    } else {
+      navigation.traverseTo(pressedAt).committed?.catch(() => {});
+    }
+  });
+}
+
 /** Turns what a browser tells into the document events of a phone. */
 export function relayEvents(): void {
   for (const name of ['online', 'offline']) addEventListener(name, () => raise(name));
@@ -15,6 +39,7 @@ export function relayEvents(): void {
   document.addEventListener('keydown', ({ key, repeat }) => {
     if (buttons[key] && !repeat) raise(buttons[key]);
   });
+  if (globalThis.navigation) relayBackButton(navigation);
 
   let isKeyboardShown = false;
   visualViewport?.addEventListener('resize', () => {

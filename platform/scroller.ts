@@ -4,7 +4,7 @@ const sheet = new CSSStyleSheet();
 // Marked as important because pages write their own overflow while the keyboard is shown
 sheet.replaceSync(`
 .touchScroller { overflow: hidden auto !important; overscroll-behavior: none; -webkit-overflow-scrolling: touch; }
-.touchScroller.horizontal { overflow-x: auto !important; }
+.touchScroller.horizontal { overflow-x: auto !important; overscroll-behavior-y: auto; }
 .touchScroller.withoutBars { scrollbar-width: none; }
 .touchScroller.withoutBars::-webkit-scrollbar { display: none; }
 `);
@@ -12,6 +12,12 @@ document.adoptedStyleSheets = [...document.adoptedStyleSheets, sheet];
 
 /** Without a scroll event for so many milliseconds, the content stands still. */
 const standstill = 150;
+
+/** Whether the touched element lies in something that can scroll up, be it the frame or a box within. */
+function isScrolled(target: EventTarget | null, frame: Element): boolean {
+  if (!(target instanceof Element)) return false;
+  return target.scrollTop > 0 || (target !== frame && isScrolled(target.parentElement, frame));
+}
 
 /** Native scrolling, with a content that can be pulled down past its top. */
 export class TouchScroller implements Scroller {
@@ -92,7 +98,7 @@ export class TouchScroller implements Scroller {
     frame.addEventListener(
       'touchstart',
       ({ target, touches }) => {
-        start = touches[0];
+        start = options.horizontal ? null : touches[0];
         isPulling = false;
         pulledBefore = this.pulled;
         // Cancelling the touch itself would stop the native scrolling
@@ -107,7 +113,7 @@ export class TouchScroller implements Scroller {
         if (!start) return;
         const down = event.touches[0].clientY - start.clientY;
         const aside = Math.abs(event.touches[0].clientX - start.clientX);
-        if (!isPulling && (!event.cancelable || frame.scrollTop > 0 || down <= aside)) {
+        if (!isPulling && (!event.cancelable || isScrolled(event.target, frame) || down <= aside)) {
           // The browser scrolls until the finger is lifted
           start = null;
           return;

@@ -185,7 +185,7 @@ export interface ScrollerOptions {
   refresh?: (this: Scroller) => void;
   /** Shows scroll bars; they are on by default. */
   bars?: boolean;
-  /** Scrolls sideways as well. */
+  /** Scrolls sideways as well, and leaves a pull to the area around it. */
   horizontal?: boolean;
   /** Height of the strip at the top of the content that stays hidden until it is pulled down. */
   topOffset?: number;

@@ -16,7 +16,12 @@ function ask(request: Request): Promise<Row[]> {
   return new Promise((resolve, reject) => {
     worker ??= new Worker(new URL('sql-worker.js', folder), { type: 'module' });
     worker.onmessage = ({ data }: MessageEvent<Reply>) => (data.error ? reject(data.error) : resolve(data.rows ?? []));
-    worker.onerror = () => reject(new Error('The SQL store can not be loaded'));
+    worker.onerror = () => {
+      // It would answer nothing more; the next transaction starts another
+      worker?.terminate();
+      worker = undefined;
+      reject(new Error('The SQL store can not be loaded'));
+    };
     worker.postMessage(request);
   });
 }
@@ -43,7 +48,7 @@ async function run(database: string, work: (transaction: SqlTransaction) => void
     }
     await ask({ action: 'commit' });
   } catch (error) {
-    await ask({ action: 'rollback' }).catch(() => {});
+    if (worker) await ask({ action: 'rollback' }).catch(() => {});
     throw toSqlError(error as SqlError);
   } finally {
     // A statement that comes too late fails at its caller

@@ -77,7 +77,7 @@ test('the menu slides in beside the page; the page beside it, or an entry, close
   expect(await isOpen()).toBe(false);
 });
 
-test('back and forward lead through the pages, up to the end of the login', async () => {
+test('steps in the history lead through the pages, up to the end of the login', async () => {
   const { page, errors } = application;
   await application.start();
   await page.evaluate(preparePages);
@@ -85,17 +85,37 @@ test('back and forward lead through the pages, up to the end of the login', asyn
     await page.evaluate(`kormex.appCtrl.load('${id}')`);
     await application.waitForPage(id);
   }
-  await page.goBack();
+  await page.evaluate('history.back()');
   await application.waitForPage('kormex/contact');
   expect(await page.innerText('#central-page')).toBe('Contact');
   expect(page.url()).toContain('#kormex/contact');
   await page.goForward();
   await application.waitForPage('kormex/settings');
   await page.evaluate('kormex.appCtrl.getCtrl().getUser = () => null');
-  await page.goBack();
+  await page.evaluate('history.back()');
   await application.waitForPage('kormex/login');
   expect(page.url()).toContain('#kormex/login');
   expect(errors).toEqual([]);
+});
+
+test("the browser's back button is the phone's: it leaves no dialog behind, and asks before the end", async () => {
+  const { page } = application;
+  await page.goto('data:text/plain,before');
+  await application.start();
+  await page.evaluate(preparePages);
+  await page.evaluate("kormex.appCtrl.load('kormex/contact')");
+  await application.waitForPage('kormex/contact');
+  await page.evaluate("kormex.appCtrl.load('kormex/login')");
+  await application.waitForPage('kormex/login');
+  await page.evaluate("presses = 0; document.addEventListener('backbutton', () => presses++)");
+  const question = page.locator('.popupYesNoQuestionDialog');
+  for (const [index, questions] of [1, 0, 1].entries()) {
+    await page.goBack();
+    await page.waitForFunction(`presses === ${index + 1}`);
+    expect([await question.count(), new URL(page.url()).hash]).toEqual([questions, '#kormex/login']);
+  }
+  await page.tap('.popupYesNoQuestionYesBtn');
+  await page.waitForURL('data:text/plain,before');
 });
 
 test('going back to the settings without a login keeps their address', async () => {
@@ -105,7 +125,7 @@ test('going back to the settings without a login keeps their address', async () 
     await page.evaluate(`kormex.appCtrl.load('${id}')`);
     await application.waitForPage(id);
   }
-  await page.goBack();
+  await page.evaluate('history.back()');
   await application.waitForPage('kormex/settings');
   expect(page.url()).toContain('#kormex/settings');
 });

@@ -79,6 +79,18 @@ test('a pull past the top follows the finger, springs back and refreshes once', 
   expect(await read()).toEqual({ y: 0, told: ['start p', 'refresh'] });
 });
 
+test('a box within scrolls back to its own top before anything is pulled', async () => {
+  await phone.page.evaluate(() => {
+    const box = '<div id="box" style="height: 280px; overflow: auto"><div style="height: 2000px"></div></div>';
+    document.querySelector('#list > div')?.insertAdjacentHTML('afterbegin', box);
+    document.querySelector('#box')?.scrollTo(0, 1000);
+  });
+  await drag(50, 250);
+  expect((await read()).y).toBe(0);
+  await touch('touchEnd');
+  await expect.poll(() => phone.page.evaluate("document.querySelector('#box').scrollTop")).toBeLessThan(900);
+});
+
 test('a strip above the content stays hidden until it is pulled, and as long as the owner wants', async () => {
   await createScroller({ topOffset: 40 });
   const hidden = await top();

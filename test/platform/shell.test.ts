@@ -109,11 +109,32 @@ test('an ordinary request to the booking site keeps its https address', async ()
   expect(answer).toEqual([200, `https://${address.host}/korm/qvb/outlook/init`, true]);
 });
 
+test('after a reload past the service worker, that takes the page over again', async () => {
+  const client = await phone.context.newCDPSession(phone.page);
+  await Promise.all([phone.page.waitForEvent('load'), client.send('Page.reload', { ignoreCache: true })]);
+  await phone.page.waitForFunction('navigator.serviceWorker.controller');
+});
+
+test('without service workers, requests reach the booking site all the same', async () => {
+  const page = await phone.context.newPage();
+  await page.addInitScript('delete Navigator.prototype.serviceWorker');
+  await phone.open('', page);
+  const statuses = await page.evaluate(async () => {
+    const url = `https://${location.host}/korm/qvb/kormex/search`;
+    const request = new XMLHttpRequest();
+    request.open('POST', url, false);
+    request.send();
+    return [request.status, (await fetch(url)).status];
+  });
+  expect(statuses).toEqual([200, 200]);
+  await page.close();
+});
+
 test('an address with a query is an opened link, once', async () => {
   const link = 'pnrData={"recLoc":"ABC DEF"}';
-  await phone.open(`?${link}`);
+  await phone.open(`?${link}#page`);
   await expect.poll(takeEvents).toContain(`${phone.address}?${link}`);
-  expect(phone.page.url()).toBe(phone.address);
+  expect(phone.page.url()).toBe(`${phone.address}#page`);
 });
 
 test('a dialog shows text as text and tells when it is closed', async () => {

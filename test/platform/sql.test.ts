@@ -84,3 +84,32 @@ test('two pages share the store', async () => {
   expect(await run(other, ["SELECT count(*) AS n FROM TRIPS WHERE Pnr LIKE 'many%'"])).toEqual([{ n: 4 }, 'done']);
   await other.close();
 });
+
+test('a store that could not be loaded says so, and is loaded for the next transaction', async () => {
+  await phone.open();
+  await phone.context.route('**/sql-worker.js', (route) => route.abort());
+  expect(await run(phone.page, select)).toEqual(['The SQL store can not be loaded']);
+  await phone.context.unroute('**/sql-worker.js');
+  expect(await run(phone.page, ['SELECT 1 AS one'])).toEqual([{ one: 1 }, 'done']);
+});
+
+test('a page that is closed within a transaction leaves the store whole, and free for the others', async () => {
+  const before = await run(phone.page, select);
+  const other = await phone.context.newPage();
+  await phone.open('', other);
+  await other.evaluate(
+    () =>
+      new Promise<void>((resolve) => {
+        openDatabase('KORMEX', '1.0', '', 0).transaction(function deleteForEver(transaction) {
+          transaction.executeSql('DELETE FROM TRIPS', [], (same) => {
+            resolve();
+            deleteForEver(same);
+          });
+        });
+      }),
+  );
+  await phone.open();
+  const waiting = run(phone.page, select);
+  await other.close();
+  expect(await waiting).toEqual(before);
+});

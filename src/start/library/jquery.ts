@@ -3,6 +3,7 @@ import 'jquery/src/attributes.js';
 import 'jquery/src/core/parseHTML.js';
 import 'jquery/src/core/ready.js';
 import 'jquery/src/css/hiddenVisibleSelectors.js';
+import 'jquery/src/data.js';
 import 'jquery/src/deprecated/event.js';
 import 'jquery/src/dimensions.js';
 import 'jquery/src/effects.js';

@@ -43,6 +43,18 @@ function beforeScroll(event: ScrollStart): void {
   if (!element?.matches('select, input, textarea')) event.preventDefault();
 }
 
+/** Where the page had its scroll area before the pull. */
+let restingTop = '';
+
+function showPullSpinner(isShown: boolean): void {
+  const strip = jQuery('#pullToRefresh');
+  const area = jQuery('#loginWrapper');
+  if (isShown) restingTop = area[0]?.style.top ?? '';
+  strip.find('#pullDownLabel, #pullTextLabel').toggle(!isShown);
+  strip.find('#spinner').css('display', isShown ? 'block' : 'none');
+  area.css('top', isShown ? '13.35em' : restingTop);
+}
+
 /** The scroll areas of the pages, and what a pull at their top does. */
 export const scrollAreas = members<Application>()({
   /** Makes the scroll area of a page a little later, once. */
@@ -89,14 +101,13 @@ export const scrollAreas = members<Application>()({
 
   /** Shows that letting go will ask for the flight status. */
   _followPull(scroller: Scroller): void {
-    const strip = jQuery('#pullToRefresh');
-    if (strip.length === 0 || !this._controller?.scrollDownAvailable() || !this.isOnline()) return;
-    scroller.callForFse = scroller.y > pullDistance;
-    if (!scroller.callForFse) return;
-    strip.find('#pullDownLabel, #pullTextLabel').hide();
-    strip.find('#spinner').css('display', 'block');
-    jQuery('#loginWrapper').css('top', '13.35em');
-    scroller.minScrollY = 0;
+    if (!document.getElementById('pullToRefresh') || !this._controller?.scrollDownAvailable() || !this.isOnline())
+      return;
+    const isArmed = scroller.y > pullDistance;
+    // A pull that is taken back asks for nothing, so no answer would end its spinner
+    if (isArmed !== !!scroller.callForFse) showPullSpinner(isArmed);
+    scroller.callForFse = isArmed;
+    if (isArmed) scroller.minScrollY = 0;
   },
 
   _endPull(scroller: Scroller): void {

@@ -55,7 +55,7 @@
             </div>
           {/if}
           <div class="closeError positiveElement" {call common.chooseTouchAction("onErrorCloseClick", this)/}>
-            ${data.messages[0].code == "7685" ? moduleRes.res.justification.label.Continue : moduleRes.res.location.label.OK|escapeforhtml}
+            ${data.messages[0] && data.messages[0].code == "7685" ? moduleRes.res.justification.label.Continue : moduleRes.res.location.label.OK|escapeforhtml}
           </div>
         </div>
       </div>

@@ -61,9 +61,9 @@ async function tap(selector: string): Promise<void> {
 
 test('messages stand in blocks by their kind, as texts with line breaks', () => {
   showMessages([
+    null,
     message('saved', 'I'),
     message('no <b>such</b> trip<br/>call us'),
-    null,
     { code: 1, type: 'E' },
     message('old fare', 'W', '117222'),
     message('second error'),

@@ -13,18 +13,24 @@
 
 {macro main(pageId)}
   <div class="menuSwipedisabled">
-    <header id="left-menu-header" class="menuHeader leftMenu">
-      <div class="sideMenuHeaderContent title">${getLabel("home", "Menu")|escapeforhtml}</div>
-      {if user && moduleCtrl.getUser() && moduleCtrl.getUser().logged}
-        <div class="subtitle">${user.firstName|escapeforhtml} ${user.lastName|escapeforhtml}</div>
-      {/if}
-    </header>
-    <div id="leftMenuActions" class="leftMenu">
-      <div>
-        {foreach entry inArray findEntries(pageId)}
-          {call line(entry)/}
-        {/foreach}
-      </div>
+    {if isOffline()}{call sectionOffline(pageId)/}{else/}{call sectionNavigation(pageId)/}{/if}
+  </div>
+{/macro}
+
+{macro sectionNavigation(pageId)}{call menu(findOnlineEntries(pageId))/}{/macro}
+
+{macro sectionOffline(pageId)}{call menu(findOfflineEntries(pageId))/}{/macro}
+
+{macro menu(entries)}
+  <header id="left-menu-header" class="menuHeader leftMenu">
+    <div class="sideMenuHeaderContent title">${getLabel("home", "Menu")|escapeforhtml}</div>
+    {if user && moduleCtrl.getUser() && moduleCtrl.getUser().logged}
+      <div class="subtitle">${user.firstName|escapeforhtml} ${user.lastName|escapeforhtml}</div>
+    {/if}
+  </header>
+  <div id="leftMenuActions" class="leftMenu">
+    <div>
+      {foreach entry inArray entries}{call line(entry)/}{/foreach}
     </div>
   </div>
 {/macro}

@@ -38,18 +38,19 @@ export default Vanto.tplScriptDefinition({
   },
   $prototype: {
     $dataReady(): void {
-      if (this._isOffline()) this.getOffPnrDtl();
+      if (this.isOffline()) this.getOffPnrDtl();
     },
 
     $viewReady(): void {
-      if (this._isOffline()) globalThis.plugins?.nativeControls?.hideSplashScreen();
+      if (this.isOffline()) globalThis.plugins?.nativeControls?.hideSplashScreen();
     },
 
     onModuleEvent({ name }: EventObject): void {
-      if (['toggleMenu', 'offline.menu', 'online.menu'].includes(name)) this.$refresh();
+      if (!['toggleMenu', 'offline.menu', 'online.menu'].includes(name)) return;
+      attempt('MenuScript', 'onModuleEvent', () => this.$refresh());
     },
 
-    _isOffline(): boolean {
+    isOffline(): boolean {
       return JSONData.isApp && !kormex.appCtrl.isOnline();
     },
 
@@ -61,11 +62,7 @@ export default Vanto.tplScriptDefinition({
       this.svgResources[`macro_${name}`]('normal');
     },
 
-    findEntries(pageId: string): Entry[] {
-      return this._isOffline() ? this._findOfflineEntries(pageId) : this._findOnlineEntries(pageId);
-    },
-
-    _findOnlineEntries(pageId: string): Entry[] {
+    findOnlineEntries(pageId: string): Entry[] {
       const { moduleCtrl } = this;
       const { appCtrl } = kormex;
       const user = moduleCtrl.getUser();
@@ -143,7 +140,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Without a network, the trips that are stored on the device stay within reach. */
-    _findOfflineEntries(pageId: string): Entry[] {
+    findOfflineEntries(pageId: string): Entry[] {
       const { moduleCtrl } = this;
       const user = moduleCtrl.getUser();
       if (!user?.logged) return [];

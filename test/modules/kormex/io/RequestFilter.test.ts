@@ -1,0 +1,35 @@
+import { beforeAll, expect, test } from 'vitest';
+import type { IORequest } from '../../../../src/vanto/core/IORequest';
+import { load, startFramework } from '../../../framework';
+
+beforeAll(async () => {
+  await startFramework();
+  await load('modules.kormex.io.RequestFilter');
+});
+
+/** What becomes of a request: the name of its packaged answer, or its own address; and its delay. */
+function filter(sender: object | undefined, flags: string[] = []): string {
+  Object.assign(globalThis, { kormex: { appCtrl: Object.fromEntries(flags.map((name) => [name, true])) } });
+  const request = { sender, url: 'site', method: 'POST', delay: 0 } as IORequest;
+  new modules.kormex.io.RequestFilter().onRequest(request);
+  return `${request.method} ${request.url.replace(/.*modules\/kormex\/mocks\//, '')} ${request.delay}`;
+}
+
+test.each<[action: string, module: string, flags: string[], outcome: string]>([
+  ['search', 'modules.kormex', [], 'GET searchOutbound.xml 1000'],
+  ['init', 'modules.outlook', [], 'GET initOutlookMock.xml 200'],
+  ['init', 'modules.kormex', [], 'POST site 0'],
+  ['getCarTerms', 'modules.packageshopper', [], 'POST site 0'],
+  ['summary', 'modules.kormex', ['mockRail', 'mockAir'], 'GET summaryAir.xml 200'],
+  ['summary', 'modules.kormex', [], 'POST site 200'],
+  ['retrieve', 'modules.kormex', [], 'GET retrieve.xml 500'],
+  ['tripFinish', 'modules.kormex', ['mockHotel'], 'GET tripFinishHotel.xml 0'],
+])('"%s" of %s with %j', (actionName, moduleName, flags, outcome) => {
+  const sender = { classpath: 'vanto.modules.RequestMgr', requestObject: { actionName, moduleName } };
+  expect(filter(sender, flags)).toBe(outcome);
+});
+
+test('downloads pass untouched', () => {
+  const loader = { classpath: 'vanto.core.FileLoader', requestObject: { actionName: 'search' } };
+  expect([filter(undefined), filter(loader)]).toEqual(['POST site 0', 'POST site 0']);
+});

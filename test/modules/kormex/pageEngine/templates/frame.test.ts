@@ -1,0 +1,145 @@
+import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { takeErrors } from '../../../../framework';
+import { show } from '../../../../vanto/templates/screen';
+import { prepareScreen, tellTouch } from '../../../../vanto/touch/fingers';
+import { createMainController, startMainController } from '../../mainController';
+
+let main: ReturnType<typeof createMainController>;
+
+beforeAll(async () => {
+  await prepareScreen();
+  await startMainController();
+});
+beforeEach(() => {
+  main = createMainController();
+  JSONData.isApp = true;
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  kormex.appCtrl.setDemoMode(false);
+  for (const context of [...vanto.templates.TemplateCtxtManager.getRootCtxts()]) context.$dispose();
+  document.body.innerHTML = '';
+  expect(takeErrors()).toEqual([]);
+});
+
+/** Lets operations of the controller give these values. */
+function answer(values: Record<string, unknown>): void {
+  for (const [name, value] of Object.entries(values)) Object.assign(main.wrapper, { [name]: () => value });
+}
+
+const readAll = (selector: string): string[] =>
+  [...document.querySelectorAll(selector)].map(({ textContent }) => textContent.replace(/\s+/g, ' ').trim());
+
+function tap(selector: string): void {
+  const element = document.querySelector(selector) as HTMLElement;
+  tellTouch(element, 'touchstart', [[1, 1]]);
+  tellTouch(element, 'touchend', [], [[1, 1]]);
+}
+
+describe('the header', () => {
+  async function showHeader(name: string, values: Record<string, unknown> = {}): Promise<void> {
+    const [bundle, key, , button] = new modules.kormex.cfg.FlowCfg()[`kormex/${name}`] ?? [];
+    const getData = () => ({ pageData: { myId: `kormex-${name}`, bundle, key } });
+    kormex.appCtrl.pageEngine = { currentPageId: `kormex/${name}`, getData, $dispose() {} } as never;
+    answer(values);
+    await show('modules.kormex.pageEngine.templates.Navigation', { moduleCtrl: main.wrapper as never, args: [button] });
+  }
+
+  const place = (name: string) => ({ cityName: name, locationName: `${name} STATION` });
+  const element = (type: string) => ({
+    getSelectedPnrItinerary: {
+      type,
+      departureLocation: place('NEW YORK'),
+      arrivalLocation: place('SAINT-DENIS'),
+      segments: [{ arrivalLocation: place('OSLO') }, { arrivalLocation: place('NICE') }],
+    },
+  });
+  const search = { getDepartureLocation: place('OSLO'), getDepartureDate: new Date(2027, 2, 5) };
+
+  test.each<[page: string, values: Record<string, unknown>, texts: string[]]>([
+    ['pnrsList', {}, ['MyTrips']],
+    ['webBookingDetails', {}, ['flightDetails']],
+    ['pnr', { getCurrentPnr: { recLoc: 'K7WQ2M' } }, ['K7WQ2M']],
+    ['customField', { getCFName: '<b>Cost centre</b>' }, ['<b>Cost centre</b>']],
+    ['segmentDetails', element('AIR'), ['New York> Nice']],
+    ['segmentDetails', element('RAIL'), ['New York> Saint-denis']],
+    ['segmentDetails', element('EXTERNAL_PROVIDER'), ['New York Station> Saint-denis Station']],
+    ['classicsearch', search, ['Oslo', '05 Mar', '']],
+    [
+      'classicsearch',
+      { ...search, getArrivalLocation: place('NICE'), getArrivalDate: new Date(2027, 2, 9) },
+      ['Oslo > Nice', '05 Mar - 09 Mar', ''],
+    ],
+  ])('names the page %s', async (page, values, texts) => {
+    await showHeader(page, values);
+    expect(readAll('.title, .caption')).toEqual(texts);
+  });
+
+  test('takes a title as text, and keeps that of the hotel list for its pop-up', async () => {
+    await showHeader('hotel/multi');
+    const values = ['<img src=x> Hotels'];
+    main.wrapper.raiseEvent({ name: 'navigation.updateTitle', arguments: values });
+    expect([readAll('#page-title'), main.wrapper.getData().valueToSave]).toEqual([values, values]);
+  });
+
+  test.each<[page: string, values: Record<string, unknown>, hasOptions: boolean]>([
+    ['outbound', {}, true],
+    ['justification', {}, false],
+    ['justification', { getIsRebooking: true }, true],
+    ['hotel/rateDetails', { getIsRebooking: true, getPurcConditionFromSummary: true }, false],
+  ])('offers options on %s with %j: %s', async (page, values, hasOptions) => {
+    await showHeader(page, values);
+    expect(document.querySelector('.headerRightButtonMore') !== null).toBe(hasOptions);
+  });
+
+  test('asks before it leaves the search of a change', async () => {
+    await showHeader('search', { getIsRebooking: true });
+    tap('.headerMenuButton');
+    expect(main.events).toMatchObject([{ name: 'popupYesNoQuestion.display', message: 'backToTripSummary' }]);
+  });
+});
+
+describe('the menu', () => {
+  const user = { logged: true, traveller: true, approver: true, firstName: 'Anna', lastName: 'Weber' };
+  const privacy = (record: object = {}) => ({ privacyStatementInfo: { LANG_PRIVACY_STAT: 'Privacy', ...record } });
+
+  async function showMenu(values: Record<string, unknown>): Promise<void> {
+    answer({ getUser: user, isBookingFuncAvailable: true, getSiteParameters: privacy(), ...values });
+    const configuration = { moduleCtrl: main.wrapper as never, args: ['kormex-pnrsList'] };
+    await show('modules.kormex.pageEngine.templates.menu.Menu', configuration);
+  }
+
+  test.each<[who: string, values: Record<string, unknown>, mode: string, entries: string]>([
+    ['nobody', { getUser: null }, '', 'Login Demo Settings'],
+    ['nobody', { getUser: null }, 'embedded', 'Login Settings FullSite'],
+    ['a traveller who approves', {}, '', 'Search MyTrips Contact Privacy Approval Settings'],
+    ['a traveller who approves', {}, 'demo', 'Search MyTrips Approval Settings ExitDemo'],
+    ['an approver', { getUser: { ...user, traveller: false }, getSiteParameters: {} }, '', 'Contact Approval Settings'],
+  ])('has its entries for %s (%#)', async (_who, values, mode, entries) => {
+    kormex.appCtrl.bIsOutlookContext = mode === 'embedded';
+    kormex.appCtrl.setDemoMode(mode === 'demo');
+    await showMenu(values);
+    expect(readAll('.leftMenuIconLabel').join(' ')).toBe(entries);
+  });
+
+  test('offline, does not lead to the trips that somebody else has stored', async () => {
+    vi.spyOn(kormex.appCtrl, 'isOnline').mockReturnValue(false);
+    vi.spyOn(globalThis, 'openDatabase').mockReturnValue({ transaction() {} });
+    await showMenu({ getofflineFn: 'Marcus', getofflineLn: 'Weber', getofflinePl: [{}, {}] });
+    expect(readAll('.leftMenuActionLine')).toEqual(['MyTrips 0', 'Contact', 'Privacy']);
+    tap('#home-mytrips-lk');
+    expect(main.events.map(({ name }) => name)).toEqual(['toggleMenu', 'error.display']);
+  });
+
+  test.each([
+    ['https://company.example/privacy', 1],
+    ['javascript:alert(1)', 0],
+    ['file:///etc/passwd', 0],
+  ])('opens a privacy statement at %s %i times', async (address, times) => {
+    const open = vi.fn();
+    Object.assign(globalThis.plugins ?? {}, { systemBrowser: { open } });
+    await showMenu({ getSiteParameters: privacy({ PRIVACY_STATEMENT_URL: address }) });
+    tap('.privacyIcon');
+    expect([main.events, open.mock.calls.length]).toEqual([[{ name: 'toggleMenu' }], times]);
+  });
+});
