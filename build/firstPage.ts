@@ -63,7 +63,8 @@ export async function packFirstPage(bundles: Map<string, BundledFile[]>, options
     const list = written?.has(logicalPath) ? sheets : entries;
     list.push(`${JSON.stringify(logicalPath)}:${isData ? JSON.stringify(text) : `(function(){${text}\n})`}`);
   }
-  // A program that embeds the application gets other styles, from their bundles
-  const standalone = `if(!globalThis.kormex?.additionalFlow)${addFiles(sheets, [])}`;
+  // A program that embeds the application says so before the start, and gets other styles from their bundles
+  const addSheets = `if(!globalThis.kormex?.additionalFlow)${addFiles(sheets, [])}`;
+  const standalone = `document.addEventListener("deviceready",()=>{${addSheets}},{capture:true,once:true});\n`;
   return parseAhead + addFiles(entries, firstPageBundles) + standalone + definitions.join('');
 }

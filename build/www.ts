@@ -25,6 +25,8 @@ const assets = new Set(['.html', '.json', '.css', '.png', '.jpg', '.gif', '.svg'
 /** Files of npm packages that lie in the package as they are. */
 const packageFiles = {
   'modules/kormex/fonts/oswald.woff2': '@fontsource-variable/oswald/files/oswald-latin-wght-normal.woff2',
+  'modules/kormex/fonts/oswald-latin-ext.woff2': '@fontsource-variable/oswald/files/oswald-latin-ext-wght-normal.woff2',
+  'modules/kormex/fonts/oswald-cyrillic.woff2': '@fontsource-variable/oswald/files/oswald-cyrillic-wght-normal.woff2',
   'modules/kormex/fonts/LICENSE.txt': '@fontsource-variable/oswald/LICENSE',
   'sqlite3.wasm': '@sqlite.org/sqlite-wasm/dist/sqlite3.wasm',
 };

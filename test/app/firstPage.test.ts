@@ -26,6 +26,23 @@ test('the first page comes with the page itself: no bundle is asked for, and all
   expect(size).toBeLessThan(250_000);
 });
 
+test('a host that names itself after the scripts have arrived gets the styles of the embedded mode', async () => {
+  const { page, address } = application;
+  const body = await (await listPackage({ minify: true })).get('first-page.js')?.();
+  await page.route('**/first-page.js', (route) => route.fulfill({ body, contentType: 'text/javascript' }));
+  await page.addInitScript(
+    "addEventListener('DOMContentLoaded', () => { kormex.additionalFlow = { callingApp: 'OUTLOOK' } })",
+  );
+  await page.goto(address);
+  await page.waitForFunction('kormex.appCtrl?.getIsOutlookContext()');
+  const text = await page.evaluate(`new Promise((resolve) => {
+    const classpath = 'modules.kormex.css.base.BaseApplicationPagesStyle';
+    const oncomplete = () => resolve(vanto.templates.CSSCtxtManager.getContext(classpath).getText());
+    Vanto.load({ css: [classpath], classes: ['vanto.templates.CSSCtxtManager'], oncomplete });
+  })`);
+  expect(/div\.scrollStyleApp\s*{\s*([\w-]+)/.exec(String(text))?.[1]).toBe('overflow');
+});
+
 test('the build writes the style sheets that the phone would write', async () => {
   const { page } = application;
   const readRules = (): Promise<string[]> =>

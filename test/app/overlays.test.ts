@@ -3,12 +3,13 @@ import { useApplication } from './application';
 
 const application = useApplication();
 
+const raise = (event: object): Promise<unknown> =>
+  application.page.evaluate(`kormex.appCtrl.getCtrl().raiseEvent(${JSON.stringify(event)})`);
+
 test('a message, the loader and a question: each covers what was there', async () => {
   const { page } = application;
   await application.start();
   await page.waitForSelector('#splashImage', { state: 'hidden' });
-  const raise = (event: object): Promise<unknown> =>
-    page.evaluate(`kormex.appCtrl.getCtrl().raiseEvent(${JSON.stringify(event)})`);
   /** What a finger meets in the corners and in the middle of the screen. */
   const findTop = (): Promise<string[]> =>
     page.evaluate(`[...new Set([[10, 10], [195, 350], [380, 690]].map(([x, y]) => {
@@ -24,4 +25,26 @@ test('a message, the loader and a question: each covers what was there', async (
   expect(await findTop()).toEqual(['popupYesNoQuestionContainer']);
   await raise({ name: 'close.message' });
   expect(await findTop()).toEqual(['viewport-wrapper']);
+});
+
+test.each([
+  [320, 568],
+  [640, 360],
+])('on a screen of %i by %i a long text can be read from its start and answered', async (width, height) => {
+  const { page } = application;
+  await page.setViewportSize({ width, height });
+  await application.start();
+  await page.waitForSelector('#splashImage', { state: 'hidden' });
+  const text = 'No fare is available for this itinerary on the days that you ask for. '.repeat(30);
+  const expectOnScreen = async (selector: string): Promise<void> => {
+    const box = await page.locator(selector).boundingBox();
+    expect(box?.y, selector).toBeGreaterThanOrEqual(0);
+    expect(box && box.y + box.height, selector).toBeLessThanOrEqual(height);
+  };
+
+  await raise({ name: 'error.display', messages: [{ localizedMessage: text, code: 'xxx', type: 'E' }] });
+  for (const selector of ['.svgOnErr > svg', '.closeError']) await expectOnScreen(selector);
+  await page.tap('.closeError');
+  await raise({ name: 'popupYesNoQuestion.display', message: text, callbackYes: 'load', callbackNo: 'load' });
+  for (const selector of ['.popupYesNoQuestionMessage', '.popupYesNoQuestionYesBtn']) await expectOnScreen(selector);
 });

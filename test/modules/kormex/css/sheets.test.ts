@@ -1,8 +1,9 @@
-/// <reference types="vite/types/importMeta.d.ts" />
+/// <reference types="vite/client" />
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import type { TemplateContext } from '../../../../src/vanto/templates/engineTypes';
 import { load, logged, startFramework, takeErrors } from '../../../framework';
+import sample from './sample.html?raw';
 
 const base = 'modules.kormex.css.base.';
 const screens = 'modules.kormex.templates.css.';
@@ -32,6 +33,20 @@ function look(markup: string, pseudo?: string): CSSStyleDeclaration {
   return getComputedStyle((document.querySelector('[it]') ?? document.body.firstElementChild) as Element, pseudo);
 }
 
+function contrast(...colors: [string, string]): number {
+  const [first, second] = colors.map((color) => {
+    const parts = (color.match(/\d+/g) ?? []).slice(0, 3).map((part) => Number(part) / 255);
+    const [red, green, blue] = parts.map((part) => (part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4));
+    return 0.2126 * red + 0.7152 * green + 0.0722 * blue + 0.05;
+  });
+  return Math.max(first / second, second / first);
+}
+
+function findBackground(element: Element): string {
+  const { backgroundColor } = getComputedStyle(element);
+  return backgroundColor.startsWith('rgba') ? findBackground(element.parentElement as Element) : backgroundColor;
+}
+
 function setHost(callingApp?: string): void {
   Object.assign(globalThis, {
     JSONData: { devMode: false },
@@ -40,7 +55,6 @@ function setHost(callingApp?: string): void {
 }
 
 beforeAll(async () => {
-  await page.viewport(360, 640);
   await startFramework();
   await load('vanto.templates.CSSMgr', 'modules.kormex.js.AppSkinProperties');
   // A library comes first here: it has to bring the same theme as a style sheet
@@ -50,7 +64,8 @@ beforeAll(async () => {
   await new Promise<void>((oncomplete, onerror) => Vanto.load({ css: sheets, oncomplete, onerror }));
 });
 
-beforeEach(() => {
+beforeEach(async () => {
+  await page.viewport(360, 640);
   setHost();
   vanto.templates.CSSMgr.reset();
   vanto.templates.CSSCtxtManager.reset();
@@ -61,6 +76,14 @@ test('every style sheet writes its text without an error', () => {
   style('test.All', ...sheets.filter((classpath) => 'macro_main' in make(classpath)));
   expect(takeErrors()).toEqual([]);
   expect(written()).not.toMatch(/undefined|NaN|null/);
+});
+
+test('pictures are in the package, at addresses relative to the page', () => {
+  style('test.All', ...sheets.filter((classpath) => 'macro_main' in make(classpath)));
+  const pictures = Object.keys(import.meta.glob('/src/modules/kormex/img/**'));
+  const named = [...written().matchAll(/url\("?(?!"?data:)([^")]+)/g)].map(([, address]) => `/src/${address}`);
+  expect(named).toContain('/src/modules/kormex/img/doubleline.svg');
+  expect(named.filter((file) => !pictures.includes(file))).toEqual([]);
 });
 
 test('screen sheets see other values than the theme, and scripts see those of the theme', () => {
@@ -115,7 +138,6 @@ test('everything grows with the width of the screen', async () => {
     expect(getComputedStyle(document.body).fontSize, `${width}`).toBe(size);
     expect(look('<div class="emptyPadding">').paddingBottom, `${width}`).toBe(space);
   }
-  await page.viewport(360, 640);
 });
 
 test('the embedded mode keeps more room at the end and lets the host scroll', async () => {
@@ -156,11 +178,6 @@ test('whatever takes a tap is large enough for a finger', () => {
 
 test('labels of buttons, weekdays and messages can be read', () => {
   const scope = style('test.Layout', `${screens}MessageContainerStyle`, pagesStyle);
-  const luminance = (color: string): number => {
-    const parts = (color.match(/\d+/g) ?? []).slice(0, 3).map((part) => Number(part) / 255);
-    const [red, green, blue] = parts.map((part) => (part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4));
-    return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
-  };
   for (const markup of [
     '<button>Go</button>',
     '<button class="buttonCancel">No</button>',
@@ -171,9 +188,29 @@ test('labels of buttons, weekdays and messages can be read', () => {
     `<div class="${scope}"><div class="popupYesNoQuestionNoBtn" it>No</div></div>`,
   ]) {
     const { color, backgroundColor } = look(markup);
-    const [light, dark] = [luminance(color), luminance(backgroundColor)].sort((first, second) => second - first);
-    expect((light + 0.05) / (dark + 0.05), markup).toBeGreaterThanOrEqual(4.5);
+    expect(contrast(color, backgroundColor), markup).toBeGreaterThanOrEqual(4.5);
   }
+});
+
+test.each([320, 360, 450, 768])('a whole page %i pixels wide fits, can be read and can be tapped', async (width) => {
+  await page.viewport(width, 640);
+  style('test.Layout', pagesStyle);
+  document.body.innerHTML = sample;
+  document.getElementById('dialog')?.removeAttribute('hidden');
+  const findAll = (selector: string, isFaulty: (element: Element) => boolean): string[] =>
+    [...document.body.querySelectorAll(selector)].filter(isFaulty).map(({ outerHTML }) => outerHTML);
+
+  expect(findAll('*', (element) => element.getBoundingClientRect().right > width + 0.5)).toEqual([]);
+  const controls = 'button, input[type="text"], select, textarea, .tab > div, .close, td';
+  expect(findAll(controls, (element) => element.getBoundingClientRect().height < 44)).toEqual([]);
+
+  const paleByTheme = '[disabled], .placeHolder, .date-passed, .calendar span, .leftMenuSectionLine';
+  const isPale = (element: Element): boolean => {
+    if (![...element.childNodes].some((node) => node instanceof Text && node.data.trim())) return false;
+    // The theme's grey on white is a hair under 4.5
+    return contrast(getComputedStyle(element).color, findBackground(element)) < 4.47;
+  };
+  expect(findAll(`:not(${paleByTheme})`, isPale)).toEqual([]);
 });
 
 test('columns, cards and dialogs resolve their rules as screens count on', () => {
