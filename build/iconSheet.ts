@@ -5,7 +5,7 @@ import { findChromium } from './chromium';
 import { sourceMiddleware } from './serve';
 
 /**
- * Draws the icons whose names match a pattern, "small" and "large", on white and on the application's red:
+ * Draws the icons whose names match a pattern, "large", "small" and at 20 pixels, on white and on the application's red:
  * npx tsx build/iconSheet.ts sheet.png '^icon_hotel'
  */
 const [target = 'icons.png', pattern = ''] = process.argv.slice(2);
@@ -15,9 +15,10 @@ const style = `
   figure { width: 178px; margin: 3px; overflow: hidden }
   figure div { display: flex; align-items: center; gap: 12px; height: 72px; padding: 4px 10px }
   figure div + div { background: #900; fill: #fff }
-  svg { max-width: 63px; max-height: 63px }
   .large svg { width: 63px; height: 63px }
   .small svg { width: 28px; height: 28px }
+  .xsmall svg { width: 20px; height: 20px }
+  .st0 { fill: #eee }
   figcaption { font-size: 11px }`;
 
 function drawSheet(pattern: string): void {
@@ -32,7 +33,7 @@ function drawSheet(pattern: string): void {
     if (!name || !new RegExp(pattern).test(name)) continue;
     const argument = /_message$|sliderUp/.test(name) ? '#ef4045' : '2';
     written = '<div>';
-    for (const size of ['large', 'small']) {
+    for (const size of ['large', 'small', 'xsmall']) {
       written += `<span class="${size}">`;
       (library[member as keyof typeof library] as (...args: string[]) => void)(
         name === 'ico_stops_empty2' ? argument : size,

@@ -1,5 +1,6 @@
 const attempts = 20;
 const pause = 100;
+const look = ['fill', 'stroke', 'stroke-width', 'font-family'];
 
 /** Paints vector markup into canvas elements. */
 export default Vanto.classDefinition({
@@ -22,12 +23,27 @@ export default Vanto.classDefinition({
 
     _paint(canvas: HTMLCanvasElement, markup: string): void {
       const svg = new DOMParser().parseFromString(markup, 'image/svg+xml').documentElement;
-      svg.setAttribute('width', `${canvas.width}`);
-      svg.setAttribute('height', `${canvas.height}`);
-      svg.style.fill = getComputedStyle(canvas).fill;
+      this._takeLook(svg, canvas);
+      // As many pixels as the screen has, in the same room
+      canvas.style.contain = 'size';
+      canvas.style.containIntrinsicSize = `${canvas.width}px ${canvas.height}px`;
+      for (const side of ['width', 'height'] as const) {
+        canvas[side] = Math.round(canvas[side] * devicePixelRatio);
+        svg.setAttribute(side, `${canvas[side]}`);
+      }
       const image = new Image();
       image.onload = () => canvas.getContext('2d')?.drawImage(image, 0, 0);
-      image.src = `data:image/svg+xml,${encodeURIComponent(svg.outerHTML)}`;
+      image.src = `data:image/svg+xml,${encodeURIComponent(new XMLSerializer().serializeToString(svg))}`;
+    },
+
+    /** An image knows nothing of the page's style sheets, so the drawing stands in the page for a moment. */
+    _takeLook(svg: HTMLElement, canvas: HTMLCanvasElement): void {
+      canvas.before(svg);
+      for (const element of [svg, ...svg.querySelectorAll<SVGElement>('*')]) {
+        const style = getComputedStyle(element);
+        for (const property of look) element.style.setProperty(property, style.getPropertyValue(property));
+      }
+      svg.remove();
     },
   },
 });

@@ -17,6 +17,10 @@ export function shape(outline: string, colour?: string): string {
   return `<path${colour ? ` style="fill:${colour}"` : ''} d="${outline}"/>`;
 }
 
+export function evenOdd(outline: string): string {
+  return `<path fill-rule="evenodd" d="${outline}"/>`;
+}
+
 export function label(text: string, baseline: string, size: number, colour: string): string {
   return `<text x="50%" y="${baseline}" text-anchor="middle" font-size="${size}" style="fill:${colour}">${text}</text>`;
 }

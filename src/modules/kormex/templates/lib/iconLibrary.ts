@@ -73,7 +73,7 @@ export const iconLibrary = members<Library>()({
 
   _writeIcon(name: string, { drawing, root }: Icon, width?: number, height?: number, argument?: unknown): void {
     try {
-      if (!root) this.macro_setEnv(width, height);
+      this.macro_setEnv(width, height);
       const inside =
         typeof drawing === 'string' ? drawing : drawing(vanto.utils.String.escapeForHTML(String(argument ?? '')));
       this._write((root ? openRoot(root) : header) + inside + footer, name, width, height);

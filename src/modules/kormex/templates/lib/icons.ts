@@ -1,4 +1,4 @@
-import { type Drawing, label, type Root, shape, tinted, white } from './drawing';
+import { type Drawing, evenOdd, label, type Root, shape, tinted, white } from './drawing';
 import { frameIcons, frameRoots } from './frameIcons';
 import * as outlines from './outlines';
 
@@ -38,8 +38,8 @@ export const icons = {
   arrow_next: shape(outlines.thinRight),
   arrow_previous: shape(outlines.thinLeft),
   icon_hotel_ac: shape(outlines.snowflake),
-  icon_hotel_bar: shape(outlines.cocktail),
-  icon_hotel_breakfast: shape(outlines.cup),
+  icon_hotel_bar: evenOdd(outlines.cocktail),
+  icon_hotel_breakfast: evenOdd(outlines.cup),
   icon_hotel_business_center: shape(outlines.monitor),
   icon_hotel_gym: shape(outlines.weights),
   icon_hotel_internet: shape(outlines.atSign),
@@ -71,7 +71,7 @@ export const icons = {
   ico_AttributeTransmission: shape(outlines.gearShift, grey),
   ico_AttributeAC: shape(outlines.snowflake, grey),
   ico_AttributeDoor: shape(outlines.carDoor, grey),
-  ico_iv_valid: shape(outlines.checkSquare),
+  ico_iv_valid: evenOdd(outlines.checkSquare),
   ico_iv_invalid: shape(outlines.crossLight),
   ico_ac: shape(outlines.snowflake),
   ico_air_rail: shape(outlines.planeAndTrain),
@@ -100,7 +100,7 @@ export const icons = {
   ico_profile: shape(outlines.badge),
   ico_qrcode: shape(outlines.qrCode),
   ico_round_trip: shape(outlines.arrowsOpposed),
-  ico_search_radius: shape(outlines.searchGlobe),
+  ico_search_radius: evenOdd(outlines.searchGlobe),
   ico_seat: shape(outlines.seated),
   ico_sort: shape(outlines.arrowsSorting),
   ico_stops: shape(outlines.tag),

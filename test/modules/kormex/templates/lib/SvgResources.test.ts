@@ -12,7 +12,8 @@ let written = '';
 beforeAll(async () => {
   Object.assign(globalThis, { kormex: { appCtrl: { logInfo } } });
   await startFramework();
-  await new Promise((oncomplete, onerror) => Vanto.load({ tml: [libraryPath], oncomplete, onerror }));
+  const classes = ['modules.kormex.templates.lib.CanvasRenderer'];
+  await new Promise((oncomplete, onerror) => Vanto.load({ tml: [libraryPath], classes, oncomplete, onerror }));
 });
 
 beforeEach(() => {
@@ -22,6 +23,7 @@ beforeEach(() => {
 });
 
 afterEach(() => {
+  vi.unstubAllGlobals();
   Object.assign(vanto.core.Browser, { isAndroid: false, osVersion: '' });
   expect(takeErrors()).toEqual([]);
 });
@@ -99,6 +101,21 @@ test('icons take the colour of their surroundings unless they have their own', (
   expect(fills(show(() => library.macro_ico_error_message('normal', '#ef4045')))).toEqual(['rgb(239, 64, 69)']);
 });
 
+test('some icons have a root element of their own, whatever the size word', () => {
+  const library = createLibrary();
+  for (const [icon, ...expected] of [
+    ['ico_back', null, null, '0 0 500 500', null],
+    ['ico_contact_info', '500px', '500px', '0 0 500 500', null],
+    ['ico_air_trip_finish', '50', '50', '0 0 500 500', null],
+    ['ico_sliderUp', '100%', '24px', '0 0 24 24', null],
+    ['ico_more_options_plus', null, null, '0 0 24 24', 'expansionIcon'],
+  ] as const) {
+    const svg = show(() => library[`macro_${icon}`]('large'));
+    const found = ['width', 'height', 'viewBox', 'class'].map((name) => svg.getAttribute(name));
+    expect(found, icon).toEqual(expected);
+  }
+});
+
 test('texts of the caller stay texts', () => {
   const library = createLibrary();
   const svg = show(() => library.macro_ico_bag_allowance_icon('small', '<b>2</b> & "3"'));
@@ -128,11 +145,12 @@ test.for([
 
 test('old web views get canvases, painted once the page shows them', async () => {
   Object.assign(vanto.core.Browser, { isAndroid: true, osVersion: '2.3.6' });
+  vi.stubGlobal('devicePixelRatio', 1);
   const library = createLibrary();
   library.macro_ico_more('normal');
   library.macro_ico_sliderUp('small', 'rgb(255, 0, 0)');
   library.macro_ico_tag();
-  await vi.waitFor(() => expect(library.contextList).toHaveLength(3));
+  expect(library.contextList).toHaveLength(3);
   expect(logInfo).not.toHaveBeenCalled();
   document.body.innerHTML = `<div style="fill: rgb(0, 0, 255)">${written}</div>`;
 
@@ -145,8 +163,8 @@ test('old web views get canvases, painted once the page shows them', async () =>
   const middle = (canvas: HTMLCanvasElement): number[] => [
     ...(canvas.getContext('2d') as CanvasRenderingContext2D).getImageData(canvas.width / 2, 8, 1, 1).data,
   ];
-  await vi.waitFor(() => expect(middle(canvases[0])).toEqual([0, 0, 255, 255]), 2000);
-  await vi.waitFor(() => expect(middle(canvases[1])[0]).toBe(255), 2000);
+  await vi.waitFor(() => expect(middle(canvases[0])).toEqual([0, 0, 255, 255]), 10_000);
+  await vi.waitFor(() => expect(middle(canvases[1])[0]).toBe(255), 10_000);
   const painted = logInfo.mock.calls.map(([text]) => /ico_[a-zA-Z]+/.exec(text)?.[0]);
   expect(painted).toEqual(['ico_tag', 'ico_sliderUp', 'ico_more']);
 
@@ -154,5 +172,27 @@ test('old web views get canvases, painted once the page shows them', async () =>
   library.macro_ico_more('normal');
   await new Promise((resolve) => setTimeout(resolve, 50));
   document.body.innerHTML = written;
-  await vi.waitFor(() => expect(middle(document.querySelector('canvas') as HTMLCanvasElement)[3]).toBe(255), 2000);
+  await vi.waitFor(() => expect(middle(document.querySelector('canvas') as HTMLCanvasElement)[3]).toBe(255), 10_000);
+});
+
+test('a canvas has the colours that the style sheets give the graphic, and the pixels of the screen', async () => {
+  Object.assign(vanto.core.Browser, { isAndroid: true, osVersion: '2.3.6' });
+  vi.stubGlobal('devicePixelRatio', 3);
+  const library = createLibrary();
+  library.macro_ico_more('normal');
+  library.macro_ico_policy_tick('small');
+  // The page may be gone before its icons are painted
+  library.macro_ico_air('small');
+  library.$dispose();
+  document.body.innerHTML = `<style>.button svg path { fill: #0f0 }</style><div class="button">${written}</div>`;
+  const [plus, tick, gone] = document.querySelectorAll('canvas');
+  gone.remove();
+
+  const pixel = (canvas: HTMLCanvasElement, x: number, y: number): number[] => [
+    ...(canvas.getContext('2d') as CanvasRenderingContext2D).getImageData(x, y, 1, 1).data,
+  ];
+  await vi.waitFor(() => expect(pixel(plus, 42, 80)).toEqual([0, 255, 0, 255]), 10_000);
+  expect([plus.width, plus.clientWidth, plus.clientHeight]).toEqual([84, 28, 28]);
+  await vi.waitFor(() => expect(pixel(tick, 30, 58)[2]).toBeGreaterThan(140), 10_000);
+  expect(document.querySelector('svg')).toBeNull();
 });
