@@ -116,7 +116,7 @@ export default Vanto.classDefinition({
     this._processing = null;
     this.wrapper?.$dispose();
     if (this._takesDomId) domIds.releaseId(this._domId);
-    if (this._plannedRefresh) this._plannedRefresh = null;
+    if (this._refreshMgrInfo) this._refreshMgrInfo = null;
     this._cfg = null;
     this.$JsObject.$destructor.call(this);
   },
@@ -154,7 +154,7 @@ export default Vanto.classDefinition({
     _writingProcessing: false as boolean,
     _removingContent: false as boolean,
     /** The refresh that the refresh manager holds back. */
-    _plannedRefresh: null as RefreshConfiguration | null,
+    _refreshMgrInfo: null as RefreshConfiguration | null,
 
     /** Takes over the configuration; false when it is refused. */
     __configure(cfg: SectionConfiguration): boolean {
@@ -243,11 +243,11 @@ export default Vanto.classDefinition({
       if (isSection(item)) item.parent = this;
       else item.section = this;
       this._content.push(item);
-      if (this.idMap) this.__registerId(item, this.idMap);
+      if (this.idMap) this.__updateIdMap(item, this.idMap);
     },
 
     /** Makes an item, and all inside it, known in the tree; of two with one id the earlier stays. */
-    __registerId(item: Item, idMap: Map<string, Item>): void {
+    __updateIdMap(item: Item, idMap: Map<string, Item>): void {
       const { id } = item;
       if (id) {
         if ((isSection(item) && item._takesDomId) || !idMap.has(id)) idMap.set(id, item);
@@ -259,7 +259,7 @@ export default Vanto.classDefinition({
       }
       if (!isSection(item)) return;
       item.idMap = idMap;
-      for (const inner of item._content) this.__registerId(inner, idMap);
+      for (const inner of item._content) this.__updateIdMap(inner, idMap);
     },
 
     getSectionById(id: string): Section | null {
@@ -290,6 +290,7 @@ export default Vanto.classDefinition({
         // A widget may have had this section redrawn
         if (this._content !== content) return;
       }
+      if (this._boundAttributes) this.__onAttributesChange();
       this.refreshProcessingIndicator();
     },
 
@@ -318,16 +319,21 @@ export default Vanto.classDefinition({
       }
     },
 
+    /** Until the content is in the page, the element with the section's id may still be that of its forerunner. */
+    __followsData(): boolean {
+      return this._initWidgetsDone && !this._listenersStopped;
+    },
+
     __onDataChange(): void {
-      if (this._listenersStopped || !this._initWidgetsDone || !this.tplCtxt.getContainerDiv()) return;
+      if (!this.__followsData() || !this.tplCtxt.getContainerDiv()) return;
       const id = this.id as string;
       this.tplCtxt.$refresh(this.macro ? { section: id, macro: this.macro } : { filterSection: id });
     },
 
     __onAttributesChange(): void {
-      const element = this.getDom();
+      const element = this.__followsData() && this.getDom();
       const bound = this._cfg?.bind?.attributes;
-      if (this._listenersStopped || !element || !bound) return;
+      if (!element || !bound) return;
       this.attributes = (bound.inside as Holder)[bound.to as string] as HtmlAttributes;
       const present = flattenAttributes(this.attributes);
       changeAttributes(element, this._boundAttributes as Map<string, string>, present);
@@ -358,7 +364,7 @@ export default Vanto.classDefinition({
     },
 
     __onProcessingChange(change: ChangeRecord): void {
-      if (this._listenersStopped || this._writingProcessing || !this._processing) return;
+      if (!this.__followsData() || this._writingProcessing) return;
       this.getWrapper()?.setProcessingIndicator(!!change.newValue, this.processingLabel);
     },
 
@@ -482,16 +488,16 @@ export default Vanto.classDefinition({
 
     /** Keeps a refresh until the refresh manager runs it; of several the last counts. */
     notifyRefreshPlanned(configuration: RefreshConfiguration): void {
-      if (!this._plannedRefresh) {
+      if (!this._refreshMgrInfo) {
         vanto.templates.RefreshManager.queue({ fn: this.__runPlannedRefresh, scope: this }, this);
       }
-      this._plannedRefresh = configuration;
+      this._refreshMgrInfo = configuration;
     },
 
     __runPlannedRefresh(): void {
-      const configuration = this._plannedRefresh;
+      const configuration = this._refreshMgrInfo;
       if (!configuration) return;
-      this._plannedRefresh = null;
+      this._refreshMgrInfo = null;
       this.tplCtxt.$refresh(configuration);
     },
 
