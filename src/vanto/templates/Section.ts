@@ -74,6 +74,18 @@ export default Vanto.classDefinition({
     /** Marks the section's element for events; sections that handle none share the mark of their template. */
     delegateId: string;
     _ownsDelegate: boolean;
+    id: string | null;
+    domType: string | null;
+    _domId: string | null;
+    /** Whether the DOM id comes from the pool. */
+    _takesDomId: boolean;
+    macro: MacroRecord | null;
+    /** Whether the present content is live in the page. */
+    _initWidgetsDone: boolean;
+    _removingContent: boolean;
+    _bindings: BindingListener[] | null;
+    /** Where the section notes that it is busy. */
+    _processing: Binding | null;
     processingLabel: string;
   },
   $onload: () => {
@@ -93,6 +105,16 @@ export default Vanto.classDefinition({
     this._content = [];
     this.isRoot = !!options?.isRoot;
     this._cfg = cfg;
+    this.id = null;
+    this.domType = null;
+    this._domId = null;
+    this._takesDomId = false;
+    this.macro = null;
+    this._initWidgetsDone = false;
+    this._removingContent = false;
+    this._bindings = null;
+    this._processing = null;
+    this.processingLabel = '';
     this._ownsDelegate = !!(cfg?.on || cfg?.keyMap || cfg?.tableNav !== undefined);
     this.delegateId = this._ownsDelegate
       ? vanto.utils.Delegate.add({ fn: this.__onDomEvent, scope: this })
@@ -127,16 +149,8 @@ export default Vanto.classDefinition({
     type: 0 as const,
     /** The markup, from the writing until it is in the page. */
     html: null as string | null,
-    /** Whether the present content is live in the page. */
-    _initWidgetsDone: false as boolean,
-    id: null as string | null,
-    domType: null as string | null,
-    _domId: null as string | null,
-    /** Whether the DOM id comes from the pool. */
-    _takesDomId: false as boolean,
     _domElt: null as HTMLElement | null,
     wrapper: null as SectionWrapper | null,
-    macro: null as MacroRecord | null,
     attributes: null as HtmlAttributes | null,
     /** What the element carries of them when they follow the data model. */
     _boundAttributes: null as Map<string, string> | null,
@@ -147,12 +161,8 @@ export default Vanto.classDefinition({
     delegateIds: null as string[] | null,
     delegateCallbacks: null as vanto.utils.Callback[] | null,
     _on: null as Record<string, CallbackRecord> | null,
-    _bindings: null as BindingListener[] | null,
     _listenersStopped: false as boolean,
-    /** Where the section notes that it is busy. */
-    _processing: null as Binding | null,
     _writingProcessing: false as boolean,
-    _removingContent: false as boolean,
     /** The refresh that the refresh manager holds back. */
     _refreshMgrInfo: null as RefreshConfiguration | null,
 
@@ -311,8 +321,7 @@ export default Vanto.classDefinition({
       const listener = { fn: handler ?? this.__onDataChange, scope: this, args: binding };
       try {
         vanto.utils.Json.addListener(inside, to, listener, true, recursive);
-        this._bindings ??= [];
-        this._bindings.push(listener);
+        this._bindings = this._bindings ? [...this._bindings, listener] : [listener];
       } catch (error) {
         const { tplClasspath } = this.tplCtxt;
         this.$logError(this.SECTION_BINDING_ERROR, [inside, to, this.id, tplClasspath], error);
@@ -412,7 +421,7 @@ export default Vanto.classDefinition({
     removeContent(): void {
       this.$raiseEvent('beforeRemoveContent');
       const content = this._content;
-      if (content.length > 0) this._removingContent = true;
+      this._removingContent = true;
       for (const item of content) {
         if (isSection(item)) item.$dispose();
         else {
@@ -420,10 +429,8 @@ export default Vanto.classDefinition({
           item.behavior.$dispose();
         }
       }
-      if (content.length > 0) {
-        this._content = [];
-        this._removingContent = false;
-      }
+      if (content.length > 0) this._content = [];
+      this._removingContent = false;
       this._initWidgetsDone = false;
       this.$raiseEvent('afterRemoveContent');
     },
