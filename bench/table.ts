@@ -14,7 +14,8 @@ const words = [
 function makeItems(step: number): Item[] {
   return Array.from({ length: 1000 }, (_item, index) => {
     const id = step * 1000 + index;
-    return { id, label: words.map((list) => list[id % list.length]).join(' ') };
+    const scattered = (id * 7919) % 1009;
+    return { id, label: words.map((list) => list[scattered % list.length]).join(' ') };
   });
 }
 
