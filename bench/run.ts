@@ -19,6 +19,8 @@ async function runInPage(name: string): Promise<void> {
   await page.route(`${address}bench.html`, (route) =>
     route.fulfill({
       contentType: 'text/html',
+      // An isolated page gets the fine clock
+      headers: { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' },
       body: '<!doctype html><script src="vanto-templates-core.js"></script><script src="kormex-statics.js"></script>',
     }),
   );

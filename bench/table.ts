@@ -9,55 +9,81 @@ const words = [
   'red yellow blue green pink brown purple white black orange'.split(' '),
   'table chair house desk car pony cookie sandwich burger pizza mouse keyboard'.split(' '),
 ];
-let nextId = 1;
 
-function makeItems(): Item[] {
-  const pick = (list: string[]): string => list[Math.floor(Math.random() * list.length)];
-  return Array.from({ length: 1000 }, () => ({ id: nextId++, label: words.map(pick).join(' ') }));
+/** The rows that a step brings: new records each time, and the same texts for every contender. */
+function makeItems(step: number): Item[] {
+  return Array.from({ length: 1000 }, (_item, index) => {
+    const id = step * 1000 + index;
+    const scattered = (id * 7919) % 1009;
+    return { id, label: words.map((list) => list[scattered % list.length]).join(' ') };
+  });
 }
 
 /** What is done to the table, each step on what the one before has left. */
-const steps: Record<string, (table: Contender) => void> = {
-  'create 1,000 rows': (table) => table.create(makeItems()),
-  'replace all': (table) => table.replace(makeItems()),
+const steps: Record<string, (table: Contender, items: Item[]) => void> = {
+  'create 1,000 rows': (table, items) => table.create(items),
+  'replace all': (table, items) => table.replace(items),
   'update every tenth label': (table) => table.update(),
-  'select fifty rows in turn': (table) => {
-    for (let row = 5; row < 1000; row += 20) {
-      table.select(row);
-      document.body.getBoundingClientRect();
-    }
-  },
+  'select a row': (table) => table.select(1),
   'remove a row': (table) => table.remove(4),
-  'append 1,000 rows': (table) => table.append(makeItems()),
+  'append 1,000 rows': (table, items) => table.append(items),
   clear: (table) => table.clear(),
 };
 
 /** The browser cleans up after the work before. */
 const rest = (): Promise<void> => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
 
-/** The table by which user interface frameworks are compared: script and layout of each change. */
-export async function run(rounds = 60): Promise<Row[]> {
+/** Milliseconds of script and layout for each step. */
+async function measure(table: Contender): Promise<number[]> {
+  const times: number[] = [];
+  for (const [index, work] of Object.values(steps).entries()) {
+    const items = makeItems(index);
+    await rest();
+    const start = performance.now();
+    work(table, items);
+    document.body.getBoundingClientRect();
+    times.push(performance.now() - start);
+  }
+  return times;
+}
+
+/** The elements, class names and texts of the rows after each step. */
+function describe(table: Contender): string[] {
+  return Object.values(steps).map((work, index) => {
+    work(table, makeItems(index));
+    const elements = [...document.querySelectorAll('tr, tr *')];
+    return elements.map(({ tagName, className, textContent }) => [tagName, className, textContent]).join('\n');
+  });
+}
+
+/** Each begins as often, and follows each other one as often, so that none always pays for another's garbage. */
+function orderOf<T>(names: T[], round: number): T[] {
+  const order = names.map((_name, index) => names[(index + round) % names.length]);
+  return round % 2 === 0 ? order : order.reverse();
+}
+
+/** The table by which user interface frameworks are compared. */
+export async function run(rounds = 60, warmUps = 6): Promise<Row[]> {
+  document.head.insertAdjacentHTML('beforeend', '<style>.selected > td { background: pink; }</style>');
   const contenders = { plain: plainTable(), framework: await frameworkTable(), Preact: preactTable() };
   const names = Object.keys(contenders) as (keyof typeof contenders)[];
-  const times = Object.keys(steps).map(() => ({ plain: [], framework: [], Preact: [] }) as Record<string, number[]>);
-  for (let round = -5; round < rounds; round++) {
-    // Another one begins each time, so that none always pays for the others' garbage
-    for (const name of names.map((_name, index) => names[(index + round + 6) % names.length])) {
-      for (const [index, work] of Object.values(steps).entries()) {
-        await rest();
-        const start = performance.now();
-        work(contenders[name]);
-        document.body.getBoundingClientRect();
-        const time = performance.now() - start;
-        if (round >= 0) times[index][name].push(time);
-      }
+  const expected = describe(contenders.plain);
+  for (const name of names) {
+    const wrong = describe(contenders[name]).findIndex((page, index) => page !== expected[index]);
+    if (wrong >= 0) throw new Error(`${name} shows another table after "${Object.keys(steps)[wrong]}"`);
+  }
+  const times: Record<string, number[][]> = { plain: [], framework: [], Preact: [] };
+  for (let round = 0; round < warmUps + rounds; round++) {
+    for (const name of orderOf(names, round)) {
+      const taken = await measure(contenders[name]);
+      if (round >= warmUps) times[name].push(taken);
     }
   }
-  return Object.keys(steps).map((name, index) => {
-    const plain = times[index].plain;
+  return Object.keys(steps).map((name, step) => {
+    const plain = times.plain.map((round) => round[step]);
     // Beside the plain code's time of the same round, so that it doesn't matter when the machine was busy
     const compare = (contender: string): number =>
-      median(plain) * median(times[index][contender].map((time, round) => time / plain[round]));
+      median(plain) * median(times[contender].map((taken, round) => taken[step] / plain[round]));
     return { name, times: Object.fromEntries(names.map((contender) => [contender, compare(contender)])) };
   });
 }

@@ -1,4 +1,5 @@
 import type { CreatedModule } from '../templates/CreatedModule';
+import { listGlobalStyles } from '../templates/globalStyles';
 import type { ModuleDescription } from '../templates/ModuleDescription';
 import type { ModuleController, PublicModule } from '../templates/moduleTypes';
 import type { TemplateConfiguration } from '../templates/TemplateConfiguration';
@@ -91,8 +92,7 @@ function prepare(load: TemplateLoad): void {
     cfg.moduleCtrl = description;
     classes.push('vanto.templates.ModuleCtrlFactory', description.classpath);
   }
-  const css = ['vanto.templates.GlobalStyle'];
-  if (Vanto.getClassRef('vanto.widgets.VantoSkin')) css.push('vanto.templates.LegacyGeneralStyle');
+  const css = listGlobalStyles();
   if (cfg.reload) {
     vanto.templates.TemplateManager.unloadTemplate(cfg.classpath, cfg.reloadByPassCache);
     css.push(...(Vanto.getClassRef('vanto.templates.CSSMgr')?.getInvalidClasspaths(true) ?? []));

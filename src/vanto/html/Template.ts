@@ -103,7 +103,11 @@ export default Vanto.classDefinition({
     initWidget(): void {
       if (!this._isValid) return;
       this._domElt = vanto.utils.Dom.getElementById(this._domId);
-      if (!this._domElt || !this.subTplCtxt || this.isDiffered) return;
+      if (!this._domElt || !this.subTplCtxt?._cfg) return;
+      if (this.isDiffered) {
+        this._showLate(this.subTplCtxt, this._domElt);
+        return;
+      }
       this._addPrefixes(this._domElt);
       this.subTplCtxt.linkToPreviousMarkup(this._domElt);
       this.subTplCtxt?.viewReady();
@@ -128,19 +132,21 @@ export default Vanto.classDefinition({
         for (const controller of owned) controller.$dispose();
         return;
       }
-      const element = this._domElt;
-      Object.assign(cfg, { tplDiv: element, div: element?.parentElement, data: this._cfg.data, toDispose: owned });
-      cfg.moduleCtrl = moduleCtrl;
+      Object.assign(cfg, { tplDiv: this._domElt, data: this._cfg.data, moduleCtrl, toDispose: owned });
       if (!moduleCtrl) cfg.context = this._context;
       context.parent = this._context;
-      if (!context.initTemplate(cfg)) {
+      if (created.error || !context.initTemplate(cfg)) {
         context.$dispose();
         this.subTplCtxt = null;
         return;
       }
       this._isInitialized = true;
       context.dataReady();
-      if (!element) return;
+      if (this._domElt && context._cfg) this._showLate(context, this._domElt);
+    },
+
+    _showLate(context: TemplateContext, element: HTMLElement): void {
+      context.setElement(element);
       this._cssPrefixes = context.getCSSClassNames(true);
       this._addPrefixes(element);
       context.$onOnce({ Ready: this.__innerTplReadyCb, scope: this });

@@ -47,10 +47,10 @@ function collectOutermost(node: DisplayNode, refreshes: QueuedRefresh[]): void {
   else for (const inner of node.content ?? []) collectOutermost(inner, refreshes);
 }
 
-/** What a refresh redraws; the older forms name a section by its id. */
+/** What a refresh redraws; one that names a section never stands for the whole template. */
 function findTarget({ callback, element }: QueuedRefresh): object | null | undefined {
-  const { filterSection, outputSection } = ((callback as CallbackRecord).args ?? {}) as RefreshConfiguration;
-  const id = filterSection || outputSection;
+  const { section, filterSection, outputSection } = ((callback as CallbackRecord).args ?? {}) as RefreshConfiguration;
+  const id = section || filterSection || outputSection;
   return id ? (element as TemplateContext)._mainSection?.getSectionById(id) : element;
 }
 

@@ -74,6 +74,18 @@ export default Vanto.classDefinition({
     /** Marks the section's element for events; sections that handle none share the mark of their template. */
     delegateId: string;
     _ownsDelegate: boolean;
+    id: string | null;
+    domType: string | null;
+    _domId: string | null;
+    /** Whether the DOM id comes from the pool. */
+    _takesDomId: boolean;
+    macro: MacroRecord | null;
+    /** Whether the present content is live in the page. */
+    _initWidgetsDone: boolean;
+    _removingContent: boolean;
+    _bindings: BindingListener[] | null;
+    /** Where the section notes that it is busy. */
+    _processing: Binding | null;
     processingLabel: string;
   },
   $onload: () => {
@@ -93,6 +105,16 @@ export default Vanto.classDefinition({
     this._content = [];
     this.isRoot = !!options?.isRoot;
     this._cfg = cfg;
+    this.id = null;
+    this.domType = null;
+    this._domId = null;
+    this._takesDomId = false;
+    this.macro = null;
+    this._initWidgetsDone = false;
+    this._removingContent = false;
+    this._bindings = null;
+    this._processing = null;
+    this.processingLabel = '';
     this._ownsDelegate = !!(cfg?.on || cfg?.keyMap || cfg?.tableNav !== undefined);
     this.delegateId = this._ownsDelegate
       ? vanto.utils.Delegate.add({ fn: this.__onDomEvent, scope: this })
@@ -116,7 +138,7 @@ export default Vanto.classDefinition({
     this._processing = null;
     this.wrapper?.$dispose();
     if (this._takesDomId) domIds.releaseId(this._domId);
-    if (this._plannedRefresh) this._plannedRefresh = null;
+    if (this._refreshMgrInfo) this._refreshMgrInfo = null;
     this._cfg = null;
     this.$JsObject.$destructor.call(this);
   },
@@ -127,16 +149,8 @@ export default Vanto.classDefinition({
     type: 0 as const,
     /** The markup, from the writing until it is in the page. */
     html: null as string | null,
-    /** Whether the present content is live in the page. */
-    _initWidgetsDone: false as boolean,
-    id: null as string | null,
-    domType: null as string | null,
-    _domId: null as string | null,
-    /** Whether the DOM id comes from the pool. */
-    _takesDomId: false as boolean,
     _domElt: null as HTMLElement | null,
     wrapper: null as SectionWrapper | null,
-    macro: null as MacroRecord | null,
     attributes: null as HtmlAttributes | null,
     /** What the element carries of them when they follow the data model. */
     _boundAttributes: null as Map<string, string> | null,
@@ -147,14 +161,10 @@ export default Vanto.classDefinition({
     delegateIds: null as string[] | null,
     delegateCallbacks: null as vanto.utils.Callback[] | null,
     _on: null as Record<string, CallbackRecord> | null,
-    _bindings: null as BindingListener[] | null,
     _listenersStopped: false as boolean,
-    /** Where the section notes that it is busy. */
-    _processing: null as Binding | null,
     _writingProcessing: false as boolean,
-    _removingContent: false as boolean,
     /** The refresh that the refresh manager holds back. */
-    _plannedRefresh: null as RefreshConfiguration | null,
+    _refreshMgrInfo: null as RefreshConfiguration | null,
 
     /** Takes over the configuration; false when it is refused. */
     __configure(cfg: SectionConfiguration): boolean {
@@ -243,11 +253,11 @@ export default Vanto.classDefinition({
       if (isSection(item)) item.parent = this;
       else item.section = this;
       this._content.push(item);
-      if (this.idMap) this.__registerId(item, this.idMap);
+      if (this.idMap) this.__updateIdMap(item, this.idMap);
     },
 
     /** Makes an item, and all inside it, known in the tree; of two with one id the earlier stays. */
-    __registerId(item: Item, idMap: Map<string, Item>): void {
+    __updateIdMap(item: Item, idMap: Map<string, Item>): void {
       const { id } = item;
       if (id) {
         if ((isSection(item) && item._takesDomId) || !idMap.has(id)) idMap.set(id, item);
@@ -259,7 +269,7 @@ export default Vanto.classDefinition({
       }
       if (!isSection(item)) return;
       item.idMap = idMap;
-      for (const inner of item._content) this.__registerId(inner, idMap);
+      for (const inner of item._content) this.__updateIdMap(inner, idMap);
     },
 
     getSectionById(id: string): Section | null {
@@ -290,6 +300,7 @@ export default Vanto.classDefinition({
         // A widget may have had this section redrawn
         if (this._content !== content) return;
       }
+      if (this._boundAttributes) this.__onAttributesChange();
       this.refreshProcessingIndicator();
     },
 
@@ -310,24 +321,28 @@ export default Vanto.classDefinition({
       const listener = { fn: handler ?? this.__onDataChange, scope: this, args: binding };
       try {
         vanto.utils.Json.addListener(inside, to, listener, true, recursive);
-        this._bindings ??= [];
-        this._bindings.push(listener);
+        this._bindings = this._bindings ? [...this._bindings, listener] : [listener];
       } catch (error) {
         const { tplClasspath } = this.tplCtxt;
         this.$logError(this.SECTION_BINDING_ERROR, [inside, to, this.id, tplClasspath], error);
       }
     },
 
+    /** Until the content is in the page, the element with the section's id may still be that of its forerunner. */
+    __followsData(): boolean {
+      return this._initWidgetsDone && !this._listenersStopped;
+    },
+
     __onDataChange(): void {
-      if (this._listenersStopped || !this._initWidgetsDone || !this.tplCtxt.getContainerDiv()) return;
+      if (!this.__followsData() || !this.tplCtxt.getContainerDiv()) return;
       const id = this.id as string;
       this.tplCtxt.$refresh(this.macro ? { section: id, macro: this.macro } : { filterSection: id });
     },
 
     __onAttributesChange(): void {
-      const element = this.getDom();
+      const element = this.__followsData() && this.getDom();
       const bound = this._cfg?.bind?.attributes;
-      if (this._listenersStopped || !element || !bound) return;
+      if (!element || !bound) return;
       this.attributes = (bound.inside as Holder)[bound.to as string] as HtmlAttributes;
       const present = flattenAttributes(this.attributes);
       changeAttributes(element, this._boundAttributes as Map<string, string>, present);
@@ -358,7 +373,7 @@ export default Vanto.classDefinition({
     },
 
     __onProcessingChange(change: ChangeRecord): void {
-      if (this._listenersStopped || this._writingProcessing || !this._processing) return;
+      if (!this.__followsData() || this._writingProcessing) return;
       this.getWrapper()?.setProcessingIndicator(!!change.newValue, this.processingLabel);
     },
 
@@ -406,7 +421,7 @@ export default Vanto.classDefinition({
     removeContent(): void {
       this.$raiseEvent('beforeRemoveContent');
       const content = this._content;
-      if (content.length > 0) this._removingContent = true;
+      this._removingContent = true;
       for (const item of content) {
         if (isSection(item)) item.$dispose();
         else {
@@ -414,10 +429,8 @@ export default Vanto.classDefinition({
           item.behavior.$dispose();
         }
       }
-      if (content.length > 0) {
-        this._content = [];
-        this._removingContent = false;
-      }
+      if (content.length > 0) this._content = [];
+      this._removingContent = false;
       this._initWidgetsDone = false;
       this.$raiseEvent('afterRemoveContent');
     },
@@ -482,16 +495,16 @@ export default Vanto.classDefinition({
 
     /** Keeps a refresh until the refresh manager runs it; of several the last counts. */
     notifyRefreshPlanned(configuration: RefreshConfiguration): void {
-      if (!this._plannedRefresh) {
+      if (!this._refreshMgrInfo) {
         vanto.templates.RefreshManager.queue({ fn: this.__runPlannedRefresh, scope: this }, this);
       }
-      this._plannedRefresh = configuration;
+      this._refreshMgrInfo = configuration;
     },
 
     __runPlannedRefresh(): void {
-      const configuration = this._plannedRefresh;
+      const configuration = this._refreshMgrInfo;
       if (!configuration) return;
-      this._plannedRefresh = null;
+      this._refreshMgrInfo = null;
       this.tplCtxt.$refresh(configuration);
     },
 

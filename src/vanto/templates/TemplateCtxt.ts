@@ -5,6 +5,7 @@ import { contextMarkup } from './contextMarkup';
 import { contextReload } from './contextReload';
 import { contextSections } from './contextSections';
 import type { MarkupWriter, Section, TemplateContext } from './engineTypes';
+import { listGlobalStyles } from './globalStyles';
 import type { Macro } from './Macro';
 import type { ModuleController, PublicModule } from './moduleTypes';
 import type { RefreshConfiguration } from './RefreshConfiguration';
@@ -73,6 +74,7 @@ export default Vanto.classDefinition({
     'vanto.utils.Dom',
     'vanto.utils.DomOverlay',
     'vanto.utils.Json',
+    'vanto.utils.String',
   ],
   $events: {
     Ready: 'The markup is in the page, templates inside it included.',
@@ -142,8 +144,7 @@ export default Vanto.classDefinition({
     __loadingOverlays: number[];
     __loadingOverlaysSection: Map<string, number[]>;
     _cssClasses: string[] | null;
-    /** The global style sheets that this context loaded. */
-    _globalCss: string[] | null;
+    _globalCssDepsLoaded: boolean;
   },
   $constructor: function (): void {
     this.$BaseCtxt.constructor.call(this);
@@ -168,7 +169,7 @@ export default Vanto.classDefinition({
     this.__loadingOverlays = [];
     this.__loadingOverlaysSection = new Map();
     this._cssClasses = null;
-    this._globalCss = null;
+    this._globalCssDepsLoaded = false;
   },
   $destructor: function (): void {
     vanto.templates.TemplateCtxtManager.remove(this);
@@ -181,6 +182,8 @@ export default Vanto.classDefinition({
     this._mainSection?.$dispose();
     this._mainSection = null;
     if (this._idleDelegate) vanto.utils.Delegate.remove(this._idleDelegate);
+    // A template that went with its controller is disposed once more by its widget
+    this._idleDelegate = null;
     this.__releaseConfiguration();
     this.data = null;
     this.moduleRes = null;
@@ -340,15 +343,17 @@ export default Vanto.classDefinition({
         return;
       }
       if (this._refreshing) this.$logError(this.ALREADY_REFRESHING, [this.tplClasspath]);
+      const request = { json: configuration ?? {}, beanName: 'vanto.templates.CfgBeans.RefreshCfg' };
+      vanto.core.JsonValidator.normalize(request);
       this._refreshing = true;
       RefreshManager.stop();
       let section: Section | null;
       try {
         CSSMgr.stop();
         try {
-          const request = { json: configuration ?? {}, beanName: 'vanto.templates.CfgBeans.RefreshCfg' };
-          vanto.core.JsonValidator.normalize(request);
           this.beforeRefresh(request.json);
+          // The hook may have left the page
+          if (!this._cfg) return;
           const { filterSection, outputSection, section: id, macro } = request.json;
           section = this.getRefreshedSection({ filterSection, outputSection, section: id, macro });
           this.__disposeOverlays(section?.id ?? null);
@@ -362,7 +367,7 @@ export default Vanto.classDefinition({
         RefreshManager.resume();
       }
       if (!section) return;
-      this.afterRefresh(configuration);
+      this.afterRefresh(request.json);
       this.$raiseEvent({ name: 'SectionRefreshed', sectionID: section.id });
     },
 
@@ -386,13 +391,16 @@ export default Vanto.classDefinition({
       return this._mainSection?.html ?? '';
     },
 
+    /** Names the element of a template that stands inside another one. */
+    setElement(element: HTMLElement): void {
+      Object.assign(this._cfg as TemplateConfiguration, { tplDiv: element, div: element.parentElement });
+      this.__markElement(element);
+    },
+
     /** Connects a template to the element that now holds the markup given by `getMarkup`. */
     linkToPreviousMarkup(element: HTMLElement): void {
-      const cfg = this._cfg;
-      if (!cfg || !this._mainSection) return;
-      cfg.tplDiv = element;
-      cfg.div = element.parentElement;
-      this.__markElement(element);
+      if (!this._mainSection) return;
+      this.setElement(element);
       this.insertSection(this._mainSection, true);
       this.afterRefresh();
       this.$raiseEvent({ name: 'SectionRefreshed', sectionID: null });
@@ -403,9 +411,8 @@ export default Vanto.classDefinition({
       const { CSSMgr } = vanto.templates;
       if (!this._cssClasses) {
         if (this._cfg?.isRootTemplate) {
-          this._globalCss = ['vanto.templates.GlobalStyle'];
-          if (Vanto.getClassRef('vanto.widgets.VantoSkin')) this._globalCss.push('vanto.templates.LegacyGeneralStyle');
-          CSSMgr.loadWidgetDependencies('vanto.templates.Template', this._globalCss);
+          CSSMgr.loadWidgetDependencies('vanto.templates.Template', listGlobalStyles());
+          this._globalCssDepsLoaded = true;
         }
         this._cssClasses = CSSMgr.loadDependencies(this);
       }
@@ -479,8 +486,9 @@ export default Vanto.classDefinition({
     __releaseStyles(): void {
       const { CSSMgr } = vanto.templates;
       if (this._cssClasses) CSSMgr.unloadDependencies(this);
-      if (this._globalCss) CSSMgr.unloadWidgetDependencies('vanto.templates.Template', this._globalCss);
-      this._cssClasses = this._globalCss = null;
+      if (this._globalCssDepsLoaded) CSSMgr.unloadWidgetDependencies('vanto.templates.Template', listGlobalStyles());
+      this._cssClasses = null;
+      this._globalCssDepsLoaded = false;
     },
 
     __disposeTemplate(): void {

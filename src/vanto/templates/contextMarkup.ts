@@ -28,7 +28,7 @@ export const contextMarkup = members<TemplateContext>()({
 
   __$writeId(id: string, line?: number): void {
     const domId = (this._out as MarkupWriter).tplCtxt.__findDomId(id);
-    if (domId) this.__$write(`id="${domId}"`, line);
+    if (domId) this.__$write(`id="${vanto.utils.String.encodeForQuotedHTMLAttribute(domId)}"`, line);
   },
 
   __$beginSection(line: number | null, isContainer: boolean, cfg: SectionConfiguration | string, type?: string): void {

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Callback } from '../../../types/definitions';
 import { load, logged, startFramework, takeErrors } from '../../framework';
-import { defineController, type Loose } from '../templates/controllers';
+import { create, defineController, type Loose } from '../templates/controllers';
 import { defineTemplate, show, sourceOf } from '../templates/screen';
 
 const steps: string[] = [];
@@ -140,4 +140,48 @@ test('a widget that cannot show its template leaves a mark or nothing, and the p
   expect(takeErrors()).toEqual([expect.stringContaining('InitModuleCtrl')]);
   expect((await show('loaded.Failing', { data: {} })).div.textContent).toBe('#ERROR IN SUBTEMPLATE#after');
   expect(takeErrors()).not.toEqual([]);
+});
+
+test('a template whose controller cannot be made does not take that of the template around', async () => {
+  Vanto.classDefinition({ $classpath: 'sample.NoController' });
+  defineTemplate('loaded.Orphan', '{macro main()}shown{/macro}');
+  defineOuter('loaded.Guardian', `{ classpath: 'loaded.Orphan', moduleCtrl: { classpath: 'sample.NoController' } }`);
+  expect((await show('loaded.Guardian')).div.textContent).toBe('#ERROR IN SUBTEMPLATE#after');
+  expect(takeErrors()).toEqual([expect.stringContaining('sample.NoController')]);
+});
+
+test('a template is shown whose controller gets ready while the one around is still being written', async () => {
+  const data = { finishInit: (): unknown => null };
+  defineController('Prompt', {
+    $prototype: {
+      init(this: Loose, _args: unknown, callback: Callback) {
+        data.finishInit = () => this.$callback(callback);
+      },
+    },
+  });
+  defineTemplate('loaded.Meanwhile', '{macro main()}shown{/macro}');
+  defineTemplate(
+    'loaded.Hasty',
+    `{macro main()}{@html:Template { classpath: 'loaded.Meanwhile', moduleCtrl: { classpath: 'sample.Prompt' } } /}\${data.finishInit()|eat}{/macro}`,
+    withHtml,
+  );
+  await loadTemplate('loaded.Meanwhile');
+  const { div, context } = await show('loaded.Hasty', { data });
+  expect([div.textContent, context.isReady(), takeErrors()]).toEqual(['shown', true, []]);
+});
+
+test('a template goes with its controller, and its widget later takes nothing of others with it', async () => {
+  defineController('Brief');
+  const { moduleCtrl, moduleCtrlPrivate } = await create('sample.Brief');
+  defineTemplate('loaded.Card', '{macro main()}card{/macro}');
+  defineOuter('loaded.Holder', `{ classpath: 'loaded.Card', moduleCtrl: data.moduleCtrl }`);
+  await loadTemplate('loaded.Card');
+  const { div } = await show('loaded.Holder', { data: { moduleCtrl } });
+  moduleCtrlPrivate.$dispose();
+  expect(div.textContent).toBe('after');
+
+  const { Delegate } = vanto.utils;
+  const others = Array.from({ length: 50 }, () => Delegate.add(() => {}));
+  Vanto.disposeTemplate(div);
+  expect([others.filter((id) => !Delegate.__delegateMapping?.has(id)), takeErrors()]).toEqual([[], []]);
 });

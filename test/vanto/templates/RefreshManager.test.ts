@@ -86,3 +86,11 @@ test('a refresh that fails keeps no other one from running, and the next ones ne
   expect(takeErrors()).toHaveLength(1);
   expect(batch(() => shown.context.$refresh())).toContain('all');
 });
+
+test('a refresh of a section that is not there takes no other one with it', () => {
+  const result = batch(() => {
+    shown.context.$refresh({ section: 'nowhere' });
+    vanto.utils.Json.setValue(groups[2].rows[0], 'value', 1);
+  });
+  expect([result, takeErrors()]).toEqual([['r20'], [expect.stringContaining("'nowhere' was not found")]]);
+});

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { userEvent } from 'vitest/browser';
 import { logged, startFramework, takeErrors } from '../../framework';
 import { defineTemplate, show } from './screen';
 
@@ -206,4 +207,46 @@ test('a script adds sections beside others and takes them out again', async () =
   expect([ids(), context.$getElementById('b')]).toEqual([['list_a', 'list_c'], null]);
   context.$refresh({ section: 'c' });
   expect(takeErrors()).toEqual([]);
+});
+
+test('what changes while a section is written shows on its new element', async () => {
+  defineTemplate(
+    'page.Changing',
+    `{macro main()}{section {
+      id: 'row', type: 'div', macro: 'row',
+      bind: { attributes: { inside: data, to: 'attributes' } },
+      bindProcessingTo: { inside: data, to: 'busy' }
+    }/}{/macro}
+    {macro row()}text\${data.change()}{/macro}`,
+  );
+  const data = { attributes: { title: 'one' }, busy: false, change: () => '' };
+  const { div, context } = await show('page.Changing', { id: 'changing', data });
+  data.change = () => {
+    vanto.utils.Json.setValue(data.attributes, 'title', 'two');
+    vanto.utils.Json.setValue(data, 'busy', true);
+    return '';
+  };
+  context.$refresh();
+  context.$getElementById('row')?.classList.add('new');
+  const { title, className } = div.querySelector('#changing_row') as HTMLElement;
+  expect([title, className, document.querySelectorAll('body > .xLDI').length]).toEqual(['two', 'new', 1]);
+  expect(takeErrors()).toEqual([]);
+});
+
+test('each kind of event that the screens listen to reaches its callback once', async () => {
+  const kinds = ['tap', 'click', 'focus', 'input', 'keyup', 'paste', 'change', 'blur'];
+  const statements = kinds.map((kind) => `{on ${kind} tell/}`).join(' ');
+  defineTemplate(
+    'page.Field',
+    `{macro main()}<form {on submit send/}><input ${statements}/><button>Go</button></form>{/macro}`,
+    '',
+    'tell(event) { note(event.type); }, send(event) { note(event.type); event.preventDefault(); }',
+  );
+  const { div } = await show('page.Field');
+  const field = div.querySelector('input') as HTMLElement;
+  await userEvent.click(field);
+  await userEvent.keyboard('a');
+  field.dispatchEvent(new ClipboardEvent('paste', { bubbles: true }));
+  await userEvent.click(div.querySelector('button') as HTMLElement);
+  expect([calls.sort(), takeErrors()]).toEqual([[...kinds, 'submit'].sort(), []]);
 });

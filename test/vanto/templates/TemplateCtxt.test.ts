@@ -220,3 +220,30 @@ test('what a script remembers stays with the data when the template is reloaded'
   expect(reloaded.getPersistentStorage()).toBe(storage);
   expect(takeErrors()).toEqual([]);
 });
+
+test('the hooks around a refresh get a record also when the caller gave none', async () => {
+  const script = ['$beforeRefresh', '$afterRefresh'].map((hook) => `${hook}({ section }) { note(section ?? 'all'); }`);
+  defineTemplate('page.Told', "{macro main()}{section 'box'}{/section}{/macro}", '', script.join());
+  await show('page.Told');
+  expect([calls, takeErrors()]).toEqual([['all', 'all'], []]);
+});
+
+test('a template that leaves the page before it is drawn again is not drawn', async () => {
+  defineTemplate('page.Leaving', '{macro main()}here{/macro}', '', '$beforeRefresh() { this.data.leave?.(); }');
+  const data: { leave?(): void } = {};
+  const { div, context } = await show('page.Leaving', { data });
+  data.leave = () => Vanto.disposeTemplate(div);
+  context.$refresh();
+  expect([div.innerHTML, vanto.utils.Delegate.__delegateMapping?.size, takeErrors()]).toEqual(['', 0, []]);
+});
+
+test('an id stays inside its attribute, and an automatic one is written for tests only', async () => {
+  defineTemplate('page.Named', '{macro main()}<p {id data.id/}></p><i {id "row+"/}></i><i {id "row+"/}></i>{/macro}');
+  const { div, context } = await show('page.Named', { id: 'named', data: { id: 'a" title="b' } });
+  const ids = (): string[] => [...div.querySelectorAll('p, i')].map(({ id }) => id);
+  expect(ids()).toEqual(['named_a" title="b', '', '']);
+  Vanto.testMode = true;
+  context.$refresh();
+  Vanto.testMode = false;
+  expect(ids().slice(1)).toEqual(['named_row_auto_1', 'named_row_auto_2']);
+});
