@@ -115,14 +115,18 @@ describe.each([
     await page.waitForSelector('text=Harbour terminal review');
   });
 
-  test('without an activation it ends on the login page', async () => {
-    const { page } = application;
+  test.each([
+    ['the phone', () => waitMinutes(20)],
+    ['the site', () => control('/expired')],
+  ])('without an activation it ends on the login page, when %s finds it over', async (_who, endSession) => {
+    const { page, errors } = application;
     await logIn({ userId: 'slindgren', password });
     await application.waitForPage('kormex/pnrsList');
-    await waitMinutes(20);
+    await endSession();
     await openMenuEntry('#home-mytrips-lk');
     await application.waitForPage('kormex/login');
     await page.waitForSelector('text=Your session has expired, please start over.');
+    expect(errors).toEqual([]);
     await closeMessage();
     await logIn({ userId: 'slindgren', password });
     await application.waitForPage('kormex/pnrsList');
@@ -152,6 +156,9 @@ describe.each([
     onTestFinished(() => void trips.pop());
     await openMenuEntry('#home-mytrips-lk');
     await page.waitForSelector('text=BOOKED');
+    // A browser has to download the store first
+    await page.evaluate(`new Promise((resolve, reject) =>
+      openDatabase('KORMEX', '1.0', 'KORMEX DB', 5242880).transaction(() => {}, reject, resolve))`);
     await page.context().setOffline(true);
     await page.waitForSelector('.card:has-text("BOOKED") .offSvgOff');
   });
@@ -242,6 +249,35 @@ test('another traveller takes the device over from the settings', async () => {
   expect(actions().slice(0, 2)).toEqual(['locout', 'mobileLogin']);
   const activation = await page.evaluate("localStorage.getObject('activationData')");
   expect(activation).toMatchObject({ ssoStatus: 'Y', loginName: 'slindgren', password: '**********' });
+});
+
+test('the device hands out a stored list only to its traveller, and a stored trip as it was written', async () => {
+  const { page } = application;
+  await application.start();
+  await logIn({ userId: 'awhitfield', password });
+  await application.waitForPage('kormex/pnrsList');
+  const trip = { recLoc: "O'NEIL", unread: [null, { key: 1 }] };
+  const read = () =>
+    page.evaluate(async (record) => {
+      const controller = kormex.appCtrl.getCtrl();
+      const store = openDatabase('KORMEX', '1.0', 'KORMEX DB', 5242880);
+      const row = [record.recLoc, JSON.stringify(record)];
+      store.transaction((transaction) => transaction.executeSql('REPLACE INTO TRIPDTLLIST VALUES(?,?)', row));
+      const { load } = kormex.appCtrl;
+      const opened = new Promise((resolve) => Object.assign(kormex.appCtrl, { load: resolve }));
+      controller.callOfflineSelect();
+      controller.callOffPnrDtlSelect(record.recLoc);
+      const pageId = await opened;
+      kormex.appCtrl.load = load;
+      return { pageId, list: controller.getofflinePl()?.[0].recordLocator, trip: controller.getofflinePnrDtl() };
+    }, trip);
+  expect(await read()).toEqual({ pageId: 'kormex/pnr', list: 'K7WQ2M', trip });
+
+  await page.evaluate('kormex.appCtrl.getCtrl().logout()');
+  await application.waitForPage('kormex/login');
+  await logIn({ userId: 'mfeld', password });
+  await application.waitForPage('kormex/approverPnrsList');
+  expect(await read()).toMatchObject({ pageId: 'kormex/approval', list: undefined });
 });
 
 test('names with markup in them appear as text', async () => {
