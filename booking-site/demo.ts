@@ -25,10 +25,11 @@ function writePart(kind: 'air' | 'rail' | 'hotels' | 'cars'): object {
   });
 }
 
-/** The flights' status would have to come from the site. */
+/** The flights' status would have to come from the site, and so would the answer that keeps a session alive. */
 function writeDemoLogin(): object {
   const answer = writeLogin(traveller, session.id);
-  return { ...answer, siteParameters: { ...answer.siteParameters, SITE_MOB_ENABLE_FSE: false } };
+  const withoutSite = { SITE_MOB_ENABLE_FSE: false, SITE_INACTIVITY_TIMEOUT: undefined };
+  return { ...answer, siteParameters: { ...answer.siteParameters, ...withoutSite } };
 }
 
 /** What the demo mode gets in place of the site's answers, by the name of the packaged file. */

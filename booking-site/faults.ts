@@ -17,6 +17,8 @@ const answers: Record<string, Answer> = {
   nothing(response) {
     response.end();
   },
+  /** Leaves the request waiting until its sender gives up. */
+  silent() {},
   lost(response) {
     response.destroy();
   },

@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, test } from 'vitest';
 import { useApplication } from './application';
+import { roads } from './roads';
 
 const application = useApplication();
 
@@ -27,10 +28,7 @@ afterEach(async () => {
   await setFault('expired');
 });
 
-describe.each([
-  ["the phone's HTTP client", 'true'],
-  ['the framework', 'delete plugins.nativeHttpRequest'],
-])('with %s', (_name, prepare) => {
+describe.each(roads)('with %s', (_name, prepare) => {
   test('whatever the booking site answers, there is a message and a way on', async () => {
     const { page } = application;
     await application.start();

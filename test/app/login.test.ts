@@ -1,5 +1,6 @@
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test } from 'vitest';
 import { password } from '../../booking-site/data/travellers';
+import { trips } from '../../booking-site/data/trips';
 import { activationCode } from '../../booking-site/server';
 import { useApplication } from './application';
 
@@ -82,6 +83,7 @@ describe.each([
     await logIn({ activationCode: 'R7CVX3LN5D', userId: 'jmoreau', password });
     await application.waitForPage('kormex/pnrsList');
     expect(sent.filter(({ data }) => data.includes(password)).map(({ action }) => action)).toEqual(['mobileLogin']);
+    expect(await page.evaluate('JSON.stringify(kormex.appCtrl.getCtrl().getIsDirect())')).not.toContain(password);
     await restart();
     await application.waitForPage('kormex/pnrsList');
     expect(sent.findLast(({ action }) => action === 'mobileLogin')?.data).toContain('"isAutologin":"TRUE"');
@@ -95,6 +97,7 @@ describe.each([
       return JSON.stringify([rows, { ...localStorage }, { ...sessionStorage }]);
     });
     expect(stored).toContain('JMOREAU');
+    expect(stored).toContain('phone.preferences');
     expect(stored).not.toContain(password);
     expect(lines.join()).not.toContain(password);
   });
@@ -112,17 +115,52 @@ describe.each([
     await page.waitForSelector('text=Harbour terminal review');
   });
 
-  test('without an activation it ends on the login page', async () => {
-    const { page } = application;
+  test.each([
+    ['the phone', () => waitMinutes(20)],
+    ['the site', () => control('/expired')],
+  ])('without an activation it ends on the login page, when %s finds it over', async (_who, endSession) => {
+    const { page, errors } = application;
     await logIn({ userId: 'slindgren', password });
     await application.waitForPage('kormex/pnrsList');
-    await waitMinutes(20);
+    await endSession();
     await openMenuEntry('#home-mytrips-lk');
     await application.waitForPage('kormex/login');
     await page.waitForSelector('text=Your session has expired, please start over.');
+    expect(errors).toEqual([]);
     await closeMessage();
     await logIn({ userId: 'slindgren', password });
     await application.waitForPage('kormex/pnrsList');
+  });
+
+  test('the next traveller finds nothing of the last one', async () => {
+    const { page } = application;
+    await logIn({ userId: 'mfeld', password });
+    await application.waitForPage('kormex/approverPnrsList');
+    await page.waitForSelector('text=Julien Moreau');
+    await waitMinutes(20);
+    await openMenuEntry('#home-review-lk');
+    await application.waitForPage('kormex/login');
+    await closeMessage();
+    await logIn({ userId: 'slindgren', password });
+    await application.waitForPage('kormex/pnrsList');
+    await page.evaluate("kormex.appCtrl.load('kormex/approverPnrsList')");
+    await application.waitForPage('kormex/approverPnrsList');
+    expect(await page.locator('.card').count()).toBe(0);
+  });
+
+  test('the trips that came last are those that show without a network', async () => {
+    const { page } = application;
+    await logIn({ userId: 'slindgren', password });
+    await application.waitForPage('kormex/pnrsList');
+    trips.push({ ...trips[1], recordLocator: 'BOOKED', traveller: 'SLINDGREN' });
+    onTestFinished(() => void trips.pop());
+    await openMenuEntry('#home-mytrips-lk');
+    await page.waitForSelector('text=BOOKED');
+    // A browser has to download the store first
+    await page.evaluate(`new Promise((resolve, reject) =>
+      openDatabase('KORMEX', '1.0', 'KORMEX DB', 5242880).transaction(() => {}, reject, resolve))`);
+    await page.context().setOffline(true);
+    await page.waitForSelector('.card:has-text("BOOKED") .offSvgOff');
   });
 
   test('who has logged in elsewhere is asked, and goes on here', async () => {
@@ -171,22 +209,24 @@ describe.each([
     expect(await page.evaluate('kormex.autoLogin')).toBe(false);
     expect(actions()).toEqual([]);
   });
-});
 
-test('the demo shows sample trips, and nothing leaves for the booking site', async () => {
-  const { page } = application;
-  await application.start();
-  sent.length = 0;
-  await openMenuEntry('#home-demo-lk');
-  await application.waitForPage('kormex/pnrsList');
-  await page.waitForSelector('text=Harbour terminal review');
-  await openMenuEntry('#home-mytrips-lk');
-  await page.waitForSelector('#loader', { state: 'visible' });
-  await page.waitForSelector('#loader', { state: 'hidden' });
-  await openMenuEntry('#home-logout-lk');
-  await application.waitForPage('kormex/login');
-  expect(actions()).toEqual([]);
-  expect(await page.textContent('#page-title')).not.toContain('Demo');
+  test('the demo shows sample trips, and nothing leaves for the booking site', async () => {
+    const { page } = application;
+    sent.length = 0;
+    await openMenuEntry('#home-demo-lk');
+    await application.waitForPage('kormex/pnrsList');
+    await page.waitForSelector('text=Harbour terminal review');
+    await waitMinutes(20);
+    await page.evaluate("document.dispatchEvent(new Event('resume'))");
+    await openMenuEntry('#home-mytrips-lk');
+    await page.waitForSelector('#loader', { state: 'visible' });
+    await page.waitForSelector('#loader', { state: 'hidden' });
+    expect(await page.locator('.errorDialog').count()).toBe(0);
+    await openMenuEntry('#home-logout-lk');
+    await application.waitForPage('kormex/login');
+    expect(actions()).toEqual([]);
+    expect(await page.textContent('#page-title')).not.toContain('Demo');
+  });
 });
 
 test('another traveller takes the device over from the settings', async () => {
@@ -209,6 +249,35 @@ test('another traveller takes the device over from the settings', async () => {
   expect(actions().slice(0, 2)).toEqual(['locout', 'mobileLogin']);
   const activation = await page.evaluate("localStorage.getObject('activationData')");
   expect(activation).toMatchObject({ ssoStatus: 'Y', loginName: 'slindgren', password: '**********' });
+});
+
+test('the device hands out a stored list only to its traveller, and a stored trip as it was written', async () => {
+  const { page } = application;
+  await application.start();
+  await logIn({ userId: 'awhitfield', password });
+  await application.waitForPage('kormex/pnrsList');
+  const trip = { recLoc: "O'NEIL", unread: [null, { key: 1 }] };
+  const read = () =>
+    page.evaluate(async (record) => {
+      const controller = kormex.appCtrl.getCtrl();
+      const store = openDatabase('KORMEX', '1.0', 'KORMEX DB', 5242880);
+      const row = [record.recLoc, JSON.stringify(record)];
+      store.transaction((transaction) => transaction.executeSql('REPLACE INTO TRIPDTLLIST VALUES(?,?)', row));
+      const { load } = kormex.appCtrl;
+      const opened = new Promise((resolve) => Object.assign(kormex.appCtrl, { load: resolve }));
+      controller.callOfflineSelect();
+      controller.callOffPnrDtlSelect(record.recLoc);
+      const pageId = await opened;
+      kormex.appCtrl.load = load;
+      return { pageId, list: controller.getofflinePl()?.[0].recordLocator, trip: controller.getofflinePnrDtl() };
+    }, trip);
+  expect(await read()).toEqual({ pageId: 'kormex/pnr', list: 'K7WQ2M', trip });
+
+  await page.evaluate('kormex.appCtrl.getCtrl().logout()');
+  await application.waitForPage('kormex/login');
+  await logIn({ userId: 'mfeld', password });
+  await application.waitForPage('kormex/approverPnrsList');
+  expect(await read()).toMatchObject({ pageId: 'kormex/approval', list: undefined });
 });
 
 test('names with markup in them appear as text', async () => {

@@ -1,8 +1,12 @@
 import type { CDPSession } from 'playwright-core';
-import { expect, test } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
+import { endSessions } from '../../booking-site/sessions';
 import { useApplication } from './application';
+import { roads } from './roads';
 
 const application = useApplication();
+
+afterEach(endSessions);
 
 /** An approver, who has every page that there is. */
 const activationCode = 'Q2MB6ZYH9K';
@@ -48,32 +52,37 @@ async function measure(tools: CDPSession) {
   return { counts, memory: JSHeapUsedSize };
 }
 
-test('a hundred page changes leave no more behind than ten', async () => {
-  const { page } = application;
-  await application.start();
-  await page.fill('#kormex-login-activationCode', activationCode);
-  await page.tap('.footerLayout button');
-  await application.waitForPage(pages[0]);
-  const tools = await page.context().newCDPSession(page);
-  await tools.send('Performance.enable');
+test.each(roads)(
+  'with requests of %s a hundred page changes leave no more behind than ten',
+  async (_name, prepare) => {
+    const { page } = application;
+    await application.start();
+    await page.evaluate(prepare);
+    await page.fill('#kormex-login-activationCode', activationCode);
+    await page.tap('.footerLayout button');
+    await application.waitForPage(pages[0]);
+    const tools = await page.context().newCDPSession(page);
+    await tools.send('Performance.enable');
 
-  async function change(times: number): Promise<void> {
-    for (let step = 1; step <= times; step++) {
-      const pageId = pages[step % pages.length];
-      const isFirst = pageId === pages[0];
-      await page.evaluate(
-        isFirst ? 'kormex.appCtrl.getCtrl().chooseLoginMethod()' : `kormex.appCtrl.load('${pageId}')`,
-      );
-      await application.waitForPage(pageId);
-      // The login page ends the session
-      if (pageId === 'kormex/login') await page.waitForFunction('!kormex.appCtrl.getCtrl().getUser()');
+    async function change(times: number): Promise<void> {
+      for (let step = 1; step <= times; step++) {
+        const pageId = pages[step % pages.length];
+        const isFirst = pageId === pages[0];
+        await page.evaluate(
+          isFirst ? 'kormex.appCtrl.getCtrl().chooseLoginMethod()' : `kormex.appCtrl.load('${pageId}')`,
+        );
+        await application.waitForPage(pageId);
+        // The login page ends the session
+        if (pageId === 'kormex/login') await page.waitForFunction('!kormex.appCtrl.getCtrl().getUser()');
+      }
     }
-  }
-  await change(10);
-  const tenth = await measure(tools);
-  await change(90);
-  const hundredth = await measure(tools);
-  expect(hundredth.counts).toEqual(tenth.counts);
-  // Some of it is the engine's own, which compiles what runs often
-  expect(hundredth.memory).toBeLessThan(tenth.memory * 1.1);
-}, 180_000);
+    await change(10);
+    const tenth = await measure(tools);
+    await change(90);
+    const hundredth = await measure(tools);
+    expect(hundredth.counts).toEqual(tenth.counts);
+    // Some of it is the engine's own, which compiles what runs often
+    expect(hundredth.memory).toBeLessThan(tenth.memory * 1.1);
+  },
+  180_000,
+);

@@ -25,6 +25,7 @@ import { summary } from './controller/summary';
 import { summaryState } from './controller/summaryState';
 import { tracking } from './controller/tracking';
 import { transport } from './controller/transport';
+import { traveller } from './controller/traveller';
 import { tripPlan } from './controller/tripPlan';
 import { trips } from './controller/trips';
 import type { PublicData } from './PublicData';
@@ -96,6 +97,7 @@ export default Vanto.classDefinition({
     ...tracking,
     ...activation,
     ...login,
+    ...traveller,
     ...afterLogin,
     ...session,
     ...backNavigation,

@@ -5,7 +5,7 @@ import type { User } from './User';
 /** What the booking site says of a traveller who has logged in. */
 export interface LoginAnswer {
   user?: User | null;
-  siteParameters: SiteParameters;
+  siteParameters?: SiteParameters | null;
   /** "1.0-388". */
   projectVersion: string;
   airCabins?: Cabin[] | null;

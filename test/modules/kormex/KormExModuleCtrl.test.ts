@@ -80,7 +80,8 @@ test('session data without a value has its default', () => {
   const { wrapper } = main;
   expect([wrapper.getTripType(), wrapper.getLimitFareSV(), wrapper.isDialogOpen()]).toEqual(['R', true, false]);
   expect([wrapper.getMinirules(), wrapper.getOutboundSorting(), wrapper.getLanguage()]).toEqual([[], -1, 'GB']);
-  expect([wrapper.getStopsList(0), wrapper.getStopsList('0' as never)]).toEqual([undefined, undefined]);
+  wrapper.setControllerData([0, 1], 'OutStopsList');
+  expect([0, 1, '0'].map((bound) => wrapper.getStopsList(bound as number))).toEqual([[0, 1], undefined, undefined]);
   const fareGroups: unknown[][] = [['A'], ['B']];
   for (const group of fareGroups) wrapper.setBoundInputFaregroup(group);
   expect(wrapper.getBoundInputFaregroup()).toEqual(['A']);

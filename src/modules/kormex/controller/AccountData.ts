@@ -10,6 +10,8 @@ export type LoginCompletedCallback =
 /** The traveller, the device and the login. */
 export interface AccountData {
   user: User;
+  /** Whose data these are; a logout leaves some of them. */
+  owner: string;
   /** The booking site's token of the current booking. */
   pageTicket: string;
   profile: unknown;
@@ -21,6 +23,7 @@ export interface AccountData {
   helpdeskOrganisation: string;
   helpdeskLoginname2: string;
 
+  /** Holds the password only until the site has decided on it. */
   loginInput: LoginInput;
   loginCompletedCallback: LoginCompletedCallback;
   directLoginAfterActivation: boolean;

@@ -58,8 +58,7 @@ export const activation = members<Controller>()({
 
   __newActivationActionCallback(answer: Answer<ActivationAnswer>, callback?: LoginCompletedCallback): void {
     const model = this.__handleResponse(answer);
-    if (!model) return;
-    this.__keepActivation({ ...model, farmUrl: kormex.activationTarget || model.farmUrl });
+    if (!model || !this.__keepActivation({ ...model, farmUrl: kormex.activationTarget || model.farmUrl })) return;
     if (!kormex.appCtrl.getIsOutlookContext()) this.raiseEvent({ name: 'activation.loaded' });
     else if (model.ssoStatus !== 'Y') this.raiseEvent({ name: 'login.ui.setInputValid', messages: activationField });
     this.chooseLoginMethod(null, callback);
@@ -69,10 +68,7 @@ export const activation = members<Controller>()({
     const model = this.__handleResponse(answer);
     if (!model) return;
     if (!model.farmUrl) {
-      const { ACTIVATION_UNKNOWN_ERROR } = this.activationManager;
-      const { ActivationUnknownError } = this.getResourceSet().res.activation.label;
-      const messages = this.createError(ACTIVATION_UNKNOWN_ERROR, 'E', ActivationUnknownError);
-      this.raiseEvent({ name: 'error.display', messages });
+      this.__failActivation();
       return;
     }
     this.data.farmUrl = model.farmUrl;
@@ -85,29 +81,41 @@ export const activation = members<Controller>()({
   },
 
   __activateLoginCallback(answer: Answer<ActivationAnswer>): void {
+    // After a failure the next code may lead to another site
+    setSiteAddress(JSONData.farmUrl);
     if (this.__handleResponse(answer)) this.activationComplete(answer);
-    // The next code may lead to another site
-    else setSiteAddress(JSONData.farmUrl);
   },
 
   activationComplete(answer: Answer<ActivationAnswer>): void {
     const model = answer.response?.model as ActivationAnswer;
-    if (model.helpdeskLoginName) {
-      this.setHelpdeskLoginname(model.loginName);
-      this.setHelpdeskOrganisation(model.helpdeskOrganisation);
-      this.setHelpdeskLoginname2(model.helpdeskLoginName);
-    }
-    this.__keepActivation(model);
+    if (!this.__keepActivation(model)) return;
+    const helpdesk = model.helpdeskLoginName ? model : null;
+    this.setHelpdeskLoginname(helpdesk?.loginName);
+    this.setHelpdeskOrganisation(helpdesk?.helpdeskOrganisation);
+    this.setHelpdeskLoginname2(helpdesk?.helpdeskLoginName);
     this.raiseEvent({ name: 'activation.loaded' });
     this.chooseLoginMethod();
   },
 
-  __keepActivation(model: ActivationAnswer): void {
-    const { farmUrl, activationCode } = model;
+  __failActivation(): void {
+    const { ACTIVATION_UNKNOWN_ERROR } = this.activationManager;
+    const { ActivationUnknownError } = this.getResourceSet().res.activation.label;
+    const messages = this.createError(ACTIVATION_UNKNOWN_ERROR, 'E', ActivationUnknownError);
+    this.raiseEvent({ name: 'error.display', messages });
+  },
+
+  /** False for an answer that names no site. */
+  __keepActivation(model: ActivationAnswer): boolean {
+    const { farmUrl, siteCode, activationCode } = model;
+    if (!farmUrl || !siteCode) {
+      this.__failActivation();
+      return false;
+    }
     this.data.farmUrl = farmUrl;
     this._traceUse('MOB_Activation');
     this.__setActivationDataFromServletResult({ farmUrl, activationCode, activationData: model });
     this.setCurrentActivationCode(activationCode);
+    return true;
   },
 
   __setActivationDataFromServletResult(result: {
@@ -140,14 +148,17 @@ export const activation = members<Controller>()({
     if (activationData) localStorage.setObject(key, activationData);
     else localStorage.removeObject(key);
 
-    const { preferences } = globalThis.plugins ?? {};
-    if (JSONData.isApp && preferences) {
-      const names = activationFields.filter((name) => name !== 'selectedCommunity' || activationData?.[name]);
-      preferences.set(names.map((name) => ({ name, value: activationData?.[name] ?? '' })));
+    if (JSONData.isApp && globalThis.plugins?.preferences) {
+      this.__saveActivationDataInAppPreferences(activationData);
     } else if (kormex.appCtrl.getIsOutlookContext()) {
       if (activationData) this.postData({ _actionName: 'saveActivationData', activationData });
       else this.postData({ _actionName: 'clearActivationData' });
     }
+  },
+
+  /** Writes all of them, so that none is left of an earlier activation. */
+  __saveActivationDataInAppPreferences(record: ActivationData | null): void {
+    globalThis.plugins?.preferences?.set(activationFields.map((name) => ({ name, value: record?.[name] ?? '' })));
   },
 
   getActivationDataFromLocalStorage(): ActivationData | null {

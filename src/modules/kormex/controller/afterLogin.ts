@@ -2,9 +2,11 @@ import { members } from '../../../vanto/global/members';
 import type { SubModuleDefinition } from '../../../vanto/templates/SubModuleDefinition';
 import { readPhoneAnswer } from '../js/phoneAnswer';
 import type { TripListEntry } from '../records/TripListEntry';
+import type { TripRecord } from '../records/TripRecord';
 import type { User } from '../User';
 import type { Answer } from './answers';
 import type { Controller } from './Controller';
+import type { RetrieveInput } from './trips';
 
 type TripCategory = 'PLANNED' | 'REQUESTING_APPROVAL';
 
@@ -111,15 +113,28 @@ export const afterLogin = members<Controller>()({
   /** A trip that a link or the host names comes first; then the traveller's own page. */
   __loadSubModuleCallback(): void {
     const { appCtrl, additionalFlow, pnrDataFromCalendar } = kormex;
-    const isEmbedded = appCtrl.getIsOutlookContext();
-    const { recLoc, firstName, lastName } = pnrDataFromCalendar ?? ((isEmbedded && additionalFlow) || {});
-    if (recLoc && firstName && lastName) {
-      appCtrl.setFlowType('PLANNED');
-      // Both carry the two names in each other's place
-      this.retrievePnr({ recLoc, lastName: firstName, firstName: lastName });
+    const { recLoc, firstName, lastName } = (appCtrl.getIsOutlookContext() && additionalFlow) || {};
+    const trip = pnrDataFromCalendar ?? (recLoc && firstName && lastName ? { recLoc, firstName, lastName } : null);
+    if (!trip) {
+      this.__openFirstPage();
       return;
     }
-    if (this.getUser()?.approver && !isEmbedded) {
+    appCtrl.setFlowType('PLANNED');
+    // Both carry the two names in each other's place
+    const input = { recLoc: trip.recLoc, lastName: trip.firstName, firstName: trip.lastName };
+    this.__askForTrip(input, this.__getFirstTripCallback);
+  },
+
+  /** When the trip can't be had, the traveller's own page says why. */
+  __getFirstTripCallback(answer: Answer<TripRecord>, input: RetrieveInput): void {
+    if (this.__retrievePnrCallback({ ...answer, isOfNewSession: true }, input)) return;
+    kormex.pnrDataFromCalendar = null;
+    this.__keepMessagesForNextPage();
+    this.__openFirstPage();
+  },
+
+  __openFirstPage(): void {
+    if (this.getUser()?.approver && !kormex.appCtrl.getIsOutlookContext()) {
       this.__getFirstTrips(this.__getPnrsApproverCallback, { category: 'PLANNED' });
       return;
     }
@@ -134,28 +149,26 @@ export const afterLogin = members<Controller>()({
 
   /** The approver's own trips; those of the others follow. */
   __getPnrsApproverCallback(answer: TripsAnswer, landing: FirstTrips): void {
-    if (!this.__keepFirstTrips(answer, landing)) return;
+    this.__keepFirstTrips(answer, landing);
     this.__getFirstTrips(this.__getPnrsListCallback, { category: 'REQUESTING_APPROVAL' });
   },
 
   __getPnrsListCallback(answer: TripsAnswer, landing: FirstTrips): void {
-    if (!this.__keepFirstTrips(answer, landing)) return;
+    this.__keepFirstTrips(answer, landing);
     kormex.appCtrl.setFlowType(landing.category);
     this.__loadLandingPage(landing);
   },
 
-  /** A list that could not be had counts as empty, and the landing page says why. False when a new login has begun. */
-  __keepFirstTrips(answer: TripsAnswer, { category, alreadyLoadedSearchPage }: FirstTrips): boolean {
-    const { appCtrl } = kormex;
-    const { loginInput } = this.data;
-    const model = this.__handleResponse(answer);
-    if (this.data.loginInput !== loginInput) return false;
+  /** A list that could not be had counts as empty, and the landing page says why. */
+  __keepFirstTrips(answer: TripsAnswer, { category, alreadyLoadedSearchPage }: FirstTrips): void {
+    const model = this.__handleResponse({ ...answer, isOfNewSession: true });
+    if (!model && !alreadyLoadedSearchPage) this.__keepMessagesForNextPage();
+    this.__keepTrips(category, model ? (model.pnrsList ?? []) : null);
+  },
+
+  __keepMessagesForNextPage(): void {
     const { errorDialogOpen, messages } = this._data;
-    if (!model && !alreadyLoadedSearchPage && errorDialogOpen && messages) appCtrl.setPreviousWarnings(messages);
-    this.__keepTrips(category, model?.pnrsList ?? []);
-    // Without a new list the device keeps what it has stored
-    if (!model) this.data.offlinePnrsList = null;
-    return true;
+    if (errorDialogOpen && messages) kormex.appCtrl.setPreviousWarnings(messages);
   },
 
   __loadLandingPage({ category, alreadyLoadedSearchPage }: Landing): void {

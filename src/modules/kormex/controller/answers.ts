@@ -17,6 +17,8 @@ export interface AnswerModel {
 export interface ErrorReaction {
   errorCallback?: unknown;
   hasErrorCallback?: boolean;
+  /** The action is a step of a login, which another login would only repeat. */
+  isOfNewSession?: boolean;
 }
 
 /** An answer as the callback of a server action gets it. */
@@ -78,7 +80,7 @@ export const answers = members<Controller>()({
     const verdict = { isShown: true, stops: true, isOfLogin: false };
     const { res } = this.getResourceSet();
     for (const message of errors) {
-      const { text, field, isHidden, isHarmless, effect } = findRule(message);
+      const { text, field, isHidden, isHarmless, effect } = findRule(message, answer);
       if (text) message.localizedMessage = res[text[0]].label[text[1]];
       if (field) {
         message.fieldRef = field;

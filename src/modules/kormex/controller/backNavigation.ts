@@ -84,12 +84,7 @@ export const backNavigation = members<Controller>()({
   },
 
   changeOnlineStatus(isOnline: boolean): void {
-    const strip = jQuery('#pullToRefresh');
-    if (strip.length > 0) {
-      strip.find('#pullDownLabel, #pullTextLabel').show();
-      strip.find('#spinner').hide();
-      jQuery('#loginWrapper').css('top', '10.35em');
-    }
+    this.__restPullStrip();
     if (isOnline && this.data.loginLoadingNotRequired) this.sessionExpired();
     else if (isOnline && this.data.loginIsDue) this.chooseLoginMethod();
     const pageID = this.getCurrentLayout().replace('/', '-');

@@ -6,5 +6,5 @@ export function createDeviceIdCode(): string {
   const uuid = globalThis.plugins?.device?.uuid;
   const numbers = [...crypto.getRandomValues(new Uint32Array(length))];
   const random = numbers.map((number) => characters[number % characters.length]).join('');
-  return `${uuid ? `${uuid}_` : ''}${random}`.slice(0, length);
+  return `${uuid && uuid.length < length ? `${uuid}_` : ''}${random}`.slice(0, length);
 }

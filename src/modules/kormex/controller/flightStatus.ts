@@ -68,7 +68,7 @@ export const flightStatus = members<Controller>()({
 
   /** A new list of trips: asks once by itself, when the menu has led to it; later lists show what is known. */
   __followTripList(): void {
-    // A pull that met the end of the session had no answer
+    // A pull may have asked for the list
     this.__restPullStrip();
     if (!this.__hasFlightStatus()) return;
     const isToAsk = kormex.appCtrl.fseCallForPnrs && this.isFseAvailable();
@@ -126,7 +126,7 @@ export const flightStatus = members<Controller>()({
   },
   __retrieveFsePnrCallback(answer: Answer<(TripRecord & AnswerModel)[]>): void {
     const model = this.__handleResponse(answer);
-    if (!model) {
+    if (!Array.isArray(model)) {
       this.__abandonFlightStatus();
       return;
     }
@@ -160,7 +160,7 @@ export const flightStatus = members<Controller>()({
   },
   __flightStatusCallback(answer: Answer<FlightStatus[]>): void {
     const latest = this.__handleResponse(answer);
-    if (!latest) {
+    if (!Array.isArray(latest)) {
       this.__abandonFlightStatus();
       return;
     }
@@ -220,9 +220,10 @@ export const flightStatus = members<Controller>()({
     this.__restPullStrip(listTop);
   },
   __restPullStrip(listTop = '10.35em'): void {
-    if (!document.getElementById('pullToRefresh')) return;
-    jQuery('#spinner').hide();
-    jQuery('#pullDownLabel, #pullTextLabel').show();
+    const strip = jQuery('#pullToRefresh');
+    if (strip.length === 0) return;
+    strip.find('#spinner').hide();
+    strip.find('#pullDownLabel, #pullTextLabel').show();
     jQuery('#loginWrapper').css('top', listTop);
   },
 });

@@ -184,7 +184,8 @@ export const login = members<Controller>()({
 
   __loginCallback(answer: Answer<LoginAnswer>, input: LoginInput): void {
     if (!this.__isCallbackLate()) this.applyLoginCompletedCallback();
-    const model = this.__handleResponse(answer);
+    this.__forgetPassword(answer, input);
+    const model = this.__handleResponse({ ...answer, isOfNewSession: true });
     if (!model?.user) {
       this.__failLogin();
       if (!model) return;
@@ -195,6 +196,7 @@ export const login = members<Controller>()({
     this.__keepLogin(model, model.user, input);
     const refusal = this.__findRefusal(model.user);
     if (refusal) {
+      this.data.user = null;
       this.__failLogin();
       this.__showLoginError({ localizedMessage: refusal, code: '', fieldRef: passwordField });
       this.saveActivationData();
@@ -204,7 +206,15 @@ export const login = members<Controller>()({
     this.__showAcceptedFields();
     if (!JSONData.isApp && !this.getSessionId()) this.jsessionid = model.sessionId;
     this.__storeAccountData(input.loginName, model);
-    this.__finishLogin(model, input);
+    this.__finishLogin(input);
+  },
+
+  /** Only who takes over an open session sends it once more. */
+  __forgetPassword({ response }: Answer, input: LoginInput): void {
+    const isOpenElsewhere = response?.model?.errors?.some(({ code }) => String(code) === '117201');
+    if (isOpenElsewhere || this.data.loginInput !== input) return;
+    const { password: _password, ...others } = input;
+    this.data.loginInput = others;
   },
 
   __failLogin(): void {
@@ -219,11 +229,11 @@ export const login = members<Controller>()({
 
   __keepLogin(model: LoginAnswer, user: User, { loginName, password }: LoginInput): void {
     const { data } = this;
+    this.__keepUser(user);
     if (model.airCabins?.length) data.airCabins = model.airCabins;
     if (model.railCabins?.length) data.railCabins = model.railCabins;
     kormex.appCtrl.isLoggedIn = true;
-    data.user = user;
-    sessionStorage.setObject('siteParameters', model.siteParameters);
+    sessionStorage.setObject('siteParameters', model.siteParameters ?? {});
     data.projectVersion = model.projectVersion;
     // Whoever reads the record only asks whether there is a password
     if (password && data.activationData) Object.assign(data.activationData, { password: passwordMarker, loginName });
@@ -253,10 +263,11 @@ export const login = members<Controller>()({
     localStorage.setObject(loginName, { ...account, user: { ...model.user, creditCards: null } });
   },
 
-  __finishLogin({ siteParameters }: LoginAnswer, { loginName }: LoginInput): void {
+  __finishLogin({ loginName }: LoginInput): void {
     const { data } = this;
     const { activationData } = data;
-    JSONData.protocol = (siteParameters.SITE_SSL_SUPPORT as string | undefined) ?? JSONData.protocol;
+    const { SITE_SSL_SUPPORT, SITE_ALLOW_DIRECT_FLIGHTS, SITE_DEF_USE_DIRECT_TRIP } = this.getSiteParameters() ?? {};
+    JSONData.protocol = (SITE_SSL_SUPPORT as string | undefined) || JSONData.protocol;
     if (data.directLoginAfterActivation && activationData) {
       Object.assign(activationData, { ssoStatus: 'Y', password: passwordMarker, loginName });
       this.saveActivationData(activationData);
@@ -272,7 +283,6 @@ export const login = members<Controller>()({
     const preferredLocale = locale.toLowerCase() === 'ar_ma' ? 'ar_SA' : locale;
     this.preferredLocale = preferredLocale;
     this.setDefaultDeparture();
-    const { SITE_ALLOW_DIRECT_FLIGHTS, SITE_DEF_USE_DIRECT_TRIP } = siteParameters;
     this.setIsDirectTrips(SITE_ALLOW_DIRECT_FLIGHTS === true && SITE_DEF_USE_DIRECT_TRIP === true);
     const { Environment } = vanto.core.environment;
     Environment.setLanguage(preferredLocale, () => this.__refreshProviders(preferredLocale));

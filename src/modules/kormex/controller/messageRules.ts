@@ -33,6 +33,9 @@ const passwordNeeded: MessageRule = {
   },
 };
 
+/** Nothing is said of it, but the loader goes. */
+const phoneFailed: MessageRule = { isHidden: true, effect: (controller) => controller.raiseEvent('common.display') };
+
 const wrongCredentials: MessageRule = { field: passwordField };
 
 const sessionEnded: MessageRule = { isHidden: true, effect: (controller) => controller.sessionExpired() };
@@ -57,8 +60,8 @@ const rules: Record<string, MessageRule | undefined> = {
     text: ['activation', 'LoginValidationFailed'],
     effect: (controller) => controller._traceUse('MOB_LoginSSO_NewActivation'),
   },
-  httpAndorid: { isHidden: true },
-  httpAndroid: { isHidden: true },
+  httpAndorid: phoneFailed,
+  httpAndroid: phoneFailed,
   213006400: { field: activationField },
   117201: {
     text: ['activation', 'LoginDuplicateSession'],
@@ -95,8 +98,9 @@ const expired: MessageRule = {
   },
 };
 
-export function findRule({ code, localizedMessage, subMessages }: ServerMessage): MessageRule {
+export function findRule({ code, localizedMessage, subMessages }: ServerMessage, answer: ErrorReaction): MessageRule {
   const rule = rules[String(code)];
+  if (rule === sessionEnded && answer.isOfNewSession) return {};
   if (rule && (rule !== approvalFailed || subMessages?.length)) return rule;
   // The framework's text for a failure without a text of its own
   return localizedMessage?.includes('uncatalogued') ? expired : {};

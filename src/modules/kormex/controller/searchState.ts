@@ -16,6 +16,10 @@ function createPlace(code: string): SearchPlace {
   return { cityName: code, iata: code, locationCode: code, exactMatch: false, type: 'undefined', userInput: true };
 }
 
+/** The first for the outbound, the number 0; the second for the inbound, the number 1. */
+const ofBound = <List>(bound: number, ...lists: List[]): List | undefined =>
+  lists.find((_list, index) => index === bound);
+
 /** What the search form and the lists of results keep while other pages are shown. */
 export const searchState = members<Controller>()({
   getTripType(): 'R' | 'O' {
@@ -91,10 +95,10 @@ export const searchState = members<Controller>()({
   },
 
   getCompanyList(bound: number): unknown[] | null | undefined {
-    return [this.data.OutCompanyList, this.data.InCompanyList][bound];
+    return ofBound(bound, this.data.OutCompanyList, this.data.InCompanyList);
   },
   getStopsList(bound: number): unknown[] | null | undefined {
-    return [this.data.OutStopsList, this.data.InStopsList][bound];
+    return ofBound(bound, this.data.OutStopsList, this.data.InStopsList);
   },
 
   /** Forgets what was chosen in the last search. */

@@ -63,6 +63,8 @@ export const session = members<Controller>()({
   /** Logs in again; the next page says why. */
   sessionExpired(): void {
     Object.assign(this.data, { sessionExpired: true, loginLoadingNotRequired: true });
+    // A request that met the end of the session has no answer
+    this.__abandonFlightStatus();
     this.__autoLoginProcess();
   },
   __autoLoginProcess(): void {
@@ -130,7 +132,8 @@ export const session = members<Controller>()({
   resetAppSecondStep(): void {
     attempt(this.$class, 'resetAppSecondStep', () => {
       this.raiseEvent({ name: 'logout.loading' });
-      for (const key of [...caches, this.data.activationData?.loginName ?? '']) localStorage.removeObject(key);
+      const accounts = [this.data.activationData, this.data.loginInput].map((login) => login?.loginName ?? '');
+      for (const key of [...caches, ...accounts]) localStorage.removeObject(key);
       this.saveActivationData();
       if (kormex.additionalFlow && kormex.appCtrl.getIsOutlookContext())
         kormex.additionalFlow.activationData = undefined;

@@ -38,7 +38,7 @@ function takeTicket(controller: Controller): void {
 
 function takeConfirmation(controller: Controller): void {
   const confirmation = controller.bookingCtrl.getConfirmationData();
-  controller.setConfData(confirmation);
+  controller._setConfirmationData(confirmation);
   controller.setPageTicket(confirmation?.pageTicket);
 }
 
@@ -90,7 +90,7 @@ const routes: Record<string, Route | undefined> = {
     kormex.appCtrl.load('kormex/packageshopper');
   },
   'packageShopper.booked': (controller, { args }) => {
-    if (args.confirmationData) controller.setConfData(args.confirmationData);
+    if (args.confirmationData) controller._setConfirmationData(args.confirmationData);
     kormex.appCtrl.load('kormex/tripConfirmation');
   },
 
@@ -127,5 +127,9 @@ export const subModuleEvents = members<Controller>()({
     const route = routes[name];
     if (route) route(this, event as SubModuleEvent);
     else if (!ownEvents.includes(name)) this.raiseEvent({ name, messages });
+  },
+
+  _setConfirmationData(confirmation?: object | null): void {
+    this.data.confirmationData = confirmation;
   },
 });

@@ -3,7 +3,7 @@ import { members } from '../../../vanto/global/members';
 import type { Answer } from './answers';
 import type { Controller } from './Controller';
 
-/** Called with the answer first, then `args`; not at all when the request is refused. */
+/** Called with the answer first, then `args`; not at all when the request is refused or its traveller has left. */
 export interface AnswerCallback<Model = never> {
   // biome-ignore lint/suspicious/noExplicitAny: each caller names what it passes on
   fn: ((answer: Answer<Model>, args: any) => void) | string;
@@ -26,10 +26,12 @@ const activationSite = 'OFSFJKVW';
 /** Their texts are sent as they were typed. */
 const credentials = ['password', 'loginName'];
 
+const hasContent = (data: Answer['response']): boolean => !!(data?.model || data?.messageBean);
+
 /** An answer without a model, or a failure without a message, counts as a request that came to nothing. */
 function completeAnswer(answer: Answer): Answer {
   const { error, errorData, response } = answer;
-  if (error ? errorData?.messageBean : response?.model || response?.messageBean) return answer;
+  if (error ? errorData?.messageBean : hasContent(response)) return answer;
   const localizedMessage = vanto.modules.requestHandler.RequestHandler.HTTP_ERRORS_GENERAL;
   return { ...answer, error: true, errorData: { messageBean: { code: 0, localizedMessage, type: 'HTTPERROR' } } };
 }
@@ -48,16 +50,19 @@ export const transport = members<Controller>()({
       this.__refuseOffline();
       return;
     }
-    if (!actionsWithoutSession.includes(action) && !this.checkSessionTimeout()) {
+    const needsSession = !actionsWithoutSession.includes(action);
+    if (needsSession && !this.checkSessionTimeout()) {
       this.sessionExpired();
       return;
     }
     vanto.core.IO.defaultTimeout = timeouts[action] ?? usualTimeout;
     localStorage.setObject('sleepTimestamp', Date.now());
-    const answer = {
-      fn: (processed: Answer): unknown => this.$callback(callback, completeAnswer(processed)),
-      scope: this,
+    const sender = this.__identify(this.getUser());
+    const receive = (processed: Answer): void => {
+      const hasLeft = needsSession && sender && sender !== this.__identify(this.getUser());
+      if (!hasLeft) this.$callback(callback, completeAnswer(processed));
     };
+    const answer = { fn: receive, scope: this };
     const isNative = globalThis.plugins?.nativeHttpRequest && !appCtrl.isDemoMode();
     if (isNative) this._submitNativeHTTPRequest(action, cleaned, answer);
     else this.submitJsonRequest(action, cleaned, answer);
@@ -101,7 +106,7 @@ export const transport = members<Controller>()({
     };
     globalThis.plugins?.nativeHttpRequest?.post(request, input, (answer) => {
       const { frameworkInfo, data } = (answer ?? {}) as NativeAnswer;
-      if (frameworkInfo?.session || !data) wrapper.disableBackButton = false;
+      if (frameworkInfo?.session || !hasContent(data as Answer['response'])) wrapper.disableBackButton = false;
       if (frameworkInfo?.session) this.__keepSession(frameworkInfo.session.id);
       this.$callback(callback, { response: data });
     });

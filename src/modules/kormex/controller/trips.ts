@@ -67,15 +67,18 @@ export const trips = members<Controller>()({
       this.__followTripList();
     });
   },
-  /** The menu shows how many there are. */
-  __keepTrips(category: TripListInput['category'], trips: TripListEntry[]): void {
+  /** The menu shows how many there are. Null for a list that could not be had: the device keeps what it has stored. */
+  __keepTrips(category: TripListInput['category'], list: TripListEntry[] | null): void {
+    const trips = list ?? [];
     if (category === 'REQUESTING_APPROVAL') {
       this.setApprovePnrList(trips);
       kormex.appCtrl.setApproverPNRsListLength(trips.length);
-    } else {
-      Object.assign(this.data, { pnrsList: trips, offlinePnrsList: trips });
-      kormex.appCtrl.setTripPNRsListLength(trips.length);
+      return;
     }
+    Object.assign(this.data, { pnrsList: trips, offlinePnrsList: list });
+    kormex.appCtrl.setTripPNRsListLength(trips.length);
+    // The page stores the trips only when it opens
+    if (JSONData.isApp && this.getCurrentLayout() === 'kormex/pnrsList') this.populateOfflineStorageDB();
   },
   __showTrips(pageId: string): void {
     this.raiseEvent({ name: 'pnrsList.loaded' });
@@ -95,16 +98,20 @@ export const trips = members<Controller>()({
     });
   },
 
-  retrievePnr(given: RetrieveInput): void {
+  retrievePnr(input: RetrieveInput): void {
+    attempt(this.$class, 'retrievePnr', () => this.__askForTrip(input, this.__retrievePnrCallback));
+  },
+  __askForTrip(given: RetrieveInput, fn: (answer: Answer<TripRecord>, input: RetrieveInput) => void): void {
     const pnrInput = vanto.utils.Json.copy(given);
     this._traceUse('MOB_RetrievePNR');
     this.raiseEvent({ name: 'pnr.loading', pnrInput });
-    this._submitJsonRequest('retrieve', pnrInput, { fn: this.__retrievePnrCallback, scope: this, args: pnrInput });
+    this._submitJsonRequest('retrieve', pnrInput, { fn, scope: this, args: pnrInput });
   },
-  __retrievePnrCallback(answer: Answer<TripRecord>, { pattern, arrLocation, depLocation }: RetrieveInput): void {
+  /** Whether the trip has come. */
+  __retrievePnrCallback(answer: Answer<TripRecord>, { pattern, arrLocation, depLocation }: RetrieveInput): boolean {
     Object.assign(this.data, { ApproverExpDate: null, Departure: null, Arrival: null });
     const trip = this.__handleResponse(answer);
-    if (!trip) return;
+    if (!trip) return false;
     this.setCurrentPnr(trip);
     this.setDeparture(arrLocation);
     if (depLocation !== arrLocation) this.setArrival(depLocation);
@@ -119,6 +126,7 @@ export const trips = members<Controller>()({
     const category = kormex.appCtrl.getFlowType();
     if (category) kormex.appCtrl.load(category === 'PLANNED' ? 'kormex/pnr' : 'kormex/approval', warnings);
     this._endStep();
+    return true;
   },
 
   tripMail(mail: object): void {

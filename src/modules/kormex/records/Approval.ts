@@ -31,7 +31,7 @@ export interface Approval {
     noOfRemainigSteps: string;
   };
   /** To whom the approval can be handed over. */
-  approvers: Person[];
+  approvers: Person[] | null;
   nextApprovalsData: NextApprover[];
   alreadyApproversData: Decision[];
   /** A code may end in a blank. */

@@ -5,6 +5,9 @@ interface RentalOffice {
   /** Street, comma, then city, postal code and country code. */
   address: string;
   companyCode: string;
+  /** Set on the device, for the map. */
+  fAddress?: string;
+  mfAddress?: string;
 }
 
 export interface CarRental extends TripElement {

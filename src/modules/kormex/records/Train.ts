@@ -6,11 +6,12 @@ export interface RailLeg extends TripElement {
   id: string;
   departurePlace: string;
   arrivalPlace: string;
+  departureTerminal?: string | null;
+  arrivalTerminal?: string | null;
   companyCode: string;
   companyName: string;
   trainNumber: string;
   trainCabinDescription: string;
-  coachSeatList: { legId: string; trainCoachNumber: string; trainSeatNumber: string }[];
 }
 
 /** A journey by rail. */

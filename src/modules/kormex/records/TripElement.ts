@@ -14,4 +14,8 @@ export interface TripElement {
   arrivalLocation: LocationBean | null;
   confirmationNumber: string | null;
   totalPrice?: Price | null;
+  coachNumber?: string | null;
+  seatNumber?: string | null;
+  /** Seats on trains; `legId` is the `id` of their leg. */
+  coachSeatList?: { legId: string; trainCoachNumber: string; trainSeatNumber: string }[];
 }

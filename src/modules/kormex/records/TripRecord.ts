@@ -12,7 +12,10 @@ interface Permission {
   isCancellationAllowed: 'true' | 'false';
 }
 
-/** A trip with all that is booked for it. Elements that it does not have are null; the site sends more than is read. */
+/**
+ * A trip with all that is booked for it. Elements that it does not have are null; the site sends more than is read,
+ * and older sites leave the optional fields out.
+ */
 export interface TripRecord extends Partial<Approval> {
   /** Record locator. */
   recLoc: string;
@@ -20,14 +23,14 @@ export interface TripRecord extends Partial<Approval> {
   tripReason: { code: string; name: string; detail: string | null; tripName?: string } | null;
   tripOutOfPolicy: boolean;
   totalPrice: Price;
-  listFlightPrices: Price[];
+  listFlightPrices?: Price[];
   trainTotalPrice?: Price | null;
-  listBaggageservice: { totalBaggagePrice: number; totalBaggageCode: string }[];
+  listBaggageservice?: { totalBaggagePrice: number; totalBaggageCode: string }[];
   airItineraries: AirItinerary[] | null;
   trains: Train[] | null;
   hotels: HotelStay[] | null;
   cars: CarRental[] | null;
-  externalProviders: ExternalService[] | null;
+  externalProviders?: ExternalService[] | null;
   numberOfAir: number;
   numberOfRail: number;
   numberOfHotel: number;
@@ -39,17 +42,17 @@ export interface TripRecord extends Partial<Approval> {
   travellers: Record<string, { travellerId: number; fullName: string; lastName: string }>;
   listDiscountCards: { isSelected: boolean; cardType: string; accountNumber: string }[];
   cancelAllowed: 'true' | 'false';
-  ticketedPnr: boolean;
+  ticketedPnr?: boolean;
   /** No confirmation number is shown. */
   ticketLess?: boolean;
-  airItineraryPermissions: Permission[];
-  railItineraryPermissions: Permission[];
+  airItineraryPermissions?: Permission[];
+  railItineraryPermissions?: Permission[];
   /** In the order of the hotels. */
-  hotelListPermissions: Permission[];
-  webfarePermission: Permission | null;
-  addAirDisabled: boolean;
-  addRailDisabled: boolean;
-  addHotelDisabled: boolean;
+  hotelListPermissions?: Permission[];
+  webfarePermission?: Permission | null;
+  addAirDisabled?: boolean;
+  addRailDisabled?: boolean;
+  addHotelDisabled?: boolean;
   trainReservationNumber: string | null;
   hotelContentBeans: { hotelContent: unknown }[] | null;
 }

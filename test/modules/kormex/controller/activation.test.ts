@@ -107,6 +107,26 @@ test('a refused code leaves no activation, and the next one is asked for at the 
   expect(submit.mock.lastCall?.[0]).toBe('activate');
 });
 
+test('an answer that names no site is a failed activation', () => {
+  main.wrapper.startActivationProcess('CODE567890');
+  respond({ response: { model: { farmUrl: 'farm.example' } } });
+  respond({ response: { model: { ...answer, siteCode: null } } });
+  expect(main.events.at(-1)).toMatchObject({ messages: [{ localizedMessage: 'ActivationUnknownError' }] });
+  expect(localStorage.getObject('activationData')).toBeNull();
+  expect(findSiteAddress()).toContain('default.example');
+  expect(logIn).not.toHaveBeenCalled();
+});
+
+test('nothing of an earlier activation stays', () => {
+  const { wrapper } = main;
+  const helpdesk = { helpdeskLoginName: 'HELPER', helpdeskOrganisation: 'DESK', selectedCommunity: 'OTHER123' };
+  wrapper.activationComplete({ response: { model: { ...answer, ...helpdesk } } });
+  expect([wrapper.getHelpdeskLoginname(), wrapper.getHelpdeskLoginname2()]).toEqual(['ANNA', 'HELPER']);
+  wrapper.activationComplete({ response: { model: answer } });
+  expect(wrapper.getHelpdeskOrganisation()).toBeUndefined();
+  expect(setPreferences.mock.lastCall?.[0]).toContainEqual({ name: 'selectedCommunity', value: '' });
+});
+
 test('a host that knows the activation spares the requests', () => {
   const given = { activationTarget: 'host.example', activationLoginName: 'BEN', activationSiteCode: 'EFGH1234' };
   Object.assign(kormex, { useNewActivationProcess: true, ...given, activationSSOStatus: 'N' });
@@ -128,7 +148,7 @@ test('the password is stored nowhere; without a record nothing is left', () => {
   expect(values()).toContainEqual(['password', '**********']);
   main.wrapper.saveActivationData();
   expect(localStorage.getItem('activationData')).toBeNull();
-  expect(values().map(([, value]) => value)).toEqual(new Array(9).fill(''));
+  expect(values().map(([, value]) => value)).toEqual(new Array(10).fill(''));
 });
 
 test.each([
@@ -143,7 +163,7 @@ test.each([
 test.each([
   [undefined, /^[0-9a-zA-Z]{64}$/],
   ['u'.repeat(63), /^u{63}_$/],
-  ['u'.repeat(70), /^u{64}$/],
+  ['-'.repeat(64), /^[0-9a-zA-Z]{64}$/],
 ])('a device with the id %s', (uuid, pattern) => {
   globalThis.plugins = uuid ? { device: { platform: '', version: '', uuid } } : {};
   const code = main.controller.__getDeviceIdCode();

@@ -5,14 +5,14 @@ import { createMainController, startMainController } from '../mainController';
 let main: ReturnType<typeof createMainController>;
 const steps: string[] = [];
 const answers: object[] = [];
-const retrieve = vi.fn();
+const inputs: object[] = [];
 
 const products = { SITE_AIR: true, SITE_MOB_FDISPLAY_AIR: true };
 
 beforeAll(startMainController);
 
 beforeEach(() => {
-  retrieve.mockClear();
+  inputs.length = 0;
   localStorage.clear();
   sessionStorage.clear();
   steps.length = 0;
@@ -21,9 +21,11 @@ beforeEach(() => {
   main = createMainController();
   kormex.appCtrl.load = (pageId) => steps.push(pageId);
   Object.assign(main.controller, {
-    retrievePnr: retrieve,
-    _submitJsonRequest(_action: string, input: { category: string }, { fn, args }: { fn: Function; args: object }) {
-      steps.push(input.category);
+    _traceUse: vi.fn(),
+    sessionExpired: () => steps.push('log in again'),
+    _submitJsonRequest(action: string, input: { category?: string }, { fn, args }: { fn: Function; args: object }) {
+      steps.push(input.category ?? action);
+      inputs.push(input);
       fn.call(main.controller, answers.shift() ?? { response: { model: { pnrsList: [{}] } } }, args);
     },
   });
@@ -76,8 +78,18 @@ test('a trip that was opened by a link comes first', () => {
   kormex.pnrDataFromCalendar = { recLoc: 'ABC123', firstName: 'Ann', lastName: 'Lee' };
   land({ traveller: true }, products);
   kormex.pnrDataFromCalendar = null;
-  expect(steps).toEqual([]);
-  expect(retrieve).toHaveBeenCalledExactlyOnceWith({ recLoc: 'ABC123', lastName: 'Ann', firstName: 'Lee' });
+  expect(steps).toEqual(['retrieve', 'kormex/pnr']);
+  expect(inputs).toEqual([{ recLoc: 'ABC123', lastName: 'Ann', firstName: 'Lee' }]);
+});
+
+test.each(['8107', '3001'])('when the site answers a new session with %s, the login ends all the same', (code) => {
+  const refusal = (): object => ({ response: { model: { errors: [{ code, localizedMessage: 'No' }] } } });
+  answers.push(refusal(), refusal());
+  kormex.pnrDataFromCalendar = { recLoc: 'ABC123', firstName: 'Ann', lastName: 'Lee' };
+  land({ traveller: true }, {});
+  expect(steps).toEqual(['retrieve', 'PLANNED', 'kormex/pnrsList']);
+  expect(main.events.filter(({ name }) => name === 'error.display')).toHaveLength(2);
+  expect(kormex.pnrDataFromCalendar).toBeNull();
 });
 
 test.each([

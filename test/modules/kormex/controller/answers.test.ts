@@ -88,6 +88,10 @@ test('a session that has ended is renewed without a word, but fatal errors alway
   expect(shownMessages()).toEqual([error('101'), fatal]);
 });
 
+test('a failure of the phone says nothing, and leaves no loader', () => {
+  expect(handle({ errors: [error('httpAndroid')] })).toMatchObject({ model: null, names: ['common.display'] });
+});
+
 test('the duplicate session is asked about on the login page, after what ended the last one', () => {
   kormex.appCtrl.setPreviousWarnings([error('sessionTout')]);
   expect(handle({ errors: [error('117201')] }).names).toEqual(['login.loaded', 'error.display']);

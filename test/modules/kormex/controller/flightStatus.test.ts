@@ -113,6 +113,15 @@ test('the list asks once by itself, and is covered only while it waits', () => {
 test.each([
   ['no trip has a flight soon', () => keepTrips(listTrip('LATER', 50)), () => {}],
   ['the answer is a failure', () => keepTrips(listTrip('SOON', 5)), () => answer(undefined)],
+  ['the answer is no list', () => keepTrips(listTrip('SOON', 5)), () => answer({})],
+  [
+    'the session has timed out',
+    () => keepTrips(listTrip('SOON', 5)),
+    () => {
+      main.controller.__autoLoginProcess = () => {};
+      main.wrapper.sessionExpired();
+    },
+  ],
   [
     'the traveller has gone on to another page',
     () => keepTrips(listTrip('SOON', 5)),

@@ -187,14 +187,50 @@ test.each([
   respond({ ...answer, user: { ...answer.user, ...user } });
   expect(main.events.at(-1)).toMatchObject({ name: 'login.error.ui.display', messages: [{ localizedMessage: text }] });
   expect(localStorage.getObject('activationData')).toBeNull();
+  expect(main.wrapper.getUser()).toBeNull();
   expect(main.controller.__refreshProviders).not.toHaveBeenCalled();
 });
 
 test('going on here sends the same login again', () => {
   main.wrapper.chooseLoginMethod(credentials);
+  respond({ errors: [{ code: '117201' }] });
   main.wrapper.handleSessionDuplicated();
   expect(submit.mock.lastCall?.slice(0, 2)).toMatchObject(['mobileSessionDuplicated', credentials]);
   respond(answer);
   expect(main.wrapper.getSessionExpiredBoolean()).toBe(true);
   expect(main.wrapper.getUser()).toMatchObject({ userId: 'BEN' });
+  expect(JSON.stringify(main.controller.data)).not.toContain('secret');
+});
+
+test('a login that the site answers with the end of the session is not repeated', () => {
+  activate();
+  main.wrapper.chooseLoginMethod(credentials);
+  respond({ errors: [{ code: '3001', localizedMessage: 'Ended' }] });
+  expect(submit).toHaveBeenCalledOnce();
+  expect(main.events.at(-1)).toMatchObject({ name: 'error.display', messages: [{ code: '3001' }] });
+  expect(JSON.stringify(main.controller.data)).not.toContain('secret');
+});
+
+test('a login goes on without site parameters', async () => {
+  main.wrapper.chooseLoginMethod(credentials);
+  respond({ ...answer, siteParameters: null });
+  await vi.waitFor(() => expect(main.controller.__refreshProviders).toHaveBeenCalledOnce());
+});
+
+test.each([
+  ['the same traveller', {}, true],
+  ['another traveller', { userId: 'CARL' }, false],
+  ['a namesake of another company', { communityId: 'OTHER' }, false],
+])('what was fetched in a session, when %s logs in next', (_name, other, stays) => {
+  const { wrapper } = main;
+  activate();
+  wrapper.chooseLoginMethod();
+  respond(answer);
+  const fetched = ['currentPNR', 'approvePnrList', 'pastTripList', 'offlinePl', 'tripFinishBackup'] as const;
+  for (const name of fetched) wrapper.setControllerData([], name);
+  wrapper.chooseLoginMethod();
+  respond({ ...answer, user: { ...answer.user, ...other } });
+  expect(fetched.map((name) => wrapper.getControllerData(name))).toEqual(fetched.map(() => (stays ? [] : null)));
+  expect(wrapper.getUser()).toMatchObject(other);
+  expect(wrapper.getActivationData()).toEqual(activation);
 });

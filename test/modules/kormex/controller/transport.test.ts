@@ -83,6 +83,7 @@ test.each([
   ['nothing', {}],
   ['an empty record', { data: undefined }],
   ['data without a model', { frameworkInfo: { session: { id: 'S' } }, data: { model: null } }],
+  ['data that say nothing', { data: {} }],
   ['a text', 'Error: no network'],
   ['null', null],
 ])('a phone that answers %s has failed: the caller hears of it and back works again', (_name, failure) => {
@@ -95,6 +96,18 @@ test.each([
   const [{ name, messages }] = main.events as { name: string; messages?: object[] }[];
   expect(name).toBe('error.display');
   expect(messages).toMatchObject([{ localizedMessage: 'Your request has expired, please try again', type: 'E' }]);
+});
+
+test.each([
+  ['is still there', { userId: 'ANNA' }, 1],
+  ['has logged out', null, 0],
+  ['has made room for another', { userId: 'BEN' }, 0],
+])('a late answer for a traveller who %s', (_name, user, calls) => {
+  main.controller.data.user = { userId: 'ANNA' } as never;
+  submit('getPnrsList');
+  main.controller.data.user = user as never;
+  post.mock.calls[0][2]({ frameworkInfo: { session: { id: 'S' } }, data: { model: {} } });
+  expect(answered).toHaveBeenCalledTimes(calls);
 });
 
 test('offline nothing is sent and the stored trips show', () => {

@@ -8,13 +8,14 @@ interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.layouts.OfflineMessagesScript',
   $dependencies: ['vanto.utils.Json'],
-  $fields: {} as { data: PublicData; moduleCtrl: Controller },
+  $fields: {} as { data: PublicData; moduleCtrl: Controller; _isInPage?: boolean },
   $prototype: {
     $dataReady(): void {
       this.data.hidemsg = false;
     },
 
     $displayReady(): void {
+      this._isInPage = true;
       const isShown = !this.data.hidemsg && this.$getElementById('offlinemsg');
       if (isShown && operatingSystem.iphone && kormex.autoLogin) this.hideIphoneSplashScreen();
     },
@@ -25,7 +26,7 @@ export default Vanto.tplScriptDefinition({
 
     /** The banner comes and goes with the connection; each change of that brings back one tapped away. */
     onModuleEvent({ name }: EventObject): void {
-      if (!JSONData.isApp || !name) return;
+      if (!JSONData.isApp || !name || !this._isInPage) return;
       attempt('OfflineMessagesScript', 'onModuleEvent', () => {
         if (name === 'mainRefresh') vanto.utils.Json.setValue(this.data, 'hidemsg', false);
         this.$refresh();
