@@ -11,11 +11,14 @@ const patience = 2000;
 async function secureOwnHost(): Promise<void> {
   const { serviceWorker } = navigator;
   if (location.protocol !== 'http:' || !serviceWorker) return;
+  const script = new URL('own-host-worker.js', folder);
+  // Registering again would wait for the browser's own look for an update, which may take seconds
+  if (serviceWorker.controller?.scriptURL === script.href) return;
   const isControlled = new Promise((resolve) => {
     serviceWorker.addEventListener('controllerchange', resolve);
     setTimeout(resolve, patience);
   });
-  const { active } = await serviceWorker.register(new URL('own-host-worker.js', folder));
+  const { active } = await serviceWorker.register(script);
   if (serviceWorker.controller) return;
   active?.postMessage('claim');
   await isControlled;
