@@ -11,14 +11,17 @@ export interface UnescapedExpression {
 const harmless: { expression: RegExp; why: string }[] = [
   { expression: /^[\w.]+\.length$|^\w+_ct$/, why: 'a count' },
   { expression: /^-?[\d.]+$|^[^"'?]*\?\s*(["'])[^"']*\1\s*:\s*(["'])[^"']*\2$/, why: 'a choice between fixed texts' },
-  { expression: /^\$getId\([^()]*\)$/, why: 'the DOM id of an id of the template' },
+  { expression: /^\$getId\((["'])[\w-]*\1\)$/, why: 'the DOM id of an id of the template' },
   { expression: /^counter\.markup$/, why: 'a count of the side menu, or its own waiting image' },
 ];
+
+/** Escaping comes last, or before marks of search words only; an option would take some of it away. */
+const escaped = /\|escapeforhtml(\|(highlight|starthighlight|highlightfromnewword)\b[^|]*)*$/i;
 
 function collect(file: string, statement: Statement): UnescapedExpression[] {
   const inner = (statement.content ?? []).flatMap((child) => collect(file, child));
   const expression = statement.paramBlock.trim();
-  if (statement.name !== '#EXPRESSION#' || /\|\s*escapeforhtml\b/i.test(expression)) return inner;
+  if (statement.name !== '#EXPRESSION#' || escaped.test(expression)) return inner;
   if (harmless.some((allowed) => allowed.expression.test(expression))) return inner;
   return [{ file, line: statement.lineNumber, expression }];
 }

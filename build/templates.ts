@@ -24,7 +24,8 @@ const defaultWidgetLibs = {
 
 interface Generator {
   _debug: boolean;
-  _parser: { parseTemplate(text: string, context: object): Statement | null };
+  _parser: { parseTemplate(text: string, context: object, statements: object): Statement | null };
+  getStatements(): object;
   parseTemplate: AnyFunction;
 }
 
@@ -32,8 +33,8 @@ interface Compiler {
   generators: Record<string, Generator>;
   /** Runs a call of the framework to its end, giving it the scripts that it asks for. */
   run(call: () => void): Promise<void>;
-  /** What has been logged as an error since the last call. */
-  takeErrors(): Problem[];
+  /** What has been logged as an error or a warning since the last call. */
+  takeProblems(): Problem[];
   /** Whether a script that it runs has changed since. */
   isOutdated(): boolean;
   texts: Map<string, { time: number; text: string }>;
@@ -51,6 +52,7 @@ interface TemplateOptions {
 interface Problem {
   line?: number;
   text: string;
+  isWarning?: boolean;
 }
 
 const timeOf = (file: string): number => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
@@ -66,15 +68,16 @@ async function startCompiler(): Promise<Compiler> {
   const { Vanto, vanto: framework } = await runCore({ debug: true });
   const { AppEnvironment, DownloadMgr, Log } = framework.core;
 
-  let errors: Problem[] = [];
+  let problems: Problem[] = [];
   Log.log = (_classpath, level, parameters, message, object) => {
-    if (level < Log.LEVEL_ERROR) return;
+    if (level < Log.LEVEL_WARN) return;
     const filled = framework.utils.String.substitute(message, parameters ?? []);
     const [, line, text] = /^(?:line (?:(\d+)|%\d): )?([\s\S]*)$/.exec(filled) as RegExpExecArray;
     const isOfSource = typeof object === 'object' && object !== null && 'file_classpath' in object;
     const last = Array.isArray(parameters) ? parameters.at(-1) : undefined;
     const reason = object && !isOfSource ? ` (${object})` : '';
-    errors.push({ line: Number(line ?? (isOfSource ? last : 0)) || undefined, text: text + reason });
+    const isWarning = level === Log.LEVEL_WARN;
+    problems.push({ line: Number(line ?? (isOfSource ? last : 0)) || undefined, text: text + reason, isWarning });
   };
 
   let wanted: { logicalPath: string; answer: () => void }[] = [];
@@ -104,16 +107,16 @@ async function startCompiler(): Promise<Compiler> {
   const entries = Object.entries(generators).map(([kind, classpath]) => {
     const generator = Vanto.getClassRef(classpath) as Generator | undefined;
     if (!generator)
-      throw new Error(`The template compiler did not load:\n${errors.map(({ text }) => text).join('\n')}`);
+      throw new Error(`The template compiler did not load:\n${problems.map(({ text }) => text).join('\n')}`);
     generator._debug = false;
     return [kind, generator];
   });
   return {
     generators: Object.fromEntries(entries),
     run,
-    takeErrors() {
-      const taken = errors;
-      errors = [];
+    takeProblems() {
+      const taken = problems;
+      problems = [];
       return taken;
     },
     isOutdated: () => [...times].some(([file, time]) => timeOf(file) !== time),
@@ -121,16 +124,19 @@ async function startCompiler(): Promise<Compiler> {
   };
 }
 
+const generatorOf = ({ generators }: Compiler, file: string): Generator =>
+  generators[kinds.find((kind) => file.endsWith(kind)) as string];
+
 /** The class that a source compiles to; null for a faulty source. */
-async function generate({ generators, run }: Compiler, file: string, trackLines: boolean): Promise<string | null> {
-  const generator = generators[kinds.find((kind) => file.endsWith(kind)) as string];
+async function generate(compiler: Compiler, file: string, trackLines: boolean): Promise<string | null> {
+  const generator = generatorOf(compiler, file);
   const context = { file_classpath: file };
   let text: string | null = null;
   const receive = (result: { classDef: string | null }): void => {
     text = result.classDef;
   };
   generator._debug = trackLines;
-  await run(() =>
+  await compiler.run(() =>
     generator.parseTemplate(readFileSync(file, 'utf8'), true, { fn: receive, scope: generator }, context),
   );
   generator._debug = false;
@@ -149,19 +155,24 @@ function findSyntaxError(text: string): { line: number; message: string } | null
   }
 }
 
-function parse({ generators }: Compiler, file: string): Statement | null {
-  return generators['.tpl']._parser.parseTemplate(readFileSync(file, 'utf8'), { file_classpath: file });
+function parse(compiler: Compiler, file: string): Statement | null {
+  const generator = generatorOf(compiler, file);
+  const context = { file_classpath: file };
+  return generator._parser.parseTemplate(readFileSync(file, 'utf8'), context, generator.getStatements());
 }
 
-/** The line whose expression does not parse: that of a variable outside the macros, or the last that a macro reaches. */
-async function findFaultyLine(compiler: Compiler, file: string): Promise<number> {
+/** The line whose expression does not parse: that of a variable or view outside the macros, or the last that a macro reaches. */
+async function findFaultyLine(compiler: Compiler, file: string): Promise<number | undefined> {
   const statements = parse(compiler, file)?.content?.[0].content ?? [];
-  const variable = statements.find(({ name, paramBlock }) => name === 'var' && findSyntaxError(`var ${paramBlock}`));
+  const variable = statements.find(({ name, paramBlock }) => {
+    const value = paramBlock.replace(name === 'var' ? /^[^=]*=/ : /^[\s\S]*?\son\s/, '');
+    return (name === 'var' || name === 'createView') && findSyntaxError(`(${value})`);
+  });
   if (variable) return variable.lineNumber;
   const tracked = (await generate(compiler, file, true)) ?? '';
   const reached = tracked.split('\n').slice(0, findSyntaxError(tracked)?.line);
   const [, line] = /^[\s\S]*currentLineNumber"\] = (\d+)/.exec(reached.join('\n')) ?? [];
-  return Number(line);
+  return Number(line) || undefined;
 }
 
 async function compileTemplate(
@@ -174,10 +185,10 @@ async function compileTemplate(
   const known = compiler.texts.get(key);
   if (known?.time === time) return { text: known.text, problems: [] };
 
-  compiler.takeErrors();
+  compiler.takeProblems();
   const text = await generate(compiler, file, trackLines);
-  const problems = compiler.takeErrors();
-  if (text === null || problems.length > 0) return { text: '', problems };
+  const problems = compiler.takeProblems();
+  if (text === null || problems.some(({ isWarning }) => !isWarning)) return { text: '', problems };
 
   const classpath = relative(folder, file).replace(/\..*$/, '').split(sep).join('.');
   if (!text.includes(`\n$classpath: "${classpath}",`)) {
@@ -208,7 +219,7 @@ function enqueue<T>(work: (compiler: Compiler) => T | Promise<T>): Promise<T> {
   return result;
 }
 
-/** Compiles template sources; an error lists every fault of every source, as "file:line: message". */
+/** Compiles template sources; an error lists every fault of every source as "file:line: message". Warnings are printed. */
 export function compileTemplates(files: string[], options: TemplateOptions = {}): Promise<string[]> {
   return enqueue(async (current) => {
     const texts: string[] = [];
@@ -218,7 +229,9 @@ export function compileTemplates(files: string[], options: TemplateOptions = {})
       texts.push(text);
       for (const [index, problem] of problems.entries()) {
         const line = problem.line ?? problems.slice(index).find((other) => other.line)?.line ?? 1;
-        report.push(`${relative(root, file)}:${line}: ${problem.text}`);
+        const place = `${relative(root, file)}:${line}`;
+        if (problem.isWarning) console.warn(`${place}: warning: ${problem.text}`);
+        else report.push(`${place}: ${problem.text}`);
       }
     }
     if (report.length > 0) throw new Error(report.join('\n'));

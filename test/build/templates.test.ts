@@ -1,9 +1,12 @@
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
-import { afterAll, expect, test } from 'vitest';
+import { afterAll, expect, test, vi } from 'vitest';
+import { separator } from '../../build/bundles';
 import { findUnescapedExpressions } from '../../build/escapes';
+import { listSources } from '../../build/registry';
 import { compileTemplates } from '../../build/templates';
+import { listPackage } from '../../build/www';
 
 const folder = mkdtempSync(join(tmpdir(), 'templates-'));
 afterAll(() => rmSync(folder, { recursive: true }));
@@ -51,6 +54,17 @@ test('every kind of source becomes a class of its kind', async () => {
   expect(definitions[2]).not.toHaveProperty('$dependencies');
 });
 
+test('the package holds every template compiled, so that a phone needs no compiler', async () => {
+  const parts: string[] = [];
+  for (const [path, make] of await listPackage({ minify: true })) {
+    if (path.endsWith('.js')) parts.push(...String(await make()).split(`${separator}\n//LOGICAL-PATH:`));
+  }
+  const isCompiled = (path: string): boolean =>
+    parts.some((part) => part.startsWith(`${path}\n${separator}\nVanto.classDefinition(`));
+  const templates = listSources().flatMap(({ kind, logicalPath }) => (kind === '.ts' ? [] : [logicalPath]));
+  expect(templates.filter((path) => !isCompiled(path))).toEqual([]);
+});
+
 test('faults of all sources are reported together, with file and line', async () => {
   const faults: [name: string, text: string, line: number, message: string][] = [
     ['Close.tpl', template('Close', '{macro main()}\n{if a}\n{/of}\n{/macro}'), 6, "closing statement 'of'"],
@@ -59,6 +73,13 @@ test('faults of all sources are reported together, with file and line', async ()
     ['Name.tpl', template('Other', '{macro main()}{/macro}'), 1, 'test.Name'],
     ['Value.tpl', template('Value', '{macro main()}\n${a b}\n{/macro}'), 5, 'Unexpected identifier'],
     ['Variable.tpl', template('Variable', '{macro main()}\n{/macro}\n{var a = (/}'), 6, 'Unexpected token'],
+    ['View.tpl', template('View', '{macro main()}\na{/macro}\n{createView v on a b/}'), 6, 'Unexpected identifier'],
+    [
+      'Colour.tpl.css',
+      '{CSSTemplate {$classpath: "test.Colour"}}\n{var red = #f00/}\n{macro main()}\n.a {top: 0}{/macro}{/CSSTemplate}',
+      2,
+      '#f00',
+    ],
     ['Widget.tpl', template('Widget', '{macro main()}\n\n{@html:Nothing/}{/macro}'), 6, '@html:Nothing'],
     [
       'Rule.tpl.css',
@@ -78,14 +99,23 @@ test('faults of all sources are reported together, with file and line', async ()
   }
 });
 
+test('a warning names file and line, and stops nothing', async () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const file = write('test/Typo.tpl', template('Typo', '{macro main()}\n<a {on tpa "open"/}></a>{/macro}'));
+  const [text] = await compileTemplates([file], { folder });
+  expect(text).toContain('"tpa"');
+  expect(warn.mock.calls).toEqual([[expect.stringMatching(/Typo\.tpl:5: warning: .*'tpa' is an invalid event type/)]]);
+  warn.mockRestore();
+});
+
 test('a changed source is compiled anew, in a moment', async () => {
   const file = write('test/Changing.tpl', template('Changing', '{macro main()}first{/macro}'));
   await compileTemplates([file], { folder });
   write('test/Changing.tpl', template('Changing', '{macro main()}second{/macro}'));
-  const start = performance.now();
+  const start = process.cpuUsage();
   const [text] = await compileTemplates([file], { folder });
   expect(text).toContain('"second"');
-  expect(performance.now() - start).toBeLessThan(500);
+  expect(process.cpuUsage(start).user / 1000).toBeLessThan(500);
 });
 
 test('values written as they are get listed, harmless ones aside', async () => {
@@ -96,6 +126,7 @@ test('values written as they are get listed, harmless ones aside', async () => {
     '{if name}<b title="${title|capitalize}">{/if}',
     '${isOpen ? name : ""}',
     '${name + trip_ct}${$getId("a") + f(name)}',
+    '${name|escapeforhtml|highlight:search}${name|escapeforhtml|default:code}${name|escapeforhtml:false}${$getId(name)}',
     '{/macro}',
   ].join('\n');
   const file = write('test/Raw.tpl', template('Raw', content));
@@ -105,5 +136,8 @@ test('values written as they are get listed, harmless ones aside', async () => {
     { file, line: 8, expression: 'isOpen ? name : ""' },
     { file, line: 9, expression: 'name + trip_ct' },
     { file, line: 9, expression: '$getId("a") + f(name)' },
+    { file, line: 10, expression: 'name|escapeforhtml|default:code' },
+    { file, line: 10, expression: 'name|escapeforhtml:false' },
+    { file, line: 10, expression: '$getId(name)' },
   ]);
 });

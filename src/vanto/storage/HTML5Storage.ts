@@ -1,4 +1,7 @@
+import type { AnyFunction } from '../../../types/definitions';
 import type { StorageConfiguration } from './StorageConfiguration';
+
+const listenerOperations = ['$on', '$onOnce', '$addListeners', '$removeListeners', '$unregisterListeners'];
 
 /** A store over one of the browser's storages. */
 export default Vanto.classDefinition({
@@ -7,7 +10,7 @@ export default Vanto.classDefinition({
   $statics: {
     UNAVAILABLE: '%1 not supported by the browser.',
   },
-  $fields: {} as { storage: Storage; _onStorageEvent: (event: StorageEvent) => void },
+  $fields: {} as { storage: Storage; _onStorageEvent: (event: StorageEvent) => void; _listeners?: object | null },
   $constructor: function (configuration: StorageConfiguration | undefined, type: 'localStorage' | 'sessionStorage') {
     this.$AbstractStorage.constructor.call(this, configuration);
     this.type = type;
@@ -18,13 +21,22 @@ export default Vanto.classDefinition({
       throw new Error(type);
     }
     this._onStorageEvent = (event) => this._passOn(event);
-    Vanto.$window.addEventListener('storage', this._onStorageEvent);
   },
   $destructor: function () {
     Vanto.$window.removeEventListener('storage', this._onStorageEvent);
     this.$AbstractStorage.$destructor.call(this);
   },
   $prototype: {
+    $init(table: Record<string, AnyFunction>): void {
+      for (const name of listenerOperations) {
+        const inherited = table[name];
+        table[name] = function (this: { _followListeners(): void }, ...args: unknown[]): void {
+          inherited.apply(this, args);
+          this._followListeners();
+        };
+      }
+    },
+
     _get(fullKey: string): string | null {
       return this.storage.getItem(fullKey);
     },
@@ -36,6 +48,15 @@ export default Vanto.classDefinition({
     },
     _clear(): void {
       this.storage.clear();
+    },
+
+    /** What other windows write is read only while somebody wants to hear of it. */
+    _followListeners(): void {
+      const isHeard = Object.keys(this._listeners ?? {}).length > 0;
+      Vanto.$window[isHeard ? 'addEventListener' : 'removeEventListener'](
+        'storage',
+        this._onStorageEvent as EventListener,
+      );
     },
 
     /** Tells what another window has changed. */

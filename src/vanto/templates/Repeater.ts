@@ -4,7 +4,8 @@ import type { SectionConfiguration } from './SectionConfiguration';
 
 interface RepeaterConfiguration extends SectionConfiguration {
   /** A list, a map or a view. */
-  content: object;
+  content?: object | null;
+  /** Of a view, the present page is shown unless this asks for more. */
   loopType?: 'array' | 'map' | 'view' | 'pagedView' | 'sortedView' | 'filteredView';
   /** Gives each item a section of its own, whose id ends in the item's key. */
   childSections?: SectionConfiguration & { id: string; macro: Macro };
@@ -12,10 +13,10 @@ interface RepeaterConfiguration extends SectionConfiguration {
 
 type Items = [key: string | number, item: unknown][];
 
-function listItems({ content, loopType = 'array' }: RepeaterConfiguration): Items {
+function listItems({ content, loopType }: RepeaterConfiguration): Items {
   if (Array.isArray(content)) return [...content.entries()];
-  if (loopType === 'array' || loopType === 'map') {
-    return Object.entries(content).filter(([key]) => !vanto.utils.Json.isMetadata(key));
+  if (!vanto.utils.Type.isInstanceOf(content, 'vanto.templates.View')) {
+    return Object.entries(content ?? {}).filter(([key]) => !vanto.utils.Json.isMetadata(key));
   }
   const view = content as vanto.templates.View;
   view.refresh();
@@ -30,6 +31,7 @@ function listItems({ content, loopType = 'array' }: RepeaterConfiguration): Item
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.Repeater',
   $extends: 'vanto.templates.Section',
+  $dependencies: ['vanto.utils.Json', 'vanto.utils.Type'],
   $prototype: {
     writeContent(writer: vanto.templates.MarkupWriter): void {
       const configuration = this._cfg as RepeaterConfiguration;

@@ -103,7 +103,7 @@ const entries: Record<string, StatementEntry> = {
         pieces.push(bar < 0 ? text.slice(start) : text.slice(start, bar));
       }
       const [expression, ...modifiers] = pieces;
-      const calls = modifiers.map((piece) => /^\s*(\w+)\s*(?::([\s\S]*))?$/.exec(piece));
+      const calls = modifiers.map((piece) => /^(\w+)(?::([\s\S]*))?$/.exec(piece));
       const wrong = calls.indexOf(null);
       if (wrong >= 0) {
         writer.logError(statement, vanto.templates.Statements.INVALID_MODIFIER_SYNTAX, [modifiers[wrong]]);

@@ -1,24 +1,48 @@
-import type { HistoryEntry } from './HistoryEntry';
-import type { ExtendedState, StateInfo } from './HistoryState';
-
-type State = Record<string, unknown>;
-type StoredState = State & { __info?: StateInfo };
+import type { HistoryEntry } from './history/HistoryEntry';
+import type { HistoryRecorder } from './history/HistoryRecorder';
+import type { ExtendedState, StateInfo } from './history/HistoryState';
+import { idKey, recordInFragment } from './history/recordInFragment';
+import { recordInStates } from './history/recordInStates';
 
 const page = (): Document => Vanto.$window.document;
-const storedState = (): StoredState | null => vanto.utils.Json.copy(Vanto.$window.history.state);
+
+function lacksStates(): boolean {
+  try {
+    const { history } = Vanto.$window;
+    return !history?.pushState || history.state === undefined;
+  } catch {
+    return false;
+  }
+}
+
+const usesFragment = lacksStates();
+
+/** The form that states have in the backward compatible mode. */
+function extend(data: object, { title, id }: StateInfo, url: string): ExtendedState {
+  const { origin } = Vanto.$window.location;
+  const path = url.slice(origin.length);
+  const hash = `${path}${path.includes('?') ? '' : '?'}&_suid=${id}`;
+  return { ...data, data, normalized: true, title, id, url, cleanUrl: url, hash, hashedUrl: origin + hash };
+}
 
 /** The history of the browser, with a title for each entry. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.History',
   $singleton: true,
-  $dependencies: ['vanto.storage.LocalStorage', 'vanto.utils.Event', 'vanto.utils.Json'],
+  $dependencies: [
+    'vanto.storage.LocalStorage',
+    'vanto.utils.Event',
+    'vanto.utils.Json',
+    ...(usesFragment ? (['vanto.utils.HashManager'] as const) : []),
+  ],
   $events: {
     onpopstate: { description: 'The user has moved through the history.', properties: { state: 'The present state' } },
   },
   $statics: {
     DEPRECATED_ONPOPSTATE: 'onpopstate event raised after calling pushState and replaceState methods is deprecated.',
     _STORAGE_KEY: 'vt_history',
-    /** Seconds for which found entries are remembered. */
+    ID_KEY: idKey,
+    /** Seconds for which entries are remembered. */
     EXPIRATION_TIME: 86400,
   },
   $fields: {} as {
@@ -27,23 +51,21 @@ export default Vanto.classDefinition({
     isBackwardCompatible: boolean;
     _store: vanto.storage.LocalStorage;
     _states: HistoryEntry[];
+    _recorder: HistoryRecorder;
   },
   $constructor: function () {
     this.$JsObject.constructor.call(this);
     this._store = new vanto.storage.LocalStorage();
     const record = this._store.getItemOrDrop<{ states: HistoryEntry[] }>(this._STORAGE_KEY);
-    this._states = Array.isArray(record?.states) ? record.states : [];
+    this._states = Array.isArray(record?.states) ? record.states.filter((entry) => entry?.id) : [];
     vanto.utils.Event.addListener(Vanto.$window, 'unload', { fn: this._save, scope: this });
-    Vanto.$window.onpopstate = ({ state }) => this._onMove(state);
-    const info = storedState()?.__info;
-    if (info) page().title = info.title;
-    else this._addFoundEntry();
+    this._recorder = (usesFragment ? recordInFragment : recordInStates)(this._states, () => this._onMove());
     this.isBackwardCompatible = false;
-    this.state = this.getState();
+    this._followEntry();
     this.isBackwardCompatible = true;
   },
   $destructor: function () {
-    Vanto.$window.onpopstate = null;
+    this._recorder.stop();
     vanto.utils.Event.removeListener(Vanto.$window, 'unload', { fn: this._save, scope: this });
     this._save();
     this._store.$dispose();
@@ -67,13 +89,11 @@ export default Vanto.classDefinition({
     },
 
     getState(): object | null {
-      const state = storedState();
-      const info = state?.__info ?? this._findEntry();
-      delete state?.__info;
-      return this.isBackwardCompatible && info ? this._extend(state ?? {}, info) : state;
+      const { data, info, cleanUrl } = this._recorder.read();
+      return this.isBackwardCompatible && info ? extend(data ?? {}, info, cleanUrl) : data;
     },
     getUrl(): string {
-      return storedState()?.__info?.url ?? Vanto.$window.location.href;
+      return this._recorder.getUrl();
     },
     getTitle(): string {
       return page().title;
@@ -81,42 +101,24 @@ export default Vanto.classDefinition({
 
     _write(method: 'pushState' | 'replaceState', data?: object | null, title?: string | null, url?: string): void {
       if (typeof title === 'string') page().title = title;
-      const __info: StateInfo = { id: String(Date.now()), title: page().title, url };
-      Vanto.$window.history[method]({ ...vanto.utils.Json.copy(data), __info }, __info.title, url);
+      const info: StateInfo = { id: String(Date.now()), title: page().title, url };
+      this._recorder.write(method, { ...vanto.utils.Json.copy(data) }, info);
       this.state = this.getState();
       if (!this.isBackwardCompatible) return;
       this.$logWarn(this.DEPRECATED_ONPOPSTATE);
       this.$raiseEvent({ name: 'onpopstate', state: this.state });
     },
 
-    _onMove(state: StoredState | null): void {
-      const info = state?.__info ?? this._findEntry();
-      this.state = this.getState();
-      if (info) page().title = info.title;
+    _onMove(): void {
+      this._followEntry();
       this.$raiseEvent({ name: 'onpopstate', state: this.state });
     },
 
-    _getCleanUrl(): string {
-      const { origin, pathname, search } = Vanto.$window.location;
-      return origin + pathname + search;
-    },
-
-    _addFoundEntry(): void {
-      this._states.push({ url: this._getCleanUrl(), id: String(Date.now()), title: page().title, state: null });
-    },
-
-    /** The latest entry found at the present address. */
-    _findEntry(): HistoryEntry | undefined {
-      const url = this._getCleanUrl();
-      return this._states.findLast((entry) => entry.url === url);
-    },
-
-    _extend(data: State, { title, id }: StateInfo): State & ExtendedState {
-      const url = this._getCleanUrl();
-      const { origin } = Vanto.$window.location;
-      const path = url.slice(origin.length);
-      const hash = `${path}${path.includes('?') ? '' : '?'}&_suid=${id}`;
-      return { ...data, data, normalized: true, title, id, url, cleanUrl: url, hash, hashedUrl: origin + hash };
+    /** Takes state and title of the entry shown. */
+    _followEntry(): void {
+      const { info } = this._recorder.read();
+      this.state = this.getState();
+      if (info) page().title = info.title;
     },
 
     /** Keeps the entries that are still of use. */

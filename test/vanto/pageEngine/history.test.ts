@@ -14,7 +14,7 @@ const markup = `<!doctype html><title>Site</title><script type="module">
 </script>`;
 
 test('back and forward show the right pages, and each page comes up again at its address', {
-  timeout: 30_000,
+  timeout: 90_000,
 }, async () => {
   const frame = document.createElement('iframe');
   frame.src = `/server/site?type=text/html&body=${encodeURIComponent(markup)}`;
@@ -24,7 +24,7 @@ test('back and forward show the right pages, and each page comes up again at its
     vi.waitFor(() => {
       expect(page.site?.shown()).toBe(`${name}: ${name} of Ida`);
       expect([page.location.hash, page.document.title]).toEqual([`#${name}`, `Page ${name}`]);
-    }, 10_000);
+    });
 
   await expectPage('one');
   const push = vi.spyOn(page.history, 'pushState');

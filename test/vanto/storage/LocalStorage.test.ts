@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { StorageConfiguration } from '../../../src/vanto/storage/StorageConfiguration';
 import { load, startFramework, takeErrors } from '../../framework';
 
@@ -94,6 +94,14 @@ test('changes of other windows are told, also after a write that failed', async 
     ['a', 'a$x', { b: 1 }, '{b'],
     ['a', null, null, null],
   ]);
+});
+
+test('a store without listeners does not read what other windows write', () => {
+  const store = open();
+  const parse = vi.spyOn(store.serializer, 'parse');
+  store.$unregisterListeners(store);
+  dispatchEvent(new StorageEvent('storage', { key: 'a', newValue: '1' }));
+  expect(parse).not.toHaveBeenCalled();
 });
 
 test('what does not fit is refused', () => {

@@ -227,6 +227,7 @@ test.each<[content: string, ...messages: string[]]>([
     'line 2: Template error: the separator statement can only be used as the first statement inside a {foreach ...} ... {/foreach} loop.',
   ],
   ['{macro a()}${b || c}{/macro}', "line 2: Template error: invalid modifier syntax ''."],
+  ['{macro a()}${b | c}{/macro}', "line 2: Template error: invalid modifier syntax ' c'."],
   [
     '{macro a()}{@x:Y/}{@vanto/}{@vanto:Y/}{/macro}',
     "line 2: Template error: found widget library 'x', which is undeclared in the wlibs parameter of the 'Template' statement.",

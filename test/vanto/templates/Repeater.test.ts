@@ -10,6 +10,7 @@ const source = `{Template {$classpath: "test.Rows"}}
   }/}
   {repeater {type: "ol", loopType: "map", content: data.map, childSections: {id: "row", type: "li", macro: "cell"}}/}
   {createView view on data.rows/}
+  {repeater {type: "p", macro: "cell", content: view}/}
   {foreach item inView view}<i>\${item}</i>{/foreach}
 {/macro}
 {macro row(item, key)}<li>\${key + 1}\${item}</li>{/macro}
@@ -26,14 +27,29 @@ test('repeaters and views show every item, also after a change', async () => {
   expect([result, takeErrors()]).toMatchObject([{ success: true }, []]);
   const texts = (selector: string): string[] =>
     [...div.querySelectorAll(selector)].map((item) => item.textContent ?? '');
-  expect([texts('ul li'), texts('ol li'), texts('i')]).toEqual([
+  expect([texts('ul li'), texts('ol li'), texts('i'), texts('p')]).toEqual([
     ['1a', '2b'],
     ['1', '3'],
     ['a', 'b'],
+    ['ab'],
   ]);
 
   const untouched = div.querySelector('ol li');
   vanto.utils.Json.add(data.rows, 'c');
   expect(texts('ul li')).toEqual(['1a', '2b', '3c']);
   expect(div.querySelector('ol li')).toBe(untouched);
+});
+
+test('a repeater without content is empty, and what follows it stands outside', async () => {
+  const div = document.body.appendChild(document.createElement('div'));
+  vanto.core.DownloadMgr.loadFileContent(
+    'test/Empty.tpl',
+    `{Template {$classpath: "test.Empty"}}
+      {macro main()}{repeater {type: "ul", macro: "main", content: data.absent}/}<p>after</p>{/macro}
+    {/Template}`,
+  );
+  vanto.core.JsonValidator._options.checkEnabled = false;
+  await new Promise((fn) => Vanto.loadTemplate({ classpath: 'test.Empty', div, data: {} }, { fn, scope: div }));
+  vanto.core.JsonValidator._options.checkEnabled = true;
+  expect([div.querySelector('ul:empty + p')?.textContent, takeErrors()]).toEqual(['after', []]);
 });

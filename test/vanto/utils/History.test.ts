@@ -90,7 +90,7 @@ test('found entries are remembered for a day, and an unreadable record is forgot
   expect(entry).toEqual({ url: location.href.replace(/#.*/, ''), id: expect.any(String), title: 'First', state: null });
 
   const old = { ...entry, id: String(Date.now() - 86_401_000) };
-  localStorage.setItem(key, JSON.stringify({ states: [old, entry, old] }));
+  localStorage.setItem(key, JSON.stringify({ states: [old, null, entry, old] }));
   restart();
   dispatchEvent(new Event('pagehide'));
   expect(JSON.parse(localStorage.getItem(key) as string).states).toMatchObject([entry, old, { title: 'First' }]);

@@ -243,7 +243,7 @@ export default Vanto.classDefinition({
         });
         this.json.setValue(this._calendarData, 'daysOfWeek', daysOfWeek);
       }
-      const { startDate, endDate, gridStart, gridEnd } = findWindow[settings.displayUnit](settings);
+      const { startDate, endDate, gridStart, gridEnd } = findWindow[settings.displayUnit === 'W' ? 'W' : 'M'](settings);
       const { weeks, months } = buildMonths(gridStart, gridEnd, settings, today);
       this._realStartDate = gridStart;
       const model: Omit<CalendarModel, 'daysOfWeek'> = {

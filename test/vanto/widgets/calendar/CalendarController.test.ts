@@ -174,6 +174,13 @@ test('weeks can be shown in place of months', async () => {
   expect([calendar.previousPageEnabled, calendar.nextPageEnabled]).toEqual([true, true]);
 });
 
+test('settings that do not fit are reported, and a calendar is built all the same', async () => {
+  const { wrapper } = await open({ displayUnit: 'Y' as 'M', numberOfUnits: 1, firstDayOfWeek: 7 });
+  const { months, daysOfWeek } = wrapper.getData().calendar;
+  expect([months.length, months[0].daysInMonth, daysOfWeek[0].day]).toEqual([1, 31, 0]);
+  expect(takeErrors()).not.toEqual([]);
+});
+
 test('the selection and the window move by keys and within the limits', async () => {
   const value = new Date(2026, 0, 31);
   const limits = { minValue: october(10, 15), maxValue: new Date(2026, 5, 30, 8) };

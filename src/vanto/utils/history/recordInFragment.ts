@@ -1,0 +1,43 @@
+import { addFoundEntry, findFoundEntry, getCleanUrl } from './entries';
+import type { HistoryEntry } from './HistoryEntry';
+import type { HistoryRecorder } from './HistoryRecorder';
+
+export const idKey = '&_hid=';
+
+/** Writes the address and an id into the fragment, and keeps the rest in the list under that id. */
+export function recordInFragment(entries: HistoryEntry[], onMove: () => void): HistoryRecorder {
+  const { HashManager } = vanto.utils;
+  const { location } = Vanto.$window;
+  const find = (): HistoryEntry | undefined => {
+    const [, id] = HashManager.getHashString().split(idKey);
+    return entries.find((entry) => entry.id === id) ?? findFoundEntry(entries);
+  };
+  let current = find() ?? addFoundEntry(entries);
+  const follow = (): void => {
+    const entry = find();
+    if (!entry || entry === current) return;
+    current = entry;
+    onMove();
+  };
+  HashManager.addCallback(follow);
+  return {
+    read() {
+      const info = find();
+      return { data: info?.state ?? null, info, cleanUrl: getCleanUrl() };
+    },
+    write(method, state, { title, url = '' }) {
+      // Two entries of one millisecond must not share their id
+      const id = String(Math.max(Date.now(), Number(current.id) + 1));
+      entries.length = entries.indexOf(current) + 1;
+      current = { id, title, state };
+      entries.push(current);
+      if (method === 'pushState') HashManager.setHash(url + idKey + id);
+      else location.replace(`${getCleanUrl()}#${url}${idKey}${id}`);
+    },
+    getUrl() {
+      const fragment = HashManager.getHashString();
+      return fragment ? fragment.split(idKey)[0] : location.href;
+    },
+    stop: () => HashManager.removeCallback(follow),
+  };
+}

@@ -1,0 +1,26 @@
+import { addFoundEntry, findFoundEntry, getCleanUrl } from './entries';
+import type { HistoryEntry } from './HistoryEntry';
+import type { HistoryRecorder } from './HistoryRecorder';
+import type { StateInfo } from './HistoryState';
+
+const readState = (): { __info?: StateInfo } | null => vanto.utils.Json.copy(Vanto.$window.history.state);
+
+/** Keeps everything in the states of the browser's own entries. */
+export function recordInStates(entries: HistoryEntry[], onMove: () => void): HistoryRecorder {
+  const page = Vanto.$window;
+  page.onpopstate = onMove;
+  if (!readState()?.__info) addFoundEntry(entries);
+  return {
+    read() {
+      const data = readState();
+      const info = data?.__info ?? findFoundEntry(entries);
+      delete data?.__info;
+      return { data, info, cleanUrl: getCleanUrl() };
+    },
+    write: (method, data, __info) => page.history[method]({ ...data, __info }, __info.title, __info.url),
+    getUrl: () => readState()?.__info?.url ?? page.location.href,
+    stop() {
+      page.onpopstate = null;
+    },
+  };
+}
