@@ -1,4 +1,4 @@
-const separator = `//${'*'.repeat(19)}`;
+export const separator = `//${'*'.repeat(19)}`;
 
 /** One text holding many files, each under its logical path, in the form that the file loader takes apart. */
 export function packBundle(files: { logicalPath: string; text: string }[]): string {
