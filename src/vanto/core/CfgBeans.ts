@@ -1,7 +1,6 @@
 import type { Bean } from '../../../types/definitions';
+import { listOf, mapOf } from './containerBeans';
 
-const listOf = ($contentType: Bean): Bean => ({ $type: 'json:Array', $contentType });
-const mapOf = ($contentType: Bean): Bean => ({ $type: 'json:Map', $contentType });
 const recordOrText = (): Bean => ({
   $type: 'json:MultiTypes',
   $contentTypes: [{ $type: 'json:Object' }, { $type: 'json:String' }],

@@ -1,11 +1,10 @@
 import type { Bean } from '../../../types/definitions';
+import { listOf, mapOf } from '../core/containerBeans';
 
 // The validator completes beans in place, so each place gets one of its own
 const text = (): Bean => ({ $type: 'json:String' });
 const openRecord = (): Bean => ({ $type: 'json:Object', $restricted: false });
 const callback = (): Bean => ({ $type: 'core:Callback' });
-const listOf = ($contentType: Bean): Bean => ({ $type: 'json:Array', $contentType });
-const mapOf = ($contentType: Bean): Bean => ({ $type: 'json:Map', $contentType });
 const oneOf = (...$contentTypes: Bean[]): Bean => ({ $type: 'json:MultiTypes', $contentTypes });
 
 export default Vanto.beanDefinitions({

@@ -1,4 +1,5 @@
 import type { Bean } from '../../../types/definitions';
+import { listOf, mapOf } from '../core/containerBeans';
 import type { PreparedBean } from '../core/PreparedBean';
 import type { Binding } from './Binding';
 import type { SectionConfiguration } from './SectionConfiguration';
@@ -14,8 +15,6 @@ const reference = beanOf('json:ObjectRef');
 const any = beanOf('json:MultiTypes');
 const classpath = beanOf('json:PackageName');
 const fn = beanOf('json:FunctionRef');
-const listOf = ($contentType: Bean, rest: Partial<Bean> = {}): Bean => ({ $type: 'json:Array', $contentType, ...rest });
-const mapOf = ($contentType: Bean, rest: Partial<Bean> = {}): Bean => ({ $type: 'json:Map', $contentType, ...rest });
 const record = ($properties: Record<string, Bean>, rest: Partial<PreparedBean> = {}): Bean => ({
   $type: 'json:Object',
   $properties,

@@ -1,4 +1,5 @@
 import { members } from '../../../vanto/global/members';
+import { describeUse } from '../js/describeUse';
 import type { Controller } from './Controller';
 
 /** One use of the application, for the booking site's statistics. */
@@ -48,7 +49,7 @@ export const tracking = members<Controller>()({
   },
 
   _traceUse(action: string): void {
-    this.tracePageView({ type: 'event', category: kormex.appCtrl.getTrackingCategory(), action, label: '' });
+    this.tracePageView(describeUse(action));
   },
 
   __findTrackingAddress(): string {

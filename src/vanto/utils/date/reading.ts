@@ -1,3 +1,4 @@
+import { addDays } from './addDays';
 import type { InputPattern } from './InputPattern';
 import { dateMembers } from './members';
 import type { ReadingOptions } from './ReadingOptions';
@@ -13,12 +14,6 @@ const patternSeparator = '(?:\\s+|[^dMyI])';
 const patternShape = new RegExp(
   `^(${patternToken})${patternSeparator}(${patternToken})(?:${patternSeparator}(${patternToken}))?$`,
 );
-
-function addDays(date: Date, days: number): Date {
-  const moved = new Date(date);
-  moved.setDate(moved.getDate() + days);
-  return moved;
-}
 
 /** The two or three pieces of a typed date; null for any other number. */
 function splitDate(text: string): string[] | null {

@@ -1,7 +1,8 @@
 import type { Callback } from '../../../../types/definitions';
 import type { ChangeRecord } from '../../utils/ChangeRecord';
 import type { DataListener } from '../../utils/DataListener';
-import { addDays, buildMonths, findWindow, isBetween } from './buildMonths';
+import { addDays } from '../../utils/date/addDays';
+import { buildMonths, findWindow, isBetween } from './buildMonths';
 import type { CalendarData } from './CalendarData';
 import type { CalendarModel } from './CalendarModel';
 import type { CalendarSettings } from './CalendarSettings';

@@ -1,15 +1,9 @@
+import { addDays } from '../../utils/date/addDays';
 import type { CalendarDay } from './CalendarDay';
 import type { CalendarModel } from './CalendarModel';
 import type { CalendarMonth, CalendarMonths } from './CalendarMonth';
 import type { CalendarSettings } from './CalendarSettings';
 import type { CalendarWeek } from './CalendarWeek';
-
-/** The same time of day some days later or, with a negative number, earlier. */
-export function addDays(date: Date, days: number): Date {
-  const result = new Date(date);
-  result.setDate(date.getDate() + days);
-  return result;
-}
 
 /** Whether a day is none of those before the first and after the last; times of day do not count. */
 export function isBetween(date: Date, first?: Date | null, last?: Date | null): boolean {

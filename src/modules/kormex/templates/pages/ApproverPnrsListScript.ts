@@ -1,6 +1,7 @@
 import type { EventObject, InstanceOf } from '../../../../../types/definitions';
 import type { OfflineTripIndex } from '../../js/AppCtrl';
 import { attempt } from '../../js/attempt';
+import { describeUse } from '../../js/describeUse';
 import type { ScrollOwner } from '../../js/scrollAreas';
 import { refreshScroller, renewScroller } from '../../js/scroller';
 import type { TapEvent } from '../../js/taps';
@@ -52,8 +53,7 @@ export default Vanto.tplScriptDefinition({
     endLogin(): void {
       jQuery('#androidSplash').hide();
       kormex.autoLogin = false;
-      const category = kormex.appCtrl.getTrackingCategory();
-      this.moduleCtrl.tracePageView({ type: 'event', category, action: 'MOB_TripList', label: '' });
+      this.moduleCtrl.tracePageView(describeUse('MOB_TripList'));
     },
 
     getJsonPnrDtl(): OfflineTripIndex | null {

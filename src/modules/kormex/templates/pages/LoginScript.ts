@@ -1,5 +1,7 @@
 import type { EventObject, InstanceOf } from '../../../../../types/definitions';
 import { attempt } from '../../js/attempt';
+import { describeUse } from '../../js/describeUse';
+import { isOffline } from '../../js/isOffline';
 import type { ScrollOwner } from '../../js/scrollAreas';
 import { refreshScroller, renewScroller } from '../../js/scroller';
 import { stop, type TapEvent } from '../../js/taps';
@@ -32,7 +34,7 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl } = this;
       this.data.activationData = true;
       if (isAutomatic()) moduleCtrl.setActivationDataFromLocalStorage(true);
-      if (JSONData.isApp && !kormex.appCtrl.isOnline()) moduleCtrl.callOfflineSelect();
+      if (isOffline()) moduleCtrl.callOfflineSelect();
       if (moduleCtrl.getUser()) moduleCtrl.logout(false);
     },
 
@@ -49,8 +51,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     $viewReady(): void {
-      const category = kormex.appCtrl.getTrackingCategory();
-      this.moduleCtrl.tracePageView({ type: 'event', category, action: 'MOB_Login', label: '' });
+      this.moduleCtrl.tracePageView(describeUse('MOB_Login'));
     },
 
     // Android's web view scrolls the page itself
@@ -74,7 +75,7 @@ export default Vanto.tplScriptDefinition({
       });
     },
 
-    _toggleExplanation(event: { preventDefault(): void; stopPropagation(): void }): void {
+    _toggleExplanation(event: TapEvent): void {
       stop(event);
       jQuery('.slideContent').slideToggle('slow');
       setTimeout(() => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }), slideTime);

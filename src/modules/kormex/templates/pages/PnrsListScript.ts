@@ -1,6 +1,7 @@
 import type { EventObject, InstanceOf } from '../../../../../types/definitions';
 import type { FlightsOfTrip } from '../../controller/flightStatus';
 import { attempt } from '../../js/attempt';
+import { isOffline } from '../../js/isOffline';
 import { readOfflineIndex } from '../../js/offlineStore';
 import { renewScroller } from '../../js/scroller';
 import { stop, type TapEvent } from '../../js/taps';
@@ -41,8 +42,6 @@ const placeChanges: Partial<Record<FlightChange['status'], { label: string; name
   GD: { label: 'departureGate', name: 'departureGate' },
   TA: { label: 'arrivalChange', name: 'arrivalTerminal' },
 };
-
-const isOffline = (): boolean => JSONData.isApp && !kormex.appCtrl.isOnline();
 
 const upcoming: Section[] = ['listSection', 'footerPart'];
 

@@ -1,5 +1,6 @@
 import type { EventObject, InstanceOf } from '../../../../../../types/definitions';
 import { attempt } from '../../../js/attempt';
+import { isOffline } from '../../../js/isOffline';
 import { readOfflineIndex } from '../../../js/offlineStore';
 import { openWebPage } from '../../../js/openWebPage';
 import { stop, type TapEvent } from '../../../js/taps';
@@ -50,9 +51,7 @@ export default Vanto.tplScriptDefinition({
       attempt('MenuScript', 'onModuleEvent', () => this.$refresh());
     },
 
-    isOffline(): boolean {
-      return JSONData.isApp && !kormex.appCtrl.isOnline();
-    },
+    isOffline,
 
     getLabel(section: string, key: string): string {
       return this.moduleCtrl.getResourceSet().res[section]?.label[key] ?? '';

@@ -1,6 +1,7 @@
 import type { InstanceOf } from '../../../../../../types/definitions';
 import type { ActivationData } from '../../../ActivationData';
 import { setRequestParameters } from '../../../js/bookingSite';
+import { describeUse } from '../../../js/describeUse';
 import { stop, type TapEvent } from '../../../js/taps';
 
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
@@ -82,8 +83,7 @@ export default Vanto.tplScriptDefinition({
     /** The site has to see the other person's password before the device logs in by itself again. */
     _changeUser(loginName: string, password: string): void {
       const { moduleCtrl } = this;
-      const category = kormex.appCtrl.getTrackingCategory();
-      moduleCtrl.tracePageView({ type: 'event', category, action: 'MOB_Login_ChangeCredentials', label: '' });
+      moduleCtrl.tracePageView(describeUse('MOB_Login_ChangeCredentials'));
       moduleCtrl.logout(false, () => {
         const activation = moduleCtrl.getActivationDataFromLocalStorage() as ActivationData;
         moduleCtrl.saveActivationData({ ...activation, ssoStatus: 'N', loginName, password: '' });

@@ -1,0 +1,6 @@
+/** The same time of day so many days later, also across a change of the clocks. */
+export function addDays(date: Date, days: number): Date {
+  const moved = new Date(date);
+  moved.setDate(moved.getDate() + days);
+  return moved;
+}
