@@ -16,6 +16,8 @@ beforeAll(async () => {
 
 async function touch(type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', y?: number): Promise<void> {
   await finger.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 100, y }] });
+  // During a scroll the browser confirms a touch before the page has heard it
+  await phone.page.evaluate(() => new Promise(requestAnimationFrame));
 }
 
 /** Draws the finger over the screen, leaving it there. */

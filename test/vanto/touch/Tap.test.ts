@@ -141,7 +141,7 @@ test('the tap after a scroll, a cancelled touch or a vanished element counts', a
 
   await touch('touchStart', [50, 180]);
   await touch('touchCancel');
-  expect(heard.slice(4)).toEqual(each('tapstart', 'tapcancel'));
+  await vi.waitFor(() => expect(heard.slice(4)).toEqual(each('tapstart', 'tapcancel')));
   await tapAt(50);
   expect(heard).toEqual(each('tapstart', 'tap'));
 

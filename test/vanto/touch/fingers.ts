@@ -2,6 +2,8 @@ import { cdp, page } from 'vitest/browser';
 
 type Point = [x: number, y: number];
 
+const requestRealFrame = requestAnimationFrame;
+
 /** Gives the tests a page that takes fingers, drawn pixel by pixel; call it before the framework starts. */
 export async function prepareScreen(): Promise<void> {
   await page.viewport(360, 640);
@@ -14,6 +16,8 @@ export async function prepareScreen(): Promise<void> {
 export async function touch(type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', ...points: Point[]) {
   const touchPoints = points.map(([x, y], id) => ({ x, y, id }));
   await cdp().send('Input.dispatchTouchEvent', { type, touchPoints });
+  // The browser confirms a touch that can't be prevented before the page has heard it; a frame delivers what waits
+  await new Promise(requestRealFrame);
 }
 
 /** Presses, moves or releases the real mouse. */
