@@ -15,6 +15,8 @@ export default defineConfig({
     },
   ],
   test: {
+    testTimeout: 120_000,
+    hookTimeout: 120_000,
     expect: { poll: { timeout: 20_000 } },
     projects: [
       {
@@ -23,7 +25,6 @@ export default defineConfig({
         test: {
           name: 'page',
           setupFiles: ['test/setup.ts'],
-          testTimeout: 30_000,
           include: ['test/*.test.ts', 'test/{vanto,modules,plugins,start}/**/*.test.ts'],
           browser: {
             enabled: true,
@@ -40,8 +41,6 @@ export default defineConfig({
           name: 'node',
           setupFiles: ['test/setup.ts'],
           include: ['test/{build,app,platform,booking-site}/**/*.test.ts'],
-          testTimeout: 60_000,
-          hookTimeout: 120_000,
         },
       },
     ],

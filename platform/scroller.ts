@@ -92,13 +92,26 @@ export class TouchScroller implements Scroller {
     let start: Touch | null = null;
     let isPulling = false;
     let pulledBefore = 0;
+    let isHeld = false;
+    let isScrolling = false;
     let timer: ReturnType<typeof setTimeout>;
     signal.addEventListener('abort', () => clearTimeout(timer));
+
+    /** A scroll ends when the content stands still and no finger rests on it. */
+    const awaitEnd = (): void => {
+      clearTimeout(timer);
+      timer = setTimeout(() => {
+        if (isHeld) return;
+        isScrolling = false;
+        options.end?.call(this);
+      }, standstill);
+    };
 
     frame.addEventListener(
       'touchstart',
       ({ target, touches }) => {
         start = options.horizontal ? null : touches[0];
+        isHeld = true;
         isPulling = false;
         pulledBefore = this.pulled;
         // Cancelling the touch itself would stop the native scrolling
@@ -127,6 +140,8 @@ export class TouchScroller implements Scroller {
     );
 
     const release = (event: TouchEvent): void => {
+      isHeld = [...event.touches].some(({ target }) => frame.contains(target as Node));
+      if (isScrolling) awaitEnd();
       if (!isPulling) return;
       isPulling = false;
       if (event.type === 'touchcancel') {
@@ -144,8 +159,8 @@ export class TouchScroller implements Scroller {
       () => {
         this.scrolled = frame.scrollTop;
         options.move?.call(this);
-        clearTimeout(timer);
-        timer = setTimeout(() => options.end?.call(this), standstill);
+        isScrolling = true;
+        awaitEnd();
       },
       { signal, passive: true },
     );

@@ -60,8 +60,11 @@ beforeEach(() => createScroller());
 test('the content follows the finger in both directions, up to its end', async () => {
   expect(await phone.page.evaluate(() => scroller.maxScrollY)).toBe(-700);
   await drag(280, 80);
-  const { y } = await read();
+  // A finger that rests has not ended the scroll
+  await phone.page.waitForTimeout(400);
+  const { y, told } = await read();
   expect(y).toBeLessThan(-150);
+  expect(told).toEqual(['start p']);
   await touch('touchEnd');
   await expect.poll(read).toMatchObject({ told: ['start p', 'end'] });
 
