@@ -1,8 +1,12 @@
+import { readFileSync } from 'node:fs';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 import { findChromium } from './build/chromium';
 import { sourceMiddleware } from './build/serve';
 import { testServer } from './test/server';
+
+// A dependency that is found only during a run reloads the tests' pages
+const jqueryParts = readFileSync('src/start/library/jquery.ts', 'utf8').match(/jquery\/src\/[^']+/g) ?? [];
 
 export default defineConfig({
   plugins: [
@@ -21,7 +25,7 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        optimizeDeps: { include: ['jquery'] },
+        optimizeDeps: { include: jqueryParts },
         test: {
           name: 'page',
           setupFiles: ['test/setup.ts'],
