@@ -16,3 +16,6 @@ export const activationFields = [
 
 /** Stands for a password; the password itself is stored nowhere. */
 export const passwordMarker = '**********';
+
+/** Key of the stored flag that lets a page without the application build log in by its stored activation. */
+export const automaticLogin = 'mobWebAutologin';

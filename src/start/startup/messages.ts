@@ -1,3 +1,5 @@
+import { activationField } from '../../modules/kormex/controller/loginFields';
+
 type TripReference = { recLoc: string; firstName: string; lastName: string };
 
 /** How long a login that may be under way gets before a link or a message is followed, in milliseconds. */
@@ -39,7 +41,7 @@ function followLater({ trip, value }: Content): void {
   if (trip) kormex.pnrDataFromCalendar = trip;
   kormex.handleOpenUrl = kormex.autoLogin;
   kormex.activationToBePrefilled = kormex.autoLogin ? value : null;
-  const field = document.getElementById('kormex-login-activationCode') as HTMLInputElement | null;
+  const field = document.getElementById(activationField) as HTMLInputElement | null;
   if (field && !kormex.autoLogin) field.value = value;
 }
 

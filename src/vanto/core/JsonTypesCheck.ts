@@ -1,3 +1,4 @@
+import { listContent } from '../utils/json/listContent';
 import type { BaseType } from './BaseType';
 import type { BeanPackageRecord } from './BeanPackageRecord';
 import type { PreparedBean } from './PreparedBean';
@@ -12,10 +13,6 @@ const propertyName = /^([a-zA-Z_$][\w$]*(:[\w$]+)?|\d+)$/;
 /** Names with a colon are metadata, names with a leading "_" private; beans say nothing about either. */
 const isDeclarable = (name: string): boolean => !name.includes(':') && !name.startsWith('_');
 const isInteger = (value: unknown): boolean => Number.isInteger(value) && Math.abs(value as number) < 1e21;
-
-/** What a list or a map holds, without the listeners and back references of observed data. */
-const listContent = (container: object): [string, unknown][] =>
-  Object.entries(container).filter(([key]) => !vanto.utils.Json.isMetadata(key));
 
 function refuseValue({ value, beanDef, path }: ValueCheck): void {
   const { typeName } = beanDef[_MD_BASETYPE] as BaseType;

@@ -1,3 +1,4 @@
+import { listContent } from '../utils/json/listContent';
 import type { Macro } from './Macro';
 import type { RefreshConfiguration } from './RefreshConfiguration';
 import type { SectionConfiguration } from './SectionConfiguration';
@@ -16,7 +17,7 @@ type Items = [key: string | number, item: unknown][];
 function listItems({ content, loopType }: RepeaterConfiguration): Items {
   if (Array.isArray(content)) return [...content.entries()];
   if (!vanto.utils.Type.isInstanceOf(content, 'vanto.templates.View')) {
-    return Object.entries(content ?? {}).filter(([key]) => !vanto.utils.Json.isMetadata(key));
+    return listContent(content ?? {});
   }
   const view = content as vanto.templates.View;
   view.refresh();

@@ -1,3 +1,5 @@
+import { listContent } from '../utils/json/listContent';
+
 interface Item {
   value: unknown;
   filteredIn: boolean;
@@ -22,7 +24,7 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     refresh(): void {
-      const entries = Object.entries(this.initialArray ?? {}).filter(([key]) => !vanto.utils.Json.isMetadata(key));
+      const entries = listContent(this.initialArray ?? {});
       this.items = entries.map(([, value]) => ({ value, filteredIn: true, pageIndex: 0 }));
       this.pages = [{ firstItemIndex: 0, lastItemIndex: this.items.length - 1 }];
     },

@@ -6,6 +6,7 @@ import type { TripRecord } from '../records/TripRecord';
 import type { User } from '../User';
 import type { Answer } from './answers';
 import type { Controller } from './Controller';
+import { activationField } from './loginFields';
 import type { RetrieveInput } from './trips';
 
 type TripCategory = 'PLANNED' | 'REQUESTING_APPROVAL';
@@ -217,7 +218,7 @@ export const afterLogin = members<Controller>()({
     this.raiseEvent({ name: 'close.message' });
     this.resetApp();
     setTimeout(() => {
-      const field = document.getElementById('kormex-login-activationCode') as HTMLInputElement | null;
+      const field = document.getElementById(activationField) as HTMLInputElement | null;
       if (field) field.value = kormex.activationToBePrefilled ?? '';
       kormex.activationToBePrefilled = null;
     }, linkDelay);

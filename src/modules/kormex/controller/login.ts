@@ -1,6 +1,6 @@
 import { members } from '../../../vanto/global/members';
 import type { ActivationData } from '../ActivationData';
-import { passwordMarker } from '../activationFields';
+import { automaticLogin, passwordMarker } from '../activationFields';
 import { attempt } from '../js/attempt';
 import { setRequestParameters } from '../js/bookingSite';
 import type { LoginAnswer } from '../LoginAnswer';
@@ -13,9 +13,6 @@ import type { LoginInput } from './LoginInput';
 import { activationField, passwordField, userField } from './loginFields';
 
 type Credentials = Pick<LoginInput, 'loginName' | 'password'>;
-
-/** Says that a page without the application build may log in by its stored activation. */
-const automaticLogin = 'mobWebAutologin';
 
 /** Logs the traveller in: with user id and password, or by the activation alone. */
 export const login = members<Controller>()({

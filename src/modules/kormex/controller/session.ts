@@ -1,4 +1,5 @@
 import { members } from '../../../vanto/global/members';
+import { automaticLogin } from '../activationFields';
 import { attempt } from '../js/attempt';
 import { findPhoneLanguage, setRequestParameters, setSiteAddress } from '../js/bookingSite';
 import { returnToDefaultSite } from '../js/defaultSite';
@@ -20,7 +21,7 @@ const minute = 60_000;
 const resetDelay = 200;
 
 /** What a reset removes from the device, beside the activation and the account. */
-const caches = ['mobWebAutologin', 'previousLocationsAir', 'previousLocationsRail'];
+const caches = [automaticLogin, 'previousLocationsAir', 'previousLocationsRail'];
 
 function exitApplication(): void {
   const { application } = globalThis.plugins ?? {};

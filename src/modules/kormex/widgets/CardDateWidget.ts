@@ -1,5 +1,5 @@
 import type { MarkupWriter } from '../../../vanto/templates/engineTypes';
-import { readServerDate } from '../records/readServerDate';
+import { readCardDate } from '../records/readCardDate';
 import type { ServerDate } from '../records/ServerDate';
 
 interface CardDateConfiguration {
@@ -42,9 +42,7 @@ export default Vanto.classDefinition({
 
     /** The date as "Tue Oct 07 2014 23:25:00 GMT+0200"; empty when there is none. */
     getTheDate(value: Date | ServerDate): string {
-      const date = vanto.utils.Type.isDate(value) ? value : readServerDate(value);
-      if (!date) this.$logError('ItineraryUtil::getTheDate only accept object that has either json or jsonForTime');
-      return date?.toString() ?? '';
+      return readCardDate(value, this)?.toString() ?? '';
     },
   },
 });

@@ -11,7 +11,7 @@
 
 /* Offline: whether the trip can be read */
 {macro onlineSection()}
-  {if JSONData.isApp && !kormex.appCtrl.isOnline()}
+  {if isOffline()}
     <div class="${data.isPnrAvailable ? "offSvgOn" : "offSvgOff"}">{call svgResources.ico_offline("small")/}</div>
   {/if}
 {/macro}

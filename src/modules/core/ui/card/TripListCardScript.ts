@@ -1,3 +1,4 @@
+import { isOffline } from '../../../kormex/js/isOffline';
 import type { TripListEntry } from '../../../kormex/records/TripListEntry';
 import type { RetrieveCardData } from './RetrieveCardData';
 
@@ -28,6 +29,8 @@ export default Vanto.tplScriptDefinition({
   $dependencies: ['vanto.utils.Date'],
   $fields: {} as { data: TripListCardData },
   $prototype: {
+    isOffline,
+
     $dataReady(): void {
       this.data.dateToDisplay ??= new Date();
     },

@@ -1,4 +1,4 @@
-import { readServerDate } from '../../../kormex/records/readServerDate';
+import { readCardDate } from '../../../kormex/records/readCardDate';
 import type { ServerDate } from '../../../kormex/records/ServerDate';
 
 interface CardDateData {
@@ -37,9 +37,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     getTheDate(value: Date | ServerDate): Date | null {
-      const date = vanto.utils.Type.isDate(value) ? value : readServerDate(value);
-      if (!date) this.$logError('ItineraryUtil::getTheDate only accept object that has either json or jsonForTime');
-      return date;
+      return readCardDate(value, this);
     },
   },
 });

@@ -10,7 +10,7 @@
 
 /* Lies on the top of the page, below the dialogs. */
 {macro main()}
-  {if JSONData.isApp && !kormex.appCtrl.isOnline()}
+  {if isOffline()}
     <div class="overlayDisplay" style="position: relative; z-index: 999" {call common.chooseTouchAction("onBannerClick", this)/}>
       {section {
         id: "offlinemsg",

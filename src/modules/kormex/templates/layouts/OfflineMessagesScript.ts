@@ -1,5 +1,6 @@
 import type { EventObject, InstanceOf } from '../../../../../types/definitions';
 import { attempt } from '../../js/attempt';
+import { isOffline } from '../../js/isOffline';
 import type { PublicData } from '../../PublicData';
 
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
@@ -10,6 +11,8 @@ export default Vanto.tplScriptDefinition({
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as { data: PublicData; moduleCtrl: Controller; _isInPage?: boolean },
   $prototype: {
+    isOffline,
+
     $dataReady(): void {
       this.data.hidemsg = false;
     },

@@ -1,4 +1,5 @@
 import type { EventObject, InstanceOf } from '../../../../../types/definitions';
+import { automaticLogin } from '../../activationFields';
 import { attempt } from '../../js/attempt';
 import { describeUse } from '../../js/describeUse';
 import { isOffline } from '../../js/isOffline';
@@ -19,7 +20,7 @@ const findField = (name: string): JQuery => jQuery(`#kormex-login-${name}`);
 const readField = (name: string): string => String(findField(name).val() ?? '');
 
 /** Whether a page without the application build logs in by its stored activation. */
-const isAutomatic = (): boolean => !JSONData.isApp && localStorage.getObject('mobWebAutologin') === true;
+const isAutomatic = (): boolean => !JSONData.isApp && localStorage.getObject(automaticLogin) === true;
 
 /** Activates the application, and logs the traveller in. */
 export default Vanto.tplScriptDefinition({
