@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import type { CDPSession } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
 import { endSessions } from '../../booking-site/sessions';
@@ -32,10 +33,14 @@ async function countInstances(tools: CDPSession, classpath: string): Promise<num
   return count.value;
 }
 
+/** Transactions run in turn, so an empty one ends after all that were asked for before it. */
+const storeIsIdle = "new Promise((done, fail) => openDatabase('KORMEX').transaction(() => {}, fail, done))";
+
 /** What pages can leave behind. */
 async function measure(tools: CDPSession) {
   const { page } = application;
   await page.waitForTimeout(rest);
+  await page.evaluate(storeIsIdle);
   await tools.send('HeapProfiler.collectGarbage');
   const { metrics } = await tools.send('Performance.getMetrics');
   const { JSHeapUsedSize, JSEventListeners, Nodes } = Object.fromEntries(
@@ -50,6 +55,16 @@ async function measure(tools: CDPSession) {
     styleRules: await page.evaluate('[...document.styleSheets].flatMap(({ cssRules }) => [...cssRules]).length'),
   };
   return { counts, memory: JSHeapUsedSize };
+}
+
+/** Work that is still going on is not left behind: measures until the counts stand still. */
+async function measureAtRest(tools: CDPSession) {
+  let last = await measure(tools);
+  for (;;) {
+    const next = await measure(tools);
+    if (isDeepStrictEqual(next.counts, last.counts)) return next;
+    last = next;
+  }
 }
 
 test.each(roads)(
@@ -77,12 +92,12 @@ test.each(roads)(
       }
     }
     await change(10);
-    const tenth = await measure(tools);
+    const tenth = await measureAtRest(tools);
     await change(90);
-    const hundredth = await measure(tools);
+    const hundredth = await measureAtRest(tools);
     expect(hundredth.counts).toEqual(tenth.counts);
     // Some of it is the engine's own, which compiles what runs often
     expect(hundredth.memory).toBeLessThan(tenth.memory * 1.1);
   },
-  180_000,
+  300_000,
 );
