@@ -1,10 +1,10 @@
 import type { AddressInfo } from 'node:net';
-import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach } from 'vitest';
 import { handle } from '../../booking-site/server';
-import { requireChromium } from '../../build/chromium';
 import { serve, serveFiles } from '../../build/server';
 import { listPackage } from '../../build/www';
+import { launchBrowser, openPage } from '../browser';
 
 interface Application {
   address: string;
@@ -41,7 +41,7 @@ export function useApplication(options: BrowserContextOptions = {}): Application
       serveFiles((path) => files.get(path)?.()),
     );
     application.address = `http://localhost:${(server.address() as AddressInfo).port}/`;
-    browser = await chromium.launch({ executablePath: requireChromium() });
+    browser = await launchBrowser();
     close = () => {
       server.closeAllConnections();
       server.close();
@@ -54,8 +54,7 @@ export function useApplication(options: BrowserContextOptions = {}): Application
 
   beforeEach(async () => {
     const viewport = { width: 390, height: 700 };
-    const context = await browser.newContext({ viewport, hasTouch: true, isMobile: true, ...options });
-    application.page = await context.newPage();
+    application.page = await openPage(browser, { viewport, hasTouch: true, isMobile: true, ...options });
     application.errors = [];
     application.page.on('pageerror', (error) => application.errors.push(error.message));
     application.page.on('console', (message) => {

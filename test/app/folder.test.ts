@@ -1,10 +1,9 @@
 import type { AddressInfo } from 'node:net';
-import { chromium } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { handle } from '../../booking-site/server';
-import { requireChromium } from '../../build/chromium';
 import { serve, serveFiles } from '../../build/server';
 import { listPackage } from '../../build/www';
+import { launchBrowser, openPage } from '../browser';
 
 test('the package starts from any folder, and again on its own address', async () => {
   const files = await listPackage({ minify: true });
@@ -13,8 +12,8 @@ test('the package starts from any folder, and again on its own address', async (
     path.startsWith(folder) ? files.get(path.slice(folder.length))?.() : undefined,
   );
   const server = await serve(0, handle, findFile);
-  const browser = await chromium.launch({ executablePath: requireChromium() });
-  const page = await browser.newPage();
+  const browser = await launchBrowser();
+  const page = await openPage(browser);
   const problems: string[] = [];
   page.on('pageerror', ({ message }) => problems.push(message));
   page.on('console', (message) => {

@@ -1,14 +1,14 @@
 import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { password, type Traveller, travellers } from '../../booking-site/data/travellers';
 import { activationCode, handle } from '../../booking-site/server';
-import { requireChromium } from '../../build/chromium';
 import { serve, serveFiles } from '../../build/server';
 import { listPackage } from '../../build/www';
 import type { ServerMessage } from '../../src/modules/kormex/ServerMessage';
 import type { ProcessedResponse } from '../../src/vanto/modules/ProcessedResponse';
+import { launchBrowser, openPage } from '../browser';
 
 const scripts = ['shell.js', 'plugins.js', 'vanto-templates-core.js', 'kormex-statics.js'];
 const blankPage = `<!doctype html><title>Site</title><body>${scripts.map((name) => `<script src="${name}"></script>`).join('')}
@@ -25,7 +25,7 @@ beforeAll(async () => {
   const findFile = serveFiles(async (path) => (path === 'index.html' ? blankPage : files.get(path)?.()));
   server = await serve(0, handle, findFile);
   address = `localhost:${(server.address() as AddressInfo).port}`;
-  browser = await chromium.launch({ executablePath: requireChromium() });
+  browser = await launchBrowser();
 });
 afterAll(async () => {
   await browser.close();
@@ -36,8 +36,7 @@ const control = (fault = ''): Promise<unknown> => fetch(`http://${address}/fault
 
 /** Opens a page on a device of its own, with the request manager set up as the application does it. */
 async function openDevice(): Promise<{ context: BrowserContext; page: Page }> {
-  const device = await browser.newContext();
-  const opened = await device.newPage();
+  const opened = await openPage(browser);
   await opened.goto(`http://${address}/`);
   await opened.waitForFunction("document.title === 'ready'");
   await opened.evaluate(async (host) => {
@@ -49,7 +48,7 @@ async function openDevice(): Promise<{ context: BrowserContext; page: Page }> {
     await new Promise((oncomplete, onerror) => Vanto.load({ classes, oncomplete, onerror }));
     vanto.modules.RequestMgr.addParam('SITE', 'NORDMAIN');
   }, address);
-  return { context: device, page: opened };
+  return { context: opened.context(), page: opened };
 }
 
 beforeEach(async () => {

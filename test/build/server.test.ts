@@ -1,16 +1,15 @@
 import { utimesSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
-import { chromium } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { requireChromium } from '../../build/chromium';
 import { source } from '../../build/registry';
 import { serveChanges } from '../../build/server';
+import { launchBrowser, openPage } from '../browser';
 
 test('an open page loads again by itself when a source has changed', async () => {
   const server = await serveChanges(0);
-  const browser = await chromium.launch({ executablePath: requireChromium() });
-  const page = await browser.newPage();
+  const browser = await launchBrowser();
+  const page = await openPage(browser);
   await page.goto(`http://localhost:${(server.address() as AddressInfo).port}/`);
   await page.evaluate('isOld = true');
   const now = new Date();

@@ -1,16 +1,16 @@
 import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { type Browser, chromium, type Page } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { requireChromium } from '../../build/chromium';
 import { serveSources } from '../../build/server';
+import { launchBrowser, openPage } from '../browser';
 
 let server: Server;
 let browser: Browser;
 
 beforeAll(async () => {
   server = await serveSources(0);
-  browser = await chromium.launch({ executablePath: requireChromium() });
+  browser = await launchBrowser();
 });
 afterAll(async () => {
   await browser.close();
@@ -20,7 +20,7 @@ afterAll(async () => {
 /** A page that holds nothing but the bootstrap bundle and the download map. */
 async function openBlankPage(): Promise<{ page: Page; address: string }> {
   const address = `http://localhost:${(server.address() as AddressInfo).port}/`;
-  const page = await browser.newPage();
+  const page = await openPage(browser);
   await page.route(`${address}blank.html`, (route) =>
     route.fulfill({
       contentType: 'text/html',

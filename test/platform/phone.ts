@@ -1,10 +1,10 @@
 import type { AddressInfo } from 'node:net';
 import { text } from 'node:stream/consumers';
-import { type BrowserContext, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import type { BrowserContext, BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, beforeAll } from 'vitest';
-import { requireChromium } from '../../build/chromium';
 import { type Handler, serve, serveFiles } from '../../build/server';
 import { listPackage } from '../../build/www';
+import { launchBrowser, openPage } from '../browser';
 
 const scripts = ['shell.js', 'plugins.js', 'application.js'];
 const blankPage = `<!doctype html><title>Phone</title><body>${scripts.map((name) => `<script src="${name}"></script>`).join('')}
@@ -53,10 +53,10 @@ export function usePhone(options: BrowserContextOptions = {}): Phone {
       return name === 'index.html' ? blankPage : files.get(name)?.();
     });
     const server = await serve(0, answerRequest, findFile);
-    const browser = await chromium.launch({ executablePath: requireChromium() });
+    const browser = await launchBrowser();
     phone.address = `http://localhost:${(server.address() as AddressInfo).port}/some/folder/`;
-    phone.context = await browser.newContext({ viewport: { width: 390, height: 700 }, hasTouch: true, ...options });
-    phone.page = await phone.context.newPage();
+    phone.page = await openPage(browser, { viewport: { width: 390, height: 700 }, hasTouch: true, ...options });
+    phone.context = phone.page.context();
     close = async () => {
       await browser.close();
       server.close();

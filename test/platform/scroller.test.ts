@@ -123,10 +123,13 @@ test('a redrawn area keeps its place; a destroyed scroller leaves it as it was',
     return scroller.y;
   });
   expect(redrawn).toBe(-200);
-  await phone.page.evaluate(() => scroller.destroy());
+  await phone.page.evaluate(() => {
+    scroller.destroy();
+    told.length = 0;
+  });
   await drag(50, 250);
   await touch('touchEnd');
   const overflow = () => getComputedStyle(document.querySelector('#list') as Element).overflow;
   expect(await phone.page.evaluate(overflow)).toBe('hidden');
-  expect((await read()).told).toEqual(['end']);
+  expect((await read()).told).toEqual([]);
 });
