@@ -175,7 +175,8 @@ describe.each([
     await page.waitForSelector('.errorDialog', { state: 'detached' });
     await expect.poll(actions).toEqual(['mobileSessionDuplicated', 'getPnrsList']);
     await openMenuEntry('#home-mytrips-lk');
-    await expect.poll(actions).toHaveLength(3);
+    await expect.poll(() => actions()[2]).toBe('getPnrsList');
+    await page.waitForSelector('#loader', { state: 'hidden' });
     expect(await page.locator('.errorDialog').count()).toBe(0);
   });
 
@@ -218,8 +219,7 @@ describe.each([
     await page.waitForSelector('text=Harbour terminal review');
     await waitMinutes(20);
     await page.evaluate("document.dispatchEvent(new Event('resume'))");
-    await openMenuEntry('#home-mytrips-lk');
-    await page.waitForSelector('#loader', { state: 'visible' });
+    await Promise.all([page.waitForFunction('kormex.appCtrl.isLoading'), openMenuEntry('#home-mytrips-lk')]);
     await page.waitForSelector('#loader', { state: 'hidden' });
     expect(await page.locator('.errorDialog').count()).toBe(0);
     await openMenuEntry('#home-logout-lk');

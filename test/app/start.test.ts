@@ -8,8 +8,9 @@ const watchStart = `kormex = {
   set appCtrl(controller) {
     Object.defineProperty(this, 'appCtrl', { value: controller, writable: true });
     const { init } = controller;
+    const splash = document.getElementById('splashImage').checkVisibility();
     controller.init = (page, callback) => init.call(controller, page, () => {
-      started = { controller: !!controller.getCtrl(), page: !!document.getElementById('central-page') };
+      started = { splash, controller: !!controller.getCtrl(), page: !!document.getElementById('central-page') };
       callback();
     });
   },
@@ -20,13 +21,12 @@ test('the splash screen, then the login page in its frame; nothing comes from el
   const hosts = new Set<string>();
   page.on('request', (request) => hosts.add(new URL(request.url()).host));
   await page.addInitScript(watchStart);
-  await page.goto(application.address, { waitUntil: 'commit' });
-  await page.waitForSelector('#splashImage');
+  await application.start();
   await page.waitForSelector('#splashImage', { state: 'hidden' });
   await application.waitForPage('kormex/login');
   expect(await page.textContent('#page-title')).toContain('Login');
   expect(page.url()).toBe(`${application.address}#kormex/login`);
-  expect(await page.evaluate('started')).toEqual({ controller: true, page: true });
+  expect(await page.evaluate('started')).toEqual({ splash: true, controller: true, page: true });
   expect(await page.evaluate('document.scrollingElement.scrollWidth')).toBe(390);
   expect([...hosts].filter(Boolean)).toEqual([new URL(application.address).host]);
   expect(errors).toEqual([]);

@@ -13,7 +13,7 @@ afterEach(() => {
 const answers: number[] = [];
 
 afterAll(async () => {
-  await new Promise((resolve) => setTimeout(resolve, 300));
+  await new Promise((resolve) => setTimeout(resolve, 1100));
   expect(new Set(answers)).toEqual(new Set([1]));
 });
 
@@ -65,12 +65,12 @@ describe('each request is answered once, with the status of its end:', () => {
     ],
     ['/server/a?status=204', {}, { outcome: 'success', status: 204, responseText: '' }],
     [
-      '/server/a?delay=300',
+      '/server/a?delay=1000',
       { timeout: 50 },
       { outcome: 'failure', status: 0, error: 'timeout expired', responseText: '' },
     ],
     [
-      '/server/a?delay=300',
+      '/server/a?delay=1000',
       { callback: { timeout: 50, fn: () => {} } },
       { outcome: 'failure', status: 0, error: 'timeout expired' },
     ],
@@ -165,7 +165,7 @@ test('JSON-P brings the value that the script hands over, and times out without 
   const body = encodeURIComponent(`{${script} vanto.core.transport.JsonP[name]({ a: 1 });}`);
   const url = `/server/a?type=text/javascript&body=${body}`;
   expect(await send({ url, jsonp: 'callback' })).toMatchObject({ status: 200, responseJSON: { a: 1 } });
-  const late = await send({ url: `${url}&delay=60`, jsonp: 'callback', timeout: 30 });
+  const late = await send({ url: `${url}&delay=1000`, jsonp: 'callback', timeout: 30 });
   expect(late).toMatchObject({ outcome: 'failure', status: 0, error: 'timeout expired' });
   await expect.poll(() => document.querySelector('script[id^=xJsonP]')).toBeNull();
 });
@@ -194,7 +194,7 @@ describe('a form', () => {
   });
 
   test('that gets no answer, or cannot be submitted, is answered as failed', async () => {
-    expect(await submit(makeForm('/server/a?delay=200'), 20)).toMatchObject({ status: 0, error: 'timeout expired' });
+    expect(await submit(makeForm('/server/a?delay=1000'), 20)).toMatchObject({ status: 0, error: 'timeout expired' });
     const form = makeForm('/server/a');
     form.innerHTML = '<input name="submit">';
     expect(await submit(form)).toMatchObject({ error: expect.stringContaining('not a function') });

@@ -40,7 +40,7 @@ function action(name: string, answer: string, query = ''): RequestObject {
 const answers: number[] = [];
 
 afterAll(async () => {
-  await new Promise((resolve) => setTimeout(resolve, 250));
+  await new Promise((resolve) => setTimeout(resolve, 1100));
   expect(new Set(answers)).toEqual(new Set([1]));
 });
 
@@ -106,7 +106,7 @@ describe('every end of an action is answered once, and the next action works:', 
     ['HTTP 502', () => action('a', 'text', '&status=502'), httpFailed(httpError(502, 'uncatalogued')), []],
     [
       'time-out',
-      () => ({ ...action('a', '', '&delay=200'), timeout: 20 }),
+      () => ({ ...action('a', '', '&delay=1000'), timeout: 20 }),
       httpFailed(httpError(0, 'uncatalogued')),
       [],
     ],

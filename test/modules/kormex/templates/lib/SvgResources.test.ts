@@ -163,8 +163,8 @@ test('old web views get canvases, painted once the page shows them', async () =>
   const middle = (canvas: HTMLCanvasElement): number[] => [
     ...(canvas.getContext('2d') as CanvasRenderingContext2D).getImageData(canvas.width / 2, 8, 1, 1).data,
   ];
-  await vi.waitFor(() => expect(middle(canvases[0])).toEqual([0, 0, 255, 255]), 10_000);
-  await vi.waitFor(() => expect(middle(canvases[1])[0]).toBe(255), 10_000);
+  await vi.waitFor(() => expect(middle(canvases[0])).toEqual([0, 0, 255, 255]));
+  await vi.waitFor(() => expect(middle(canvases[1])[0]).toBe(255));
   const painted = logInfo.mock.calls.map(([text]) => /ico_[a-zA-Z]+/.exec(text)?.[0]);
   expect(painted).toEqual(['ico_tag', 'ico_sliderUp', 'ico_more']);
 
@@ -172,7 +172,7 @@ test('old web views get canvases, painted once the page shows them', async () =>
   library.macro_ico_more('normal');
   await new Promise((resolve) => setTimeout(resolve, 50));
   document.body.innerHTML = written;
-  await vi.waitFor(() => expect(middle(document.querySelector('canvas') as HTMLCanvasElement)[3]).toBe(255), 10_000);
+  await vi.waitFor(() => expect(middle(document.querySelector('canvas') as HTMLCanvasElement)[3]).toBe(255));
 });
 
 test('a canvas has the colours that the style sheets give the graphic, and the pixels of the screen', async () => {
@@ -191,8 +191,8 @@ test('a canvas has the colours that the style sheets give the graphic, and the p
   const pixel = (canvas: HTMLCanvasElement, x: number, y: number): number[] => [
     ...(canvas.getContext('2d') as CanvasRenderingContext2D).getImageData(x, y, 1, 1).data,
   ];
-  await vi.waitFor(() => expect(pixel(plus, 42, 80)).toEqual([0, 255, 0, 255]), 10_000);
+  await vi.waitFor(() => expect(pixel(plus, 42, 80)).toEqual([0, 255, 0, 255]));
   expect([plus.width, plus.clientWidth, plus.clientHeight]).toEqual([84, 28, 28]);
-  await vi.waitFor(() => expect(pixel(tick, 30, 58)[2]).toBeGreaterThan(140), 10_000);
+  await vi.waitFor(() => expect(pixel(tick, 30, 58)[2]).toBeGreaterThan(140));
   expect(document.querySelector('svg')).toBeNull();
 });
