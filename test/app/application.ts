@@ -16,6 +16,8 @@ interface Application {
   start(query?: string): Promise<void>;
   /** Waits until that page is shown. */
   waitForPage(pageId: string): Promise<void>;
+  /** Waits until the SQL store has done all that it was asked for so far. */
+  waitForStore(): Promise<void>;
 }
 
 /** The application beside the sample booking site, on the screen of a phone. */
@@ -28,6 +30,11 @@ export function useApplication(options: BrowserContextOptions = {}): Application
     async waitForPage(pageId) {
       const isShown = `kormex.appCtrl.pageEngine.currentPageId === '${pageId}' && !kormex.appCtrl._updatingLayout`;
       await application.page.waitForFunction(isShown);
+    },
+    async waitForStore() {
+      // Transactions run in turn
+      await application.page.evaluate(`new Promise((resolve, reject) =>
+        openDatabase('KORMEX', '1.0', 'KORMEX DB', 5242880).transaction(() => {}, reject, resolve))`);
     },
   } as Application;
   let browser: Browser;

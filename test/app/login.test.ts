@@ -157,8 +157,7 @@ describe.each([
     await openMenuEntry('#home-mytrips-lk');
     await page.waitForSelector('text=BOOKED');
     // A browser has to download the store first
-    await page.evaluate(`new Promise((resolve, reject) =>
-      openDatabase('KORMEX', '1.0', 'KORMEX DB', 5242880).transaction(() => {}, reject, resolve))`);
+    await application.waitForStore();
     await page.context().setOffline(true);
     await page.waitForSelector('.card:has-text("BOOKED") .offSvgOff');
   });

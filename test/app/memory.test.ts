@@ -33,14 +33,11 @@ async function countInstances(tools: CDPSession, classpath: string): Promise<num
   return count.value;
 }
 
-/** Transactions run in turn, so an empty one ends after all that were asked for before it. */
-const storeIsIdle = "new Promise((done, fail) => openDatabase('KORMEX').transaction(() => {}, fail, done))";
-
 /** What pages can leave behind. */
 async function measure(tools: CDPSession) {
   const { page } = application;
   await page.waitForTimeout(rest);
-  await page.evaluate(storeIsIdle);
+  await application.waitForStore();
   await tools.send('HeapProfiler.collectGarbage');
   const { metrics } = await tools.send('Performance.getMetrics');
   const { JSHeapUsedSize, JSEventListeners, Nodes } = Object.fromEntries(
