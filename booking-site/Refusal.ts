@@ -1,4 +1,4 @@
-import type { ServerMessage } from '../src/modules/kormex/ServerMessage';
+import type { ServerMessage } from '../src/modules/kormex/records/ServerMessage';
 
 const texts = {
   302: 'This activation code does not exist.',

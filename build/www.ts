@@ -16,7 +16,7 @@ import {
 import { coreClasses } from './core';
 import { packFirstPage, parseAhead } from './firstPage';
 import { listParents, listSources, root, type SourceFile, source } from './registry';
-import { readTexts, textFiles } from './texts';
+import { readTexts, textFiles, textFolder } from './texts';
 
 /** The page's own files: they lie at the top of the package. */
 const start = join(source, 'start');
@@ -102,6 +102,7 @@ function addTexts(files: PackageFiles): void {
 export async function listPackage(options: CompileOptions = {}): Promise<PackageFiles> {
   const files: PackageFiles = new Map();
   for (const file of listFiles(source)) {
+    if (file.startsWith(textFolder + sep)) continue;
     const path = pathBelow(file.startsWith(start + sep) ? start : source, file);
     if (assets.has(extname(file)) && !file.includes('.tpl.')) files.set(path, async () => readFileSync(file));
   }

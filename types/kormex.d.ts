@@ -1,5 +1,5 @@
 /// <reference types="jquery" />
-import type { ServerMessage } from '../src/modules/kormex/ServerMessage';
+import type { ServerMessage } from '../src/modules/kormex/records/ServerMessage';
 import type { EnvironmentRecord } from '../src/start/EnvironmentRecord';
 import type { InstanceOf } from './definitions';
 import type { LocaleBridge, OpenDatabase, Plugins, ScrollerClass, Shell } from './phone';

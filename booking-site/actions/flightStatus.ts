@@ -1,4 +1,4 @@
-import type { FlightChange, FlightStatus } from '../../src/modules/kormex/records/FlightStatus';
+import type { FlightChange, FlightStatus } from '#kormex/records/FlightStatus';
 import { requireTraveller } from '../sessions';
 import type { Actions, Call } from './Actions';
 

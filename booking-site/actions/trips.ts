@@ -1,5 +1,5 @@
-import type { TripListEntry } from '../../src/modules/kormex/records/TripListEntry';
-import type { TripRecord } from '../../src/modules/kormex/records/TripRecord';
+import type { TripListEntry } from '#kormex/records/TripListEntry';
+import type { TripRecord } from '#kormex/records/TripRecord';
 import type { TripPlan } from '../data/TripPlan';
 import { findTraveller, type Traveller } from '../data/travellers';
 import { trips } from '../data/trips';

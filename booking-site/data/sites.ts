@@ -1,4 +1,4 @@
-import type { SiteParameters } from '../../src/modules/kormex/SiteParameters';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
 
 const common: SiteParameters = {
   SITE_SSL_SUPPORT: 'https',

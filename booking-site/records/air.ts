@@ -1,4 +1,4 @@
-import type { AirItinerary, Airline, TripSegment } from '../../src/modules/kormex/records/AirItinerary';
+import type { AirItinerary, Airline, TripSegment } from '#kormex/records/AirItinerary';
 import { aircraft, airlines } from '../data/companies';
 import type { Flight, TripPlan } from '../data/TripPlan';
 import { writeLocation } from './location';

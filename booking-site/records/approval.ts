@@ -1,4 +1,4 @@
-import type { Approval } from '../../src/modules/kormex/records/Approval';
+import type { Approval } from '#kormex/records/Approval';
 import { type Traveller, travellers } from '../data/travellers';
 import { findMoment, writeDay } from './moment';
 

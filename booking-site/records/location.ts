@@ -1,4 +1,4 @@
-import type { LocationBean } from '../../src/modules/kormex/records/LocationBean';
+import type { LocationBean } from '#kormex/records/LocationBean';
 import { airports, countries, type Place, stations } from '../data/places';
 import { writeCurrency } from './price';
 

@@ -1,4 +1,4 @@
-import type { ServerDate } from '../../src/modules/kormex/records/ServerDate';
+import type { ServerDate } from '#kormex/records/ServerDate';
 
 const minute = 60_000;
 const day = 24 * 60 * minute;

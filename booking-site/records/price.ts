@@ -1,4 +1,4 @@
-import type { Currency, Price } from '../../src/modules/kormex/records/Price';
+import type { Currency, Price } from '#kormex/records/Price';
 import { type CurrencyCode, currencies } from '../data/places';
 
 export const writeCurrency = (code: CurrencyCode): Currency => {

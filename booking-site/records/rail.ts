@@ -1,4 +1,4 @@
-import type { RailLeg, Train } from '../../src/modules/kormex/records/Train';
+import type { RailLeg, Train } from '#kormex/records/Train';
 import { railCompanies } from '../data/companies';
 import type { TrainRide, TripPlan } from '../data/TripPlan';
 import { findPlace } from './location';

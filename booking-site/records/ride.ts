@@ -1,4 +1,4 @@
-import type { TripElement } from '../../src/modules/kormex/records/TripElement';
+import type { TripElement } from '#kormex/records/TripElement';
 import type { Ride } from '../data/TripPlan';
 import { findZone, writeLocation } from './location';
 import { addMinutes, findMoment, type Moment, writeDate } from './moment';

@@ -1,5 +1,5 @@
-import type { CarRental } from '../../src/modules/kormex/records/CarRental';
-import type { HotelStay } from '../../src/modules/kormex/records/HotelStay';
+import type { CarRental } from '#kormex/records/CarRental';
+import type { HotelStay } from '#kormex/records/HotelStay';
 import { carCompanies, hotels } from '../data/companies';
 import { type CurrencyCode, countries } from '../data/places';
 import type { Stay, TripPlan } from '../data/TripPlan';

@@ -1,7 +1,7 @@
-import type { CarRental } from '../../src/modules/kormex/records/CarRental';
-import type { HotelStay } from '../../src/modules/kormex/records/HotelStay';
-import type { TripElement } from '../../src/modules/kormex/records/TripElement';
-import type { TripRecord } from '../../src/modules/kormex/records/TripRecord';
+import type { CarRental } from '#kormex/records/CarRental';
+import type { HotelStay } from '#kormex/records/HotelStay';
+import type { TripElement } from '#kormex/records/TripElement';
+import type { TripRecord } from '#kormex/records/TripRecord';
 import type { TripPlan } from '../data/TripPlan';
 import { findTraveller } from '../data/travellers';
 import { writeAirItineraries } from './air';

@@ -1,4 +1,4 @@
-import type { TripListEntry } from '../../src/modules/kormex/records/TripListEntry';
+import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { TripPlan } from '../data/TripPlan';
 import { writeTrip } from './trip';
 

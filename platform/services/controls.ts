@@ -1,5 +1,5 @@
+import type { AppInfo } from '#types/phone';
 import { version } from '../../package.json';
-import type { AppInfo } from '../../types/phone';
 import { device } from '../device';
 
 export const controls = {

@@ -1,4 +1,4 @@
-import type { NativeAnswer, NativeRequestRecord, TrackingRequest } from '../../types/phone';
+import type { NativeAnswer, NativeRequestRecord, TrackingRequest } from '#types/phone';
 
 /** Longer than any server action may take. */
 const timeout = 240_000;

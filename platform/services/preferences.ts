@@ -1,4 +1,4 @@
-import type { Preference } from '../../types/phone';
+import type { Preference } from '#types/phone';
 
 const key = 'phone.preferences';
 const read = (): Record<string, string> => JSON.parse(localStorage.getItem(key) ?? '{}');

@@ -1,4 +1,4 @@
-import type { SqlError } from '../../types/phone';
+import type { SqlError } from '#types/phone';
 
 export type Row = Record<string, unknown>;
 

@@ -1,4 +1,4 @@
-import type { OpenDatabase, SqlError, SqlResult, SqlTransaction } from '../../types/phone';
+import type { OpenDatabase, SqlError, SqlResult, SqlTransaction } from '#types/phone';
 import { folder } from '../folder';
 import type { Reply, Request, Row } from './messages';
 

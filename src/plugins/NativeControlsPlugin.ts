@@ -1,4 +1,4 @@
-import type { Answer } from '../../types/phone';
+import type { Answer } from '#types/phone';
 
 shell.define('com.veltrix.plugin.NativeControlsPlugin.NativeControlsPlugin', () => {
   const run = (action: string, callback?: Answer): void => {

@@ -1,4 +1,4 @@
-import type { Answer } from '../../types/phone';
+import type { Answer } from '#types/phone';
 
 /** Whether a call can be answered; the console says why not. */
 export function areCallbacks(bridge: string, success: Answer, failure?: Answer): boolean {

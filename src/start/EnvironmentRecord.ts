@@ -1,4 +1,4 @@
-import type { LocaleRecord } from '../../types/phone';
+import type { LocaleRecord } from '#types/phone';
 
 /** The booking site that the application talks to, and how; kept in the global `JSONData`. */
 export interface EnvironmentRecord {

@@ -1,5 +1,5 @@
-import { TouchScroller } from '../../platform/scroller';
-import { openDatabase } from '../../platform/sql/store';
+import { TouchScroller } from '#platform/scroller';
+import { openDatabase } from '#platform/sql/store';
 import { fieldOperations } from './library/fields';
 import { gestureOperations } from './library/gestures';
 import jQuery from './library/jquery';

@@ -1,6 +1,6 @@
-import type { ActivationData } from '../modules/kormex/ActivationData';
-import { activationFields, passwordMarker } from '../modules/kormex/activationFields';
-import { readPhoneAnswer } from '../modules/kormex/js/phoneAnswer';
+import { readPhoneAnswer } from '../modules/kormex/js/shared/phoneAnswer';
+import type { ActivationData } from '../modules/kormex/records/ActivationData';
+import { activationFields, passwordMarker } from '../modules/kormex/records/activationFields';
 import { createDefaultTarget, setAppEnvironment } from './startup/environment';
 import { handleOpenURL, onNotification } from './startup/messages';
 

@@ -1,9 +1,9 @@
 import type { AddressInfo } from 'node:net';
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach } from 'vitest';
-import { handle } from '../../booking-site/server';
-import { serve, serveFiles } from '../../build/server';
-import { listPackage } from '../../build/www';
+import { serve, serveFiles } from '#build/server';
+import { listPackage } from '#build/www';
+import { handle } from '#site/server';
 import { launchBrowser, openPage } from '../browser';
 
 interface Application {

@@ -1,6 +1,6 @@
 import { gzipSync } from 'node:zlib';
 import { expect, test } from 'vitest';
-import { listPackage } from '../../build/www';
+import { listPackage } from '#build/www';
 import { useApplication } from './application';
 
 const application = useApplication();

@@ -1,8 +1,8 @@
 import type { AddressInfo } from 'node:net';
 import { expect, test } from 'vitest';
-import { handle } from '../../booking-site/server';
-import { serve, serveFiles } from '../../build/server';
-import { listPackage } from '../../build/www';
+import { serve, serveFiles } from '#build/server';
+import { listPackage } from '#build/www';
+import { handle } from '#site/server';
 import { launchBrowser, openPage } from '../browser';
 
 test('the package starts from any folder, and again on its own address', async () => {

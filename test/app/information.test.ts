@@ -1,8 +1,8 @@
 import { afterEach, expect, test } from 'vitest';
-import { sites } from '../../booking-site/data/sites';
-import { findTraveller } from '../../booking-site/data/travellers';
-import { endSessions } from '../../booking-site/sessions';
-import type { SiteParameters } from '../../src/modules/kormex/SiteParameters';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
+import { sites } from '#site/data/sites';
+import { findTraveller } from '#site/data/travellers';
+import { endSessions } from '#site/sessions';
 import { useApplication } from './application';
 
 const application = useApplication();

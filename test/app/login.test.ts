@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, onTestFinished, test } from 'vitest';
-import { password } from '../../booking-site/data/travellers';
-import { trips } from '../../booking-site/data/trips';
-import { activationCode } from '../../booking-site/server';
+import { password } from '#site/data/travellers';
+import { trips } from '#site/data/trips';
+import { activationCode } from '#site/server';
 import { useApplication } from './application';
 
 const application = useApplication();

@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import type { CDPSession } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
-import { endSessions } from '../../booking-site/sessions';
+import { endSessions } from '#site/sessions';
 import { useApplication } from './application';
 import { roads } from './roads';
 

@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, test } from 'vitest';
-import type { TripPlan } from '../../booking-site/data/TripPlan';
-import { trips } from '../../booking-site/data/trips';
-import { endSessions } from '../../booking-site/sessions';
+import type { TripPlan } from '#site/data/TripPlan';
+import { trips } from '#site/data/trips';
+import { endSessions } from '#site/sessions';
 import { useApplication } from './application';
 
 type Application = ReturnType<typeof useApplication>;

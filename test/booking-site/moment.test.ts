@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { addMinutes, findMoment, writeDate } from '../../booking-site/records/moment';
+import { addMinutes, findMoment, writeDate } from '#site/records/moment';
 
 afterEach(() => vi.useRealTimers());
 

@@ -2,12 +2,12 @@ import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
-import { password, type Traveller, travellers } from '../../booking-site/data/travellers';
-import { activationCode, handle } from '../../booking-site/server';
-import { serve, serveFiles } from '../../build/server';
-import { listPackage } from '../../build/www';
-import type { ServerMessage } from '../../src/modules/kormex/ServerMessage';
-import type { ProcessedResponse } from '../../src/vanto/modules/ProcessedResponse';
+import { serve, serveFiles } from '#build/server';
+import { listPackage } from '#build/www';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import { password, type Traveller, travellers } from '#site/data/travellers';
+import { activationCode, handle } from '#site/server';
+import type { ProcessedResponse } from '#vanto/modules/ProcessedResponse';
 import { launchBrowser, openPage } from '../browser';
 
 const scripts = ['shell.js', 'plugins.js', 'vanto-templates-core.js', 'kormex-statics.js'];

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { travellers } from '../../booking-site/data/travellers';
-import { openSession } from '../../booking-site/sessions';
+import { travellers } from '#site/data/travellers';
+import { openSession } from '#site/sessions';
 
 afterEach(() => vi.useRealTimers());
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { findBundleFaults } from '../../build/bundleCheck';
-import { packBundle } from '../../build/bundles';
+import { findBundleFaults } from '#build/bundleCheck';
+import { packBundle } from '#build/bundles';
 
 const define = (classpath: string, more = ''): string =>
   `Vanto.classDefinition({ $classpath: '${classpath}', ${more} })`;

@@ -2,8 +2,8 @@ import { utimesSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
-import { source } from '../../build/registry';
-import { serveChanges } from '../../build/server';
+import { source } from '#build/registry';
+import { serveChanges } from '#build/server';
 import { launchBrowser, openPage } from '../browser';
 
 test('an open page loads again by itself when a source has changed', async () => {

@@ -2,11 +2,11 @@ import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { afterAll, expect, test, vi } from 'vitest';
-import { separator } from '../../build/bundles';
-import { findUnescapedExpressions } from '../../build/escapes';
-import { listSources } from '../../build/registry';
-import { compileTemplates } from '../../build/templates';
-import { listPackage } from '../../build/www';
+import { separator } from '#build/bundles';
+import { findUnescapedExpressions } from '#build/escapes';
+import { listSources } from '#build/registry';
+import { compileTemplates } from '#build/templates';
+import { listPackage } from '#build/www';
 
 const folder = mkdtempSync(join(tmpdir(), 'templates-'));
 afterAll(() => rmSync(folder, { recursive: true }));

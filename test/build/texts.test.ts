@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { readTexts, type Texts, textFiles } from '../../build/texts';
+import { readTexts, type Texts, textFiles } from '#build/texts';
 
 const listKeys = (texts: Texts, path = ''): string[] =>
   Object.entries(texts).flatMap(([key, value]) =>

@@ -2,7 +2,7 @@ import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { serveSources } from '../../build/server';
+import { serveSources } from '#build/server';
 import { launchBrowser, openPage } from '../browser';
 
 let server: Server;

@@ -2,8 +2,8 @@ import type { AddressInfo } from 'node:net';
 import { text } from 'node:stream/consumers';
 import type { BrowserContext, BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, beforeAll } from 'vitest';
-import { type Handler, serve, serveFiles } from '../../build/server';
-import { listPackage } from '../../build/www';
+import { type Handler, serve, serveFiles } from '#build/server';
+import { listPackage } from '#build/www';
 import { launchBrowser, openPage } from '../browser';
 
 const scripts = ['shell.js', 'plugins.js', 'application.js'];

@@ -1,6 +1,6 @@
 import type { CDPSession } from 'playwright-core';
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import type { Scroller, ScrollerOptions } from '../../types/phone';
+import type { Scroller, ScrollerOptions } from '#types/phone';
 import { usePhone } from './phone';
 
 declare const scroller: Scroller;

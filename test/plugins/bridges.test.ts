@@ -1,5 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import type { Answer, LocaleBridge, Plugins } from '../../types/phone';
+import type { Answer, LocaleBridge, Plugins } from '#types/phone';
 
 const calls: [service: string, action: string, args: unknown[]][] = [];
 const callbacks: [success: Answer | undefined, failure: Answer | undefined][] = [];
@@ -9,7 +9,7 @@ let bridges: Plugins;
 
 async function loadBridges(): Promise<void> {
   vi.resetModules();
-  await import('../../src/start/plugins');
+  await import('#start/plugins');
 }
 
 beforeAll(async () => {

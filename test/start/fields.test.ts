@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { ServerMessage } from '../../src/modules/kormex/ServerMessage';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
 
 const errors: Record<string, ServerMessage> = Object.fromEntries(
   Object.entries({
@@ -10,7 +10,7 @@ const errors: Record<string, ServerMessage> = Object.fromEntries(
 );
 
 beforeAll(async () => {
-  await import('../../src/start/application');
+  await import('#start/application');
   Object.assign(globalThis, { kormex: { appCtrl: { errors: { getData: () => errors } } } });
 });
 

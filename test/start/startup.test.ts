@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { Answer, Plugins } from '../../types/phone';
+import type { Answer, Plugins } from '#types/phone';
 import { load, startFramework } from '../framework';
-import '../../src/start/settings';
+import '#start/settings';
 
 type StartCallback = () => void;
 
@@ -40,8 +40,8 @@ const remembered = [
 beforeAll(async () => {
   await startFramework();
   await load('vanto.modules.RequestMgr');
-  await import('../../src/start/application');
-  await import('../../src/start/kormex-start');
+  await import('#start/application');
+  await import('#start/kormex-start');
   Vanto.classDefinition({ $classpath: 'modules.kormex.js.AppCtrl', $prototype: application } as never);
   KormexApp.initialize('android');
 });

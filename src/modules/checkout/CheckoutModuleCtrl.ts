@@ -1,5 +1,5 @@
 import { notThereYet } from '../kormex/controller/notThereYet';
-import type { AnswerCallback } from '../kormex/controller/transport';
+import type { AnswerCallback } from '../kormex/controller/server/transport';
 
 /** Adds the hotel that the traveller has chosen in the hotel shopper to the trip plan. */
 export default Vanto.classDefinition({

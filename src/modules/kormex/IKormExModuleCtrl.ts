@@ -1,6 +1,6 @@
-import { operationsOf } from '../../vanto/global/operationsOf';
-import { accessors } from './controller/accessors';
-import { declareEvents } from './declareEvents';
+import { operationsOf } from '#vanto/global/operationsOf';
+import { accessors } from './controller/core/accessors';
+import { declareEvents } from './js/shared/declareEvents';
 
 // Resolved late, so that the controller can name this as its interface
 interface Controller extends modules.kormex.KormExModuleCtrl {}

@@ -1,4 +1,4 @@
-import type { Callback } from '../../../types/definitions';
+import type { Callback } from '#types/definitions';
 import { notThereYet } from '../kormex/controller/notThereYet';
 
 /** What the host knows of the trip that the traveller wants to make. */

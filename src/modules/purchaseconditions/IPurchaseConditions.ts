@@ -1,4 +1,4 @@
-import { operationsOf } from '../../vanto/global/operationsOf';
+import { operationsOf } from '#vanto/global/operationsOf';
 
 interface Conditions extends modules.purchaseconditions.PurchaseConditions {}
 

@@ -1,4 +1,4 @@
-import type { ServerMessage } from '../../modules/kormex/ServerMessage';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
 import jQuery from './jquery';
 import { substitute } from './texts';
 import { validators } from './validators';

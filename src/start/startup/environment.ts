@@ -1,4 +1,4 @@
-import { setRequestParameters, setSiteAddress } from '../../modules/kormex/js/bookingSite';
+import { setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
 import type { EnvironmentRecord } from '../EnvironmentRecord';
 
 function createEnvironment(address: string, site: string, language: string): EnvironmentRecord {

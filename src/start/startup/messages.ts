@@ -1,4 +1,4 @@
-import { activationField } from '../../modules/kormex/controller/loginFields';
+import { activationField } from '#kormex/controller/account/loginFields';
 
 type TripReference = { recLoc: string; firstName: string; lastName: string };
 

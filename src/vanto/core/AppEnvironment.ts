@@ -1,4 +1,4 @@
-import type { Callback, CallbackRecord } from '../../../types/definitions';
+import type { Callback, CallbackRecord } from '#types/definitions';
 import type { ApplicationSettings, GivenSettings } from './ApplicationSettings';
 import type { SettingsChange } from './SettingsChange';
 

@@ -1,4 +1,4 @@
-import type { LoaderType } from '../../../types/definitions';
+import type { LoaderType } from '#types/definitions';
 
 /** What is known about a class, a logical file or an address. */
 export interface CacheItem {

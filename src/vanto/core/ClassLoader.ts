@@ -1,4 +1,4 @@
-import type { Callback, EventObject, LoaderType } from '../../../types/definitions';
+import type { Callback, EventObject, LoaderType } from '#types/definitions';
 import type { GeneratedClass } from './GeneratedClass';
 
 interface Generator {

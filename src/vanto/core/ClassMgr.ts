@@ -1,4 +1,4 @@
-import type { Callback, EventObject, LoaderType } from '../../../types/definitions';
+import type { Callback, EventObject, LoaderType } from '#types/definitions';
 
 type LoaderClass = new (classpath: string, type?: LoaderType) => vanto.core.ClassLoader;
 

@@ -1,4 +1,4 @@
-import type { AnyFunction, CallbackRecord } from '../../../types/definitions';
+import type { AnyFunction, CallbackRecord } from '#types/definitions';
 
 /**
  * Where files lie, by the names of their logical path: a path, an operation that gives it for a logical path, or the

@@ -1,4 +1,4 @@
-import type { Callback, CallbackRecord, EventObject } from '../../../types/definitions';
+import type { Callback, CallbackRecord, EventObject } from '#types/definitions';
 import type { DownloadMap } from './DownloadMap';
 import type { FileReadyEvent } from './FileReadyEvent';
 

@@ -1,4 +1,4 @@
-import type { Callback } from '../../../types/definitions';
+import type { Callback } from '#types/definitions';
 import type { IORequest } from './IORequest';
 
 export interface FilterDescriptor {

@@ -1,4 +1,4 @@
-import type { AnyFunction, EventMap, InterfaceMemberRecord, JsObject, ListenerMap } from '../../../types/definitions';
+import type { AnyFunction, EventMap, InterfaceMemberRecord, JsObject, ListenerMap } from '#types/definitions';
 
 type Members = Record<string, InterfaceMemberRecord>;
 

@@ -8,7 +8,7 @@ import type {
   InterfaceWrapper,
   JsObject,
   ListenerMap,
-} from '../../../types/definitions';
+} from '#types/definitions';
 import { addInterceptor, callIntercepted, type Intercepted, removeInterceptors } from '../global/interceptors';
 
 interface Listener extends CallbackRecord {

@@ -1,4 +1,4 @@
-import type { Logging } from '../../../types/definitions';
+import type { Logging } from '#types/definitions';
 import type { Appender } from './log/Appender';
 
 const levels = ['debug', 'info', 'warn', 'error'] as const;

@@ -1,4 +1,4 @@
-import type { LoadDescription, LoaderType } from '../../../types/definitions';
+import type { LoadDescription, LoaderType } from '#types/definitions';
 
 type EndCallback = LoadDescription['oncomplete'] | LoadDescription['onerror'];
 

@@ -1,4 +1,4 @@
-import type { Bean } from '../../../types/definitions';
+import type { Bean } from '#types/definitions';
 import type { BaseType } from './BaseType';
 
 /** A bean as the validator completes it in place when its package loads; the metadata keys follow the framework prefix. */

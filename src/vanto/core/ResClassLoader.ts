@@ -1,4 +1,4 @@
-import type { LoaderType } from '../../../types/definitions';
+import type { LoaderType } from '#types/definitions';
 
 interface ResourcesRecord {
   $classpath: string;

@@ -1,4 +1,4 @@
-import type { Callback } from '../../../types/definitions';
+import type { Callback } from '#types/definitions';
 
 /** Remembers which resource classes are in use, and loads them anew when the language changes. */
 export default Vanto.classDefinition({

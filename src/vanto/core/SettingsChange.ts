@@ -1,4 +1,4 @@
-import type { CallbackRecord, EventObject } from '../../../types/definitions';
+import type { CallbackRecord, EventObject } from '#types/definitions';
 
 /** The event by which changed settings are applied; a listener with work to do adds one to `asyncCalls` and calls back. */
 export interface SettingsChange extends EventObject {

@@ -1,4 +1,4 @@
-import type { AnyFunction } from '../../../types/definitions';
+import type { AnyFunction } from '#types/definitions';
 
 /** One step of a `vanto.core.Sequencer`. */
 export interface Task {

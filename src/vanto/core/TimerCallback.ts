@@ -1,4 +1,4 @@
-import type { AnyFunction } from '../../../types/definitions';
+import type { AnyFunction } from '#types/definitions';
 
 /** What `vanto.core.Timer` calls after a delay. */
 export interface TimerCallback {

@@ -1,4 +1,4 @@
-import type { Callback, DefinitionRecord } from '../../../types/definitions';
+import type { Callback, DefinitionRecord } from '#types/definitions';
 import { addPrintOptions, loadRootTemplate, type RootTemplateConfiguration } from './rootTemplate';
 
 const evaluationError = "Error while evaluating the class generated from template '%1'";

@@ -1,4 +1,4 @@
-import type { Bean } from '../../../types/definitions';
+import type { Bean } from '#types/definitions';
 
 export const listOf = ($contentType: Bean, rest: Partial<Bean> = {}): Bean => ({
   $type: 'json:Array',

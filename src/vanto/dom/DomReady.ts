@@ -1,4 +1,4 @@
-import type { Callback } from '../../../types/definitions';
+import type { Callback } from '#types/definitions';
 
 /** Tells when the framework window's document has been loaded. */
 export default Vanto.classDefinition({

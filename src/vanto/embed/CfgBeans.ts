@@ -1,4 +1,4 @@
-import type { Bean } from '../../../types/definitions';
+import type { Bean } from '#types/definitions';
 
 const element = (): Record<string, Bean> => ({
   type: { $type: 'json:String', $description: 'Tag of the element.', $default: 'div' },

@@ -1,4 +1,4 @@
-import type { AnyFunction } from '../../../types/definitions';
+import type { AnyFunction } from '#types/definitions';
 import type { HtmlAttributes } from '../templates/SectionConfiguration';
 
 /** What fills an embedded element, by the element and its arguments; the names with one "d" are the older ones. */

@@ -5,7 +5,7 @@ import type {
   EventMap,
   LoaderType,
   ResourceProviderSpec,
-} from '../../../types/definitions';
+} from '#types/definitions';
 import { checkedConstructor, checkedDestructor, memoryStatistics } from './memoryCheck';
 import { checkClasspath, splitClasspath } from './names';
 

@@ -1,4 +1,4 @@
-import type { AnyFunction, DefinitionRecord, EventMap, LoaderType } from '../../../types/definitions';
+import type { AnyFunction, DefinitionRecord, EventMap, LoaderType } from '#types/definitions';
 import { classManager, isProvider } from './building';
 import { checkClasspath, splitClasspath } from './names';
 

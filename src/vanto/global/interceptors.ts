@@ -1,4 +1,4 @@
-import type { AnyFunction, Callback, CallbackRecord, InterceptorInfo, JsObject } from '../../../types/definitions';
+import type { AnyFunction, Callback, CallbackRecord, InterceptorInfo, JsObject } from '#types/definitions';
 
 interface Entry extends CallbackRecord {
   removed?: boolean;

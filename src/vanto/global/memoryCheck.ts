@@ -1,4 +1,4 @@
-import type { AnyFunction, DefinitionRecord } from '../../../types/definitions';
+import type { AnyFunction, DefinitionRecord } from '#types/definitions';
 
 const nextCall = 'vanto:nextCall';
 const serial = 'vanto:objnumber';

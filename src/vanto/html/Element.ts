@@ -1,4 +1,4 @@
-import type { Callback, CallbackRecord } from '../../../types/definitions';
+import type { Callback, CallbackRecord } from '#types/definitions';
 import type { MarkupWriter, TemplateContext } from '../templates/engineTypes';
 import type { ChangeRecord } from '../utils/ChangeRecord';
 import type { ElementConfiguration } from './ElementConfiguration';

@@ -1,4 +1,4 @@
-import type { Callback } from '../../../types/definitions';
+import type { Callback } from '#types/definitions';
 import type { HtmlAttributes } from '../templates/SectionConfiguration';
 import type { WidgetBinding } from '../widgetLibs/WidgetBinding';
 

@@ -1,4 +1,4 @@
-import type { InstanceOf } from '../../../types/definitions';
+import type { InstanceOf } from '#types/definitions';
 import type { CreatedModule } from '../templates/CreatedModule';
 import type { MarkupWriter, TemplateContext } from '../templates/engineTypes';
 import type { ModuleDescription } from '../templates/ModuleDescription';

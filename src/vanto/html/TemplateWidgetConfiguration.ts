@@ -1,4 +1,4 @@
-import type { JsObject } from '../../../types/definitions';
+import type { JsObject } from '#types/definitions';
 import type { ModuleDescription } from '../templates/ModuleDescription';
 import type { HtmlAttributes } from '../templates/SectionConfiguration';
 

@@ -1,4 +1,4 @@
-import type { Callback } from '../../../types/definitions';
+import type { Callback } from '#types/definitions';
 
 export interface MapConfiguration {
   /** Names the map in the whole program. */

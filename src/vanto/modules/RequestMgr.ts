@@ -1,4 +1,4 @@
-import type { Callback, CallbackRecord } from '../../../types/definitions';
+import type { Callback, CallbackRecord } from '#types/definitions';
 import type { IOResponse } from '../core/IOResponse';
 import type { IOSender } from '../core/IOSender';
 import type { ProcessedResponse } from './ProcessedResponse';

@@ -1,4 +1,4 @@
-import type { Bean } from '../../../types/definitions';
+import type { Bean } from '#types/definitions';
 import { listOf, mapOf } from '../core/containerBeans';
 
 // The validator completes beans in place, so each place gets one of its own

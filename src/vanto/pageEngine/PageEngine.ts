@@ -1,4 +1,4 @@
-import type { Callback, JsObject } from '../../../types/definitions';
+import type { Callback, JsObject } from '#types/definitions';
 import type { BeanError } from '../core/BeanError';
 import type { CreatedModule } from '../templates/CreatedModule';
 import type { ContentProcessor } from './ContentProcessor';

@@ -1,4 +1,4 @@
-import type { Callback, EventObject } from '../../../types/definitions';
+import type { Callback, EventObject } from '#types/definitions';
 import type { LoadedSubModules } from '../templates/LoadedSubModules';
 import type { PublicModule } from '../templates/moduleTypes';
 import type { ChangeRecord } from '../utils/ChangeRecord';

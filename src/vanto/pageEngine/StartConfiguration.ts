@@ -1,4 +1,4 @@
-import type { Callback } from '../../../types/definitions';
+import type { Callback } from '#types/definitions';
 
 /** What the page engine starts with. */
 export interface StartConfiguration {

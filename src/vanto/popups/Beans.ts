@@ -1,4 +1,4 @@
-import type { Bean } from '../../../types/definitions';
+import type { Bean } from '#types/definitions';
 
 const sides = ['top', 'bottom', 'right', 'left'] as const;
 const eachSide = (side: Bean): Record<string, Bean> => Object.fromEntries(sides.map((name) => [name, { ...side }]));

@@ -1,4 +1,4 @@
-import type { InstanceOf } from '../../../types/definitions';
+import type { InstanceOf } from '#types/definitions';
 import type { PointerInput } from '../touch/PointerInput';
 import type { PopupConfiguration } from './PopupConfiguration';
 

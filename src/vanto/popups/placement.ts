@@ -1,4 +1,4 @@
-import type { InstanceOf } from '../../../types/definitions';
+import type { InstanceOf } from '#types/definitions';
 import { members } from '../global/members';
 import type { Geometry } from '../utils/dom/Geometry';
 import type { Placement } from '../utils/dom/Placement';

@@ -1,4 +1,4 @@
-import type { EventObject } from '../../../types/definitions';
+import type { EventObject } from '#types/definitions';
 
 /** A change that one store tells all others. */
 export interface BusEvent extends EventObject {

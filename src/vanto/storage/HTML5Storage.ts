@@ -1,4 +1,4 @@
-import type { AnyFunction } from '../../../types/definitions';
+import type { AnyFunction } from '#types/definitions';
 import type { StorageConfiguration } from './StorageConfiguration';
 
 const listenerOperations = ['$on', '$onOnce', '$addListeners', '$removeListeners', '$unregisterListeners'];

@@ -1,4 +1,4 @@
-import type { JsObject } from '../../../types/definitions';
+import type { JsObject } from '#types/definitions';
 import { linkContext, unlinkContext } from './contextLink';
 import type { Macro, MacroRecord } from './Macro';
 

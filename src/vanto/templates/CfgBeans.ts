@@ -1,4 +1,4 @@
-import type { Bean } from '../../../types/definitions';
+import type { Bean } from '#types/definitions';
 import { listOf, mapOf } from '../core/containerBeans';
 import type { PreparedBean } from '../core/PreparedBean';
 import type { Binding } from './Binding';

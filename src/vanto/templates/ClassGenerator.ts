@@ -1,4 +1,4 @@
-import type { Callback, LoaderType } from '../../../types/definitions';
+import type { Callback, LoaderType } from '#types/definitions';
 import type { CompiledTemplate } from './CompiledTemplate';
 import type { SourceContext } from './SourceContext';
 import type { Statement } from './Statement';

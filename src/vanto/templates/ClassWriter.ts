@@ -1,4 +1,4 @@
-import type { Callback } from '../../../types/definitions';
+import type { Callback } from '#types/definitions';
 import type { SourceContext } from './SourceContext';
 import type { Statement } from './Statement';
 import type { TemplateParameter } from './TemplateParameter';

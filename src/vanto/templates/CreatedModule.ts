@@ -1,4 +1,4 @@
-import type { InstanceOf } from '../../../types/definitions';
+import type { InstanceOf } from '#types/definitions';
 
 /** What the creator of a module controller receives; without the controllers when it failed. */
 export interface CreatedModule {

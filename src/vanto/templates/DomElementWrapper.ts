@@ -1,4 +1,4 @@
-import type { InstanceOf } from '../../../types/definitions';
+import type { InstanceOf } from '#types/definitions';
 
 interface Wrapper extends InstanceOf<'vanto.templates.DomElementWrapper'> {}
 

@@ -1,4 +1,4 @@
-import type { ListenerMap } from '../../../types/definitions';
+import type { ListenerMap } from '#types/definitions';
 import type { SizeConstraints, SizeObject } from './contextElements';
 import type { RelativeSize } from './TemplateConfiguration';
 

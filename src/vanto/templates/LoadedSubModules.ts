@@ -1,4 +1,4 @@
-import type { InstanceOf } from '../../../types/definitions';
+import type { InstanceOf } from '#types/definitions';
 
 export interface LoadedSubModules {
   /** Public wrappers in the order of the definitions; nothing in place of one that failed. */

@@ -1,4 +1,4 @@
-import type { CallbackRecord } from '../../../types/definitions';
+import type { CallbackRecord } from '#types/definitions';
 import type { Section, TemplateContext } from './engineTypes';
 import type { Macro } from './Macro';
 import type { SectionConfiguration } from './SectionConfiguration';

@@ -1,4 +1,4 @@
-import type { Logging } from '../../../types/definitions';
+import type { Logging } from '#types/definitions';
 
 /** The template that writes the value. */
 type Caller = Logging & { $classpath: string };

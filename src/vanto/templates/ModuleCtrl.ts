@@ -1,10 +1,4 @@
-import type {
-  Callback,
-  EventObject,
-  InterceptorInfo,
-  ListenerMap,
-  ResourceProviderSpec,
-} from '../../../types/definitions';
+import type { Callback, EventObject, InterceptorInfo, ListenerMap, ResourceProviderSpec } from '#types/definitions';
 import type { ProcessedResponse } from '../modules/ProcessedResponse';
 import type { RequestJsonSerializer, RequestObject, ServiceSpec } from '../modules/RequestObject';
 import type { SessionRecord } from '../modules/SessionRecord';

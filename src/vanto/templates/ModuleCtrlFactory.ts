@@ -1,4 +1,4 @@
-import type { Callback, InterfaceBase } from '../../../types/definitions';
+import type { Callback, InterfaceBase } from '#types/definitions';
 import type { CreatedModule } from './CreatedModule';
 import type { LoadedSubModules } from './LoadedSubModules';
 import type { ModuleDescription } from './ModuleDescription';

@@ -1,4 +1,4 @@
-import type { ClassPath, InterfaceBase } from '../../../types/definitions';
+import type { ClassPath, InterfaceBase } from '#types/definitions';
 
 /** Base of the objects that others hold only through the wrapper of one interface. */
 export default Vanto.classDefinition({

@@ -1,4 +1,4 @@
-import type { Callback } from '../../../types/definitions';
+import type { Callback } from '#types/definitions';
 import type { Macro } from './Macro';
 
 /** What to redraw, by default the whole template. */

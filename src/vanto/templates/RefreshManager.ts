@@ -1,4 +1,4 @@
-import type { AnyFunction, CallbackRecord } from '../../../types/definitions';
+import type { AnyFunction, CallbackRecord } from '#types/definitions';
 import type { Section, TemplateContext } from './engineTypes';
 import type { RefreshConfiguration } from './RefreshConfiguration';
 import type { Widget } from './Widget';

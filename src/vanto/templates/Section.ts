@@ -1,4 +1,4 @@
-import type { AnyFunction, CallbackRecord } from '../../../types/definitions';
+import type { AnyFunction, CallbackRecord } from '#types/definitions';
 import type { ChangeRecord } from '../utils/ChangeRecord';
 import type { DataListener } from '../utils/DataListener';
 import { remember } from '../utils/remember';

@@ -1,4 +1,4 @@
-import type { EventObject, InstanceOf } from '../../../types/definitions';
+import type { EventObject, InstanceOf } from '#types/definitions';
 import { addInterface } from './contextLink';
 import type { RefreshConfiguration } from './RefreshConfiguration';
 

@@ -1,4 +1,4 @@
-import type { AnyFunction, Callback, CallbackRecord } from '../../../types/definitions';
+import type { AnyFunction, Callback, CallbackRecord } from '#types/definitions';
 import type { TemplateObject } from './BaseCtxt';
 import { contextElements, type SizeConstraints, type SizeObject } from './contextElements';
 import { contextMarkup } from './contextMarkup';

@@ -1,4 +1,4 @@
-import type { DefinitionRecord } from '../../../types/definitions';
+import type { DefinitionRecord } from '#types/definitions';
 
 /** Unloads template classes, so that the next load gets them anew. */
 export default Vanto.classDefinition({

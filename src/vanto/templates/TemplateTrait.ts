@@ -1,4 +1,4 @@
-import type { Callback, JsObject } from '../../../types/definitions';
+import type { Callback, JsObject } from '#types/definitions';
 import type { CreatedModule } from './CreatedModule';
 import type { TemplateContext } from './engineTypes';
 import type { ModuleDescription } from './ModuleDescription';

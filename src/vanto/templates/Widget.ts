@@ -1,4 +1,4 @@
-import type { JsObject } from '../../../types/definitions';
+import type { JsObject } from '#types/definitions';
 import type { MarkupWriter, Section, TemplateContext } from './engineTypes';
 
 /** What the engine uses of a widget; most of it only when the widget has it. */

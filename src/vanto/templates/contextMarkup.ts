@@ -1,4 +1,4 @@
-import type { CallbackRecord } from '../../../types/definitions';
+import type { CallbackRecord } from '#types/definitions';
 import { members } from '../global/members';
 import type { MarkupWriter, TemplateContext } from './engineTypes';
 import type { SectionConfiguration } from './SectionConfiguration';

@@ -1,4 +1,4 @@
-import type { Callback } from '../../../types/definitions';
+import type { Callback } from '#types/definitions';
 import { members } from '../global/members';
 import type { DisposeEvent } from './DisposeEvent';
 import type { TemplateContext } from './engineTypes';

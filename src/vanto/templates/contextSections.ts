@@ -1,4 +1,4 @@
-import type { Callback } from '../../../types/definitions';
+import type { Callback } from '#types/definitions';
 import { members } from '../global/members';
 import type { MarkupWriter, Section, TemplateContext } from './engineTypes';
 import type { RefreshConfiguration } from './RefreshConfiguration';

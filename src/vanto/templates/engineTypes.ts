@@ -1,4 +1,4 @@
-import type { InstanceOf } from '../../../types/definitions';
+import type { InstanceOf } from '#types/definitions';
 
 // Interfaces are resolved late, so the classes of the engine can name each other
 export interface TemplateContext extends InstanceOf<'vanto.templates.TemplateCtxt'> {}

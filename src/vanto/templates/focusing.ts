@@ -1,4 +1,4 @@
-import type { Callback } from '../../../types/definitions';
+import type { Callback } from '#types/definitions';
 
 /** An element of a classic widget. */
 type WidgetElement = HTMLElement & { __widget?: { focus(ids: null, continuation: Callback): unknown } };

@@ -1,4 +1,4 @@
-import type { InstanceOf } from '../../../types/definitions';
+import type { InstanceOf } from '#types/definitions';
 
 // Interfaces are resolved late, so controllers and their wrappers can name each other
 export interface ModuleController extends InstanceOf<'vanto.templates.ModuleCtrl'> {}

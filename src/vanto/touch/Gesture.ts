@@ -1,4 +1,4 @@
-import type { AnyFunction, CallbackRecord } from '../../../types/definitions';
+import type { AnyFunction, CallbackRecord } from '#types/definitions';
 import type { GestureDetail } from './GestureDetail';
 import type { PointerInput } from './PointerInput';
 import type { Position } from './Position';

@@ -1,4 +1,4 @@
-import type { AnyFunction, Callback } from '../../../types/definitions';
+import type { AnyFunction, Callback } from '#types/definitions';
 
 interface Fields {
   /** The accessor of the class itself, by which callback objects are recognised. */

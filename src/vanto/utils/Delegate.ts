@@ -1,4 +1,4 @@
-import type { Callback } from '../../../types/definitions';
+import type { Callback } from '#types/definitions';
 
 /** The part of the template engine's navigation that is needed here; it is used only when it is loaded. */
 interface GlobalNavigation {

@@ -1,4 +1,4 @@
-import type { CallbackObject, CallbackRecord } from '../../../types/definitions';
+import type { CallbackObject, CallbackRecord } from '#types/definitions';
 
 type Callback = CallbackRecord | CallbackObject;
 type Collection = ArrayLike<EventTarget>;

@@ -1,4 +1,4 @@
-import type { AnyFunction, Callback } from '../../../types/definitions';
+import type { AnyFunction, Callback } from '#types/definitions';
 
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.Function',

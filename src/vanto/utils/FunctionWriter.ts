@@ -1,4 +1,4 @@
-import type { AnyFunction } from '../../../types/definitions';
+import type { AnyFunction } from '#types/definitions';
 
 interface Fields {
   functionArguments: string[];

@@ -1,4 +1,4 @@
-import type { Callback } from '../../../types/definitions';
+import type { Callback } from '#types/definitions';
 import { decode } from '../global/decode';
 
 type HashObject = Record<string, string>;

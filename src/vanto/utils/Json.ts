@@ -1,4 +1,4 @@
-import type { JsObject } from '../../../types/definitions';
+import type { JsObject } from '#types/definitions';
 import type { ChangeRecord } from './ChangeRecord';
 import type { DataListener } from './DataListener';
 import {

@@ -1,4 +1,4 @@
-import type { Callback } from '../../../types/definitions';
+import type { Callback } from '#types/definitions';
 
 /** Adds scripts to the page, each only once. */
 export default Vanto.classDefinition({

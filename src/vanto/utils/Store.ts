@@ -1,4 +1,4 @@
-import type { Callback } from '../../../types/definitions';
+import type { Callback } from '#types/definitions';
 
 /** An ordered collection that owns its items. */
 export default Vanto.classDefinition({

@@ -1,4 +1,4 @@
-import type { Callback, ClassPath, InstanceOf } from '../../../types/definitions';
+import type { Callback, ClassPath, InstanceOf } from '#types/definitions';
 
 const kindOf = Object.prototype.toString;
 

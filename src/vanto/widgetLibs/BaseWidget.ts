@@ -1,4 +1,4 @@
-import type { Logging } from '../../../types/definitions';
+import type { Logging } from '#types/definitions';
 import type { MarkupWriter, TemplateContext } from '../templates/engineTypes';
 
 type LogParameters = Parameters<Logging['$logError']>[1];

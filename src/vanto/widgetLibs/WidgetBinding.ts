@@ -1,4 +1,4 @@
-import type { AnyFunction } from '../../../types/definitions';
+import type { AnyFunction } from '#types/definitions';
 
 /** A function, or the name of a method of the template. */
 type FunctionName = AnyFunction | string;

@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { takeErrors } from '../../framework';
+import { takeErrors } from '#test/framework';
 import { createMainController, startMainController } from './mainController';
 
 let main: ReturnType<typeof createMainController>;

@@ -1,5 +1,5 @@
-import type { CreatedModule } from '../../../src/vanto/templates/CreatedModule';
-import { load, startFramework } from '../../framework';
+import { load, startFramework } from '#test/framework';
+import type { CreatedModule } from '#vanto/templates/CreatedModule';
 
 type Controller = modules.kormex.KormExModuleCtrl;
 export type Wrapper = modules.kormex.IKormExModuleCtrl;
@@ -10,7 +10,7 @@ const sections = new Proxy({}, { get: () => ({ label: new Proxy({}, { get: (_lab
 /** Loads what the main module controller needs; it stands in a page of its own, without the screens. */
 export async function startMainController(): Promise<void> {
   await startFramework();
-  await import('../../../src/start/application');
+  await import('#start/application');
   Object.assign(globalThis, {
     kormex: { defaultTarget: { farmUrl: 'https://default.example' } },
     JSONData: { farmUrl: location.origin, staticsBaseUrl: `${location.origin}/`, site: 'ABCD1234', language: 'GB' },

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import type { SettingsChange } from '../../../src/vanto/core/SettingsChange';
-import { logged, startFramework, takeErrors } from '../../framework';
+import { logged, startFramework, takeErrors } from '#test/framework';
+import type { SettingsChange } from '#vanto/core/SettingsChange';
 
 beforeAll(() => startFramework({ debug: false }));
 beforeEach(() => {

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { Callback, LoadDescription } from '../../../types/definitions';
-import { logged, startFramework, takeErrors } from '../../framework';
+import { logged, startFramework, takeErrors } from '#test/framework';
+import type { Callback, LoadDescription } from '#types/definitions';
 import { listRequests, serve, writeBundle } from './bundles';
 
 beforeAll(() => startFramework());

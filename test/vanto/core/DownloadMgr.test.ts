@@ -1,7 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import { downloadMap } from '../../../src/start/DownloadMap';
-import type { FileReadyEvent } from '../../../src/vanto/core/FileReadyEvent';
-import { startFramework, takeErrors } from '../../framework';
+import { downloadMap } from '#start/DownloadMap';
+import { startFramework, takeErrors } from '#test/framework';
+import type { FileReadyEvent } from '#vanto/core/FileReadyEvent';
 import { listRequests, serve, writeBundle } from './bundles';
 
 beforeAll(() => startFramework());

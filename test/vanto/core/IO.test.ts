@@ -1,8 +1,8 @@
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
-import type { IORequest } from '../../../src/vanto/core/IORequest';
-import type { IOResponse } from '../../../src/vanto/core/IOResponse';
-import { logged, startFramework, takeErrors } from '../../framework';
-import type { ReceivedRequest } from '../../server';
+import { logged, startFramework, takeErrors } from '#test/framework';
+import type { ReceivedRequest } from '#test/server';
+import type { IORequest } from '#vanto/core/IORequest';
+import type { IOResponse } from '#vanto/core/IOResponse';
 
 beforeAll(() => startFramework());
 afterEach(() => {

@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, expect, test } from 'vitest';
-import type { IORequest } from '../../../src/vanto/core/IORequest';
-import { load, startFramework, takeErrors } from '../../framework';
+import { load, startFramework, takeErrors } from '#test/framework';
+import type { IORequest } from '#vanto/core/IORequest';
 
 beforeAll(async () => {
   await startFramework();

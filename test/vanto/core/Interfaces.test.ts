@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { startFramework, takeErrors } from '../../framework';
+import { startFramework, takeErrors } from '#test/framework';
 
 // biome-ignore lint/suspicious/noExplicitAny: the classes of this file are made at run time
 type Loose = any;

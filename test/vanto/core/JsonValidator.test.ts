@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import type { BeanError } from '../../../src/vanto/core/BeanError';
-import type { Bean } from '../../../types/definitions';
-import { logged, startFramework, takeErrors } from '../../framework';
+import { logged, startFramework, takeErrors } from '#test/framework';
+import type { Bean } from '#types/definitions';
+import type { BeanError } from '#vanto/core/BeanError';
 import { declareBeans, normalize } from './beans';
 
 beforeAll(() => startFramework());

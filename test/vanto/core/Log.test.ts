@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { logged, startFramework, takeErrors } from '../../framework';
+import { logged, startFramework, takeErrors } from '#test/framework';
 
 beforeAll(() => startFramework());
 

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
-import type { Task } from '../../../src/vanto/core/Task';
-import type { EventObject } from '../../../types/definitions';
-import { logged, startFramework } from '../../framework';
+import { logged, startFramework } from '#test/framework';
+import type { EventObject } from '#types/definitions';
+import type { Task } from '#vanto/core/Task';
 
 beforeAll(() => startFramework());
 

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import type { RootTemplateConfiguration, TemplateResult } from '../../../src/vanto/core/rootTemplate';
-import { logged, startFramework, takeErrors } from '../../framework';
+import { logged, startFramework, takeErrors } from '#test/framework';
+import type { RootTemplateConfiguration, TemplateResult } from '#vanto/core/rootTemplate';
 
 /** What the stand-ins of the template engine were asked to do. */
 let calls: string[];

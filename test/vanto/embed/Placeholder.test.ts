@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { Content } from '../../../src/vanto/embed/Content';
-import { load, logged, startFramework, takeErrors } from '../../framework';
+import { load, logged, startFramework, takeErrors } from '#test/framework';
+import type { Content } from '#vanto/embed/Content';
 import type { Loose } from '../templates/controllers';
 import { defineTemplate, type Shown, show } from '../templates/screen';
 

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
-import type { Content } from '../../../src/vanto/embed/Content';
-import { load, logged, startFramework } from '../../framework';
+import { load, logged, startFramework } from '#test/framework';
+import type { Content } from '#vanto/embed/Content';
 
 type Provider = vanto.embed.IContentProvider;
 

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
-import { load, logged, startFramework, takeErrors } from '../../framework';
+import { load, logged, startFramework, takeErrors } from '#test/framework';
 import type { Loose } from '../templates/controllers';
 import { defineTemplate, show } from '../templates/screen';
 

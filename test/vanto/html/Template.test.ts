@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { Callback } from '../../../types/definitions';
-import { load, logged, startFramework, takeErrors } from '../../framework';
+import { load, logged, startFramework, takeErrors } from '#test/framework';
+import type { Callback } from '#types/definitions';
 import { create, defineController, type Loose } from '../templates/controllers';
 import { defineTemplate, show, sourceOf } from '../templates/screen';
 

@@ -1,9 +1,9 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: the placeholders of the URL patterns
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test } from 'vitest';
-import type { ProcessedResponse } from '../../../src/vanto/modules/ProcessedResponse';
-import type { RequestObject } from '../../../src/vanto/modules/RequestObject';
-import { load, startFramework, takeErrors } from '../../framework';
-import type { ReceivedRequest } from '../../server';
+import { load, startFramework, takeErrors } from '#test/framework';
+import type { ReceivedRequest } from '#test/server';
+import type { ProcessedResponse } from '#vanto/modules/ProcessedResponse';
+import type { RequestObject } from '#vanto/modules/RequestObject';
 
 const handler = 'vanto.modules.requestHandler.QVBXMLRequestHandler';
 let module = '';

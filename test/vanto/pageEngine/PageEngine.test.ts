@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { takeErrors } from '../../framework';
+import { takeErrors } from '#test/framework';
 import type { Loose } from '../templates/controllers';
 import { answer, definePage, done, engine, held, mainModule, openSite, prepareSite, shown } from './site';
 

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import type { PageModule } from '../../../src/vanto/pageEngine/PageModule';
-import { load, startFramework, takeErrors } from '../../framework';
+import { load, startFramework, takeErrors } from '#test/framework';
+import type { PageModule } from '#vanto/pageEngine/PageModule';
 import { create, defineController, type Loose } from '../templates/controllers';
 
 /** What the page engine was asked for. */

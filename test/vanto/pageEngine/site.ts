@@ -1,9 +1,9 @@
-import type { PageContent } from '../../../src/vanto/pageEngine/PageContent';
-import type { PageDefinition } from '../../../src/vanto/pageEngine/PageDefinition';
-import type { PageRequest } from '../../../src/vanto/pageEngine/PageRequest';
-import type { ProviderCallbacks } from '../../../src/vanto/pageEngine/pageProviders/ProviderCallbacks';
-import type { SiteConfiguration } from '../../../src/vanto/pageEngine/SiteConfiguration';
-import { load, startFramework } from '../../framework';
+import { load, startFramework } from '#test/framework';
+import type { PageContent } from '#vanto/pageEngine/PageContent';
+import type { PageDefinition } from '#vanto/pageEngine/PageDefinition';
+import type { PageRequest } from '#vanto/pageEngine/PageRequest';
+import type { ProviderCallbacks } from '#vanto/pageEngine/pageProviders/ProviderCallbacks';
+import type { SiteConfiguration } from '#vanto/pageEngine/SiteConfiguration';
 import { defineController, type Loose } from '../templates/controllers';
 import { defineTemplate } from '../templates/screen';
 

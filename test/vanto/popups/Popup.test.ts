@@ -1,8 +1,8 @@
 import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
-import type { PopupConfiguration } from '../../../src/vanto/popups/PopupConfiguration';
-import type { TemplateContext } from '../../../src/vanto/templates/engineTypes';
-import { load, startFramework, takeErrors } from '../../framework';
+import { load, startFramework, takeErrors } from '#test/framework';
+import type { PopupConfiguration } from '#vanto/popups/PopupConfiguration';
+import type { TemplateContext } from '#vanto/templates/engineTypes';
 import { defineTemplate, show } from '../templates/screen';
 import { mouse, prepareScreen, touch } from '../touch/fingers';
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { StorageConfiguration } from '../../../src/vanto/storage/StorageConfiguration';
-import { load, startFramework, takeErrors } from '../../framework';
+import { load, startFramework, takeErrors } from '#test/framework';
+import type { StorageConfiguration } from '#vanto/storage/StorageConfiguration';
 
 let stores: vanto.storage.LocalStorage[] = [];
 /** What the stores have told, each by its name. */

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { scopeSelectors } from '../../../src/vanto/templates/scopeSelectors';
-import { logged, startFramework, takeErrors } from '../../framework';
+import { logged, startFramework, takeErrors } from '#test/framework';
+import { scopeSelectors } from '#vanto/templates/scopeSelectors';
 import { defineTemplate, show, store } from './screen';
 
 beforeAll(() => startFramework());

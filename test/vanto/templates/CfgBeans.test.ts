@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
-import type { SectionConfiguration } from '../../../src/vanto/templates/SectionConfiguration';
-import { load, startFramework, takeErrors } from '../../framework';
+import { load, startFramework, takeErrors } from '#test/framework';
+import type { SectionConfiguration } from '#vanto/templates/SectionConfiguration';
 
 beforeAll(async () => {
   await startFramework({ debug: false });

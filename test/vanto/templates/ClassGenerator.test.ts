@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import type { CompiledTemplate } from '../../../src/vanto/templates/CompiledTemplate';
-import { load, logged, startFramework, takeErrors } from '../../framework';
+import { load, logged, startFramework, takeErrors } from '#test/framework';
+import type { CompiledTemplate } from '#vanto/templates/CompiledTemplate';
 
 beforeAll(async () => {
   await startFramework();

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { load, startFramework, takeErrors } from '../../framework';
+import { load, startFramework, takeErrors } from '#test/framework';
 
 type SizeObject = typeof vanto.templates.Layout._rootWidth;
 let layout: typeof vanto.templates.Layout;

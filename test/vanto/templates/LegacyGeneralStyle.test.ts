@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
-import { startFramework, takeErrors } from '../../framework';
+import { startFramework, takeErrors } from '#test/framework';
 import { defineTemplate, show } from './screen';
 
 let general: object;

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
-import type { ProcessedResponse } from '../../../src/vanto/modules/ProcessedResponse';
-import { load, logged, startFramework, takeErrors } from '../../framework';
-import type { ReceivedRequest } from '../../server';
+import { load, logged, startFramework, takeErrors } from '#test/framework';
+import type { ReceivedRequest } from '#test/server';
+import type { ProcessedResponse } from '#vanto/modules/ProcessedResponse';
 import { create, defineController, isReachable, type Loose } from './controllers';
 
 const scope = {};

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import type { LoadedSubModules } from '../../../src/vanto/templates/LoadedSubModules';
-import type { SubModuleDefinition } from '../../../src/vanto/templates/SubModuleDefinition';
-import { load, startFramework, takeErrors } from '../../framework';
+import { load, startFramework, takeErrors } from '#test/framework';
+import type { LoadedSubModules } from '#vanto/templates/LoadedSubModules';
+import type { SubModuleDefinition } from '#vanto/templates/SubModuleDefinition';
 import { create, defineController, type Loose } from './controllers';
 
 /** What the controllers have done, in order. */

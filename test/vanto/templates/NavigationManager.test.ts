@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { userEvent } from 'vitest/browser';
-import { load, logged, startFramework, takeErrors } from '../../framework';
+import { load, logged, startFramework, takeErrors } from '#test/framework';
 import { defineTemplate, show } from './screen';
 
 const pressed: string[] = [];

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
-import type { Statement } from '../../../src/vanto/templates/Statement';
-import { load, startFramework, takeErrors } from '../../framework';
+import { load, startFramework, takeErrors } from '#test/framework';
+import type { Statement } from '#vanto/templates/Statement';
 
 beforeAll(async () => {
   await startFramework();

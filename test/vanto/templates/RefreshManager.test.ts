@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
-import { logged, startFramework, takeErrors } from '../../framework';
+import { logged, startFramework, takeErrors } from '#test/framework';
 import { defineTemplate, type Shown, show } from './screen';
 
 let drawn: string[];

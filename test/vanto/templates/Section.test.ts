@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { userEvent } from 'vitest/browser';
-import { logged, startFramework, takeErrors } from '../../framework';
+import { logged, startFramework, takeErrors } from '#test/framework';
 import { defineTemplate, show } from './screen';
 
 let calls: unknown[];

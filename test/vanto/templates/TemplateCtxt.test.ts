@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
-import { logged, startFramework, takeErrors } from '../../framework';
+import { logged, startFramework, takeErrors } from '#test/framework';
 import { serve, writeBundle } from '../core/bundles';
 import { defineTemplate, type Shown, show, sourceOf, store } from './screen';
 

@@ -1,5 +1,5 @@
-import type { CreatedModule } from '../../../src/vanto/templates/CreatedModule';
-import type { ModuleDescription } from '../../../src/vanto/templates/ModuleDescription';
+import type { CreatedModule } from '#vanto/templates/CreatedModule';
+import type { ModuleDescription } from '#vanto/templates/ModuleDescription';
 
 // biome-ignore lint/suspicious/noExplicitAny: these classes are made at run time
 export type Loose = any;

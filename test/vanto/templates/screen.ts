@@ -1,5 +1,5 @@
-import type { TemplateConfiguration } from '../../../src/vanto/templates/TemplateConfiguration';
-import { takeErrors } from '../../framework';
+import { takeErrors } from '#test/framework';
+import type { TemplateConfiguration } from '#vanto/templates/TemplateConfiguration';
 
 /** Stores files, by logical path, where a download would have left them. */
 export function store(files: Record<string, string>): void {

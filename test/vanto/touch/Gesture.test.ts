@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { load, startFramework, takeErrors } from '../../framework';
+import { load, startFramework, takeErrors } from '#test/framework';
 import { prepareScreen, tellTouch } from './fingers';
 
 type Point = [x: number, y: number];

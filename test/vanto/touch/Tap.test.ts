@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { load, startFramework, takeErrors } from '../../framework';
+import { load, startFramework, takeErrors } from '#test/framework';
 import { defineTemplate, show } from '../templates/screen';
 import { mouse, prepareScreen, touch } from './fingers';
 

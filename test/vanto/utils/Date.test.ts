@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { ReadingOptions } from '../../../src/vanto/utils/date/ReadingOptions';
-import { load, logged, startFramework, takeErrors } from '../../framework';
+import { load, logged, startFramework, takeErrors } from '#test/framework';
+import type { ReadingOptions } from '#vanto/utils/date/ReadingOptions';
 
 const thursday = new Date(2015, 2, 5, 9, 7, 0);
 const setLanguage = (locale: string): Promise<unknown> =>

@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
-import { load, startFramework, takeErrors } from '../../framework';
+import { load, startFramework, takeErrors } from '#test/framework';
 
 beforeAll(async () => {
   await startFramework();

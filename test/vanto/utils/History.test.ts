@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
-import { load, logged, startFramework, takeErrors } from '../../framework';
+import { load, logged, startFramework, takeErrors } from '#test/framework';
 
 const start = location.pathname + location.search;
 const key = 'vt_history';

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
-import type { ChangeRecord } from '../../../src/vanto/utils/ChangeRecord';
-import type { DataListener } from '../../../src/vanto/utils/DataListener';
-import { startFramework, takeErrors } from '../../framework';
+import { startFramework, takeErrors } from '#test/framework';
+import type { ChangeRecord } from '#vanto/utils/ChangeRecord';
+import type { DataListener } from '#vanto/utils/DataListener';
 
 type Data = Record<string, unknown>;
 

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import type { ApplicationSettings } from '../../../src/vanto/core/ApplicationSettings';
-import type { DecimalFormatSymbols } from '../../../src/vanto/utils/environment/DecimalFormatSymbols';
-import { load, startFramework, takeErrors } from '../../framework';
+import { load, startFramework, takeErrors } from '#test/framework';
+import type { ApplicationSettings } from '#vanto/core/ApplicationSettings';
+import type { DecimalFormatSymbols } from '#vanto/utils/environment/DecimalFormatSymbols';
 
 const set = (settings: Partial<ApplicationSettings>): void => vanto.core.AppEnvironment.setEnvironment(settings);
 const invalid = (what: string, bean: string): string =>

@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
-import { startFramework } from '../../framework';
+import { startFramework } from '#test/framework';
 
 beforeAll(() => startFramework());
 

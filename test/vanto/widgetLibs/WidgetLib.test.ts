@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
-import type { MarkupWriter } from '../../../src/vanto/templates/engineTypes';
-import { load, startFramework, takeErrors } from '../../framework';
+import { load, startFramework, takeErrors } from '#test/framework';
+import type { MarkupWriter } from '#vanto/templates/engineTypes';
 
 beforeAll(async () => {
   await startFramework();

@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
-import { startFramework, takeErrors } from '../../framework';
+import { startFramework, takeErrors } from '#test/framework';
 
 // biome-ignore lint/suspicious/noExplicitAny: the members of a compiled library have no types
 let library: any;

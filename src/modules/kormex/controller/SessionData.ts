@@ -1,8 +1,8 @@
-import type { AccountData } from './AccountData';
-import type { BookingData } from './BookingData';
-import type { FareData } from './FareData';
-import type { SearchData } from './SearchData';
-import type { TripData } from './TripData';
+import type { AccountData } from './account/AccountData';
+import type { BookingData } from './booking/BookingData';
+import type { SearchData } from './search/SearchData';
+import type { FareData } from './summary/FareData';
+import type { TripData } from './trips/TripData';
 
 interface Entries extends SearchData, FareData, TripData, BookingData, AccountData {}
 

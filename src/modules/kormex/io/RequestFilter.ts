@@ -1,4 +1,4 @@
-import type { IORequest } from '../../../vanto/core/IORequest';
+import type { IORequest } from '#vanto/core/IORequest';
 
 /** Fields of the application controller that choose what a demo shows. */
 type Product =

@@ -1,11 +1,11 @@
-import type { Callback, InstanceOf } from '../../../../types/definitions';
-import type { ActivationData } from '../ActivationData';
-import type { ServerMessage } from '../ServerMessage';
-import { attempt } from './attempt';
-import { backButton } from './backButton';
-import { keyboard } from './keyboard';
-import { scrollAreas } from './scrollAreas';
-import { slides } from './slides';
+import type { Callback, InstanceOf } from '#types/definitions';
+import type { ActivationData } from '../records/ActivationData';
+import type { ServerMessage } from '../records/ServerMessage';
+import { backButton } from './application/backButton';
+import { keyboard } from './application/keyboard';
+import { scrollAreas } from './application/scrollAreas';
+import { slides } from './application/slides';
+import { attempt } from './shared/attempt';
 
 // Resolved late, as the controller uses this class, too
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}

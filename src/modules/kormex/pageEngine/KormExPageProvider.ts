@@ -1,7 +1,7 @@
-import type { PageAnimation, PageDefinition } from '../../../vanto/pageEngine/PageDefinition';
-import type { PageRequest } from '../../../vanto/pageEngine/PageRequest';
-import type { PageProviderConfiguration } from '../../../vanto/pageEngine/pageProviders/PageProviderConfiguration';
-import type { ProviderCallbacks } from '../../../vanto/pageEngine/pageProviders/ProviderCallbacks';
+import type { PageAnimation, PageDefinition } from '#vanto/pageEngine/PageDefinition';
+import type { PageRequest } from '#vanto/pageEngine/PageRequest';
+import type { PageProviderConfiguration } from '#vanto/pageEngine/pageProviders/PageProviderConfiguration';
+import type { ProviderCallbacks } from '#vanto/pageEngine/pageProviders/ProviderCallbacks';
 
 const layouts = 'modules.kormex.templates.layouts';
 const frame = 'modules.kormex.pageEngine.templates';

@@ -1,5 +1,5 @@
-import { operationsOf } from '../../../vanto/global/operationsOf';
-import { declareEvents } from '../declareEvents';
+import { operationsOf } from '#vanto/global/operationsOf';
+import { declareEvents } from '../js/shared/declareEvents';
 
 interface BookingController extends modules.kormex.subcontrollers.BookingCtrl {}
 

@@ -1,4 +1,4 @@
-import type { MarkupWriter } from '../../../vanto/templates/engineTypes';
+import type { MarkupWriter } from '#vanto/templates/engineTypes';
 
 interface StayConfiguration {
   checkin?: Date;

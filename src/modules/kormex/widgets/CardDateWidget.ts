@@ -1,4 +1,4 @@
-import type { MarkupWriter } from '../../../vanto/templates/engineTypes';
+import type { MarkupWriter } from '#vanto/templates/engineTypes';
 import { readCardDate } from '../records/readCardDate';
 import type { ServerDate } from '../records/ServerDate';
 

@@ -1,4 +1,4 @@
-import type { SubModuleDefinition } from '../../templates/SubModuleDefinition';
+import type { SubModuleDefinition } from '#vanto/templates/SubModuleDefinition';
 
 /** What a deployment changes: replaced templates and flows, and further sub-modules, by class path. */
 export interface CustomizationDescriptor {

@@ -1,4 +1,4 @@
-import type { Callback } from '../../../../types/definitions';
+import type { Callback } from '#types/definitions';
 import type { IOResponse } from '../IOResponse';
 import type { CustomizationDescriptor } from './CustomizationDescriptor';
 

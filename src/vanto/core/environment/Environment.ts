@@ -1,4 +1,4 @@
-import type { Callback } from '../../../../types/definitions';
+import type { Callback } from '#types/definitions';
 
 /** Language, debug mode and dev mode. */
 export default Vanto.classDefinition({

@@ -1,4 +1,4 @@
-import type { Callback } from '../../../../types/definitions';
+import type { Callback } from '#types/definitions';
 import type { ApplicationSettings } from '../ApplicationSettings';
 import type { SettingsChange } from '../SettingsChange';
 

@@ -1,4 +1,4 @@
-import type { Callback } from '../../../../types/definitions';
+import type { Callback } from '#types/definitions';
 import type { RequestObject } from '../RequestObject';
 
 interface WaitingRequest {

@@ -1,4 +1,4 @@
-import type { Callback } from '../../../../types/definitions';
+import type { Callback } from '#types/definitions';
 import type { ProcessedResponse } from '../ProcessedResponse';
 import type { AnsweredRequest, ServerResponse } from '../ServerResponse';
 

@@ -1,4 +1,4 @@
-import type { FileReadyEvent } from '../../core/FileReadyEvent';
+import type { FileReadyEvent } from '#vanto/core/FileReadyEvent';
 import type { PageDefinition } from '../PageDefinition';
 import type { PageRequest } from '../PageRequest';
 import type { SiteConfiguration } from '../SiteConfiguration';

@@ -1,4 +1,4 @@
-import type { Callback, CallbackRecord } from '../../../../types/definitions';
+import type { Callback, CallbackRecord } from '#types/definitions';
 import type { PageRequest } from '../PageRequest';
 import type { NavigationStorage } from '../SiteConfiguration';
 

@@ -1,4 +1,4 @@
-import type { Callback } from '../../../../types/definitions';
+import type { Callback } from '#types/definitions';
 import type { PageRequest } from '../PageRequest';
 import type { NavigationStorage } from '../SiteConfiguration';
 

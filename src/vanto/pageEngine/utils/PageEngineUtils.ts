@@ -1,5 +1,5 @@
-import type { Logging } from '../../../../types/definitions';
-import type { BeanError } from '../../core/BeanError';
+import type { Logging } from '#types/definitions';
+import type { BeanError } from '#vanto/core/BeanError';
 
 /** Small operations on lists and paths for the page engine and its configuration. */
 export default Vanto.classDefinition({

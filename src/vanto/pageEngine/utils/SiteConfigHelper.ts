@@ -1,4 +1,4 @@
-import type { Callback, JsObject } from '../../../../types/definitions';
+import type { Callback, JsObject } from '#types/definitions';
 import type { CommonModule } from '../CommonModule';
 import type { ContentProcessor } from '../ContentProcessor';
 import type { NavigationStorage, SharedData, SiteConfiguration } from '../SiteConfiguration';

@@ -1,6 +1,6 @@
-import type { Callback } from '../../../../types/definitions';
-import type { FileReadyEvent } from '../../core/FileReadyEvent';
-import { decode } from '../../global/decode';
+import type { Callback } from '#types/definitions';
+import type { FileReadyEvent } from '#vanto/core/FileReadyEvent';
+import { decode } from '#vanto/global/decode';
 import type { Area, LocationSuggestion } from './LocationSuggestion';
 
 /** A name in the data file, with the state or country that it gives for itself. */

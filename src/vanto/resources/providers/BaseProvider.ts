@@ -1,4 +1,4 @@
-import type { Bean, Callback } from '../../../../types/definitions';
+import type { Bean, Callback } from '#types/definitions';
 
 /** Fetches named sets of data from the server for the class that lists it among its resources. */
 export default Vanto.classDefinition({

@@ -1,5 +1,5 @@
-import type { Callback } from '../../../../types/definitions';
-import type { IOResponse } from '../../core/IOResponse';
+import type { Callback } from '#types/definitions';
+import type { IOResponse } from '#vanto/core/IOResponse';
 
 interface Continuation {
   callback?: Callback | null;

@@ -1,4 +1,4 @@
-import type { MarkupWriter, TemplateContext } from '../../templates/engineTypes';
+import type { MarkupWriter, TemplateContext } from '#vanto/templates/engineTypes';
 
 interface Position {
   x: number;

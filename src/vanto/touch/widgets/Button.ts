@@ -1,5 +1,5 @@
-import type { ElementConfiguration } from '../../html/ElementConfiguration';
-import type { MarkupWriter, TemplateContext } from '../../templates/engineTypes';
+import type { ElementConfiguration } from '#vanto/html/ElementConfiguration';
+import type { MarkupWriter, TemplateContext } from '#vanto/templates/engineTypes';
 
 interface ButtonConfiguration extends Partial<ElementConfiguration> {
   isLink?: boolean;

@@ -1,4 +1,4 @@
-import type { TemplateContext } from '../../templates/engineTypes';
+import type { TemplateContext } from '#vanto/templates/engineTypes';
 
 /** The popup widget under its older name. */
 export default Vanto.classDefinition({

@@ -1,7 +1,7 @@
-import type { Callback } from '../../../../types/definitions';
-import type { MarkupWriter, TemplateContext } from '../../templates/engineTypes';
-import type { HtmlAttributes } from '../../templates/SectionConfiguration';
-import type { DataListener } from '../../utils/DataListener';
+import type { Callback } from '#types/definitions';
+import type { MarkupWriter, TemplateContext } from '#vanto/templates/engineTypes';
+import type { HtmlAttributes } from '#vanto/templates/SectionConfiguration';
+import type { DataListener } from '#vanto/utils/DataListener';
 import { clamp, makeDrag, measureThumb, tolerance, type ValueBinding, writeAttributes } from './sliding';
 
 interface DoubleSliderConfiguration {

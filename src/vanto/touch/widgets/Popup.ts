@@ -1,8 +1,8 @@
-import type { PopupOptions } from '../../popups/PopupConfiguration';
-import type { MarkupWriter, TemplateContext } from '../../templates/engineTypes';
-import type { Macro } from '../../templates/Macro';
-import type { ChangeRecord } from '../../utils/ChangeRecord';
-import type { WidgetBinding } from '../../widgetLibs/WidgetBinding';
+import type { PopupOptions } from '#vanto/popups/PopupConfiguration';
+import type { MarkupWriter, TemplateContext } from '#vanto/templates/engineTypes';
+import type { Macro } from '#vanto/templates/Macro';
+import type { ChangeRecord } from '#vanto/utils/ChangeRecord';
+import type { WidgetBinding } from '#vanto/widgetLibs/WidgetBinding';
 
 interface PopupWidgetConfiguration extends PopupOptions {
   id?: string;

@@ -1,4 +1,4 @@
-import type { Bean } from '../../../../types/definitions';
+import type { Bean } from '#types/definitions';
 
 const binding = ($description: string): Bean => ({
   $type: 'json:Object',

@@ -1,4 +1,4 @@
-import type { HtmlAttributes } from '../../templates/SectionConfiguration';
+import type { HtmlAttributes } from '#vanto/templates/SectionConfiguration';
 
 export interface ValueBinding {
   inside: Record<string, unknown>;

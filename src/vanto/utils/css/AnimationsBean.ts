@@ -1,4 +1,4 @@
-import type { Bean } from '../../../../types/definitions';
+import type { Bean } from '#types/definitions';
 
 const element = ($description: string): Bean => ({ $type: 'json:ObjectRef', $description });
 

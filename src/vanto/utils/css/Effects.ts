@@ -1,4 +1,4 @@
-import type { Callback } from '../../../../types/definitions';
+import type { Callback } from '#types/definitions';
 
 type Easing = (elapsed: number) => number;
 

@@ -1,5 +1,5 @@
-import type { InstanceOf } from '../../../../types/definitions';
-import { members } from '../../global/members';
+import type { InstanceOf } from '#types/definitions';
+import { members } from '#vanto/global/members';
 
 interface DateUtility extends InstanceOf<'vanto.utils.Date'> {}
 

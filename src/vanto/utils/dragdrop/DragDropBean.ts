@@ -1,4 +1,4 @@
-import type { Bean } from '../../../../types/definitions';
+import type { Bean } from '#types/definitions';
 
 const elementOrId = ($description: string): Bean => ({
   $type: 'json:MultiTypes',

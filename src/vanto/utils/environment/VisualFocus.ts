@@ -1,4 +1,4 @@
-import type { Callback } from '../../../../types/definitions';
+import type { Callback } from '#types/definitions';
 
 /** The setting for the outline of the focused element. */
 export default Vanto.classDefinition({

@@ -1,7 +1,7 @@
-import type { Callback } from '../../../../types/definitions';
-import type { ChangeRecord } from '../../utils/ChangeRecord';
-import type { DataListener } from '../../utils/DataListener';
-import { addDays } from '../../utils/date/addDays';
+import type { Callback } from '#types/definitions';
+import type { ChangeRecord } from '#vanto/utils/ChangeRecord';
+import type { DataListener } from '#vanto/utils/DataListener';
+import { addDays } from '#vanto/utils/date/addDays';
 import { buildMonths, findWindow, isBetween } from './buildMonths';
 import type { CalendarData } from './CalendarData';
 import type { CalendarModel } from './CalendarModel';

@@ -1,4 +1,4 @@
-import type { Format } from '../../utils/environment/Format';
+import type { Format } from '#vanto/utils/environment/Format';
 
 export interface CalendarSettings {
   /** The selected day. */

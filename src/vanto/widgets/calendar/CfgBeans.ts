@@ -1,4 +1,4 @@
-import type { Bean } from '../../../../types/definitions';
+import type { Bean } from '#types/definitions';
 
 const date = ($description?: string): Bean => ({ $type: 'json:Date', $description });
 const flag = (rest: Partial<Bean> = {}): Bean => ({ $type: 'json:Boolean', ...rest });

@@ -1,5 +1,5 @@
-import type { InstanceOf } from '../../../../types/definitions';
-import { operationsOf } from '../../global/operationsOf';
+import type { InstanceOf } from '#types/definitions';
+import { operationsOf } from '#vanto/global/operationsOf';
 
 interface CalendarController extends InstanceOf<'vanto.widgets.calendar.CalendarController'> {}
 

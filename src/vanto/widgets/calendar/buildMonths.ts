@@ -1,4 +1,4 @@
-import { addDays } from '../../utils/date/addDays';
+import { addDays } from '#vanto/utils/date/addDays';
 import type { CalendarDay } from './CalendarDay';
 import type { CalendarModel } from './CalendarModel';
 import type { CalendarMonth, CalendarMonths } from './CalendarMonth';

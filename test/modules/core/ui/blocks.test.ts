@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { takeErrors } from '../../../framework';
-import { defineTemplate, show } from '../../../vanto/templates/screen';
-import { createMainController, startMainController } from '../../kormex/mainController';
+import { takeErrors } from '#test/framework';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { defineTemplate, show } from '#test/vanto/templates/screen';
 
 let main: ReturnType<typeof createMainController>;
 

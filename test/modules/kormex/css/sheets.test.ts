@@ -1,8 +1,8 @@
 /// <reference types="vite/client" />
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import type { TemplateContext } from '../../../../src/vanto/templates/engineTypes';
-import { load, logged, startFramework, takeErrors } from '../../../framework';
+import { load, logged, startFramework, takeErrors } from '#test/framework';
+import type { TemplateContext } from '#vanto/templates/engineTypes';
 import sample from './sample.html?raw';
 
 const base = 'modules.kormex.css.base.';

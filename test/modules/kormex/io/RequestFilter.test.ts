@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
-import type { IORequest } from '../../../../src/vanto/core/IORequest';
-import { load, startFramework } from '../../../framework';
+import { load, startFramework } from '#test/framework';
+import type { IORequest } from '#vanto/core/IORequest';
 
 beforeAll(async () => {
   await startFramework();

@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { Scroller, ScrollerOptions } from '../../../../types/phone';
-import { load, startFramework } from '../../../framework';
-import '../../../../src/start/application';
+import { load, startFramework } from '#test/framework';
+import type { Scroller, ScrollerOptions } from '#types/phone';
+import '#start/application';
 
 const data = {};
 const controller = {

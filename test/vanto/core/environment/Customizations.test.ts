@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { load, logged, startFramework, takeErrors } from '../../../framework';
-import { defineTemplate, show } from '../../templates/screen';
+import { load, logged, startFramework, takeErrors } from '#test/framework';
+import { defineTemplate, show } from '#test/vanto/templates/screen';
 
 beforeAll(async () => {
   await startFramework();

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import type { PageRequest } from '../../../../src/vanto/pageEngine/PageRequest';
-import { load, startFramework, takeErrors } from '../../../framework';
+import { load, startFramework, takeErrors } from '#test/framework';
+import type { PageRequest } from '#vanto/pageEngine/PageRequest';
 
 const configuration = { siteConfigLocation: 'pages/site.json', pageBaseLocation: 'pages/', homePageId: 'home' };
 let provider: vanto.pageEngine.pageProviders.BasePageProvider;

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
-import type { PageRequest } from '../../../../src/vanto/pageEngine/PageRequest';
-import { load, startFramework } from '../../../framework';
+import { load, startFramework } from '#test/framework';
+import type { PageRequest } from '#vanto/pageEngine/PageRequest';
 
 beforeAll(async () => {
   await startFramework();

@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { PageRequest } from '../../../../src/vanto/pageEngine/PageRequest';
-import type { NavigationStorage } from '../../../../src/vanto/pageEngine/SiteConfiguration';
-import { load, startFramework, takeErrors } from '../../../framework';
+import { load, startFramework, takeErrors } from '#test/framework';
+import type { PageRequest } from '#vanto/pageEngine/PageRequest';
+import type { NavigationStorage } from '#vanto/pageEngine/SiteConfiguration';
 
 const start = location.pathname + location.search;
 const key = 'vt_pe_navigation_cache';

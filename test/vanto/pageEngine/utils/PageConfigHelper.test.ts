@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
-import type { PageDefinition } from '../../../../src/vanto/pageEngine/PageDefinition';
-import { load, startFramework } from '../../../framework';
+import { load, startFramework } from '#test/framework';
+import type { PageDefinition } from '#vanto/pageEngine/PageDefinition';
 
 beforeAll(async () => {
   await startFramework();

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import type { SiteConfiguration } from '../../../../src/vanto/pageEngine/SiteConfiguration';
-import { load, startFramework, takeErrors } from '../../../framework';
+import { load, startFramework, takeErrors } from '#test/framework';
+import type { SiteConfiguration } from '#vanto/pageEngine/SiteConfiguration';
 
 beforeAll(async () => {
   await startFramework();

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
-import type { LocationSuggestion } from '../../../../src/vanto/resources/handlers/LocationSuggestion';
-import { load, startFramework } from '../../../framework';
+import { load, startFramework } from '#test/framework';
+import type { LocationSuggestion } from '#vanto/resources/handlers/LocationSuggestion';
 
 const canada =
   '[CACanada]QCQuebec#YMQ{2,Montreal#YMX),Mirabel#YUL),P Trudeau International]ONOntario#YOW-,Ottawa#ZZS(,M Sila';

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
-import { load, startFramework, takeErrors } from '../../../framework';
-import type { ReceivedRequest } from '../../../server';
+import { load, startFramework, takeErrors } from '#test/framework';
+import type { ReceivedRequest } from '#test/server';
 
 const provider = 'vanto.resources.providers.DXKGlobalListProvider';
 

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { load, logged, startFramework, takeErrors } from '../../../framework';
-import { defineTemplate, type Shown, show } from '../../templates/screen';
+import { load, logged, startFramework, takeErrors } from '#test/framework';
+import { defineTemplate, type Shown, show } from '#test/vanto/templates/screen';
 import { prepareScreen, touch } from '../fingers';
 
 const withTouch = `, $wlibs: { touch: 'vanto.touch.widgets.TouchWidgetLib' }`;

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { load, startFramework, takeErrors } from '../../../framework';
-import { defineTemplate, show } from '../../templates/screen';
+import { load, startFramework, takeErrors } from '#test/framework';
+import { defineTemplate, show } from '#test/vanto/templates/screen';
 import { mouse, prepareScreen, touch } from '../fingers';
 
 type Data = Record<string, unknown>;

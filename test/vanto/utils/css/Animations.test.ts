@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { load, startFramework, takeErrors } from '../../../framework';
+import { load, startFramework, takeErrors } from '#test/framework';
 
 type Animations = vanto.utils.css.Animations;
 let animations: Animations;

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { load, logged, startFramework, takeErrors } from '../../../framework';
+import { load, logged, startFramework, takeErrors } from '#test/framework';
 
 let effects: typeof vanto.utils.css.Effects;
 let box: HTMLElement;

@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
-import { load, startFramework } from '../../../framework';
+import { load, startFramework } from '#test/framework';
 
 let element: HTMLElement;
 

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import type { DragConfiguration } from '../../../../src/vanto/utils/dragdrop/DragConfiguration';
-import { load, startFramework, takeErrors } from '../../../framework';
-import { mouse, prepareScreen, touch } from '../../touch/fingers';
+import { load, startFramework, takeErrors } from '#test/framework';
+import { mouse, prepareScreen, touch } from '#test/vanto/touch/fingers';
+import type { DragConfiguration } from '#vanto/utils/dragdrop/DragConfiguration';
 
 type Drag = vanto.utils.dragdrop.Drag;
 let drag: Drag;

@@ -1,5 +1,5 @@
 import { beforeAll, describe, expect, test } from 'vitest';
-import { startFramework } from '../../../framework';
+import { startFramework } from '#test/framework';
 
 const parts = (...lines: string[]): string => lines.join('\n');
 

@@ -1,10 +1,10 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { ChangeRecord } from '../../../../src/vanto/utils/ChangeRecord';
-import type { CalendarData } from '../../../../src/vanto/widgets/calendar/CalendarData';
-import type { CalendarDay } from '../../../../src/vanto/widgets/calendar/CalendarDay';
-import type { CalendarSettings } from '../../../../src/vanto/widgets/calendar/CalendarSettings';
-import { load, startFramework, takeErrors } from '../../../framework';
-import { create, isReachable } from '../../templates/controllers';
+import { load, startFramework, takeErrors } from '#test/framework';
+import { create, isReachable } from '#test/vanto/templates/controllers';
+import type { ChangeRecord } from '#vanto/utils/ChangeRecord';
+import type { CalendarData } from '#vanto/widgets/calendar/CalendarData';
+import type { CalendarDay } from '#vanto/widgets/calendar/CalendarDay';
+import type { CalendarSettings } from '#vanto/widgets/calendar/CalendarSettings';
 
 type Controller = vanto.widgets.calendar.CalendarController;
 type PublicCalendar = vanto.widgets.calendar.ICalendarController;

@@ -1,5 +1,5 @@
-import { isOffline } from '../../../kormex/js/isOffline';
-import type { TripListEntry } from '../../../kormex/records/TripListEntry';
+import { isOffline } from '#kormex/js/page/isOffline';
+import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { RetrieveCardData } from './RetrieveCardData';
 
 interface TripListCardData extends RetrieveCardData {

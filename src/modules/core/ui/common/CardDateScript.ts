@@ -1,5 +1,5 @@
-import { readCardDate } from '../../../kormex/records/readCardDate';
-import type { ServerDate } from '../../../kormex/records/ServerDate';
+import { readCardDate } from '#kormex/records/readCardDate';
+import type { ServerDate } from '#kormex/records/ServerDate';
 
 interface CardDateData {
   /** "right", else the block stands at the left. */

@@ -1,5 +1,5 @@
-import type { InstanceOf } from '../../../../../types/definitions';
-import type { SiteParameters } from '../../../kormex/SiteParameters';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
+import type { InstanceOf } from '#types/definitions';
 import type { LegStatus } from './LegStatus';
 import type { FareFamilyInfo, SegmentLineData } from './SegmentLineData';
 

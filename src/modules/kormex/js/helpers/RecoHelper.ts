@@ -1,4 +1,4 @@
-import { attempt } from '../attempt';
+import { attempt } from '../shared/attempt';
 import { defaultLogos, findImage } from './images';
 
 const folders: Record<string, string> = { AIR: 'air/', WEB_FARE: 'air/', RAIL: 'rail/', CAR: 'car/', HOTEL: 'hotel/' };

@@ -1,7 +1,7 @@
-import type { EventObject, InstanceOf } from '../../../../../types/definitions';
-import { attempt } from '../../js/attempt';
-import { stop, type TapEvent } from '../../js/taps';
-import type { PublicData } from '../../PublicData';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { attempt } from '#kormex/js/shared/attempt';
+import type { PublicData } from '#kormex/records/PublicData';
+import type { EventObject, InstanceOf } from '#types/definitions';
 
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 

@@ -1,5 +1,5 @@
-import type { Callback } from '../../../../../types/definitions';
-import type { LocationSuggestion } from '../../../../vanto/resources/handlers/LocationSuggestion';
+import type { Callback } from '#types/definitions';
+import type { LocationSuggestion } from '#vanto/resources/handlers/LocationSuggestion';
 import { readPlaceFile } from './placeFile';
 import type { RailSuggestion } from './RailSuggestion';
 

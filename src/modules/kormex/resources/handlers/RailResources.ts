@@ -1,5 +1,5 @@
-import type { Callback } from '../../../../../types/definitions';
-import type { ProcessedResponse } from '../../../../vanto/modules/ProcessedResponse';
+import type { Callback } from '#types/definitions';
+import type { ProcessedResponse } from '#vanto/modules/ProcessedResponse';
 import type { RailSuggestion } from './RailSuggestion';
 
 interface Station {

@@ -1,5 +1,5 @@
-import type { Callback } from '../../../../../types/definitions';
-import type { IOResponse } from '../../../../vanto/core/IOResponse';
+import type { Callback } from '#types/definitions';
+import type { IOResponse } from '#vanto/core/IOResponse';
 
 /** Reads lists from the packaged files of the traveller's language; without a phone's shell, from the booking site. */
 export default Vanto.classDefinition({

@@ -1,5 +1,5 @@
-import type { CallbackRecord } from '../../../../../types/definitions';
-import { attempt } from '../../js/attempt';
+import { attempt } from '#kormex/js/shared/attempt';
+import type { CallbackRecord } from '#types/definitions';
 
 interface CardConfiguration {
   hideHeader?: boolean;

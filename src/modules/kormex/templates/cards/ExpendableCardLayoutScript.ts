@@ -1,5 +1,5 @@
-import type { InstanceOf } from '../../../../../types/definitions';
-import { attempt } from '../../js/attempt';
+import { attempt } from '#kormex/js/shared/attempt';
+import type { InstanceOf } from '#types/definitions';
 
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 

@@ -1,6 +1,6 @@
-import type { EventObject, InstanceOf } from '../../../../../types/definitions';
-import { attempt } from '../../js/attempt';
-import type { PublicData } from '../../PublicData';
+import { attempt } from '#kormex/js/shared/attempt';
+import type { PublicData } from '#kormex/records/PublicData';
+import type { EventObject, InstanceOf } from '#types/definitions';
 
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 

@@ -1,10 +1,10 @@
-import type { EventObject, InstanceOf } from '../../../../../types/definitions';
-import type { DisplayEvent } from '../../DisplayEvent';
-import { attempt } from '../../js/attempt';
-import { stop, type TapEvent } from '../../js/taps';
-import type { PublicData } from '../../PublicData';
-import type { QuestionEvent } from '../../QuestionEvent';
-import type { ServerMessage } from '../../ServerMessage';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { attempt } from '#kormex/js/shared/attempt';
+import type { DisplayEvent } from '#kormex/records/DisplayEvent';
+import type { PublicData } from '#kormex/records/PublicData';
+import type { QuestionEvent } from '#kormex/records/QuestionEvent';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import type { EventObject, InstanceOf } from '#types/definitions';
 import { runCloseAction } from './closeActions';
 
 /** The fare cards keep what they show on the controller's public wrapper. */

@@ -1,7 +1,7 @@
-import type { EventObject, InstanceOf } from '../../../../../types/definitions';
-import { attempt } from '../../js/attempt';
-import { isOffline } from '../../js/isOffline';
-import type { PublicData } from '../../PublicData';
+import { isOffline } from '#kormex/js/page/isOffline';
+import { attempt } from '#kormex/js/shared/attempt';
+import type { PublicData } from '#kormex/records/PublicData';
+import type { EventObject, InstanceOf } from '#types/definitions';
 
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 

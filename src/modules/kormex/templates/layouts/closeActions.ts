@@ -1,6 +1,6 @@
-import type { InstanceOf } from '../../../../../types/definitions';
-import { returnToDefaultSite } from '../../js/defaultSite';
-import type { ServerMessage } from '../../ServerMessage';
+import { returnToDefaultSite } from '#kormex/js/shared/defaultSite';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import type { InstanceOf } from '#types/definitions';
 
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 

@@ -1,5 +1,5 @@
-import { attempt } from '../../js/attempt';
-import { defaultLogos, findImage } from '../../js/helpers/images';
+import { defaultLogos, findImage } from '#kormex/js/helpers/images';
+import { attempt } from '#kormex/js/shared/attempt';
 
 const logos = { ...defaultLogos, AIR: 'icons/default_provider.png' };
 

@@ -1,5 +1,5 @@
-import type { InstanceOf } from '../../../../../types/definitions';
-import { members } from '../../../../vanto/global/members';
+import type { InstanceOf } from '#types/definitions';
+import { members } from '#vanto/global/members';
 import type { Drawing, Root } from './drawing';
 
 interface Library extends InstanceOf<'modules.kormex.templates.lib.FrameIconsScript'> {}

@@ -1,13 +1,13 @@
-import type { EventObject, InstanceOf } from '../../../../../types/definitions';
-import type { OfflineTripIndex } from '../../js/AppCtrl';
-import { attempt } from '../../js/attempt';
-import { describeUse } from '../../js/describeUse';
-import type { ScrollOwner } from '../../js/scrollAreas';
-import { refreshScroller, renewScroller } from '../../js/scroller';
-import type { TapEvent } from '../../js/taps';
-import { readLocalTime } from '../../records/readLocalTime';
-import type { TripListEntry } from '../../records/TripListEntry';
-import type { User } from '../../User';
+import type { OfflineTripIndex } from '#kormex/js/AppCtrl';
+import type { ScrollOwner } from '#kormex/js/application/scrollAreas';
+import { refreshScroller, renewScroller } from '#kormex/js/page/scroller';
+import type { TapEvent } from '#kormex/js/page/taps';
+import { attempt } from '#kormex/js/shared/attempt';
+import { describeUse } from '#kormex/js/shared/describeUse';
+import { readLocalTime } from '#kormex/records/readLocalTime';
+import type { TripListEntry } from '#kormex/records/TripListEntry';
+import type { User } from '#kormex/records/User';
+import type { EventObject, InstanceOf } from '#types/definitions';
 
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 

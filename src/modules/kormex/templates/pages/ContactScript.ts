@@ -1,8 +1,8 @@
-import type { InstanceOf } from '../../../../../types/definitions';
-import type { ScrollOwner } from '../../js/scrollAreas';
-import { refreshScroller } from '../../js/scroller';
-import { stop, type TapEvent } from '../../js/taps';
-import type { Contact } from '../../SiteParameters';
+import type { ScrollOwner } from '#kormex/js/application/scrollAreas';
+import { refreshScroller } from '#kormex/js/page/scroller';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import type { Contact } from '#kormex/records/SiteParameters';
+import type { InstanceOf } from '#types/definitions';
 
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 

@@ -1,6 +1,6 @@
-import type { EventObject } from '../../../../../types/definitions';
-import type { ScrollOwner } from '../../js/scrollAreas';
-import { refreshScroller } from '../../js/scroller';
+import type { ScrollOwner } from '#kormex/js/application/scrollAreas';
+import { refreshScroller } from '#kormex/js/page/scroller';
+import type { EventObject } from '#types/definitions';
 
 const scrollArea = 'loginWrapper';
 

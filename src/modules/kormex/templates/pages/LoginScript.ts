@@ -1,12 +1,12 @@
-import type { EventObject, InstanceOf } from '../../../../../types/definitions';
-import { automaticLogin } from '../../activationFields';
-import { attempt } from '../../js/attempt';
-import { describeUse } from '../../js/describeUse';
-import { isOffline } from '../../js/isOffline';
-import type { ScrollOwner } from '../../js/scrollAreas';
-import { refreshScroller, renewScroller } from '../../js/scroller';
-import { stop, type TapEvent } from '../../js/taps';
-import type { PublicData } from '../../PublicData';
+import type { ScrollOwner } from '#kormex/js/application/scrollAreas';
+import { isOffline } from '#kormex/js/page/isOffline';
+import { refreshScroller, renewScroller } from '#kormex/js/page/scroller';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { attempt } from '#kormex/js/shared/attempt';
+import { describeUse } from '#kormex/js/shared/describeUse';
+import { automaticLogin } from '#kormex/records/activationFields';
+import type { PublicData } from '#kormex/records/PublicData';
+import type { EventObject, InstanceOf } from '#types/definitions';
 
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 

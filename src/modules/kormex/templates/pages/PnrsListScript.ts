@@ -1,12 +1,12 @@
-import type { EventObject, InstanceOf } from '../../../../../types/definitions';
-import type { FlightsOfTrip } from '../../controller/flightStatus';
-import { attempt } from '../../js/attempt';
-import { isOffline } from '../../js/isOffline';
-import { readOfflineIndex } from '../../js/offlineStore';
-import { renewScroller } from '../../js/scroller';
-import { stop, type TapEvent } from '../../js/taps';
-import type { EstimatedTime, FlightChange } from '../../records/FlightStatus';
-import type { TripListEntry } from '../../records/TripListEntry';
+import type { FlightsOfTrip } from '#kormex/controller/trips/flightStatus';
+import { isOffline } from '#kormex/js/page/isOffline';
+import { renewScroller } from '#kormex/js/page/scroller';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { attempt } from '#kormex/js/shared/attempt';
+import { readOfflineIndex } from '#kormex/js/shared/offlineStore';
+import type { EstimatedTime, FlightChange } from '#kormex/records/FlightStatus';
+import type { TripListEntry } from '#kormex/records/TripListEntry';
+import type { EventObject, InstanceOf } from '#types/definitions';
 import type { CardData } from './ApproverPnrsListScript';
 
 /** The page that this one extends. */

@@ -1,9 +1,9 @@
-import type { InstanceOf } from '../../../../../types/definitions';
-import { openWebPage } from '../../js/openWebPage';
-import type { ScrollOwner } from '../../js/scrollAreas';
-import { refreshScroller } from '../../js/scroller';
-import { stop, type TapEvent } from '../../js/taps';
-import type { PrivacyStatementInfo } from '../../SiteParameters';
+import type { ScrollOwner } from '#kormex/js/application/scrollAreas';
+import { openWebPage } from '#kormex/js/page/openWebPage';
+import { refreshScroller } from '#kormex/js/page/scroller';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import type { PrivacyStatementInfo } from '#kormex/records/SiteParameters';
+import type { InstanceOf } from '#types/definitions';
 
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 

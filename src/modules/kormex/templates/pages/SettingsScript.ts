@@ -1,7 +1,7 @@
-import type { EventObject, InstanceOf } from '../../../../../types/definitions';
-import type { ActivationData } from '../../ActivationData';
-import type { ScrollOwner } from '../../js/scrollAreas';
-import { refreshScroller } from '../../js/scroller';
+import type { ScrollOwner } from '#kormex/js/application/scrollAreas';
+import { refreshScroller } from '#kormex/js/page/scroller';
+import type { ActivationData } from '#kormex/records/ActivationData';
+import type { EventObject, InstanceOf } from '#types/definitions';
 
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 

@@ -1,6 +1,6 @@
-import type { InstanceOf } from '../../../../../types/definitions';
-import { members } from '../../../../vanto/global/members';
-import { stop, type TapEvent } from '../../js/taps';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import type { InstanceOf } from '#types/definitions';
+import { members } from '#vanto/global/members';
 import type { IconMacros } from '../lib/iconLibrary';
 import type { icons } from '../lib/icons';
 

@@ -1,4 +1,4 @@
-import type { RequestJsonSerializer } from '../../RequestObject';
+import type { RequestJsonSerializer } from '#vanto/modules/RequestObject';
 
 interface RequestHandlerSetting {
   implementation: string;

@@ -1,4 +1,4 @@
-import type { Bean } from '../../../../../types/definitions';
+import type { Bean } from '#types/definitions';
 
 // The validator completes beans in place, so each place gets one of its own
 const flag = ($default?: boolean): Bean => ({ $type: 'json:Boolean', $default });

@@ -1,8 +1,8 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import { takeErrors } from '../../../../framework';
-import { show } from '../../../../vanto/templates/screen';
-import { prepareScreen, tellTouch } from '../../../../vanto/touch/fingers';
-import { createMainController, startMainController } from '../../mainController';
+import { takeErrors } from '#test/framework';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { show } from '#test/vanto/templates/screen';
+import { prepareScreen, tellTouch } from '#test/vanto/touch/fingers';
 
 let main: ReturnType<typeof createMainController>;
 

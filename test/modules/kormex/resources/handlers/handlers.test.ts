@@ -1,8 +1,8 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { RailSuggestion } from '../../../../../src/modules/kormex/resources/handlers/RailSuggestion';
-import type { LocationSuggestion } from '../../../../../src/vanto/resources/handlers/LocationSuggestion';
-import { load } from '../../../../framework';
-import { createMainController, startMainController } from '../../mainController';
+import type { RailSuggestion } from '#kormex/resources/handlers/RailSuggestion';
+import { load } from '#test/framework';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import type { LocationSuggestion } from '#vanto/resources/handlers/LocationSuggestion';
 
 const handlers = 'modules.kormex.resources.handlers';
 const australia =

@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { takeErrors } from '../../../../framework';
-import { type Shown, show } from '../../../../vanto/templates/screen';
-import { createMainController, startMainController } from '../../mainController';
+import { takeErrors } from '#test/framework';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { type Shown, show } from '#test/vanto/templates/screen';
 
 let main: ReturnType<typeof createMainController>;
 let loader: Shown;

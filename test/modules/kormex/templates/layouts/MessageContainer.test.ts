@@ -1,10 +1,10 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { PublicData } from '../../../../../src/modules/kormex/PublicData';
-import type { ServerMessage } from '../../../../../src/modules/kormex/ServerMessage';
-import { takeErrors } from '../../../../framework';
-import { type Shown, show } from '../../../../vanto/templates/screen';
-import { prepareScreen, touch } from '../../../../vanto/touch/fingers';
-import { createMainController, startMainController } from '../../mainController';
+import type { PublicData } from '#kormex/records/PublicData';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import { takeErrors } from '#test/framework';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { type Shown, show } from '#test/vanto/templates/screen';
+import { prepareScreen, touch } from '#test/vanto/touch/fingers';
 
 type Script = modules.kormex.templates.layouts.MessageContainerScript;
 

@@ -1,8 +1,8 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { takeErrors } from '../../../../framework';
-import { type Shown, show } from '../../../../vanto/templates/screen';
-import { prepareScreen, touch } from '../../../../vanto/touch/fingers';
-import { createMainController, startMainController } from '../../mainController';
+import { takeErrors } from '#test/framework';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { type Shown, show } from '#test/vanto/templates/screen';
+import { prepareScreen, touch } from '#test/vanto/touch/fingers';
 
 let main: ReturnType<typeof createMainController>;
 let isOnline: boolean;

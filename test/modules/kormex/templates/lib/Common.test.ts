@@ -1,8 +1,8 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
-import { takeErrors } from '../../../../framework';
-import { defineTemplate, show } from '../../../../vanto/templates/screen';
-import { prepareScreen, touch } from '../../../../vanto/touch/fingers';
-import { createMainController, startMainController } from '../../mainController';
+import { takeErrors } from '#test/framework';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { defineTemplate, show } from '#test/vanto/templates/screen';
+import { prepareScreen, touch } from '#test/vanto/touch/fingers';
 
 beforeAll(async () => {
   await prepareScreen();

@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { icons } from '../../../../../src/modules/kormex/templates/lib/icons';
-import { startFramework, takeErrors } from '../../../../framework';
+import type { icons } from '#kormex/templates/lib/icons';
+import { startFramework, takeErrors } from '#test/framework';
 
 type Library = modules.kormex.templates.lib.SvgResourcesScript;
 type IconMacro = `macro_${Exclude<keyof typeof icons, 'ico_stops_empty2'>}`;

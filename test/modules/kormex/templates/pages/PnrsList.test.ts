@@ -1,9 +1,9 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import type { FlightChange } from '../../../../../src/modules/kormex/records/FlightStatus';
-import type { TripListEntry } from '../../../../../src/modules/kormex/records/TripListEntry';
-import { takeErrors } from '../../../../framework';
-import { show } from '../../../../vanto/templates/screen';
-import { createMainController, startMainController } from '../../mainController';
+import type { FlightChange } from '#kormex/records/FlightStatus';
+import type { TripListEntry } from '#kormex/records/TripListEntry';
+import { takeErrors } from '#test/framework';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { show } from '#test/vanto/templates/screen';
 
 let main: ReturnType<typeof createMainController>;
 

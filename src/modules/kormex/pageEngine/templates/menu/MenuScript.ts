@@ -1,11 +1,11 @@
-import type { EventObject, InstanceOf } from '../../../../../../types/definitions';
-import { attempt } from '../../../js/attempt';
-import { isOffline } from '../../../js/isOffline';
-import { readOfflineIndex } from '../../../js/offlineStore';
-import { openWebPage } from '../../../js/openWebPage';
-import { stop, type TapEvent } from '../../../js/taps';
-import type { frameIcons } from '../../../templates/lib/frameIcons';
-import type { IconMacros } from '../../../templates/lib/iconLibrary';
+import { isOffline } from '#kormex/js/page/isOffline';
+import { openWebPage } from '#kormex/js/page/openWebPage';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { attempt } from '#kormex/js/shared/attempt';
+import { readOfflineIndex } from '#kormex/js/shared/offlineStore';
+import type { frameIcons } from '#kormex/templates/lib/frameIcons';
+import type { IconMacros } from '#kormex/templates/lib/iconLibrary';
+import type { EventObject, InstanceOf } from '#types/definitions';
 
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 

@@ -1,8 +1,8 @@
-import type { InstanceOf } from '../../../../../../types/definitions';
-import type { ActivationData } from '../../../ActivationData';
-import { setRequestParameters } from '../../../js/bookingSite';
-import { describeUse } from '../../../js/describeUse';
-import { stop, type TapEvent } from '../../../js/taps';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { setRequestParameters } from '#kormex/js/shared/bookingSite';
+import { describeUse } from '#kormex/js/shared/describeUse';
+import type { ActivationData } from '#kormex/records/ActivationData';
+import type { InstanceOf } from '#types/definitions';
 
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 

@@ -1,4 +1,4 @@
-import type { InstanceOf } from '../../../../../../types/definitions';
+import type { InstanceOf } from '#types/definitions';
 
 interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 

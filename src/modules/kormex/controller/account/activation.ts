@@ -1,0 +1,216 @@
+import { attempt } from '#kormex/js/shared/attempt';
+import { findPhoneLanguage, setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
+import type { ActivationAnswer } from '#kormex/records/ActivationAnswer';
+import type { ActivationData } from '#kormex/records/ActivationData';
+import { activationFields, passwordMarker } from '#kormex/records/activationFields';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import type { Answer } from '../server/answers';
+import type { LoginCompletedCallback } from './AccountData';
+import { createDeviceIdCode } from './deviceIdCode';
+import { activationField } from './loginFields';
+
+/** The answer that an embedding host gives in place of the booking site. */
+function readHostActivation(activationCode: string): ActivationAnswer | null {
+  const { activationTarget, activationLoginName, activationSiteCode, activationSSOStatus } = kormex;
+  if (!activationTarget || !activationLoginName || !activationSiteCode || !activationSSOStatus) return null;
+  return {
+    activationCode,
+    farmUrl: activationTarget,
+    loginName: activationLoginName,
+    siteCode: activationSiteCode,
+    ssoStatus: activationSSOStatus,
+    language: 'GB',
+  };
+}
+
+/** Binds the application on this device to the traveller's booking site. */
+export const activation = members<Controller>()({
+  startActivationProcess(code: string, callback?: LoginCompletedCallback): void {
+    attempt(this.$class, 'startActivationProcess', () => {
+      if (kormex.appCtrl.getIsOutlookContext()) {
+        this.raiseEvent({ name: 'login.ui.setInputLoading', messages: activationField });
+      } else {
+        const { activationLoading } = this.getResourceSet().res.loader.label;
+        this.raiseEvent({ name: 'activation.loading', messages: [activationLoading] });
+      }
+      this.saveActivationData();
+      this.__getFarmURLForActivation(code, callback);
+    });
+  },
+
+  /** In the embedded mode one request is enough; else the default site first says which site is the traveller's. */
+  __getFarmURLForActivation(activationCode: string, callback?: LoginCompletedCallback): void {
+    if (!kormex.useNewActivationProcess) {
+      const answered = { fn: this.__getFarmURLForActivationCallback, scope: this, args: { activationCode } };
+      this._submitJsonRequest('activate', { activationCode }, answered);
+      return;
+    }
+    const model = readHostActivation(activationCode);
+    if (model) {
+      this.__newActivationActionCallback({ response: { model } }, callback);
+      return;
+    }
+    const input = { activationCode, deviceIdCode: this.__getDeviceIdCode() };
+    const answered = { fn: this.__newActivationActionCallback, scope: this, args: callback };
+    this._submitJsonRequest('newActivation', input, answered);
+  },
+
+  __newActivationActionCallback(answer: Answer<ActivationAnswer>, callback?: LoginCompletedCallback): void {
+    const model = this.__handleResponse(answer);
+    if (!model || !this.__keepActivation({ ...model, farmUrl: kormex.activationTarget || model.farmUrl })) return;
+    if (!kormex.appCtrl.getIsOutlookContext()) this.raiseEvent({ name: 'activation.loaded' });
+    else if (model.ssoStatus !== 'Y') this.raiseEvent({ name: 'login.ui.setInputValid', messages: activationField });
+    this.chooseLoginMethod(null, callback);
+  },
+
+  __getFarmURLForActivationCallback(answer: Answer<{ farmUrl?: string }>, given: { activationCode: string }): void {
+    const model = this.__handleResponse(answer);
+    if (!model) return;
+    if (!model.farmUrl) {
+      this.__failActivation();
+      return;
+    }
+    this.data.farmUrl = model.farmUrl;
+    if (JSONData.isApp) setSiteAddress(`https://${model.farmUrl}`, findPhoneLanguage());
+    this.activationManager.activate(model.farmUrl, given.activationCode, this.__getDeviceIdCode());
+  },
+
+  activateLogin(request: object): void {
+    this._submitJsonRequest('newActivation', request, { fn: this.__activateLoginCallback, scope: this });
+  },
+
+  __activateLoginCallback(answer: Answer<ActivationAnswer>): void {
+    // After a failure the next code may lead to another site
+    setSiteAddress(JSONData.farmUrl);
+    if (this.__handleResponse(answer)) this.activationComplete(answer);
+  },
+
+  activationComplete(answer: Answer<ActivationAnswer>): void {
+    const model = answer.response?.model as ActivationAnswer;
+    if (!this.__keepActivation(model)) return;
+    const helpdesk = model.helpdeskLoginName ? model : null;
+    this.setHelpdeskLoginname(helpdesk?.loginName);
+    this.setHelpdeskOrganisation(helpdesk?.helpdeskOrganisation);
+    this.setHelpdeskLoginname2(helpdesk?.helpdeskLoginName);
+    this.raiseEvent({ name: 'activation.loaded' });
+    this.chooseLoginMethod();
+  },
+
+  __failActivation(): void {
+    const { ACTIVATION_UNKNOWN_ERROR } = this.activationManager;
+    const { ActivationUnknownError } = this.getResourceSet().res.activation.label;
+    const messages = this.createError(ACTIVATION_UNKNOWN_ERROR, 'E', ActivationUnknownError);
+    this.raiseEvent({ name: 'error.display', messages });
+  },
+
+  /** False for an answer that names no site. */
+  __keepActivation(model: ActivationAnswer): boolean {
+    const { farmUrl, siteCode, activationCode } = model;
+    if (!farmUrl || !siteCode) {
+      this.__failActivation();
+      return false;
+    }
+    this.data.farmUrl = farmUrl;
+    this._traceUse('MOB_Activation');
+    this.__setActivationDataFromServletResult({ farmUrl, activationCode, activationData: model });
+    this.setCurrentActivationCode(activationCode);
+    return true;
+  },
+
+  __setActivationDataFromServletResult(result: {
+    farmUrl: string;
+    activationCode: string;
+    activationData: Omit<ActivationAnswer, 'farmUrl' | 'activationCode'>;
+  }): void {
+    const { farmUrl, activationCode, activationData } = result;
+    const { siteCode, ssoStatus, loginName, language, selectedCommunity = null } = activationData;
+    this.data.activationData = {
+      activationCode,
+      farmUrl,
+      ssoStatus,
+      loginName,
+      password: '',
+      deviceIdCode: this.__getDeviceIdCode(),
+      language,
+      governingCommunity: siteCode.slice(0, 4).repeat(2),
+      homeCommunity: siteCode,
+      selectedCommunity,
+    };
+    this.saveActivationData(this.data.activationData);
+    this.__updateVantoEnvironmentWithActivationData();
+  },
+
+  /** Stores the record wherever the next start may look for it; without a record it removes the stored one. */
+  saveActivationData(record?: ActivationData | null): void {
+    const key = `${kormex.accountName}activationData`;
+    const activationData = record ? { ...record, password: record.password && passwordMarker } : null;
+    if (activationData) localStorage.setObject(key, activationData);
+    else localStorage.removeObject(key);
+
+    if (JSONData.isApp && globalThis.plugins?.preferences) {
+      this.__saveActivationDataInAppPreferences(activationData);
+    } else if (kormex.appCtrl.getIsOutlookContext()) {
+      if (activationData) this.postData({ _actionName: 'saveActivationData', activationData });
+      else this.postData({ _actionName: 'clearActivationData' });
+    }
+  },
+
+  /** Writes all of them, so that none is left of an earlier activation. */
+  __saveActivationDataInAppPreferences(record: ActivationData | null): void {
+    globalThis.plugins?.preferences?.set(activationFields.map((name) => ({ name, value: record?.[name] ?? '' })));
+  },
+
+  getActivationDataFromLocalStorage(): ActivationData | null {
+    return kormex.appCtrl.getActivationDataFromLocalStorage();
+  },
+  setActivationDataFromLocalStorage(appliesEnvironment?: boolean): void {
+    this.data.activationData = this.getActivationDataFromLocalStorage();
+    if (appliesEnvironment && this.data.activationData) this.__updateVantoEnvironmentWithActivationData();
+  },
+  isActivationDataValid(): boolean {
+    return !!this.getActivationDataFromLocalStorage()?.deviceIdCode;
+  },
+  getCurrentActivationCode(): string {
+    return this.currentActivationCode ?? '';
+  },
+  setCurrentActivationCode(code: string | null): void {
+    this.currentActivationCode = code;
+  },
+
+  /** Makes the application talk to the traveller's own site. */
+  __updateVantoEnvironmentWithActivationData(): void {
+    const { farmUrl, language, homeCommunity, selectedCommunity } = this.data.activationData as ActivationData;
+    const address = `${JSONData.protocol}://${farmUrl}`;
+    const [primaryLanguage, country] = this.__convertPreferredLanguageToLocale(language).split('_');
+    globalThis.JSONData = {
+      ...JSONData,
+      language,
+      locale: { language: primaryLanguage, country },
+      site: homeCommunity,
+      staticsBaseUrl: `${address}/`,
+      farmUrl: address,
+      selectedCommunity,
+    };
+    setSiteAddress(address, { primaryLanguage, region: country });
+    setRequestParameters(homeCommunity, language);
+  },
+
+  /** The site's code of a language to the language and country that the application knows: "GB" to "en_GB". */
+  __convertPreferredLanguageToLocale(code: string): string {
+    const rows = Object.values(this.getGlobalList('LANGUAGE_ISO')) as string[][];
+    const name = rows.find(([rowCode]) => rowCode === code)?.[3];
+    if (!name) {
+      console.log('ERROR: NO MATCH FOR CONVERSION LANGUAGE');
+      return 'en_GB';
+    }
+    const [language, ...country] = name.split('_');
+    return [language, ...country.map((part) => part.toUpperCase())].join('_');
+  },
+
+  /** Made once; 64 characters. */
+  __getDeviceIdCode(): string {
+    this.data.deviceIdCode ??= createDeviceIdCode();
+    return this.data.deviceIdCode;
+  },
+});

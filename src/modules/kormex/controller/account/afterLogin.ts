@@ -1,0 +1,226 @@
+import { readPhoneAnswer } from '#kormex/js/shared/phoneAnswer';
+import type { TripListEntry } from '#kormex/records/TripListEntry';
+import type { TripRecord } from '#kormex/records/TripRecord';
+import type { User } from '#kormex/records/User';
+import { members } from '#vanto/global/members';
+import type { SubModuleDefinition } from '#vanto/templates/SubModuleDefinition';
+import type { Controller } from '../Controller';
+import type { Answer } from '../server/answers';
+import type { RetrieveInput } from '../trips/trips';
+import { activationField } from './loginFields';
+
+type TripCategory = 'PLANNED' | 'REQUESTING_APPROVAL';
+
+interface FirstTrips {
+  category: TripCategory;
+  /** The traveller is on a page already, and the trips arrive in the background. */
+  alreadyLoadedSearchPage?: boolean;
+}
+
+type Landing = Partial<FirstTrips>;
+
+type TripsAnswer = Answer<{ pnrsList: TripListEntry[] }>;
+
+const day = 86_400_000;
+
+/** How long a page gets to be there before an opened link is followed, in milliseconds. */
+const linkDelay = 3000;
+
+/** Finishes the login: texts of the traveller's language, sub-modules, first page. */
+export const afterLogin = members<Controller>()({
+  __refreshProviders(preferredLocale: string): void {
+    this.__refreshLists(preferredLocale);
+    this.__loadTexts(locale.selectedLanguage, () => this.__loginLoadSubModules());
+  },
+
+  /** The phone keeps its texts by country, or by language where a locale has no country. */
+  __refreshLists(localeName: string): void {
+    if (globalThis.plugins) {
+      locale.selectedLanguage = localeName.slice(localeName.indexOf('_') + 1).toLowerCase();
+    }
+    this.globalLists.refreshData();
+    kormex.appCtrl.errors.refreshData();
+  },
+
+  /** Without a phone's package, and when that has no such texts, the present ones stay. */
+  __loadTexts(language: string | null, next: () => void): void {
+    const { resources } = globalThis.plugins ?? {};
+    if (!resources) {
+      next();
+      return;
+    }
+    const receive = (answer: unknown): void => {
+      const $resources = readPhoneAnswer<object>(answer);
+      if ($resources) Vanto.resourcesDefinition({ $classpath: 'modules.KoRM ME.Res', $resources });
+      next();
+    };
+    resources.get({ name: 'resources', locale: language }, receive, receive);
+  },
+
+  __loginLoadSubModules(): void {
+    this.__loadSubModules(() => this.__loadSubModuleCallback());
+  },
+
+  /** They are made at the first login and stay. */
+  __loadSubModules(next: () => void): void {
+    if (!this.bookingCtrl || !this.checkoutModule || !this.calendarCtrl) {
+      this.loadSubModules(this.__listSubModules(), next);
+      return;
+    }
+    next();
+    if (this.getCurrentLayout() !== 'kormex/login') this.raiseEvent({ name: 'login.loaded' });
+  },
+
+  __listSubModules(): SubModuleDefinition[] {
+    const list: SubModuleDefinition[] = [
+      {
+        refpath: 'calendarCtrl',
+        classpath: 'vanto.widgets.calendar.CalendarController',
+        initArgs: { settings: this.__describeCalendar() },
+      },
+      { refpath: 'bookingCtrl', classpath: 'modules.kormex.subcontrollers.BookingCtrl' },
+      { refpath: 'checkoutModule', classpath: 'modules.checkout.CheckoutModuleCtrl', initArgs: { debug: true } },
+    ];
+    if (kormex.appCtrl.getIsOutlookContext()) {
+      const { eLocation, bDateTime, eDateTime } = kormex.additionalFlow ?? {};
+      const initArgs = { eLocation, bDateTime, eDateTime };
+      list.push({ refpath: 'outlookModule', classpath: 'modules.outlook.OutlookModuleCtrl', initArgs });
+    }
+    if (this.getIsPackageShopperEnabled()) {
+      const { label, config } = this.getResourceSet().res.packageShopper;
+      const mapProviderKey = this.getSiteParameters()?.SITE_MOB_BING_MAPS_KEY;
+      const initArgs = { data: { i18n: label, config: { ...config, mapProviderKey } } };
+      list.push({ refpath: 'packageShopper', classpath: 'modules.packageshopper.PackageShopper', initArgs });
+    }
+    list.push({ refpath: 'purchaseConditions', classpath: 'modules.purchaseconditions.PurchaseConditions' });
+    return list;
+  },
+
+  /** The coming year. */
+  __describeCalendar(): object {
+    const firstDay = Number.parseInt(String(this.getSiteParameters()?.SITE_FIRST_DAY_OF_WEEK), 10);
+    return {
+      minValue: new Date(),
+      maxValue: new Date(Date.now() + 365 * day),
+      startDate: new Date(),
+      displayUnit: 'M',
+      numberOfUnits: 12,
+      firstDayOfWeek: Number.isNaN(firstDay) ? 1 : firstDay,
+      monthLabelFormat: 'MMMM',
+      dayOfWeekLabelFormat: 'EEE',
+    };
+  },
+
+  /** A trip that a link or the host names comes first; then the traveller's own page. */
+  __loadSubModuleCallback(): void {
+    const { appCtrl, additionalFlow, pnrDataFromCalendar } = kormex;
+    const { recLoc, firstName, lastName } = (appCtrl.getIsOutlookContext() && additionalFlow) || {};
+    const trip = pnrDataFromCalendar ?? (recLoc && firstName && lastName ? { recLoc, firstName, lastName } : null);
+    if (!trip) {
+      this.__openFirstPage();
+      return;
+    }
+    appCtrl.setFlowType('PLANNED');
+    // Both carry the two names in each other's place
+    const input = { recLoc: trip.recLoc, lastName: trip.firstName, firstName: trip.lastName };
+    this.__askForTrip(input, this.__getFirstTripCallback);
+  },
+
+  /** When the trip can't be had, the traveller's own page says why. */
+  __getFirstTripCallback(answer: Answer<TripRecord>, input: RetrieveInput): void {
+    if (this.__retrievePnrCallback({ ...answer, isOfNewSession: true }, input)) return;
+    kormex.pnrDataFromCalendar = null;
+    this.__keepMessagesForNextPage();
+    this.__openFirstPage();
+  },
+
+  __openFirstPage(): void {
+    if (this.getUser()?.approver && !kormex.appCtrl.getIsOutlookContext()) {
+      this.__getFirstTrips(this.__getPnrsApproverCallback, { category: 'PLANNED' });
+      return;
+    }
+    const alreadyLoadedSearchPage = this.isBookingFuncAvailable();
+    if (alreadyLoadedSearchPage) this.__land(this.__findSearchPage());
+    this.__getFirstTrips(this.__getPnrsListCallback, { category: 'PLANNED', alreadyLoadedSearchPage });
+  },
+
+  __getFirstTrips(fn: (answer: TripsAnswer, landing: FirstTrips) => void, landing: FirstTrips): void {
+    this._submitJsonRequest('getPnrsList', { category: landing.category }, { fn, scope: this, args: landing });
+  },
+
+  /** The approver's own trips; those of the others follow. */
+  __getPnrsApproverCallback(answer: TripsAnswer, landing: FirstTrips): void {
+    this.__keepFirstTrips(answer, landing);
+    this.__getFirstTrips(this.__getPnrsListCallback, { category: 'REQUESTING_APPROVAL' });
+  },
+
+  __getPnrsListCallback(answer: TripsAnswer, landing: FirstTrips): void {
+    this.__keepFirstTrips(answer, landing);
+    kormex.appCtrl.setFlowType(landing.category);
+    this.__loadLandingPage(landing);
+  },
+
+  /** A list that could not be had counts as empty, and the landing page says why. */
+  __keepFirstTrips(answer: TripsAnswer, { category, alreadyLoadedSearchPage }: FirstTrips): void {
+    const model = this.__handleResponse({ ...answer, isOfNewSession: true });
+    if (!model && !alreadyLoadedSearchPage) this.__keepMessagesForNextPage();
+    this.__keepTrips(category, model ? (model.pnrsList ?? []) : null);
+  },
+
+  __keepMessagesForNextPage(): void {
+    const { errorDialogOpen, messages } = this._data;
+    if (errorDialogOpen && messages) kormex.appCtrl.setPreviousWarnings(messages);
+  },
+
+  __loadLandingPage({ category, alreadyLoadedSearchPage }: Landing): void {
+    if (!alreadyLoadedSearchPage) this.__land(this.__findLandingPage(this.getUser(), category));
+  },
+
+  __findLandingPage(user?: User | null, category?: TripCategory): string {
+    if (!user) return 'kormex/login';
+    const approves = user.approver || category === 'REQUESTING_APPROVAL';
+    if (approves && !kormex.appCtrl.getIsOutlookContext()) return 'kormex/approverPnrsList';
+    return user.traveller && this.isBookingFuncAvailable() ? this.__findSearchPage() : 'kormex/pnrsList';
+  },
+
+  __findSearchPage(): string {
+    return this.getIsPackageShopperEnabled() ? 'kormex/packageshoppersearch' : 'kormex/search';
+  },
+
+  /** What was kept for the next page shows there also when it is the present one. */
+  __land(pageId: string): void {
+    kormex.appCtrl.load(pageId, kormex.appCtrl.getPreviousWarnings());
+    this.__applyLateCallback();
+  },
+
+  /** Asks what to do with an opened link that carries an activation code. */
+  checkOpenUrlStatus(isAtOnce = false): void {
+    if (!kormex.handleOpenUrl || !kormex.activationToBePrefilled) return;
+    kormex.handleOpenUrl = false;
+    const ask = (): void =>
+      this.raiseEvent({
+        name: 'kormex.showActivationWarning',
+        message: this.getResourceSet().res.activation.label.ActivationLinkWarning,
+        callbackScope: this,
+        callbackYes: this.__handleContinue,
+        callbackNo: this.__handleReinitApp,
+      });
+    if (isAtOnce) ask();
+    else setTimeout(ask, linkDelay);
+  },
+
+  __handleContinue(): void {
+    kormex.activationToBePrefilled = null;
+    this.raiseEvent({ name: 'close.message' });
+  },
+
+  __handleReinitApp(): void {
+    this.raiseEvent({ name: 'close.message' });
+    this.resetApp();
+    setTimeout(() => {
+      const field = document.getElementById(activationField) as HTMLInputElement | null;
+      if (field) field.value = kormex.activationToBePrefilled ?? '';
+      kormex.activationToBePrefilled = null;
+    }, linkDelay);
+  },
+});

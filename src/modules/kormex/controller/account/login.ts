@@ -1,0 +1,288 @@
+import { attempt } from '#kormex/js/shared/attempt';
+import { setRequestParameters } from '#kormex/js/shared/bookingSite';
+import type { ActivationData } from '#kormex/records/ActivationData';
+import { automaticLogin, passwordMarker } from '#kormex/records/activationFields';
+import type { LoginAnswer } from '#kormex/records/LoginAnswer';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import type { User } from '#kormex/records/User';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import type { Answer } from '../server/answers';
+import type { LoginCompletedCallback } from './AccountData';
+import type { LoginInput } from './LoginInput';
+import { activationField, passwordField, userField } from './loginFields';
+
+type Credentials = Pick<LoginInput, 'loginName' | 'password'>;
+
+/** Logs the traveller in: with user id and password, or by the activation alone. */
+export const login = members<Controller>()({
+  /** Without credentials it logs in by the activation or, where that is not enough, by what the page's fields hold. */
+  chooseLoginMethod(input?: LoginInput | null, callback?: LoginCompletedCallback | null): void {
+    attempt(this.$class, 'chooseLoginMethod', () => {
+      Object.assign(this.data, { directLoginAfterActivation: false, trackManualLogin: false, loginIsDue: false });
+      this.data.loginCompletedCallback = callback;
+      const activation = this.data.activationData;
+      if (kormex.appCtrl.isDemoMode()) {
+        this.__login({});
+      } else if (!activation || !this.isActivationDataValid()) {
+        this.data.trackManualLogin = true;
+        this.__directLogin(input ?? {});
+      } else if (activation.ssoStatus === 'N' && !activation.password) {
+        this.data.directLoginAfterActivation = true;
+        this.__directLoginAfterActivation(input);
+      } else {
+        this.__ssoLogin(input);
+      }
+    });
+  },
+
+  /** Sends nothing when the page's form is not complete, or when told to skip that. */
+  __directLogin(input: LoginInput, isSkipped = false): void {
+    if (!input.loginName && this.__returnToFields()) return;
+    if (isSkipped || !jQuery('#login-formContainer').check([])) {
+      this.applyLoginCompletedCallback();
+      return;
+    }
+    this.__login({
+      isAutologin: 'FALSE',
+      rememberMe: 'FALSE',
+      ...this.__readCredentials(),
+      ...this.__describeSite(),
+      ...input,
+    });
+  },
+
+  /** The site has to see the password once; from then on the device logs in by itself. */
+  __directLoginAfterActivation(input?: LoginInput | null): void {
+    const { deviceIdCode } = this.data.activationData as ActivationData;
+    if (!input) this.__showLoginFields();
+    const isSkipped = !input && kormex.appCtrl.getIsOutlookContext();
+    this.__directLogin({ ...input, rememberMe: 'TRUE', deviceIdCode }, isSkipped);
+  },
+
+  __showLoginFields(): void {
+    // An automatic login ends here
+    kormex.autoLogin = false;
+    jQuery('#androidSplash').hide();
+    if (!kormex.appCtrl.getIsOutlookContext()) {
+      jQuery('#loginFormFields').show();
+      return;
+    }
+    jQuery('#login-formContainer').addClass('visibleContent');
+    this.raiseEvent({ name: 'login.ui.unsetLoginButtonProcessing', messages: 'loginButtonDisabled' });
+    const field = jQuery(`#${activationField}`);
+    if (field.val()) return;
+    const { activationCode } = this.data.activationData as ActivationData;
+    field.val(activationCode);
+    this.setCurrentActivationCode(activationCode);
+    this.raiseEvent({ name: 'login.ui.setInputValid', messages: activationField });
+  },
+
+  /** Logs in by the activation, which may also stand behind new credentials. */
+  __ssoLogin(input?: LoginInput | null): void {
+    const { deviceIdCode, loginName } = this.data.activationData as ActivationData;
+    const device = { deviceIdCode, ...this.__describeSite() };
+    if (this.getHelpdeskOrganisation()) {
+      if (this.__returnToFields()) return;
+      this.__login({ isAutologin: 'FALSE', ...device, ...this.__readCredentials() });
+    } else if (!input) {
+      this.__login({ isAutologin: 'TRUE', loginName, ...device });
+    } else if (input.loginName && input.password) {
+      this.__login({ isAutologin: 'FALSE', rememberMe: 'TRUE', ...device, ...input });
+    } else {
+      this.applyLoginCompletedCallback(0);
+    }
+  },
+
+  __describeSite(): LoginInput {
+    const { language, site } = JSONData;
+    return { language, site: site.slice(0, 4).repeat(2), selectedCommunity: this.getSiteCode() };
+  },
+
+  /** A session may end where nobody can type a password. True when that leads to the login page. */
+  __returnToFields(): boolean {
+    const { appCtrl } = kormex;
+    if (this.getCurrentLayout() === appCtrl.loginPage) return false;
+    this.data.loginLoadingNotRequired = false;
+    appCtrl.load(appCtrl.loginPage);
+    this.applyLoginCompletedCallback(0);
+    return true;
+  },
+
+  /** What the page's fields hold. */
+  __readCredentials(): Credentials {
+    const page = this.getCurrentLayout().replace('/', '-').replace('outlookLogin', 'login');
+    const read = (name: string, usualId: string): string => {
+      const field = document.getElementById(`${page}-${name}`) ?? document.getElementById(usualId);
+      return (field as HTMLInputElement | null)?.value ?? '';
+    };
+    return { loginName: read('userId', userField), password: read('password', passwordField) };
+  },
+
+  __login(input: LoginInput): void {
+    const { appCtrl } = kormex;
+    if (this.data.loginLoadingNotRequired && appCtrl.isOnline()) {
+      this.data.loginLoadingNotRequired = false;
+    } else if (appCtrl.getIsOutlookContext()) {
+      for (const messages of [userField, passwordField])
+        this.raiseEvent({ name: 'login.ui.setInputLoading', messages });
+    } else {
+      this.__showLoginLoader();
+    }
+    const helpdeskOrganisation = this.getHelpdeskOrganisation();
+    const helpdeskLoginName2 = this.getHelpdeskLoginname2();
+    if (helpdeskOrganisation && helpdeskLoginName2) {
+      const helpdeskLoginName = this.getHelpdeskLoginname() ?? undefined;
+      Object.assign(input, { helpdeskLoginName, helpdeskOrganisation, helpdeskLoginName2 });
+    }
+    this.setIsRebooking(false);
+    this.data.loginIsDue = input.isAutologin === 'TRUE' && !appCtrl.isOnline();
+    this.data.loginInput = input;
+    this._submitJsonRequest('mobileLogin', input, { fn: this.__loginCallback, scope: this, args: input });
+  },
+
+  __showLoginLoader(): void {
+    const { loginLoading } = this.getResourceSet().res.loader.label;
+    this.raiseEvent({ name: 'login.loading', ...(loginLoading && { messages: [loginLoading] }) });
+  },
+
+  /** Goes on here and ends the session that the traveller has elsewhere. */
+  handleSessionDuplicated(): void {
+    attempt(this.$class, 'handleSessionDuplicated', () => {
+      if (this.data.loginLoadingNotRequired) {
+        this.data.loginLoadingNotRequired = false;
+      } else {
+        this.raiseEvent({ name: 'close.message' });
+        if (!kormex.appCtrl.getIsOutlookContext()) this.__showLoginLoader();
+      }
+      const input = this.data.loginInput as LoginInput;
+      const answered = { fn: this.__handleSessionDuplicatedCallback, scope: this, args: input };
+      this._submitJsonRequest('mobileSessionDuplicated', input, answered);
+    });
+  },
+
+  __handleSessionDuplicatedCallback(answer: Answer<LoginAnswer>, input: LoginInput): void {
+    this.setSessionExpiredBoolean(true);
+    this.__loginCallback(answer, input);
+  },
+
+  applyLoginCompletedCallback(failed?: 0): void {
+    this.$callback(this.data.loginCompletedCallback, failed);
+  },
+
+  /** Calls who waits for the landing page. */
+  __applyLateCallback(): void {
+    if (this.__isCallbackLate()) this.applyLoginCompletedCallback();
+  },
+  __isCallbackLate(): boolean {
+    const callback = this.data.loginCompletedCallback;
+    return typeof callback === 'object' && callback?.executeAfter === true;
+  },
+
+  __loginCallback(answer: Answer<LoginAnswer>, input: LoginInput): void {
+    if (!this.__isCallbackLate()) this.applyLoginCompletedCallback();
+    this.__forgetPassword(answer, input);
+    const model = this.__handleResponse({ ...answer, isOfNewSession: true });
+    if (!model?.user) {
+      this.__failLogin();
+      if (!model) return;
+      const { ActivationUnknownError } = this.getResourceSet().res.activation.label;
+      this.__showLoginError({ localizedMessage: ActivationUnknownError, code: '214', fieldRef: passwordField });
+      return;
+    }
+    this.__keepLogin(model, model.user, input);
+    const refusal = this.__findRefusal(model.user);
+    if (refusal) {
+      this.data.user = null;
+      this.__failLogin();
+      this.__showLoginError({ localizedMessage: refusal, code: '', fieldRef: passwordField });
+      this.saveActivationData();
+      this.setCurrentActivationCode(null);
+      return;
+    }
+    this.__showAcceptedFields();
+    if (!JSONData.isApp && !this.getSessionId()) this.jsessionid = model.sessionId;
+    this.__storeAccountData(input.loginName, model);
+    this.__finishLogin(input);
+  },
+
+  /** Only who takes over an open session sends it once more. */
+  __forgetPassword({ response }: Answer, input: LoginInput): void {
+    const isOpenElsewhere = response?.model?.errors?.some(({ code }) => String(code) === '117201');
+    if (isOpenElsewhere || this.data.loginInput !== input) return;
+    const { password: _password, ...others } = input;
+    this.data.loginInput = others;
+  },
+
+  __failLogin(): void {
+    this.applyLoginCompletedCallback(0);
+    if (localStorage.getObject(automaticLogin)) localStorage.setObject(automaticLogin, false);
+  },
+
+  __showLoginError(message: ServerMessage): void {
+    const name = kormex.appCtrl.getIsOutlookContext() ? 'login.error.ui.display' : 'error.display';
+    this.raiseEvent({ name, messages: [message] });
+  },
+
+  __keepLogin(model: LoginAnswer, user: User, { loginName, password }: LoginInput): void {
+    const { data } = this;
+    this.__keepUser(user);
+    if (model.airCabins?.length) data.airCabins = model.airCabins;
+    if (model.railCabins?.length) data.railCabins = model.railCabins;
+    kormex.appCtrl.isLoggedIn = true;
+    sessionStorage.setObject('siteParameters', model.siteParameters ?? {});
+    data.projectVersion = model.projectVersion;
+    // Whoever reads the record only asks whether there is a password
+    if (password && data.activationData) Object.assign(data.activationData, { password: passwordMarker, loginName });
+  },
+
+  /** Why the embedded mode has no use for the traveller. */
+  __findRefusal({ traveller }: User): string | null {
+    if (!kormex.appCtrl.getIsOutlookContext()) return null;
+    const { No_Traveler_Profile, No_Booking_Flow } = this.getResourceSet().res.login.label;
+    if (!traveller) return No_Traveler_Profile;
+    return this.isBookingFuncAvailable() ? null : No_Booking_Flow;
+  },
+
+  /** The embedded mode's login page marks what it has typed or been given. */
+  __showAcceptedFields(): void {
+    if (!kormex.appCtrl.getIsOutlookContext()) return;
+    const isActivated = this.data.activationData?.ssoStatus === 'Y';
+    const fields = [...(isActivated ? [activationField] : []), userField, passwordField];
+    for (const messages of fields) this.raiseEvent({ name: 'login.ui.setInputValid', messages });
+    this.raiseEvent({ name: 'login.loading', messages: [this.getResourceSet().res.application.label.LoggingIn] });
+  },
+
+  /** Keeps the answer without what opens a session or pays. */
+  __storeAccountData(loginName: string | undefined, model: LoginAnswer): void {
+    if (!loginName) return;
+    const { sessionId: _session, ...account } = model;
+    localStorage.setObject(loginName, { ...account, user: { ...model.user, creditCards: null } });
+  },
+
+  __finishLogin({ loginName }: LoginInput): void {
+    const { data } = this;
+    const { activationData } = data;
+    const { SITE_SSL_SUPPORT, SITE_ALLOW_DIRECT_FLIGHTS, SITE_DEF_USE_DIRECT_TRIP } = this.getSiteParameters() ?? {};
+    JSONData.protocol = (SITE_SSL_SUPPORT as string | undefined) || JSONData.protocol;
+    if (data.directLoginAfterActivation && activationData) {
+      Object.assign(activationData, { ssoStatus: 'Y', password: passwordMarker, loginName });
+      this.saveActivationData(activationData);
+    } else if (data.trackManualLogin) {
+      this._traceUse('MOB_Login_Manual');
+    }
+    if (!JSONData.isApp && activationData) localStorage.setObject(automaticLogin, true);
+
+    const language = this.getPreferredLanguage();
+    setRequestParameters(this.getSiteCode(), language);
+    const locale = this.__convertPreferredLanguageToLocale(language);
+    // The texts of the language carry another country than the site's list
+    const preferredLocale = locale.toLowerCase() === 'ar_ma' ? 'ar_SA' : locale;
+    this.preferredLocale = preferredLocale;
+    this.setDefaultDeparture();
+    this.setIsDirectTrips(SITE_ALLOW_DIRECT_FLIGHTS === true && SITE_DEF_USE_DIRECT_TRIP === true);
+    const { Environment } = vanto.core.environment;
+    Environment.setLanguage(preferredLocale, () => this.__refreshProviders(preferredLocale));
+    this.checkOpenUrlStatus();
+  },
+});

@@ -1,0 +1,156 @@
+import { attempt } from '#kormex/js/shared/attempt';
+import { findPhoneLanguage, setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
+import { returnToDefaultSite } from '#kormex/js/shared/defaultSite';
+import { automaticLogin } from '#kormex/records/activationFields';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import type { Answer } from '../server/answers';
+
+type Continuation = (() => void) | { fn: () => void; scope?: object };
+
+interface Logout {
+  exits: boolean;
+  callback?: Continuation;
+}
+
+/** The session counts as ended so many milliseconds before the booking site ends it. */
+const reserve = 30_000;
+const minute = 60_000;
+
+/** How long a reset takes at least before the login page comes, in milliseconds. */
+const resetDelay = 200;
+
+/** What a reset removes from the device, beside the activation and the account. */
+const caches = [automaticLogin, 'previousLocationsAir', 'previousLocationsRail'];
+
+function exitApplication(): void {
+  const { application } = globalThis.plugins ?? {};
+  if (application) application.exit();
+  else window.close();
+}
+
+/** Keeps the session alive, renews and ends it. */
+export const session = members<Controller>()({
+  /** False when the session has timed out. */
+  checkSessionTimeout(): boolean {
+    const limit = this.__findTimeLimit();
+    const now = Date.now();
+    const lastUse = localStorage.getObject<number>('sleepTimestamp') ?? now;
+    return limit === null || now <= lastUse + limit;
+  },
+  /** In milliseconds; null when sessions don't end by themselves. */
+  __findTimeLimit(): number | null {
+    const minutes = Number(this.getSiteParameters()?.SITE_INACTIVITY_TIMEOUT ?? 0);
+    return minutes > 0 ? minutes * minute - reserve : null;
+  },
+
+  /** The application comes to the front again. */
+  manageResumeApp(isResumed = false): void {
+    if (!isResumed) this.raiseEvent({ name: 'home.loading' });
+    // The limit of the last session outlives its logout
+    if (!this.getUser() || this.__findTimeLimit() === null) this.raiseEvent({ name: 'login.loaded' });
+    else if (this.checkSessionTimeout()) this.__keepUserAlive();
+    else this.sessionExpired();
+  },
+  __keepUserAlive(): void {
+    this._submitJsonRequest('mobileKeepAlive', {}, { fn: this.__keepUserAliveCallback, scope: this });
+  },
+  __keepUserAliveCallback({ error, response }: Answer): void {
+    const isOver = error || response?.messageBean || response?.model?.errors?.length;
+    if (isOver) this.sessionExpired();
+    else this.raiseEvent({ name: 'login.loaded' });
+  },
+
+  /** Logs in again; the next page says why. */
+  sessionExpired(): void {
+    Object.assign(this.data, { sessionExpired: true, loginLoadingNotRequired: true });
+    // A request that met the end of the session has no answer
+    this.__abandonFlightStatus();
+    this.__autoLoginProcess();
+  },
+  __autoLoginProcess(): void {
+    const { appCtrl } = kormex;
+    const { activationData } = this.data;
+    setRequestParameters(JSONData.site, this.getLanguage());
+    localStorage.setObject('sleepTimestamp', Date.now());
+    const localizedMessage = this.getResourceSet().res.application.label.SessionTimeout;
+    appCtrl.setPreviousWarnings([{ localizedMessage, code: 'sessionTout', type: 'E' }]);
+    if (activationData) {
+      if (!activationData.password) this._traceUse('MOBLoginSSO_onSessionTimeOut');
+      this.chooseLoginMethod();
+    } else {
+      // The traveller logs in, and sees that
+      this.data.loginLoadingNotRequired = false;
+      this._traceUse('MOB_Login_onSessionTimeOut');
+      appCtrl.load(appCtrl.loginPage);
+    }
+  },
+
+  /** Goes to the login page afterwards, or calls back, or leaves the application. */
+  logout(exits = false, callback?: Continuation): void {
+    attempt(this.$class, 'logout', () => {
+      const user = this.getUser();
+      if (!user || (exits && !kormex.appCtrl.isOnline())) {
+        if (exits) exitApplication();
+        return;
+      }
+      this.raiseEvent({ name: 'logout.loading', messages: [this.getResourceSet().res.loader.label.logout] });
+      const next = { exits, callback };
+      if (kormex.appCtrl.isDemoMode()) this.__logoutCallback({}, next);
+      else
+        this._submitJsonRequest(
+          'locout',
+          { loginName: user.userId },
+          { fn: this.__logoutCallback, scope: this, args: next },
+        );
+    });
+  },
+  __logoutCallback(_answer: Answer, { exits, callback }: Logout): void {
+    const { appCtrl } = kormex;
+    this.cleanDataModel();
+    this.raiseEvent({ name: 'logout.loaded' });
+    if (appCtrl.testCallBackEnabled) this.applyKillTestCompletedCallback();
+    // A browser may keep its window open
+    if (exits) exitApplication();
+    appCtrl.setDemoMode(false);
+    if (callback) this.$callback(callback);
+    else this.__returnToLogin();
+  },
+  __returnToLogin(): void {
+    const { appCtrl } = kormex;
+    if (this.getCurrentLayout() === appCtrl.loginPage) {
+      this.raiseEvent({ name: 'logout.loaded' });
+      return;
+    }
+    appCtrl.transitionBackward = true;
+    appCtrl.load(appCtrl.loginPage);
+  },
+
+  /** Makes the application what it was when it was installed. */
+  resetApp(): void {
+    this.logout(false, { fn: this.resetAppSecondStep, scope: this });
+  },
+  resetAppSecondStep(): void {
+    attempt(this.$class, 'resetAppSecondStep', () => {
+      this.raiseEvent({ name: 'logout.loading' });
+      const accounts = [this.data.activationData, this.data.loginInput].map((login) => login?.loginName ?? '');
+      for (const key of [...caches, ...accounts]) localStorage.removeObject(key);
+      this.saveActivationData();
+      if (kormex.additionalFlow && kormex.appCtrl.getIsOutlookContext())
+        kormex.additionalFlow.activationData = undefined;
+      this.setActivationDataFromLocalStorage();
+      this.setCurrentActivationCode(null);
+      this.setSession({ paramName: 'jsessionid', id: '' });
+      if (locale.displayName) this.__refreshLists(locale.displayName);
+      this.__loadTexts(locale.language, () => this.__finishReset());
+    });
+  },
+  __finishReset(): void {
+    returnToDefaultSite();
+    setSiteAddress(JSONData.farmUrl, findPhoneLanguage());
+    setTimeout(() => {
+      this.raiseEvent({ name: 'close.message' });
+      this.__returnToLogin();
+    }, resetDelay);
+  },
+});

@@ -1,0 +1,62 @@
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import type { Answer } from '../server/answers';
+import type { CustomFieldValue } from './BookingData';
+
+/** Looks up project codes, activity codes and the values of the site's own fields while the traveller types. */
+export const codes = members<Controller>()({
+  autoCompleteEngagementCode(input: string): void {
+    this._submitJsonRequest('getProjectCodes', { input }, { fn: this.__showEngagementCodes });
+  },
+  __showEngagementCodes(answer: Answer<{ engagementCodes?: unknown[] }>): void {
+    const model = this.__handleResponse(answer);
+    if (!model) return;
+    if (model.errors?.length || model.warnings?.length) {
+      // The message would lie under the phone's keyboard
+      jQuery('input').trigger('blur');
+      return;
+    }
+    this.raiseEvent({ name: 'engagementCode.loaded', engagementCodes: model.engagementCodes });
+    this.raiseEvent({ name: 'refresh.Iscroller' });
+  },
+
+  autoCompleteActivityCode(input: string): void {
+    this._submitJsonRequest('getActivityCodes', { input }, { fn: this.__showActivityCodes });
+  },
+  __showActivityCodes(answer: Answer<{ activityCodes?: unknown[] }>): void {
+    const model = this.__handleResponse(answer);
+    if (!model) return;
+    this.setActivityCodes(model.activityCodes);
+    this.raiseEvent({ name: 'activityCode.loaded' });
+  },
+
+  /** The site answers with all values of the field. */
+  autoCompleteCustomFields(text: string, id: string | number): void {
+    const callback = { fn: this.__showCustomFields, args: text };
+    this._submitJsonRequest('getCustomFields', { input: `CUSTOM_FIELD_${id}` }, callback);
+  },
+  __showCustomFields(answer: Answer<{ customFields?: CustomFieldValue[] | null }>, text: string): void {
+    const model = this.__handleResponse(answer);
+    if (!model) return;
+    this.setPageTicket(model.pageTicket);
+    const part = text.toUpperCase();
+    const customFields = model.customFields?.filter(({ code }) => code.toUpperCase().includes(part)) ?? [];
+    this.raiseEvent({ name: 'customFields.loaded', customFields });
+    this.raiseEvent({ name: 'refresh.Iscroller' });
+  },
+
+  getCustomField(id: string | number): CustomFieldValue | undefined {
+    return this.data.cf?.find((kept) => String(kept.id) === String(id));
+  },
+  /** Each field has one value. */
+  setCustomField(value: CustomFieldValue | null | undefined, id: string | number): void {
+    if (!value) return;
+    value.id = id;
+    const kept = this.getCustomField(id);
+    if (kept) kept.code = value.code;
+    else this.data.cf = [...(this.data.cf ?? []), value];
+  },
+  setCustomFieldToNull(): void {
+    this.data.cf = null;
+  },
+});

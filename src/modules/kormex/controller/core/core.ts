@@ -1,0 +1,134 @@
+import { attempt } from '#kormex/js/shared/attempt';
+import type { ResourceSections } from '#kormex/records/ResourceSections';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import type { Callback } from '#types/definitions';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import type { SessionData } from '../SessionData';
+
+const endingWithSession = [
+  'arrivalDate',
+  'arrivalLocation',
+  'DepartureTime',
+  'returnTime',
+  'departureDate',
+  'departureLocation',
+  'tripType',
+  'searchType',
+  'outbounds',
+  'inbounds',
+  'boundNumber',
+  'locationDecodingList',
+  'searchInput',
+  'selectedBoundsDetails',
+  'boundsDetails',
+  'selectedFlight',
+  'user',
+  'justifications',
+  'pageTicket',
+  'helpdeskLoginname',
+  'helpdeskOrganisation',
+  'helpdeskLoginname2',
+  'previousLayout',
+  'fsePnr',
+  'additionalBaggageData',
+  'baggageServices',
+  'priceForSelection',
+  'baggagePrice',
+  'pastTripList',
+] as const satisfies (keyof SessionData)[];
+
+/** Start, page changes and small helpers. */
+export const core = members<Controller>()({
+  init(_initArgs: object, callback: Callback): void {
+    attempt(this.$class, 'init', () => {
+      if (globalThis.plugins?.nativeControls) {
+        this.getAppInfo();
+        this.__getDeviceIdCode();
+      }
+      kormex.appCtrl.isOnline();
+    });
+    this.__init(null, callback);
+  },
+
+  /** The first page is shown when the callback returns; only then the start-up goes on. */
+  __init(_result: unknown, callback: Callback): void {
+    const { appCtrl, templateSetupMethod, setUpCheckout } = kormex;
+    attempt(this.$class, '__init', () => templateSetupMethod?.(this));
+    if (setUpCheckout) setUpCheckout(this);
+    else this.$callback(callback, true);
+    this.setIsRebooking(false);
+    const onStarted = appCtrl.callback;
+    if (!onStarted) return;
+    appCtrl.callback = null;
+    this.$callback({ fn: onStarted, scope: this }, this);
+    appCtrl.forceIscrollCreation = true;
+    setTimeout(() => this.raiseEvent({ name: 'refresh.Iscroller' }), 500);
+  },
+
+  updateLayout(pageId: string): void {
+    attempt(this.$class, 'updateLayout', () => this.$raiseEvent({ name: 'navigate', page: { pageId } }));
+  },
+  /** The login page until there is another one. */
+  getCurrentLayout(): string {
+    return kormex.appCtrl.pageEngine?.currentPageId ?? kormex.appCtrl.loginPage;
+  },
+  getPageEngineMode(): string {
+    return kormex.appCtrl.getPageEngineMode();
+  },
+  toggleMenu(event?: { preventDefault(): void; stopPropagation(): void }): void {
+    event?.preventDefault();
+    event?.stopPropagation();
+    this.$raiseEvent('toggleMenu');
+  },
+  displaySettings(): void {
+    kormex.appCtrl.load('kormex/settings');
+  },
+  isDialogOpen(): boolean {
+    this.data.isDialogOpen ??= false;
+    return this.data.isDialogOpen;
+  },
+
+  getGlobalList(name: string): object {
+    return this.globalLists.getData()[name] ?? {};
+  },
+  setResources(resources: ResourceSections): void {
+    this.getResourceSet().res = resources;
+  },
+
+  /** Sets the input focus, to which the phone must first bring the page. */
+  requestFocus(id: string): void {
+    const focus = (): void => document.getElementById(id)?.focus();
+    setTimeout(() => {
+      const controls = globalThis.plugins?.nativeControls;
+      if (controls) controls.requestFocus(focus);
+      else focus();
+    }, 250);
+  },
+  createError(code: string | number, type: string, localizedMessage: string): ServerMessage[] {
+    return [{ code, type, localizedMessage }];
+  },
+  /** Each word with a capital, the rest in lower case. */
+  toProperCase(text: string): string {
+    return text.toLowerCase().replace(/(^| )([^ ])/g, (start) => start.toUpperCase());
+  },
+  /** For a telephone link. */
+  parsePhoneNumber(text: string): string {
+    return `+${text.replace(/[\s+.-]/g, '')}`;
+  },
+  clickOnEmail(address: string): void {
+    const link = `mailto:${address}`;
+    const browser = globalThis.plugins?.systemBrowser;
+    if (browser) browser.open(link);
+    else location.href = link;
+  },
+
+  /** Forgets the traveller and the search; trips, trip plan and activation stay. */
+  cleanDataModel(): void {
+    for (const name of endingWithSession) this.data[name] = null;
+    this.jsessionid = null;
+    this.setIsRebooking(false);
+    this.setSummaryToPnr(false);
+    this.setFseAvailable(false);
+  },
+});

@@ -1,0 +1,46 @@
+import type { SiteParameters } from '#kormex/records/SiteParameters';
+import type { User } from '#kormex/records/User';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+
+/** What the booking site sells and allows, and how the application talks to it. */
+export const environment = members<Controller>()({
+  /** Nothing before the first login. */
+  getSiteParameters(): SiteParameters | null {
+    return sessionStorage.getObject('siteParameters');
+  },
+  getIsPackageShopperEnabled(): boolean {
+    const isEnabled = this.getSiteParameters()?.SITE_MOB_FDISPLAY_PSBOOK ?? kormex.appCtrl.getIsOutlookContext();
+    return isEnabled === true;
+  },
+  isBookingFuncAvailable(): boolean {
+    const site = this.getSiteParameters() as SiteParameters;
+    if (site.SITE_MOB_FDISPLAY_PSBOOK) return true;
+    if ((site.SITE_MOB_FDISPLAY_SVBOOK ?? true) !== true) return false;
+    return ['AIR', 'RAIL', 'HOTEL'].some(
+      (product) => !!site[`SITE_${product}`] && !!site[`SITE_MOB_FDISPLAY_${product}`],
+    );
+  },
+
+  getFarmUrl(): string {
+    return JSONData.farmUrl;
+  },
+  getBaseURL(): string {
+    return JSONData.staticsBaseUrl;
+  },
+  getSiteCode(): string {
+    return JSONData.selectedCommunity ?? JSONData.site;
+  },
+  getLanguage(): string {
+    return this.data.user?.preferredLanguage || JSONData.language;
+  },
+  getPreferredLanguage(): string {
+    return (this.data.user as User).preferredLanguage ?? 'GB';
+  },
+  getSessionId(): string | null {
+    return this.jsessionid ?? this._session?.id ?? null;
+  },
+  getCurrentSkinProperties(): object {
+    return this.appSkinProperties.skinObject;
+  },
+});

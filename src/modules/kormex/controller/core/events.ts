@@ -1,0 +1,71 @@
+import { attempt } from '#kormex/js/shared/attempt';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import type { SearchPlace } from '../search/SearchData';
+
+export interface ModuleEvent {
+  name: string;
+  [field: string]: unknown;
+}
+
+/** An object from outside that hears of the module events. */
+export interface EventManager {
+  raiseEvent(event: ModuleEvent): void;
+}
+
+/** A page change in the hotel shopper, for the way back. */
+interface HotelStep {
+  state: { pageId: string };
+}
+
+const recentPlaces = 5;
+
+/** Tells the pages, and whoever listens from outside, what has happened. */
+export const events = members<Controller>()({
+  raiseEvent(given: ModuleEvent | string): void {
+    const event = typeof given === 'string' ? { name: given } : given;
+    attempt(this.$class, 'raiseEvent', () => {
+      if (event.name === 'hotelShopper.result') {
+        this.__hotelSummary(event.input as object);
+        return;
+      }
+      if (event.name === 'navigate') this.__keepHotelStep(event);
+      this.__relay(event);
+      if (event.name === 'locationCode.selected') this.__keepPlace(event.location as SearchPlace);
+      this.$raiseEvent(event);
+    });
+  },
+
+  addExternalEventManager(manager?: EventManager | null): void {
+    if (manager?.raiseEvent) this.externalEventManagers.push(manager);
+  },
+
+  /** One that fails ends the relay; the pages hear of the event all the same. */
+  __relay(event: ModuleEvent): void {
+    try {
+      for (const manager of this.externalEventManagers) manager.raiseEvent(event);
+    } catch {
+      kormex.appCtrl.logWarning(`${this.$class}::An event manager failed on ${event.name}`);
+    }
+  },
+
+  /** In the embedded mode the steps within the hotel shopper belong to the way back. */
+  __keepHotelStep(event: ModuleEvent): void {
+    const { appCtrl } = kormex;
+    const step = (event.page as { data?: { hcs?: HotelStep } } | undefined)?.data?.hcs;
+    if (!appCtrl.getIsOutlookContext() || !step?.state?.pageId || this.getSearchType() !== 'HOTEL') return;
+    if (step.state.pageId === 'kormex/search') appCtrl.clearPageFlowHistory();
+    if (!appCtrl.isGoingBack || appCtrl.flowHistory.length === 0) appCtrl.flowHistory.push(step);
+    appCtrl.isGoingBack = false;
+  },
+
+  /** The search form offers the places chosen last, the newest first. */
+  __keepPlace(place: SearchPlace): void {
+    place.iata = place.locationCode;
+    place.airportName = place.locationName;
+    const key = this.getSearchType() === 'AIR' ? 'previousLocationsAir' : 'previousLocationsRail';
+    const kept = localStorage.getObject<SearchPlace[]>(key) ?? [];
+    const isKnown = kept.some(({ locationCode }) => locationCode === place.locationCode);
+    localStorage.setObject(key, (isKnown ? kept : [place, ...kept]).slice(0, recentPlaces));
+  },
+});

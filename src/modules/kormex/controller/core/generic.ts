@@ -1,0 +1,34 @@
+import type { PublicData } from '#kormex/records/PublicData';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import type { SessionData } from '../SessionData';
+
+/** Access to whatever the controller keeps, by name. */
+export const generic = members<Controller>()({
+  getData(): PublicData {
+    return this._data;
+  },
+  /** Takes the record itself in place of the old one. */
+  setData(data: PublicData): void {
+    this._data = data;
+  },
+  getControllerData<Name extends keyof SessionData>(name: Name): SessionData[Name] {
+    return this.data[name];
+  },
+  setControllerData<Name extends keyof SessionData>(value: SessionData[Name], name: Name): void {
+    this.data[name] = value;
+  },
+  getPublicData(name: string): unknown {
+    return (this as unknown as Record<string, unknown>)[name];
+  },
+  setPublicData(value: unknown, name: string): void {
+    (this as unknown as Record<string, unknown>)[name] = value;
+  },
+  getSelectedItem(): object {
+    return this.item;
+  },
+  setSelectedItem(item: object): void {
+    this.item = item;
+  },
+  setIsDirect(): void {},
+});

@@ -1,0 +1,135 @@
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import type { HostMessage } from '../host/hostMessages';
+import type { SearchPrefill } from '../search/searchState';
+import type { AnswerCallback } from '../server/transport';
+
+interface Output {
+  pageTicket?: string | null;
+  purchaseCondtionsList?: unknown[];
+  miniRulesList?: unknown[];
+}
+
+interface SubModuleEvent {
+  name: string;
+  messages?: ServerMessage[];
+  args: {
+    errors?: ServerMessage[];
+    warnings?: ServerMessage[];
+    pageTicket?: string | null;
+    confirmationData?: object;
+    output: Output;
+  };
+  actionParams: { actionName: string; actionInput: object; actionCallback: AnswerCallback };
+  actionCb: { fn: (response: unknown) => void; scope?: object };
+  response: unknown;
+  data: HostMessage & SearchPrefill;
+}
+
+interface NextPage {
+  page: string;
+  prepare?(controller: Controller): void;
+}
+
+function takeTicket(controller: Controller): void {
+  controller.setPageTicket(controller.bookingCtrl.getData().pageTicket);
+}
+
+function takeConfirmation(controller: Controller): void {
+  const confirmation = controller.bookingCtrl.getConfirmationData();
+  controller._setConfirmationData(confirmation);
+  controller.setPageTicket(confirmation?.pageTicket);
+}
+
+/** Where the steps of a booking lead. */
+const pages: Record<string, NextPage | undefined> = {
+  'tripFinish.loadTpl': { page: 'kormex/tripFinish', prepare: takeTicket },
+  'checkout.loadTpl': {
+    page: 'kormex/tripConfirmation',
+    prepare(controller) {
+      takeConfirmation(controller);
+      controller._traceUse('MOB_BookConfirmed');
+      controller.setRailMODData(null);
+    },
+  },
+  'obfeeDetails.loadTpl': { page: 'kormex/ObFeesDetails' },
+  'checkoutWebBookingDetails.loadTpl': { page: 'kormex/webBookingDetails', prepare: takeConfirmation },
+  'engagementCode.loadTpl': {
+    page: 'kormex/engagementCode',
+    prepare(controller) {
+      controller.setEngagementCode(null);
+      controller.setSelectedActivityCode(null);
+      controller.setActivityCodes(null);
+      takeTicket(controller);
+    },
+  },
+  'noHotelJustification.loadTpl': { page: 'kormex/justification' },
+};
+
+type Route = (controller: Controller, event: SubModuleEvent) => void;
+
+const showErrors: Route = (controller, { args }) =>
+  controller.raiseEvent({ name: 'error.display', messages: args.errors });
+const showWarnings: Route = (controller, { args }) =>
+  controller.raiseEvent({ name: 'warning.display', messages: args.warnings });
+
+const routes: Record<string, Route | undefined> = {
+  'session.Expired': (controller) => controller.sessionExpired(),
+  'post.data': (controller, { data }) => controller.postData(data),
+  'prefill.search': (controller, { data }) => controller.setSearchInput(data),
+
+  'checkout.submit': (controller, { actionParams: { actionName, actionInput, actionCallback } }) =>
+    controller._submitJsonRequest(actionName, actionInput, actionCallback),
+  'checkout.response': (_controller, { actionCb, response }) => actionCb.fn.call(actionCb.scope, response),
+
+  'packageShopper.error': showErrors,
+  'packageShopper.warning': showWarnings,
+  'packageShopper.searchResult': (controller, { args }) => {
+    controller.setPageTicket(args.pageTicket);
+    kormex.appCtrl.load('kormex/packageshopper');
+  },
+  'packageShopper.booked': (controller, { args }) => {
+    if (args.confirmationData) controller._setConfirmationData(args.confirmationData);
+    kormex.appCtrl.load('kormex/tripConfirmation');
+  },
+
+  'purchaseConditions.error': (controller, event) => {
+    showErrors(controller, event);
+    const name = 'purchaseConditions.standardPurchaseConditionsError';
+    controller.raiseEvent({ name, messages: event.args.errors });
+  },
+  'purchaseConditions.warning': showWarnings,
+  'purchaseConditions.standardPurchaseConditionsAvailable': (controller, { name, args: { output } }) => {
+    if (output.pageTicket) controller.setPageTicket(output.pageTicket);
+    controller.raiseEvent({ name, args: { output: output.purchaseCondtionsList } });
+  },
+  'purchaseConditions.miniRulesAvailable': (controller, { name, args: { output, warnings } }) => {
+    controller.setPageTicket(output.pageTicket);
+    controller.data.minirules = output.miniRulesList;
+    controller.raiseEvent({ name: `${name}.loaded`, messages: warnings });
+  },
+};
+
+/** What every module controller says of itself; it concerns nobody else. */
+const ownEvents = ['methodCallBegin', 'methodCallEnd', 'methodCallback', 'beforeDispose'];
+
+/** Sub-modules change no page: they say what happened, and this decides what follows. */
+export const subModuleEvents = members<Controller>()({
+  onSubModuleEvent(event: { name: string }): void {
+    const { name, messages } = event as SubModuleEvent;
+    if (name.includes('.loadTpl')) {
+      const next = pages[name];
+      next?.prepare?.(this);
+      if (next) kormex.appCtrl.load(next.page, messages);
+      return;
+    }
+    const route = routes[name];
+    if (route) route(this, event as SubModuleEvent);
+    else if (!ownEvents.includes(name)) this.raiseEvent({ name, messages });
+  },
+
+  _setConfirmationData(confirmation?: object | null): void {
+    this.data.confirmationData = confirmation;
+  },
+});

@@ -1,0 +1,31 @@
+import type { SiteParameters } from '#kormex/records/SiteParameters';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import type { SessionData } from '../SessionData';
+import type { Answer } from '../server/answers';
+
+/** Hooks of an automation driver; they do nothing unless it has switched them on. */
+export const automation = members<Controller>()({
+  setTestCallBack(callback?: SessionData['loginCompletedCallback']): void {
+    if (callback && kormex.appCtrl.testCallBackEnabled) this.data.loginCompletedCallback = callback;
+  },
+  setKillTestCallback(callback?: SessionData['killTestCallback']): void {
+    if (callback && kormex.appCtrl.testCallBackEnabled) this.data.killTestCallback = callback;
+  },
+  /** Each step of a flow ends with it. */
+  _endStep(): void {
+    if (kormex.appCtrl.testCallBackEnabled) this.applyLoginCompletedCallback();
+  },
+  applyKillTestCompletedCallback(argument?: unknown): void {
+    const callback = this.data.killTestCallback;
+    if (typeof callback === 'function') callback(argument);
+    else callback?.fn.call(callback.scope, argument);
+  },
+  setMockedSiteParameters(parameters: SiteParameters, callback?: { fn: () => void; scope?: object }): void {
+    sessionStorage.setObject('siteParameters', parameters);
+    callback?.fn.call(callback.scope);
+  },
+  mockHandleResponse(processed: Answer): void {
+    this.__handleResponse(processed);
+  },
+});

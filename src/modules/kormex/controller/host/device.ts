@@ -1,0 +1,52 @@
+import type { AppInfo } from '#types/phone';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+
+/** Where push messages for this device go. */
+export interface PushRegistration {
+  gcm: string;
+  osType?: string;
+  coreCode: string;
+  loginName?: string;
+  travellerId?: string;
+  appName?: string;
+  deviceId?: string;
+}
+
+/** What is known of the phone, and its registration for push messages. */
+export const device = members<Controller>()({
+  /** The first call asks the phone and gives nothing yet. */
+  getAppInfo(): AppInfo | undefined {
+    if (this.data.appInfo) return this.data.appInfo;
+    globalThis.plugins?.nativeControls?.getAppInfo((answer) => {
+      this.data.appInfo = answer as AppInfo;
+    });
+    return undefined;
+  },
+  getPlatformInfo(): { platform?: string; version?: string } {
+    const phone = globalThis.plugins?.device;
+    this.data.platformInfo ??= phone ? { platform: phone.platform, version: phone.version } : {};
+    return this.data.platformInfo;
+  },
+
+  /** Called by the phone. */
+  successNotificationRegister({ gcm }: { gcm?: string }): void {
+    if (!gcm) return;
+    const user = this.getUser();
+    this.notificationSave({
+      gcm,
+      osType: this.getPlatformInfo().platform,
+      coreCode: this.getSiteCode(),
+      loginName: user?.userId,
+      travellerId: user?.travelerId,
+      appName: this.getAppInfo()?.appName,
+    });
+  },
+  notificationSave(registration: PushRegistration): void {
+    registration.deviceId = globalThis.plugins?.device?.uuid;
+    this._submitJsonRequest('notificationSave', registration, { fn: () => {} });
+  },
+  errorNotificationRegister(): void {
+    console.log('Issue in Registering for Push Notification');
+  },
+});

@@ -1,0 +1,108 @@
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import { backSteps } from './backSteps';
+
+/** Pages with nothing behind them. */
+const rootPages = [
+  'kormex/login',
+  'kormex/outlookLogin',
+  'kormex/search',
+  'kormex/pnrsList',
+  'kormex/approverPnrsList',
+  'kormex/tripConfirmation',
+];
+
+/** Goes back, asks before the application is left, and follows the phone's connection. */
+export const backNavigation = members<Controller>()({
+  /** On a root page, with the flag, it asks whether to leave the application. */
+  handleBack(isRoot = false): void {
+    globalThis.plugins?.nativeControls?.hideKeyboard();
+    const wrapper = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
+    const page = this.getCurrentLayout();
+    if (wrapper.disableBackButton) {
+      if (!operatingSystem.iphone || page !== 'kormex/summary') return;
+      wrapper.disableBackButton = false;
+    }
+    const step = backSteps.find(({ pages, condition }) => pages.includes(page) && (!condition || condition(this)));
+    if (step) {
+      step.run(this);
+    } else if (!this.enableBack()) {
+      if (isRoot) this.exitConfirmation();
+    } else if (!this.isDialogOpen()) {
+      kormex.appCtrl.transitionBackward = true;
+      this.mailGoBack();
+    }
+  },
+
+  /** Whether the page shown can be left backwards. */
+  enableBack(): boolean {
+    const page = this.getCurrentLayout();
+    const { disableBackButton } = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
+    return !rootPages.includes(page) && !(page === 'kormex/additionalBaggage' && disableBackButton);
+  },
+
+  /** One step back. */
+  mailGoBack(): void {
+    const { appCtrl } = kormex;
+    if (appCtrl.getIsOutlookContext()) {
+      appCtrl.flowHistory.pop();
+      const last = appCtrl.flowHistory.at(-1);
+      if (!last) return;
+      appCtrl.isGoingBack = true;
+      location.hash = last.state.pageId;
+    } else if (this.getCurrentLayout() === 'kormex/privacy') {
+      appCtrl.load(this.getPreviousLayout() as string);
+    } else {
+      history.back();
+    }
+  },
+
+  exitConfirmation(): void {
+    if (kormex.appCtrl.getIsMenuDisplayed()) {
+      this.toggleMenu();
+      return;
+    }
+    if (document.querySelector('.errorDialog')) return;
+    this.raiseEvent({
+      name: 'popupYesNoQuestion.display',
+      message: this.getResourceSet().res.application.label.ExitConfirmMsg,
+      callbackScope: this,
+      callbackYes: this.__exitConfirmationYesCb,
+      callbackNo: this.__exitConfirmationNoCb,
+    });
+  },
+  __exitConfirmationYesCb(event: TapEvent): void {
+    stop(event);
+    this.raiseEvent({ name: 'close.message' });
+    this._traceUse('MOB_Exit');
+    this.logout(!!globalThis.plugins?.application);
+  },
+  __exitConfirmationNoCb(event: TapEvent): void {
+    stop(event);
+    this.raiseEvent({ name: 'close.message' });
+  },
+
+  changeOnlineStatus(isOnline: boolean): void {
+    this.__restPullStrip();
+    if (isOnline && this.data.loginLoadingNotRequired) this.sessionExpired();
+    else if (isOnline && this.data.loginIsDue) this.chooseLoginMethod();
+    const pageID = this.getCurrentLayout().replace('/', '-');
+    this.raiseEvent({ name: 'mainRefresh', pageID });
+    if (isOnline) {
+      if (pageID === 'kormex-login') this.raiseEvent({ name: 'online.login', pageID });
+      if (pageID === 'kormex-pnrsList') this.raiseEvent({ name: 'online.pnrlist', pageID });
+      return;
+    }
+    if (pageID === 'kormex-login') {
+      this.raiseEvent({ name: 'offline.login', pageID });
+    } else {
+      this.raiseEvent({ name: 'offline.pnrlist', pageID });
+      this.callOfflineSelect();
+    }
+    this.raiseEvent({ name: 'login.loaded' });
+    const localizedMessage = this.getResourceSet().res.application.label.NotConnected;
+    this.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }], data: 'hide' });
+    this.callOfflineSelect();
+  },
+});

@@ -1,0 +1,35 @@
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import { notThereYet } from '../notThereYet';
+
+/** Operations, and events with what they carry. */
+const features = [
+  'getProjectVersion',
+  'getLanguage',
+  'getSiteCode',
+  'getBaseURL',
+  'getCurrentSkinProperties',
+  'getHotelSearchParams',
+  'hotelShopper.initialization.success',
+  'hotelShopper.initialization.error',
+  'hotelShopper.error.display-errorsList',
+  'hotelShopper.warning.display-warningsList',
+  'hotelShopper.error.hide',
+  'hotelShopper.warning.hide',
+  'close.message',
+  'hotelShopper.loading-messagesList',
+  'hotelShopper.loaded',
+  'hotelShopper.result-input',
+  'navigation.updateTitle-messagesList',
+  'navigation.updateTitle-messagesList-headerElements',
+];
+
+/** What the hotel shopper of the booking site may ask for. */
+export const hotels = members<Controller>()({
+  hasFeature(name: string): boolean {
+    return features.includes(name);
+  },
+  getHotelSearchParams: notThereYet<[]>('getHotelSearchParams'),
+  __hotelSummary: notThereYet<[result: object]>('__hotelSummary'),
+  fetchHotelDetails: notThereYet<[property: object | string]>('fetchHotelDetails'),
+});

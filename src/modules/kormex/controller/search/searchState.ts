@@ -1,0 +1,167 @@
+import { attempt } from '#kormex/js/shared/attempt';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import type { SessionData } from '../SessionData';
+import type { BoundFilter, ClassicFilter, SearchPlace, SearchType } from './SearchData';
+
+/** What an embedding host knows of the trip. */
+export interface SearchPrefill {
+  eLocation?: string;
+  bDateTime?: Date;
+  eDateTime?: Date;
+}
+
+/** A place of which only the code is known. */
+function createPlace(code: string): SearchPlace {
+  return { cityName: code, iata: code, locationCode: code, exactMatch: false, type: 'undefined', userInput: true };
+}
+
+/** The first for the outbound, the number 0; the second for the inbound, the number 1. */
+const ofBound = <List>(bound: number, ...lists: List[]): List | undefined =>
+  lists.find((_list, index) => index === bound);
+
+/** What the search form and the lists of results keep while other pages are shown. */
+export const searchState = members<Controller>()({
+  getTripType(): 'R' | 'O' {
+    return this.data.tripType ?? 'R';
+  },
+  /** Another kind of trip starts without a return, except where the host has given one. */
+  setTripType(type: 'R' | 'O'): void {
+    this.data.tripType = type;
+    if (kormex.appCtrl.getIsOutlookContext()) return;
+    this.setArrivalDate(null);
+    this.setReturnTime(null);
+  },
+
+  /** Until the traveller has chosen one, it follows from what the site sells. */
+  getSearchType(): SearchType | null | undefined {
+    this.data.searchType ??= this.__findSearchType();
+    return this.data.searchType;
+  },
+  setSearchType(type?: SearchType | null): void {
+    this.data.searchType = type;
+  },
+  __findSearchType(): SearchType | null {
+    const site = this.getSiteParameters() ?? {};
+    const showsHotels = site.SITE_HOTEL === true && site.SITE_MOB_FDISPLAY_HOTEL === true;
+    if (showsHotels && site.SITE_DEFAULT_BOOKING_PAGE === 'Hotel') return 'HOTEL';
+    if (site.SITE_AIR === true && site.SITE_RAIL === true) {
+      return (site.SITE_DEF_MIXED_SEARCH_OPT as SearchType | undefined) ?? 'MIXED';
+    }
+    if (site.SITE_AIR === true) return 'AIR';
+    if (site.SITE_RAIL === true) return 'RAIL';
+    return site.SITE_HOTEL === true ? 'HOTEL' : null;
+  },
+
+  getDefaultAirport(): string | null {
+    return this.data.user?.defaultAirport ?? null;
+  },
+  getDefaultStation(): string | null {
+    return this.data.user?.defaultStation ?? null;
+  },
+  setDefaultDeparture(): void {
+    const type = this.getIsPackageShopperEnabled() ? 'AIR' : this.getSearchType();
+    const isRail = type === 'MIXED' || type === 'RAIL';
+    const code = type === 'AIR' ? this.getDefaultAirport() : isRail ? this.getDefaultStation() : null;
+    if (code) this.setDepartureLocation(createPlace(code));
+  },
+  getRailProvider(): string {
+    return this.getSiteParameters()?.SITE_RAIL_PROVIDER ?? 'SNCF';
+  },
+
+  /** Takes over what the embedding host knows of the trip. */
+  setSearchInput({ eLocation, bDateTime, eDateTime }: SearchPrefill): void {
+    if (bDateTime && eDateTime) {
+      this.setDepartureDate(bDateTime);
+      this.setDepartureTime(String(bDateTime.getHours()));
+      this.setDefDepartureDate(new Date());
+      this.setArrivalDate(eDateTime);
+      this.setReturnTime(String(eDateTime.getHours()));
+    }
+    if (eLocation) this.setArrivalLocation(createPlace(eLocation));
+  },
+
+  /** The date pickers offer the months from the login on. */
+  getCalendar(): unknown {
+    return attempt('KormExModuleCtrl', 'getCalendar', () => this.calendarCtrl.getData().calendar);
+  },
+
+  getLimitFareSV(): boolean {
+    this.data.limitFareSV ??= true;
+    return this.data.limitFareSV;
+  },
+  setLimitFareSV(isLimited: boolean): void {
+    this.data.limitFareSV = isLimited;
+  },
+
+  getCompanyList(bound: number): unknown[] | null | undefined {
+    return ofBound(bound, this.data.OutCompanyList, this.data.InCompanyList);
+  },
+  getStopsList(bound: number): unknown[] | null | undefined {
+    return ofBound(bound, this.data.OutStopsList, this.data.InStopsList);
+  },
+
+  /** Forgets what was chosen in the last search. */
+  clearSearchData(): void {
+    Object.assign(this.data, {
+      outboundSearchFilter: null,
+      inboundSearchFilter: null,
+      classicSearchFilter: null,
+      selectedInbound: null,
+      selectedOutbound: null,
+      pricingBoundId: null,
+      boundsDetails: this.data.selectedBoundsDetails,
+      selectedBoundsDetails: null,
+      minirules: null,
+      noHotelJustifications: null,
+      isNoHotelJustificationFlow: false,
+    } satisfies SessionData);
+  },
+
+  getClassicSearchFilter(): ClassicFilter {
+    this.data.classicSearchFilter ??= {
+      company: [],
+      stops: this.getStopsList(0),
+      fares: this.getFareList(),
+      price: [],
+      selCompanyList: [],
+    };
+    return this.data.classicSearchFilter;
+  },
+  clearFilterData(): void {
+    this.data.classicSearchFilter = null;
+  },
+  getOutboundFilter(): BoundFilter {
+    this.data.outboundSearchFilter ??= { company: [], stops: this.getStopsList(0) };
+    return this.data.outboundSearchFilter;
+  },
+  setOutboundFilter(company: unknown[], stops: unknown[]): void {
+    Object.assign(this.getOutboundFilter(), { company, stops });
+  },
+  getInboundFilter(): BoundFilter {
+    this.data.inboundSearchFilter ??= { company: [], stops: this.getStopsList(1) };
+    return this.data.inboundSearchFilter;
+  },
+  setInboundFilter(company: unknown[], stops: unknown[]): void {
+    Object.assign(this.getInboundFilter(), { company, stops });
+  },
+
+  getOutboundSorting(): number {
+    this.data.outboundSorting ??= -1;
+    return this.data.outboundSorting;
+  },
+  setOutboundSorting(choice: number): void {
+    this.data.outboundSorting = choice;
+  },
+  getInboundSorting(): number {
+    this.data.inboundSorting ??= -1;
+    return this.data.inboundSorting;
+  },
+  setInboundSorting(choice: number): void {
+    this.data.inboundSorting = choice;
+  },
+
+  autoCompleteLoading(): boolean {
+    return this.data.autoCompleteLoading === true;
+  },
+});

@@ -1,0 +1,124 @@
+import { attempt } from '#kormex/js/shared/attempt';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import { members } from '#vanto/global/members';
+import type { MessageBean, ProcessedResponse } from '#vanto/modules/ProcessedResponse';
+import type { Controller } from '../Controller';
+import { findRule } from './messageRules';
+
+/** What every answer of the booking site may hold beside its own data. */
+export interface AnswerModel {
+  errors?: ServerMessage[] | null;
+  warnings?: ServerMessage[] | null;
+  fatalErrors?: ServerMessage[] | null;
+  pageTicket?: string | null;
+}
+
+/** What the caller of an action wants to do after an error, added to the answer. */
+export interface ErrorReaction {
+  errorCallback?: unknown;
+  hasErrorCallback?: boolean;
+  /** The action is a step of a login, which another login would only repeat. */
+  isOfNewSession?: boolean;
+}
+
+/** An answer as the callback of a server action gets it. */
+export type Answer<Model = object> = ErrorReaction &
+  ProcessedResponse<{ model?: (Model & AnswerModel) | null; messageBean?: MessageBean }>;
+
+/** What the errors of an answer lead to. */
+interface Verdict {
+  isShown: boolean;
+  /** The caller gets no model. */
+  stops: boolean;
+  /** One of them belongs to a field of the login page. */
+  isOfLogin: boolean;
+}
+
+interface Content<Model> {
+  model?: Model & AnswerModel;
+  errors: ServerMessage[];
+  warnings: ServerMessage[];
+  fatalErrors: ServerMessage[];
+}
+
+/** Fails on an answer that holds neither data nor a message. */
+function readContent<Model>({ error, errorData, response }: Answer<Model>): Content<Model> {
+  const bean = error ? errorData?.messageBean : response?.messageBean;
+  if (error || bean) {
+    const { localizedMessage, code = '' } = bean as MessageBean;
+    return { errors: [{ localizedMessage, code, type: 'E' }], warnings: [], fatalErrors: [] };
+  }
+  const model = response?.model as Model & AnswerModel;
+  return {
+    model,
+    errors: [...(model.errors ?? [])],
+    warnings: model.warnings ?? [],
+    fatalErrors: model.fatalErrors ?? [],
+  };
+}
+
+/** Shows what the booking site says, and decides whether its answer counts. */
+export const answers = members<Controller>()({
+  /** Gives the answer's model; without one the caller has nothing to do. */
+  __handleResponse<Model>(answer: Answer<Model>): (Model & AnswerModel) | null | undefined {
+    return attempt(this.$class, '__handleResponse', () => {
+      const { model, errors, warnings, fatalErrors } = readContent(answer);
+      if (errors.length + fatalErrors.length > 0) {
+        const verdict = this.__judge(errors, answer);
+        errors.push(...fatalErrors);
+        verdict.isShown ||= fatalErrors.length > 0;
+        this.__showErrors(errors, verdict, answer.errorCallback);
+        if (verdict.stops) return null;
+      }
+      this.__showWarnings(warnings);
+      return model;
+    });
+  },
+
+  /** Gives the messages the application's own texts and fields, and does what they ask for. */
+  __judge(errors: ServerMessage[], answer: ErrorReaction): Verdict {
+    const verdict = { isShown: true, stops: true, isOfLogin: false };
+    const { res } = this.getResourceSet();
+    for (const message of errors) {
+      const { text, field, isHidden, isHarmless, effect } = findRule(message, answer);
+      if (text) message.localizedMessage = res[text[0]].label[text[1]];
+      if (field) {
+        message.fieldRef = field;
+        verdict.isOfLogin = true;
+      }
+      if (isHidden) verdict.isShown = false;
+      if (isHarmless) verdict.stops = false;
+      effect?.(this, { message, errors, answer });
+    }
+    return verdict;
+  },
+
+  __showErrors(messages: ServerMessage[], { isShown, isOfLogin }: Verdict, errorCallback: unknown): void {
+    const { appCtrl } = kormex;
+    if (!isShown && !isOfLogin) return;
+    appCtrl.removeSplashScreen();
+    if (isShown) {
+      const isOnPage = isOfLogin && appCtrl.getIsOutlookContext();
+      if (isOnPage) this.raiseEvent({ name: 'login.error.ui.display', messages });
+      else this.raiseEvent({ name: 'error.display', messages, extraData: { errorCallback } });
+      return;
+    }
+    this.raiseEvent({ name: 'login.loaded' });
+    const isAtHome = this.getCurrentLayout() === appCtrl.loginPage;
+    if (isAtHome || this.getActivationDataFromLocalStorage()?.ssoStatus === 'Y') {
+      this.raiseEvent({ name: 'error.display', messages });
+    } else {
+      appCtrl.setPreviousWarnings(messages);
+      appCtrl.load(appCtrl.loginPage);
+    }
+  },
+
+  __showWarnings(messages: ServerMessage[]): void {
+    if (messages.length === 0) return;
+    const code = String(messages[0].code);
+    if (code === '2223' && this.getCurrentLayout() !== 'kormex/tripFinish') return;
+    kormex.appCtrl.removeSplashScreen();
+    if (code === '68108' && document.querySelector('.errorMacro')) return;
+    this.raiseEvent({ name: 'warning.display', messages });
+  },
+});

@@ -1,0 +1,107 @@
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import { activationField, passwordField } from '../account/loginFields';
+import type { Controller } from '../Controller';
+import type { ErrorReaction } from './answers';
+
+interface Circumstances {
+  message: ServerMessage;
+  /** All errors of the answer. */
+  errors: ServerMessage[];
+  answer: ErrorReaction;
+}
+
+interface MessageRule {
+  /** Section and key of the text that takes the place of the site's. */
+  text?: [section: string, key: string];
+  /** Element id of the login page's field that the message belongs to. */
+  field?: string;
+  isHidden?: boolean;
+  /** The answer counts all the same. */
+  isHarmless?: boolean;
+  effect?(controller: Controller, circumstances: Circumstances): void;
+}
+
+/** The site no longer lets this device in without a password. */
+const passwordNeeded: MessageRule = {
+  field: passwordField,
+  isHidden: true,
+  effect(controller) {
+    const activation = controller.getActivationData();
+    if (!activation) return;
+    Object.assign(activation, { ssoStatus: 'N', password: '' });
+    controller.saveActivationData(activation);
+  },
+};
+
+/** Nothing is said of it, but the loader goes. */
+const phoneFailed: MessageRule = { isHidden: true, effect: (controller) => controller.raiseEvent('common.display') };
+
+const wrongCredentials: MessageRule = { field: passwordField };
+
+const sessionEnded: MessageRule = { isHidden: true, effect: (controller) => controller.sessionExpired() };
+
+/** The next page, which the caller goes to, shows it again. */
+const shownTwice: MessageRule = {
+  isHarmless: true,
+  effect: (_controller, { errors }) => kormex.appCtrl.setPreviousWarnings(errors),
+};
+
+const approvalFailed: MessageRule = {
+  isHarmless: true,
+  effect(_controller, { message, answer }) {
+    if (String(message.subMessages?.[0]?.code) !== '79') answer.hasErrorCallback = true;
+  },
+};
+
+/** What an error means to the application, by its code. */
+const rules: Record<string, MessageRule | undefined> = {
+  302: { text: ['activation', 'ActivationCodeNoMatch'], field: activationField },
+  117300: {
+    text: ['activation', 'LoginValidationFailed'],
+    effect: (controller) => controller._traceUse('MOB_LoginSSO_NewActivation'),
+  },
+  httpAndorid: phoneFailed,
+  httpAndroid: phoneFailed,
+  213006400: { field: activationField },
+  117201: {
+    text: ['activation', 'LoginDuplicateSession'],
+    field: passwordField,
+    isHidden: true,
+    effect(_controller, { message }) {
+      message.type = 'W';
+      const [previous] = kormex.appCtrl.getPreviousWarnings() ?? [];
+      if (previous?.code !== 'sessionTout') return;
+      message.localizedMessage = `${previous.localizedMessage}<br/>${message.localizedMessage}`;
+    },
+  },
+  150060: passwordNeeded,
+  117230: passwordNeeded,
+  '004': { text: ['login', 'No_Traveler_Profile'], field: passwordField },
+  117400: { text: ['activation', 'ActivationMsg'], field: passwordField },
+  117200: wrongCredentials,
+  117222: wrongCredentials,
+  117223: wrongCredentials,
+  3001: sessionEnded,
+  101: sessionEnded,
+  119701: shownTwice,
+  2222: shownTwice,
+  131270: shownTwice,
+  8505: shownTwice,
+  15524: shownTwice,
+  2223: shownTwice,
+  4622: approvalFailed,
+};
+
+const expired: MessageRule = {
+  effect(_controller, { message }) {
+    message.localizedMessage = 'Your request has expired, please try again';
+  },
+};
+
+export function findRule({ code, localizedMessage, subMessages }: ServerMessage, answer: ErrorReaction): MessageRule {
+  const rule = rules[String(code)];
+  if (rule === sessionEnded && answer.isOfNewSession) return {};
+  if (rule && (rule !== approvalFailed || subMessages?.length)) return rule;
+  // The framework's text for a failure without a text of its own
+  return localizedMessage?.includes('uncatalogued') ? expired : {};
+}

@@ -1,0 +1,136 @@
+import type { NativeAnswer } from '#types/phone';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import type { Answer } from './answers';
+
+/** Called with the answer first, then `args`; not at all when the request is refused or its traveller has left. */
+export interface AnswerCallback<Model = never> {
+  // biome-ignore lint/suspicious/noExplicitAny: each caller names what it passes on
+  fn: ((answer: Answer<Model>, args: any) => void) | string;
+  scope?: object;
+  args?: unknown;
+}
+
+type Input = Record<string, unknown>;
+
+/** In milliseconds. */
+const timeouts: Record<string, number | undefined> = { search: 180_000, retrieve: 240_000 };
+const usualTimeout = 120_000;
+
+/** They begin or end a session, and so need none that lives. */
+const actionsWithoutSession = ['activate', 'newActivation', 'mobileLogin', 'mobileSessionDuplicated', 'locout'];
+
+const activationActions = ['activate', 'newActivation'];
+const activationSite = 'OFSFJKVW';
+
+/** Their texts are sent as they were typed. */
+const credentials = ['password', 'loginName'];
+
+const hasContent = (data: Answer['response']): boolean => !!(data?.model || data?.messageBean);
+
+/** An answer without a model, or a failure without a message, counts as a request that came to nothing. */
+function completeAnswer(answer: Answer): Answer {
+  const { error, errorData, response } = answer;
+  if (error ? errorData?.messageBean : hasContent(response)) return answer;
+  const localizedMessage = vanto.modules.requestHandler.RequestHandler.HTTP_ERRORS_GENERAL;
+  return { ...answer, error: true, errorData: { messageBean: { code: 0, localizedMessage, type: 'HTTPERROR' } } };
+}
+
+function getParameter(name: string): string {
+  return decodeURIComponent(vanto.modules.RequestMgr.getParam(name) ?? '');
+}
+
+/** Carries the server actions: through the phone's own HTTP client where there is one, else through the framework. */
+export const transport = members<Controller>()({
+  /** The one way out. While offline it refuses; when the session has timed out it renews that and forgets the action. */
+  _submitJsonRequest<Model>(action: string, input: object | string, callback: AnswerCallback<Model>): void {
+    const cleaned = this.__cleanJsonInput(input);
+    const { appCtrl } = kormex;
+    if (!appCtrl.isOnline()) {
+      this.__refuseOffline();
+      return;
+    }
+    const needsSession = !actionsWithoutSession.includes(action);
+    if (needsSession && !this.checkSessionTimeout()) {
+      this.sessionExpired();
+      return;
+    }
+    vanto.core.IO.defaultTimeout = timeouts[action] ?? usualTimeout;
+    localStorage.setObject('sleepTimestamp', Date.now());
+    const sender = this.__identify(this.getUser());
+    const receive = (processed: Answer): void => {
+      const hasLeft = needsSession && sender && sender !== this.__identify(this.getUser());
+      if (!hasLeft) this.$callback(callback, completeAnswer(processed));
+    };
+    const answer = { fn: receive, scope: this };
+    const isNative = globalThis.plugins?.nativeHttpRequest && !appCtrl.isDemoMode();
+    if (isNative) this._submitNativeHTTPRequest(action, cleaned, answer);
+    else this.submitJsonRequest(action, cleaned, answer);
+  },
+
+  /** The booking site takes no "&"; only the first one of a text is replaced. */
+  __cleanJsonInput<Value>(value: Value): Value {
+    if (typeof value === 'string') return value.replace('&', 'and') as Value;
+    if (!value || typeof value !== 'object') return value;
+    const record = value as Input;
+    for (const [name, entry] of Object.entries(record)) {
+      // The data model's own notes lead back to where they started
+      if (credentials.includes(name) || this.json.isMetadata(name)) continue;
+      record[name] = this.__cleanJsonInput(entry);
+    }
+    return value;
+  },
+
+  __refuseOffline(): void {
+    const localizedMessage = this.getResourceSet().res.application.label.NotConnectedAction;
+    this.raiseEvent({ name: 'mainRefresh' });
+    this.raiseEvent({ name: 'login.loaded' });
+    this.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }], data: 'hide' });
+    this.raiseEvent({ name: 'offline.pnrlist', pageID: this.getCurrentLayout().replace('/', '-') });
+  },
+
+  _submitNativeHTTPRequest(actionName: string, input: object | string, callback: AnswerCallback): void {
+    if (actionName === 'initSearch') this.__writeDates(input as Input);
+    const wrapper = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
+    // Back and menu wait for the answer
+    wrapper.disableBackButton = true;
+    const [action, module = this.$package] = actionName.split('@');
+    const session = this._session?.id ?? '';
+    const request = {
+      url: this.__createActionUrl(module, action, session),
+      session,
+      action,
+      siteCode: activationActions.includes(action) ? activationSite : getParameter('SITE'),
+      language: getParameter('LANGUAGE'),
+      octx: getParameter('OCTX'),
+    };
+    globalThis.plugins?.nativeHttpRequest?.post(request, input, (answer) => {
+      const { frameworkInfo, data } = (answer ?? {}) as NativeAnswer;
+      if (frameworkInfo?.session || !hasContent(data as Answer['response'])) wrapper.disableBackButton = false;
+      if (frameworkInfo?.session) this.__keepSession(frameworkInfo.session.id);
+      this.$callback(callback, { response: data });
+    });
+  },
+
+  __keepSession(id: string): void {
+    this.setSession({ paramName: 'jsessionid', id });
+    this.jsessionid = id;
+  },
+
+  __createActionUrl(module: string, action: string, sessionId: string): string {
+    const { implementation, args } = vanto.modules.urlService.environment.UrlService.getUrlServiceCfg();
+    const UrlService = Vanto.getClassRef(implementation) as typeof modules.kormex.KormExPatternURLCreationImpl;
+    const service = new UrlService(...args);
+    const url = service.createActionUrl(module, action, sessionId);
+    service.$dispose();
+    return url;
+  },
+
+  /** The search's dates leave as texts. */
+  __writeDates(input: Input): void {
+    for (const name of ['arrivalDate', 'departureDate']) {
+      const date = input[name];
+      if (date instanceof Date) input[name] = vanto.utils.Date.format(date, 'yyyy/MM/dd HH:mm:ss');
+    }
+  },
+});

@@ -1,0 +1,24 @@
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+
+/** What the steps from the chosen fare to the trip plan keep. */
+export const summaryState = members<Controller>()({
+  /** The first value stays until null clears it. */
+  setBoundInputFaregroup(groups: unknown[] | null): void {
+    this.data.boundInputFaregroup = groups && (this.data.boundInputFaregroup ?? groups);
+  },
+  /** The first value stays. */
+  setBoundInputCurrencyCode(code: string): void {
+    this.data.boundInputCurrencyCode ??= code;
+  },
+  getMinirules(): unknown[] {
+    return this.data.minirules ?? [];
+  },
+  clearJustifications(): void {
+    this.data.justifications = null;
+  },
+  setNoHotelJustifications(justifications: object | null): void {
+    this.data.noHotelJustifications = justifications;
+    if (justifications) this.setIsNoHotelJustification(true);
+  },
+});

@@ -1,0 +1,52 @@
+import type { TripSegment } from '#kormex/records/AirItinerary';
+import type { FlightStatus } from '#kormex/records/FlightStatus';
+import type { LocationBean } from '#kormex/records/LocationBean';
+import type { TripListEntry } from '#kormex/records/TripListEntry';
+import type { TripRecord } from '#kormex/records/TripRecord';
+
+/** The element of a trip whose details are shown: a flight, a train, a hotel, a car or an outside service. */
+export interface SelectedElement {
+  type: string | null;
+  departureLocation?: LocationBean | null;
+  arrivalLocation?: LocationBean | null;
+  /** Those of a flight. */
+  segments: TripSegment[];
+}
+
+/** The trips of the traveller, and those that wait for the approver. */
+export interface TripData {
+  /** The trip shown, as the following ones say which part of it. */
+  currentPNR: TripRecord;
+  currentPNRItinerary: SelectedElement;
+  selectedBaseDetail: number;
+  currentPNRSegment: unknown;
+  currentPNRDetail: unknown;
+  offPnrDtl: unknown;
+  /** Address of the check-in, airline code and flight number. */
+  checkinUrl: string[];
+
+  pnrsList: TripListEntry[];
+  pastTripList: TripListEntry[];
+  approvePnrList: TripListEntry[];
+  approverActionOptions: unknown[];
+  /** Header of the approval page: from where, where to, and until when the approver must decide. */
+  Departure: string;
+  Arrival: string;
+  ApproverExpDate: string;
+
+  /** The upcoming trips that the device is to store. */
+  offlinePnrsList: TripListEntry[];
+  // What was read from the device
+  offlineUid: string;
+  offlineFn: string;
+  offlineLn: string;
+  offlinePl: TripListEntry[];
+  offlinePnr: string;
+  offlinePnrDtl: TripRecord;
+
+  /** The trips read for the status of their flights. */
+  fsePnr: TripRecord[];
+  fseChanges: FlightStatus[];
+  /** The trip list may ask for the flight status by itself. */
+  isFseClickable: boolean;
+}

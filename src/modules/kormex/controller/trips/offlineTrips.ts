@@ -1,0 +1,68 @@
+import { openOfflineStore, readOfflineStore, reportFailure } from '#kormex/js/shared/offlineStore';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+
+const columns = 'UserId,Password,FirstName,LastName,PnrsList';
+
+/** They wait for the stored trip, and show it themselves. */
+const detailPages = ['kormex/segmentDetails', 'kormex/hotelDetails', 'kormex/carDetails'];
+
+/** Keeps the upcoming trips on the device and reads them while there is no network. */
+export const offlineTrips = members<Controller>()({
+  /** The list of the traveller who is logged in takes the place of any other. */
+  populateOfflineStorageDB(): void {
+    const { appCtrl } = kormex;
+    const { offlinePnrsList, user } = this.data;
+    const name = `${this.$class}:: populateOfflineStorageDB::`;
+    if (!offlinePnrsList) {
+      appCtrl.logInfo(`${name} PNR list is empty nothing to store`);
+      return;
+    }
+    // No password is ever stored
+    const row = [user?.userId, null, user?.firstName, user?.lastName, JSON.stringify(offlinePnrsList)];
+    openOfflineStore().transaction(
+      (transaction) => {
+        transaction.executeSql('DROP TABLE IF EXISTS TRIPLIST');
+        transaction.executeSql(`CREATE TABLE IF NOT EXISTS TRIPLIST (${columns})`);
+        transaction.executeSql('CREATE TABLE IF NOT EXISTS TRIPDTLLIST (Pnr PRIMARY KEY,PnrDtl)');
+        transaction.executeSql(`INSERT INTO TRIPLIST (${columns}) VALUES(?,?,?,?,?)`, row);
+        appCtrl.logInfo(`${name} Table Created`);
+      },
+      reportFailure(name),
+      () => appCtrl.logInfo(' Sucess Full transaction...'),
+    );
+  },
+
+  callOfflineSelect(): void {
+    const question = { owner: this.$class, method: 'callOfflineSelect', query: 'SELECT * FROM TRIPLIST' };
+    readOfflineStore(question, (rows) => {
+      const userId = this.getUser()?.userId;
+      const own = rows.find((row) => userId && row.UserId === userId) as Record<string, string> | undefined;
+      const { UserId: offlineUid, FirstName: offlineFn, LastName: offlineLn, PnrsList } = own ?? {};
+      Object.assign(this.data, { offlineUid, offlineFn, offlineLn, offlinePl: own && JSON.parse(PnrsList) });
+      this.raiseEvent('mainRefresh');
+      this.raiseEvent('offline.pnrlist');
+    });
+  },
+
+  callOffPnrDtlSelect(recordLocator: string): void {
+    const query = 'SELECT * FROM TRIPDTLLIST WHERE Pnr = ?';
+    const question = { owner: this.$class, method: 'callOffPnrDtlSelect', query, values: [recordLocator] };
+    readOfflineStore(question, ([row]) => {
+      if (row) {
+        this.data.offlinePnr = String(row.Pnr);
+        this.data.offlinePnrDtl = JSON.parse(String(row.PnrDtl));
+      }
+      if (detailPages.includes(this.getCurrentLayout())) return;
+      const isForApproval = kormex.appCtrl.getFlowType() === 'REQUESTING_APPROVAL';
+      kormex.appCtrl.load(isForApproval ? 'kormex/approval' : 'kormex/pnr');
+    });
+  },
+
+  getofflineFn(): string | undefined {
+    return this.data.offlineFn ?? this.data.user?.firstName;
+  },
+  getofflineLn(): string | undefined {
+    return this.data.offlineLn ?? this.data.user?.lastName;
+  },
+});

@@ -1,0 +1,200 @@
+import { attempt } from '#kormex/js/shared/attempt';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import type { TripListEntry } from '#kormex/records/TripListEntry';
+import type { TripRecord } from '#kormex/records/TripRecord';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import type { Answer, ErrorReaction } from '../server/answers';
+
+interface TripListInput {
+  category: 'PLANNED' | 'REQUESTING_APPROVAL';
+}
+
+type TripsAnswer = Answer<{ pnrsList?: TripListEntry[] | null }>;
+
+/** What opens a trip. */
+export interface RetrieveInput {
+  recLoc: string;
+  lastName: string;
+  firstName: string;
+  /** "MODIFY" for the traveller's own trip. */
+  action?: string;
+  /** Date patterns; only from the approver's list, as are the next two. */
+  pattern?: Record<string, string>;
+  /** City names, the other way round than they are called. */
+  arrLocation?: string;
+  depLocation?: string;
+}
+
+/** The approver's decision on a trip. */
+interface ApprovalInput extends ErrorReaction {
+  /** What the approver reads when the decision is made. */
+  response?: string;
+}
+
+/** States of the approval after which the approver reads the result; none is one of them. */
+const announcedStates = [undefined, 'REASSIGN_APPROVAL', 'REJECT_FROM_PENDING_APPROVAL_STATE', 'GO_TO_NEXT_APPROVER'];
+const approvedState = 'APPROVE_FROM_PENDING_APPROVAL_STATE';
+
+/** Trip lists, opening of a trip, its e-mail and its cancellation, and the approver's decision. */
+export const trips = members<Controller>()({
+  retrievePnrsList(input: TripListInput): void {
+    attempt(this.$class, 'retrievePnrsList', () => this.__askForTrips(input, this.__retrievePnrsListCallback));
+  },
+  retrievePastTripsList(input: { category: 'PAST' }): void {
+    attempt(this.$class, 'retrievePastTripsList', () => this.__askForTrips(input, this.__retrievePastTripsCallback));
+  },
+  __askForTrips<Input extends object>(input: Input, fn: (answer: TripsAnswer, input: Input) => void): void {
+    this.raiseEvent({ name: 'pnrsList.loading', messages: [this.getResourceSet().res.loader.label.upcomingTrips] });
+    this._submitJsonRequest('getPnrsList', input, { fn, scope: this, args: input });
+  },
+
+  __retrievePnrsListCallback(answer: TripsAnswer, { category }: TripListInput): void {
+    attempt(this.$class, '__retrievePnrsListCallback', () => {
+      const model = this.__handleResponse(answer);
+      if (!model) return;
+      kormex.appCtrl.setFlowType(category);
+      this.__keepTrips(category, model.pnrsList ?? []);
+      if (category === 'REQUESTING_APPROVAL') {
+        this.__showTrips('kormex/approverPnrsList');
+        return;
+      }
+      if (this.getIsRebooking()) {
+        this.setIsRebooking(false);
+        this.deleteTripPlan(true);
+      }
+      this.__showTrips('kormex/pnrsList');
+      this.__followTripList();
+    });
+  },
+  /** The menu shows how many there are. Null for a list that could not be had: the device keeps what it has stored. */
+  __keepTrips(category: TripListInput['category'], list: TripListEntry[] | null): void {
+    const trips = list ?? [];
+    if (category === 'REQUESTING_APPROVAL') {
+      this.setApprovePnrList(trips);
+      kormex.appCtrl.setApproverPNRsListLength(trips.length);
+      return;
+    }
+    Object.assign(this.data, { pnrsList: trips, offlinePnrsList: list });
+    kormex.appCtrl.setTripPNRsListLength(trips.length);
+    // The page stores the trips only when it opens
+    if (JSONData.isApp && this.getCurrentLayout() === 'kormex/pnrsList') this.populateOfflineStorageDB();
+  },
+  __showTrips(pageId: string): void {
+    this.raiseEvent({ name: 'pnrsList.loaded' });
+    kormex.appCtrl.load(pageId);
+    this.raiseEvent({ name: 'refresh.Pnrslist' });
+    this._endStep();
+  },
+
+  __retrievePastTripsCallback(answer: TripsAnswer): void {
+    attempt(this.$class, '__retrievePastTripsCallback', () => {
+      this.raiseEvent({ name: 'pnrsList.loaded' });
+      const model = this.__handleResponse(answer);
+      if (!model) return;
+      this.setPastTrips(model.pnrsList);
+      this.raiseEvent({ name: 'pastTripsList' });
+      this._endStep();
+    });
+  },
+
+  retrievePnr(input: RetrieveInput): void {
+    attempt(this.$class, 'retrievePnr', () => this.__askForTrip(input, this.__retrievePnrCallback));
+  },
+  __askForTrip(given: RetrieveInput, fn: (answer: Answer<TripRecord>, input: RetrieveInput) => void): void {
+    const pnrInput = vanto.utils.Json.copy(given);
+    this._traceUse('MOB_RetrievePNR');
+    this.raiseEvent({ name: 'pnr.loading', pnrInput });
+    this._submitJsonRequest('retrieve', pnrInput, { fn, scope: this, args: pnrInput });
+  },
+  /** Whether the trip has come. */
+  __retrievePnrCallback(answer: Answer<TripRecord>, { pattern, arrLocation, depLocation }: RetrieveInput): boolean {
+    Object.assign(this.data, { ApproverExpDate: null, Departure: null, Arrival: null });
+    const trip = this.__handleResponse(answer);
+    if (!trip) return false;
+    this.setCurrentPnr(trip);
+    this.setDeparture(arrLocation);
+    if (depLocation !== arrLocation) this.setArrival(depLocation);
+    const { approvalExpiryDate, airItineraries, warnings } = trip;
+    if (this.getUser()?.approver && approvalExpiryDate && pattern) {
+      const lastDay = new Date(approvalExpiryDate.date);
+      this.setApproverDate(vanto.utils.Date.format(lastDay, 'EEE, dd MMM yyy', true));
+    }
+    const changes = this.getFseData();
+    if (this.__hasFlightStatus() && airItineraries && changes) this.setFseDataForPnr(airItineraries, changes);
+    this.raiseEvent({ name: 'pnr.loaded' });
+    const category = kormex.appCtrl.getFlowType();
+    if (category) kormex.appCtrl.load(category === 'PLANNED' ? 'kormex/pnr' : 'kormex/approval', warnings);
+    this._endStep();
+    return true;
+  },
+
+  tripMail(mail: object): void {
+    attempt(this.$class, 'tripMail', () => {
+      this._submitJsonRequest('tripMail', mail, { fn: this.__tripMailCallback, scope: this });
+    });
+  },
+  __tripMailCallback(answer: Answer): void {
+    attempt(this.$class, '__tripMailCallback', () => {
+      if (!this.__handleResponse(answer)) return;
+      this.__inform('tripMailed', this.getResourceSet().res.composeMail.label.successMessage);
+    });
+  },
+
+  pnrGlobalDelete(input: { pnr: string }): void {
+    attempt(this.$class, 'pnrGlobalDelete', () => {
+      const { pnr } = input;
+      this._submitJsonRequest('pnrGlobalDelete', input, { fn: this.__pnrGlobalDeleteCallback, scope: this, args: pnr });
+    });
+  },
+  __pnrGlobalDeleteCallback(
+    answer: Answer<{ hotelCancellationInformations?: { cancellationNumber: string }[] | null }>,
+    recordLocator: string,
+  ): void {
+    attempt(this.$class, '__pnrGlobalDeleteCallback', () => {
+      this.raiseEvent({ name: 'deletePNR.loaded' });
+      const model = this.__handleResponse(answer);
+      if (!model) return;
+      const { SuccessfulCancelMessage, SuccessfulCancelMessageWithHotel } = this.getResourceSet().res.tripCancel.label;
+      const hotels = (model.hotelCancellationInformations ?? []).map(
+        ({ cancellationNumber }) => ` ${cancellationNumber}`,
+      );
+      const text = hotels.length > 0 ? SuccessfulCancelMessageWithHotel : SuccessfulCancelMessage;
+      this.__inform('tripCancel', jQuery.substitute(text, [recordLocator, hotels.join(', ')]));
+      const count = kormex.appCtrl.getTripPNRsListLength();
+      // Before the first list there is an image in its place
+      if (typeof count === 'number') kormex.appCtrl.setTripPNRsListLength(count - 1);
+    });
+  },
+  /** The code says what follows when the traveller closes the message. */
+  __inform(code: string, localizedMessage: string): void {
+    const messages: ServerMessage[] = [{ localizedMessage, code, type: 'I' }];
+    this.raiseEvent({ name: 'error.display', messages });
+  },
+
+  singleApproval(given: object | string): void {
+    jQuery('#validation').hide();
+    const travelApproverInput: ApprovalInput =
+      typeof given === 'string' ? JSON.parse(given) : vanto.utils.Json.copy(given);
+    this._traceUse('MOB_Approval');
+    this.raiseEvent({ name: 'approval.loading', travelApproverInput });
+    const callback = { fn: this.__singleApprovalCallback, scope: this, args: travelApproverInput };
+    this._submitJsonRequest('approve', travelApproverInput, callback);
+  },
+  __singleApprovalCallback(
+    answer: Answer<{ STAT_FLOW?: string | null }>,
+    { response, hasErrorCallback, errorCallback }: ApprovalInput,
+  ): void {
+    this.raiseEvent({ name: 'approval.loaded' });
+    Object.assign(answer, { hasErrorCallback, errorCallback });
+    const model = this.__handleResponse(answer);
+    if (!model) return;
+    const state = model.STAT_FLOW ?? undefined;
+    const isAnnounced = announcedStates.includes(state);
+    const hasWarnings = !!model.warnings?.length;
+    if (response && (isAnnounced || hasWarnings)) jQuery('#statusMsg').text(response);
+    // After an error the page shows the result when the approver has closed that
+    const isApproved = state === approvedState && !answer.hasErrorCallback;
+    if (!hasWarnings && (isAnnounced || isApproved)) jQuery('.overlay, #overlay, #confirmed').show();
+  },
+});

@@ -1,0 +1,53 @@
+import type { InstanceOf } from '#types/definitions';
+import { members } from '#vanto/global/members';
+
+interface Application extends InstanceOf<'modules.kormex.js.AppCtrl'> {}
+interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+
+/** Messages whose dialog does more than close, so that only its own buttons may close it. */
+const lastingMessages = '4649 117201 150060 117223 117230 117222 4002 sessionTout 150058 5694 tripCancel'.split(' ');
+const lastingOnApproval = ['15524', '4622'];
+
+const rootPages = ['kormex/login', 'kormex/search', 'kormex/approverPnrsList', 'kormex/pnrsList'];
+
+/** Whether the page has the element and does not hide it by its own style. */
+function isShown(id: string): boolean {
+  const element = document.getElementById(id);
+  return element !== null && element.style.display !== 'none';
+}
+
+/** What the phone's back button does: it closes what lies over the page, else leaves the page. */
+export const backButton = members<Application>()({
+  _onBackButton(): void {
+    const controller = this._controller;
+    if (!controller || this.isLoading || document.querySelector('.errorDialog')) return;
+    const page = controller.getCurrentLayout();
+    const { errorDialogOpen, messages, popupYesNoQuestionOpen, fareFamilyContentView, catalogServicesView } =
+      controller.getData();
+    if (errorDialogOpen && messages) {
+      if (!this._isLasting(String(messages[0]?.code), page)) controller.raiseEvent({ name: 'close.message' });
+    } else if (popupYesNoQuestionOpen) {
+      controller.raiseEvent({ name: 'close.message' });
+    } else if (fareFamilyContentView) {
+      controller.raiseEvent({ name: 'fareFamilyContentView.close' });
+    } else if (catalogServicesView) {
+      controller.raiseEvent({ name: 'catalogServicesView.close' });
+    } else {
+      this._leavePage(controller, page);
+    }
+  },
+
+  _isLasting(code: string, page: string): boolean {
+    if (code === '117200') return !!this._controller?.getActivationData();
+    return lastingMessages.includes(code) || (page === 'kormex/approval' && lastingOnApproval.includes(code));
+  },
+
+  _leavePage(controller: Controller, page: string): void {
+    const isApproval = page === 'kormex/approval';
+    if ((isApproval || page === 'kormex/inbound' || page === 'kormex/outbound') && isShown('validation')) {
+      jQuery('#validation, #overlay').hide();
+    } else if (!isApproval || !isShown('confirmed')) {
+      controller.handleBack(rootPages.includes(page));
+    }
+  },
+});

@@ -1,0 +1,70 @@
+import type { InstanceOf } from '#types/definitions';
+import { members } from '#vanto/global/members';
+
+interface Application extends InstanceOf<'modules.kormex.js.AppCtrl'> {}
+
+/** Pages whose footer makes room for the keyboard on every phone. */
+const formPages = ['kormex/login', 'kormex/search'];
+
+function moveBottom(element: JQuery, distance: number): void {
+  element.css('bottom', (_index, bottom) => `${(Number.parseFloat(bottom) || 0) + distance}px`);
+}
+
+/** Makes room for the phone's keyboard. */
+export const keyboard = members<Application>()({
+  _onKeyboardShown(): void {
+    const page = this._controller?.getCurrentLayout();
+    if (!page) return;
+    const { android } = operatingSystem;
+    const footer = jQuery('.footerLayout');
+    const list = jQuery('#loginWrapper');
+    if (formPages.includes(page)) {
+      footer.hide();
+      if (!android) jQuery('.emptyPadding').css('padding-top', '67px');
+      setTimeout(() => this._refreshScroller(), 300);
+    } else {
+      if (page === 'kormex/tripFinish') {
+        jQuery('#finishWrapper').css({ overflow: 'visible', zIndex: -999 });
+        jQuery('.tabTripFinish').css('padding-bottom', '0em');
+      }
+      if (!android) footer.hide();
+      setTimeout(() => {
+        moveBottom(list, 1);
+        this._refreshScroller();
+      }, 300);
+    }
+    if (android && page === 'kormex/approval') {
+      list.css('overflow', '');
+      jQuery('#msgContainer').addClass('msgContainer');
+    }
+  },
+
+  _onKeyboardHidden(): void {
+    const page = this._controller?.getCurrentLayout();
+    if (!page) return;
+    const { android } = operatingSystem;
+    const footer = jQuery('.footerLayout');
+    const list = jQuery('#loginWrapper');
+    if (formPages.includes(page)) {
+      if (!android) jQuery('.emptyPadding').css('padding-top', '10px');
+      footer.show();
+      setTimeout(() => this._refreshScroller(), 300);
+    } else {
+      setTimeout(() => {
+        if (page === 'kormex/approval') moveBottom(list, -1);
+        this._refreshScroller();
+        footer.show();
+      }, 200);
+    }
+    if (android && page === 'kormex/approval') {
+      setTimeout(() => {
+        list.css('overflow', 'hidden');
+        jQuery('#msgContainer').removeClass('msgContainer');
+      }, 300);
+    }
+  },
+
+  _refreshScroller(): void {
+    this._controller?.raiseEvent({ name: 'refresh.Iscroller' });
+  },
+});

@@ -1,0 +1,131 @@
+import type { InstanceOf } from '#types/definitions';
+import type { Scroller, ScrollStart } from '#types/phone';
+import { members } from '#vanto/global/members';
+
+interface Application extends InstanceOf<'modules.kormex.js.AppCtrl'> {}
+
+/** A page script that has a scroll area. */
+export interface ScrollOwner {
+  id?: string;
+  myScroll?: Scroller | null;
+  /** The page may clear it to take the creation back. */
+  isCreatingIscroll?: boolean;
+  creationTimer?: number;
+  /** Where the combined results stood when they last came to rest. */
+  lastOffset?: number;
+}
+
+/** How long a page gets to draw itself before its scroll area is made, in milliseconds. */
+const creationDelay = 500;
+
+/** A pull counts from so many pixels on. */
+const pullDistance = 5;
+
+const fadeTime = 200;
+
+/** Operation of the main module controller that asks for the flight status of a page's trips. */
+const flightStatus = {
+  'kormex/pnrsList': 'onFlightStatusClick',
+  'kormex/pnr': 'onFlightPnrClick',
+  'kormex/segmentDetails': 'onFlightStatSegClick',
+} as const;
+
+const scrollToTop = (isShown: boolean): void => {
+  jQuery('#scrollToTop')[isShown ? 'fadeIn' : 'fadeOut'](fadeTime);
+};
+
+const findTop = (id: string): number => jQuery(`#${id}`).offset()?.top ?? 0;
+
+/** Form fields keep what a touch does to them. */
+function beforeScroll(event: ScrollStart): void {
+  const target = event.target as Node | null;
+  const element = target instanceof Element ? target : target?.parentElement;
+  if (!element?.matches('select, input, textarea')) event.preventDefault();
+}
+
+/** Where the page had its scroll area before the pull. */
+let restingTop = '';
+
+function showPullSpinner(isShown: boolean): void {
+  const strip = jQuery('#pullToRefresh');
+  const area = jQuery('#loginWrapper');
+  if (isShown) restingTop = area[0]?.style.top ?? '';
+  strip.find('#pullDownLabel, #pullTextLabel').toggle(!isShown);
+  strip.find('#spinner').css('display', isShown ? 'block' : 'none');
+  area.css('top', isShown ? '13.35em' : restingTop);
+}
+
+/** The scroll areas of the pages, and what a pull at their top does. */
+export const scrollAreas = members<Application>()({
+  /** Makes the scroll area of a page a little later, once. */
+  createIscroll(scope: ScrollOwner, wrapperId: string, callback?: () => void): void {
+    if (this.bIsOutlookContext || scope.myScroll || scope.isCreatingIscroll) return;
+    const application = this;
+    const isCombined = scope.id === 'classicSearch';
+    const create = (): void => {
+      if (!scope.isCreatingIscroll) return;
+      scope.myScroll = new TouchScroller(wrapperId, {
+        beforeStart: beforeScroll,
+        move() {
+          if (isCombined) scrollToTop(!!scope.lastOffset && scope.lastOffset < findTop('wrapper'));
+          else application._followPull(this);
+        },
+        end() {
+          if (isCombined) {
+            scope.lastOffset = findTop('wrapper');
+            if (scope.lastOffset > 0 && scope.lastOffset < 100) scrollToTop(false);
+          } else {
+            application._endPull(this);
+          }
+        },
+      });
+      scope.isCreatingIscroll = false;
+      callback?.();
+    };
+    scope.isCreatingIscroll = true;
+    // A creation that was taken back may have been for another element
+    clearTimeout(scope.creationTimer);
+    scope.creationTimer = window.setTimeout(create, creationDelay);
+  },
+
+  destroyIscroll(scope: ScrollOwner): void {
+    if (this.bIsOutlookContext) return;
+    scope.isCreatingIscroll = false;
+    scope.myScroll?.destroy();
+    scope.myScroll = null;
+  },
+
+  isIscrollrequired(_wrapperId: string): boolean {
+    return true;
+  },
+
+  /** Shows that letting go will ask for the flight status. */
+  _followPull(scroller: Scroller): void {
+    if (!document.getElementById('pullToRefresh') || !this._controller?.scrollDownAvailable() || !this.isOnline())
+      return;
+    const isArmed = scroller.y > pullDistance;
+    // A pull that is taken back asks for nothing, so no answer would end its spinner
+    if (isArmed !== !!scroller.callForFse) showPullSpinner(isArmed);
+    scroller.callForFse = isArmed;
+    if (isArmed) scroller.minScrollY = 0;
+  },
+
+  _endPull(scroller: Scroller): void {
+    if (!scroller.callForFse || !document.getElementById('pullToRefresh')) return;
+    const controller = this._controller;
+    const page = controller?.getCurrentLayout() as keyof typeof flightStatus;
+    if (flightStatus[page]) controller?.[flightStatus[page]]();
+    scroller.callForFse = false;
+  },
+
+  /** The combined results show the way back to the top while they are scrolled up. */
+  handleDocumentListeners(): void {
+    const follow = (): void => {
+      if (this._controller?.getCurrentLayout() !== 'kormex/classicsearch') return;
+      const position = jQuery('#mainTable').scrollTop() ?? 0;
+      if (position !== this.last_scroll || position <= 15) scrollToTop(position > 15 && position < this.last_scroll);
+      this.last_scroll = position;
+    };
+    document.addEventListener('scroll', follow, { capture: true, signal: this._listening.signal });
+  },
+});

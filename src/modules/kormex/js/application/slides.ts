@@ -1,0 +1,61 @@
+import type { AnyFunction, InstanceOf } from '#types/definitions';
+import { members } from '#vanto/global/members';
+import { attempt } from '../shared/attempt';
+
+interface Application extends InstanceOf<'modules.kormex.js.AppCtrl'> {}
+
+/** Calls back with each element and whether it is one of the first, third, fifth, ... */
+function forEach(elements: JQuery, use: (element: JQuery, isEven: boolean) => void): void {
+  if (kormex.animationRequired) elements.each((index, element) => use(jQuery(element), index % 2 === 0));
+}
+
+function slide(element: JQuery, from: string): void {
+  element.addClass(from);
+  setTimeout(() => element.addClass('transitIn'), 200);
+  setTimeout(() => element.removeClass([from, 'transitIn']), 1000);
+}
+
+/** Slides parts of a page in, when a deployment wants that. */
+export const slides = members<Application>()({
+  animateCards(): void {
+    forEach(jQuery('.card'), (card, isEven) => {
+      const start = isEven ? 'beforeAnimate' : 'beforeReverseAnimate';
+      card.addClass(start);
+      setTimeout(() => card.removeClass(start).addClass('transitIn'), 200);
+    });
+  },
+
+  animateTripCards(): void {
+    const cards = jQuery('.card');
+    forEach(cards.length > 0 ? cards : jQuery('dl'), (card, isEven) => {
+      const start = isEven ? 'beforeHorizontalTopAnimate' : 'beforeHorizontalBottomAnimate';
+      const end = isEven ? 'transitTop' : 'transitBottom';
+      card.addClass(start);
+      setTimeout(() => card.removeClass(start).addClass(end), 200);
+      setTimeout(() => card.removeClass(end), 2000);
+    });
+  },
+
+  slideInputs(): void {
+    forEach(jQuery('.OnerowInput'), (row, isEven) => slide(row, isEven ? 'beforeReverseAnimate' : 'beforeAnimate'));
+  },
+
+  slideScreenLeft(element: Element): void {
+    forEach(jQuery(element) as JQuery, (screen) => slide(screen, 'beforeAnimate'));
+  },
+
+  slideScreenRight(element: Element): void {
+    forEach(jQuery(element) as JQuery, (screen) => slide(screen, 'beforeReverseAnimate'));
+  },
+
+  /** Gives the name of a new global function that calls this one; for handlers that are written into markup. */
+  registerHandler(handler: AnyFunction, scope: object, ...further: unknown[]): string {
+    const name = `handler${Date.now()}${Math.ceil(Math.random() * 100)}`;
+    const call = (...args: unknown[]): boolean => {
+      attempt('AppCtrl', `registerHandler::${name}`, () => handler.apply(scope, [...args, ...further]));
+      return false;
+    };
+    Object.assign(globalThis, { [name]: call });
+    return name;
+  },
+});

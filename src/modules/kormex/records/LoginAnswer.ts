@@ -1,0 +1,16 @@
+import type { Cabin } from '../controller/search/SearchData';
+import type { SiteParameters } from './SiteParameters';
+import type { User } from './User';
+
+/** What the booking site says of a traveller who has logged in. */
+export interface LoginAnswer {
+  user?: User | null;
+  siteParameters?: SiteParameters | null;
+  /** "1.0-388". */
+  projectVersion: string;
+  airCabins?: Cabin[] | null;
+  railCabins?: Cabin[] | null;
+  sessionId?: string;
+  profile?: unknown;
+  triplist?: unknown;
+}

@@ -1,0 +1,39 @@
+import type { DisplayEvent } from './DisplayEvent';
+import type { FareFamilyContent } from './FareFamilyContent';
+import type { FlightServices } from './FlightServices';
+import type { QuestionEvent } from './QuestionEvent';
+import type { ServerMessage } from './ServerMessage';
+
+/** What all templates of a page share: mainly, what lies over the page. */
+export interface PublicData {
+  errorDialogOpen?: boolean;
+  /** Those of the message dialog; they stay after it has closed. */
+  messages?: ServerMessage[];
+  extraData?: DisplayEvent['extraData'] | null;
+
+  popupYesNoQuestionOpen?: boolean;
+  /** The question, or the text of the loader. */
+  message?: string | null;
+  cbScope?: QuestionEvent['callbackScope'];
+  cbYes?: QuestionEvent['callbackYes'];
+  cbNo?: QuestionEvent['callbackNo'];
+  /** The question is whether to go on without an activation. */
+  activationWarning?: boolean;
+
+  fareFamilyContentView?: boolean;
+  fareFamilyContentsToBeDisplayed?: FareFamilyContent[];
+  catalogServicesView?: boolean;
+  baggageServicesToBeDisplayed?: FlightServices[];
+  popUpView?: boolean;
+  /** Arguments of the latest title of the hotel list. */
+  valueToSave?: unknown[];
+
+  /** Replaced whenever the loader is to be drawn anew. */
+  refreshLoader?: object;
+  /** The traveller has tapped the offline banner away. */
+  hidemsg?: boolean;
+  /** The login page asks for an activation code as well. */
+  activationData?: boolean;
+  /** The approver is being asked to approve or reject a trip. */
+  showButton?: boolean;
+}

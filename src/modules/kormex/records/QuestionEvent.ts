@@ -1,0 +1,11 @@
+import type { AnyFunction } from '#types/definitions';
+
+/** Module event "popupYesNoQuestion.display". The question stays until "close.message" or the next page. */
+export interface QuestionEvent {
+  name: string;
+  message: string;
+  callbackScope?: object;
+  /** Functions, or names of methods of the scope; they get the tap event. */
+  callbackYes: AnyFunction | string;
+  callbackNo: AnyFunction | string;
+}

@@ -1,0 +1,8 @@
+import type { AccountActions } from './AccountActions';
+
+/** Every action of the booking site by its name; one of another module than "kormex" is named "action@module". */
+export interface ServerActions extends AccountActions {}
+
+export type ActionName = keyof ServerActions;
+export type InputOf<Name extends ActionName> = ServerActions[Name]['input'];
+export type ModelOf<Name extends ActionName> = ServerActions[Name]['model'];

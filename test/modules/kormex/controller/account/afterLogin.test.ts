@@ -1,0 +1,112 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import type { SubModuleDefinition } from '#vanto/templates/SubModuleDefinition';
+
+let main: ReturnType<typeof createMainController>;
+const steps: string[] = [];
+const answers: object[] = [];
+const inputs: object[] = [];
+
+const products = { SITE_AIR: true, SITE_MOB_FDISPLAY_AIR: true };
+
+beforeAll(startMainController);
+
+beforeEach(() => {
+  inputs.length = 0;
+  localStorage.clear();
+  sessionStorage.clear();
+  steps.length = 0;
+  answers.length = 0;
+  globalThis.plugins = undefined;
+  main = createMainController();
+  kormex.appCtrl.load = (pageId) => steps.push(pageId);
+  Object.assign(main.controller, {
+    _traceUse: vi.fn(),
+    sessionExpired: () => steps.push('log in again'),
+    _submitJsonRequest(action: string, input: { category?: string }, { fn, args }: { fn: Function; args: object }) {
+      steps.push(input.category ?? action);
+      inputs.push(input);
+      fn.call(main.controller, answers.shift() ?? { response: { model: { pnrsList: [{}] } } }, args);
+    },
+  });
+});
+
+function land(user: object, site: object): void {
+  main.controller.data.user = user as never;
+  sessionStorage.setObject('siteParameters', site);
+  main.controller.__loadSubModuleCallback();
+}
+
+test.each<[string, object, object, string[]]>([
+  ['books', { traveller: true }, products, ['kormex/search', 'PLANNED']],
+  [
+    'books packages',
+    { traveller: true },
+    { ...products, SITE_MOB_FDISPLAY_PSBOOK: true },
+    ['kormex/packageshoppersearch', 'PLANNED'],
+  ],
+  ['only travels', { traveller: true }, {}, ['PLANNED', 'kormex/pnrsList']],
+  [
+    'approves',
+    { traveller: true, approver: true },
+    products,
+    ['PLANNED', 'REQUESTING_APPROVAL', 'kormex/approverPnrsList'],
+  ],
+])('the first page of somebody who %s', (_name, user, site, expected) => {
+  land(user, site);
+  expect(steps).toEqual(expected);
+  expect(kormex.appCtrl.getTripPNRsListLength()).toBe(1);
+});
+
+test('trips that could not be had: the landing page says why, and the device keeps the stored ones', () => {
+  const messages = [{ code: '1', localizedMessage: 'No' }];
+  main.wrapper.registerListener({
+    fn: ({ name }: { name: string }) =>
+      name === 'error.display' && Object.assign(main.wrapper.getData(), { errorDialogOpen: true, messages }),
+    scope: steps,
+  });
+  answers.push({ response: { model: { errors: messages } } });
+  const shown: unknown[] = [];
+  kormex.appCtrl.load = (pageId, warnings) => shown.push(pageId, warnings);
+  land({ traveller: true }, {});
+  expect(shown).toEqual(['kormex/pnrsList', messages]);
+  expect(main.wrapper.getPnrsList()).toEqual([]);
+  expect(main.wrapper.getofflinePnrsList()).toBeNull();
+});
+
+test('a trip that was opened by a link comes first', () => {
+  kormex.pnrDataFromCalendar = { recLoc: 'ABC123', firstName: 'Ann', lastName: 'Lee' };
+  land({ traveller: true }, products);
+  kormex.pnrDataFromCalendar = null;
+  expect(steps).toEqual(['retrieve', 'kormex/pnr']);
+  expect(inputs).toEqual([{ recLoc: 'ABC123', lastName: 'Ann', firstName: 'Lee' }]);
+});
+
+test.each(['8107', '3001'])('when the site answers a new session with %s, the login ends all the same', (code) => {
+  const refusal = (): object => ({ response: { model: { errors: [{ code, localizedMessage: 'No' }] } } });
+  answers.push(refusal(), refusal());
+  kormex.pnrDataFromCalendar = { recLoc: 'ABC123', firstName: 'Ann', lastName: 'Lee' };
+  land({ traveller: true }, {});
+  expect(steps).toEqual(['retrieve', 'PLANNED', 'kormex/pnrsList']);
+  expect(main.events.filter(({ name }) => name === 'error.display')).toHaveLength(2);
+  expect(kormex.pnrDataFromCalendar).toBeNull();
+});
+
+test.each([
+  [0, 0],
+  ['6', 6],
+  [undefined, 1],
+])('weeks begin on day %s of the site', (day, expected) => {
+  sessionStorage.setObject('siteParameters', { SITE_FIRST_DAY_OF_WEEK: day });
+  const [calendar] = main.controller.__listSubModules() as [SubModuleDefinition];
+  expect(calendar).toMatchObject({ refpath: 'calendarCtrl', initArgs: { settings: { firstDayOfWeek: expected } } });
+});
+
+test('an activation code from a link is asked about; the present traveller may go on', () => {
+  Object.assign(kormex, { handleOpenUrl: true, activationToBePrefilled: 'CODE567890' });
+  main.wrapper.checkOpenUrlStatus(true);
+  main.wrapper.checkOpenUrlStatus(true);
+  expect(main.events.map(({ name }) => name)).toEqual(['kormex.showActivationWarning']);
+  (main.events[0] as unknown as { callbackYes: () => void }).callbackYes.call(main.controller);
+  expect(kormex.activationToBePrefilled).toBeNull();
+});

@@ -1,0 +1,236 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { LoginInput } from '#kormex/controller/account/LoginInput';
+import type { LoginAnswer } from '#kormex/records/LoginAnswer';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+
+let main: ReturnType<typeof createMainController>;
+const submit = vi.fn();
+const traceUse = vi.fn();
+
+const activation = { ssoStatus: 'Y', password: '', loginName: 'ANNA', deviceIdCode: 'D1', language: 'GB' };
+const site = { language: 'GB', site: 'ABCDABCD', selectedCommunity: 'ABCD1234' };
+const credentials = { loginName: 'ben', password: 'secret' };
+
+const answer = {
+  user: { userId: 'BEN', logged: true, traveller: true, preferredLanguage: 'AR', creditCards: [{}] },
+  siteParameters: { SITE_SSL_SUPPORT: 'https', SITE_ALLOW_DIRECT_FLIGHTS: true, SITE_DEF_USE_DIRECT_TRIP: true },
+  projectVersion: '1.0',
+  sessionId: 'S1',
+} as unknown as LoginAnswer;
+
+beforeAll(startMainController);
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  localStorage.clear();
+  sessionStorage.clear();
+  globalThis.plugins = undefined;
+  document.body.innerHTML = `<form id="login-formContainer">
+    <input id="kormex-login-userId" value="typed"><input id="kormex-login-password" value="too"></form>`;
+  main = createMainController();
+  Object.assign(main.controller, { _submitJsonRequest: submit, _traceUse: traceUse });
+  main.controller.getGlobalList = () => [['AR', 'Arabic', 'Y', 'ar_ma', 'UTF-8']];
+  // The chain goes on with the texts of the language
+  main.controller.__refreshProviders = vi.fn();
+});
+
+function activate(more: object = {}): void {
+  localStorage.setObject('activationData', { ...activation, ...more });
+  main.wrapper.setActivationDataFromLocalStorage(false);
+}
+
+function respond(model: object): void {
+  const [, , { fn, args }] = submit.mock.lastCall as [
+    string,
+    object,
+    { fn: (answer: object, input: unknown) => void; args: unknown },
+  ];
+  fn.call(main.controller, { response: { model } }, args);
+}
+
+const direct = { isAutologin: 'FALSE', ...site };
+
+test.each<[string, object | null, LoginInput | null, object]>([
+  ['fields of the page', null, null, { ...direct, rememberMe: 'FALSE', loginName: 'typed', password: 'too' }],
+  ['credentials', null, credentials, { ...direct, rememberMe: 'FALSE', ...credentials }],
+  [
+    'the first password after an activation',
+    { ssoStatus: 'N' },
+    null,
+    { ...direct, rememberMe: 'TRUE', deviceIdCode: 'D1', loginName: 'typed', password: 'too' },
+  ],
+  ['the activation alone', {}, null, { isAutologin: 'TRUE', loginName: 'ANNA', deviceIdCode: 'D1', ...site }],
+  [
+    'credentials beside the activation',
+    {},
+    credentials,
+    { ...direct, rememberMe: 'TRUE', deviceIdCode: 'D1', ...credentials },
+  ],
+])('a login by %s', (_name, record, input, expected) => {
+  if (record) activate(record);
+  main.wrapper.chooseLoginMethod(input);
+  expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['mobileLogin', expected]);
+});
+
+test('a form that is not complete, or half of the credentials, sends nothing; whoever waits hears of it', () => {
+  const completed = vi.fn();
+  jQuery('#kormex-login-userId').val('').attr('validators', 'req');
+  main.wrapper.chooseLoginMethod(null, completed);
+  activate();
+  main.wrapper.chooseLoginMethod({ loginName: 'ben', password: '' }, completed);
+  expect(submit).not.toHaveBeenCalled();
+  expect(completed).toHaveBeenCalledTimes(2);
+});
+
+test.each<[string, () => void]>([
+  ['that is not activated any more', () => localStorage.clear()],
+  ['that needs a password', () => activate({ ssoStatus: 'N' })],
+  ['of the help desk', () => main.wrapper.setHelpdeskOrganisation('DESK')],
+])('away from the login page a device %s leads there', (_name, prepare) => {
+  activate();
+  prepare();
+  kormex.appCtrl.pageEngine = { currentPageId: 'kormex/pnrsList', $dispose() {} } as never;
+  const load = vi.fn();
+  kormex.appCtrl.load = load;
+  main.wrapper.sessionExpired();
+  expect(load).toHaveBeenCalledExactlyOnceWith('kormex/login');
+  expect(submit).not.toHaveBeenCalled();
+});
+
+test('an automatic login that found no network follows when there is one', () => {
+  activate();
+  kormex.appCtrl.isOnline = () => false;
+  main.wrapper.chooseLoginMethod();
+  expect(submit).toHaveBeenCalledOnce();
+  kormex.appCtrl.isOnline = () => true;
+  for (const _time of [1, 2]) main.wrapper.changeOnlineStatus(true);
+  expect(submit).toHaveBeenCalledTimes(2);
+});
+
+test('a demo needs nobody, and does not touch the activation', () => {
+  activate({ ssoStatus: 'N' });
+  kormex.appCtrl.isDemoMode = () => true;
+  main.wrapper.chooseLoginMethod();
+  expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['mobileLogin', {}]);
+  respond(answer);
+  expect(main.wrapper.getUser()).toMatchObject({ userId: 'BEN' });
+  expect(localStorage.getObject('activationData')).toMatchObject({ ssoStatus: 'N', password: '' });
+});
+
+test('the help desk works for a traveller with its own name', () => {
+  activate();
+  main.wrapper.setHelpdeskLoginname('ANNA');
+  main.wrapper.setHelpdeskOrganisation('DESK');
+  main.wrapper.setHelpdeskLoginname2('HELPER');
+  main.wrapper.chooseLoginMethod();
+  expect(submit.mock.lastCall?.[1]).toEqual({
+    ...{ ...direct, deviceIdCode: 'D1', loginName: 'typed', password: 'too' },
+    ...{ helpdeskLoginName: 'ANNA', helpdeskOrganisation: 'DESK', helpdeskLoginName2: 'HELPER' },
+  });
+});
+
+test('the first password after an activation makes the device log in by itself', async () => {
+  activate({ ssoStatus: 'N' });
+  main.wrapper.chooseLoginMethod(credentials);
+  respond(answer);
+  expect(localStorage.getObject('activationData')).toMatchObject({
+    ssoStatus: 'Y',
+    loginName: 'ben',
+    password: '**********',
+  });
+  const account = localStorage.getObject<LoginAnswer>('ben');
+  expect(account).toMatchObject({ user: { userId: 'BEN', creditCards: null } });
+  expect(account).not.toHaveProperty('sessionId');
+  expect(main.wrapper.getUser()?.creditCards).toHaveLength(1);
+  expect(JSON.stringify({ ...localStorage, ...sessionStorage })).not.toContain('secret');
+  expect(main.wrapper.getIsDirectTrips()).toBe(true);
+  await vi.waitFor(() => expect(main.controller.__refreshProviders).toHaveBeenCalledExactlyOnceWith('ar_SA'));
+  expect(traceUse).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['now', false, [[undefined]]],
+  ['after the landing page', true, []],
+])('a callback runs %s', (_name, executeAfter, calls) => {
+  const fn = vi.fn();
+  main.wrapper.chooseLoginMethod(credentials, { fn, executeAfter });
+  respond(answer);
+  expect(fn.mock.calls.map(([result]) => [result])).toEqual(calls);
+  expect(traceUse).toHaveBeenCalledExactlyOnceWith('MOB_Login_Manual');
+});
+
+test.each([
+  ['an error', { errors: [{ code: '117200', localizedMessage: 'No' }] }, '117200'],
+  ['no traveller', {}, '214'],
+])('an answer with %s ends the login', (_name, model, code) => {
+  const fn = vi.fn();
+  localStorage.setObject('mobWebAutologin', true);
+  main.wrapper.chooseLoginMethod(credentials, { fn, executeAfter: true });
+  respond(model);
+  expect(fn.mock.calls.map(([result]) => result)).toEqual([0]);
+  expect(main.events.at(-1)).toMatchObject({
+    name: 'error.display',
+    messages: [{ code, fieldRef: 'kormex-login-password' }],
+  });
+  expect(localStorage.getObject('mobWebAutologin')).toBe(false);
+  expect(main.wrapper.getUser()).toBeUndefined();
+});
+
+test.each([
+  ['who does not travel', { traveller: false }, 'No_Traveler_Profile'],
+  ['whose site does not book', { traveller: true }, 'No_Booking_Flow'],
+])('the embedded mode refuses somebody %s', (_name, user, text) => {
+  kormex.appCtrl.bIsOutlookContext = true;
+  main.controller.postData = vi.fn();
+  activate();
+  main.wrapper.chooseLoginMethod();
+  respond({ ...answer, user: { ...answer.user, ...user } });
+  expect(main.events.at(-1)).toMatchObject({ name: 'login.error.ui.display', messages: [{ localizedMessage: text }] });
+  expect(localStorage.getObject('activationData')).toBeNull();
+  expect(main.wrapper.getUser()).toBeNull();
+  expect(main.controller.__refreshProviders).not.toHaveBeenCalled();
+});
+
+test('going on here sends the same login again', () => {
+  main.wrapper.chooseLoginMethod(credentials);
+  respond({ errors: [{ code: '117201' }] });
+  main.wrapper.handleSessionDuplicated();
+  expect(submit.mock.lastCall?.slice(0, 2)).toMatchObject(['mobileSessionDuplicated', credentials]);
+  respond(answer);
+  expect(main.wrapper.getSessionExpiredBoolean()).toBe(true);
+  expect(main.wrapper.getUser()).toMatchObject({ userId: 'BEN' });
+  expect(JSON.stringify(main.controller.data)).not.toContain('secret');
+});
+
+test('a login that the site answers with the end of the session is not repeated', () => {
+  activate();
+  main.wrapper.chooseLoginMethod(credentials);
+  respond({ errors: [{ code: '3001', localizedMessage: 'Ended' }] });
+  expect(submit).toHaveBeenCalledOnce();
+  expect(main.events.at(-1)).toMatchObject({ name: 'error.display', messages: [{ code: '3001' }] });
+  expect(JSON.stringify(main.controller.data)).not.toContain('secret');
+});
+
+test('a login goes on without site parameters', async () => {
+  main.wrapper.chooseLoginMethod(credentials);
+  respond({ ...answer, siteParameters: null });
+  await vi.waitFor(() => expect(main.controller.__refreshProviders).toHaveBeenCalledOnce());
+});
+
+test.each([
+  ['the same traveller', {}, true],
+  ['another traveller', { userId: 'CARL' }, false],
+  ['a namesake of another company', { communityId: 'OTHER' }, false],
+])('what was fetched in a session, when %s logs in next', (_name, other, stays) => {
+  const { wrapper } = main;
+  activate();
+  wrapper.chooseLoginMethod();
+  respond(answer);
+  const fetched = ['currentPNR', 'approvePnrList', 'pastTripList', 'offlinePl', 'tripFinishBackup'] as const;
+  for (const name of fetched) wrapper.setControllerData([], name);
+  wrapper.chooseLoginMethod();
+  respond({ ...answer, user: { ...answer.user, ...other } });
+  expect(fetched.map((name) => wrapper.getControllerData(name))).toEqual(fetched.map(() => (stays ? [] : null)));
+  expect(wrapper.getUser()).toMatchObject(other);
+  expect(wrapper.getActivationData()).toEqual(activation);
+});

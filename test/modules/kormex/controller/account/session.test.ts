@@ -1,0 +1,88 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+
+let main: ReturnType<typeof createMainController>;
+const submit = vi.fn();
+const logIn = vi.fn();
+const loadPage = vi.fn();
+const exit = vi.fn();
+const network = { type: 'wifi' };
+
+const now = Date.UTC(2027, 0, 5, 10);
+
+beforeAll(startMainController);
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.useFakeTimers({ now, toFake: ['Date'] });
+  localStorage.clear();
+  sessionStorage.clear();
+  sessionStorage.setObject('siteParameters', { SITE_INACTIVITY_TIMEOUT: 20 });
+  network.type = 'wifi';
+  globalThis.plugins = { network, application: { exit }, nativeControls: {} as never };
+  main = createMainController();
+  main.controller.data.user = { userId: 'ANNA', preferredLanguage: 'FR' } as never;
+  Object.assign(main.controller, { _submitJsonRequest: submit, chooseLoginMethod: logIn, _traceUse: vi.fn() });
+  kormex.appCtrl.load = loadPage;
+  return () => vi.useRealTimers();
+});
+
+const names = (): string[] => main.events.map(({ name }) => name);
+const sentActions = (): string[] => submit.mock.calls.map(([action]) => action);
+
+test.each([
+  ['19 minutes and a half', 1_170_000, true],
+  ['a moment longer', 1_170_001, false],
+  ['nobody knows how long', null, true],
+])('a session left alone for %s', (_name, time, isValid) => {
+  if (time !== null) localStorage.setObject('sleepTimestamp', now - time);
+  expect(main.wrapper.checkSessionTimeout()).toBe(isValid);
+  sessionStorage.clear();
+  expect(main.wrapper.checkSessionTimeout()).toBe(true);
+});
+
+test('coming back keeps the session alive, or renews it', () => {
+  main.wrapper.manageResumeApp(true);
+  expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['mobileKeepAlive', {}]);
+  const { fn } = submit.mock.calls[0][2] as { fn: (answer: object) => void };
+  fn.call(main.controller, { response: { model: {} } });
+  expect(names()).toEqual(['login.loaded']);
+
+  main.controller.data.activationData = { password: '' } as never;
+  fn.call(main.controller, { response: { model: { errors: [{ code: '3001' }] } } });
+  localStorage.setObject('sleepTimestamp', 0);
+  main.wrapper.manageResumeApp(true);
+  expect(logIn).toHaveBeenCalledTimes(2);
+  expect(kormex.appCtrl.getPreviousWarnings()).toMatchObject([{ code: 'sessionTout' }]);
+  expect(localStorage.getObject('sleepTimestamp')).toBe(now);
+});
+
+test('coming back after a logout does not log in again', () => {
+  localStorage.setObject('sleepTimestamp', 0);
+  main.wrapper.cleanDataModel();
+  main.wrapper.manageResumeApp(true);
+  expect([sentActions(), logIn.mock.calls]).toEqual([[], []]);
+  expect(names()).toEqual(['login.loaded']);
+});
+
+test('a logout ends the session, whatever the site says, and goes where it is told', () => {
+  const next = vi.fn();
+  main.wrapper.logout(false, next);
+  expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['locout', { loginName: 'ANNA' }]);
+  const { fn, args } = submit.mock.calls[0][2] as { fn: (answer: object, args: unknown) => void; args: unknown };
+  expect(next).not.toHaveBeenCalled();
+  fn.call(main.controller, { error: true }, args);
+  expect(next).toHaveBeenCalledOnce();
+  expect(main.wrapper.getUser()).toBeNull();
+  expect(names()).toEqual(['logout.loading', 'logout.loaded']);
+
+  main.wrapper.logout(false, next);
+  expect(next).toHaveBeenCalledOnce();
+});
+
+test('without a network the application closes at once', () => {
+  network.type = 'none';
+  main.wrapper.logout(true);
+  expect(exit).toHaveBeenCalledOnce();
+  expect(submit).not.toHaveBeenCalled();
+});

@@ -1,0 +1,80 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import type { AppInfo, Plugins } from '#types/phone';
+
+let main: ReturnType<typeof createMainController>;
+const submit = vi.fn();
+const getAppInfo = vi.fn<Plugins['nativeControls']['getAppInfo']>();
+
+beforeAll(startMainController);
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  globalThis.plugins = {
+    nativeControls: { getAppInfo } as never,
+    device: { platform: 'Android', version: '14', uuid: 'U1' },
+  };
+  main = createMainController();
+  main.controller._submitJsonRequest = submit;
+});
+
+/** Lets the last action have this answer. */
+function answer(model: object): void {
+  const [, , callback] = submit.mock.lastCall as [string, object, { fn: () => void; args?: unknown }];
+  main.controller.$callback(callback, { response: { model } });
+}
+
+test('what the traveller types picks among the values of a field', () => {
+  main.wrapper.autoCompleteCustomFields('c', 7);
+  expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['getCustomFields', { input: 'CUSTOM_FIELD_7' }]);
+  answer({ pageTicket: 'T1', customFields: [{ code: 'CC100' }, { code: 'XY' }, { code: 'cc200' }] });
+  expect(main.events).toEqual([
+    { name: 'customFields.loaded', customFields: [{ code: 'CC100' }, { code: 'cc200' }] },
+    { name: 'refresh.Iscroller' },
+  ]);
+  expect(main.wrapper.getPageTicket()).toBe('T1');
+});
+
+test('project codes show unless the site has something to say', () => {
+  main.wrapper.autoCompleteEngagementCode('abc');
+  answer({ engagementCodes: ['ABC1'] });
+  expect(main.events[0]).toEqual({ name: 'engagementCode.loaded', engagementCodes: ['ABC1'] });
+  main.events.length = 0;
+  answer({ engagementCodes: ['ABC1'], warnings: [{ code: 'W', localizedMessage: 'Too many' }] });
+  expect(main.events.map(({ name }) => name)).toEqual(['warning.display']);
+});
+
+test('a field keeps the last of its values', () => {
+  const { wrapper } = main;
+  for (const [code, id] of [
+    ['A', 1],
+    ['B', 2],
+    ['C', '1'],
+  ] as const)
+    wrapper.setCustomField({ code }, id);
+  expect([wrapper.getCustomField('1')?.code, wrapper.getCustomField(2)?.code]).toEqual(['C', 'B']);
+  expect(main.controller.data.cf).toHaveLength(2);
+});
+
+test('the phone is asked once what it is, and registers for push messages', () => {
+  const { wrapper } = main;
+  expect(wrapper.getAppInfo()).toBeUndefined();
+  const info: AppInfo = { appName: 'Trips', appVersionName: '1', deviceName: 'Phone' };
+  getAppInfo.mock.calls[0][0](info);
+  expect(wrapper.getAppInfo()).toBe(info);
+  expect(getAppInfo).toHaveBeenCalledOnce();
+
+  Object.assign(main.controller.data, { user: { userId: 'ANNA', travelerId: '7' } });
+  wrapper.successNotificationRegister({});
+  wrapper.successNotificationRegister({ gcm: 'G1' });
+  const registration = {
+    gcm: 'G1',
+    osType: 'Android',
+    coreCode: 'ABCD1234',
+    loginName: 'ANNA',
+    travellerId: '7',
+    appName: 'Trips',
+    deviceId: 'U1',
+  };
+  expect(submit).toHaveBeenCalledExactlyOnceWith('notificationSave', registration, expect.anything());
+});

@@ -1,0 +1,69 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { takeErrors } from '#test/framework';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+
+let main: ReturnType<typeof createMainController>;
+const loadPage = vi.fn();
+
+beforeAll(startMainController);
+
+beforeEach(async () => {
+  vi.clearAllMocks();
+  main = createMainController();
+  kormex.appCtrl.load = loadPage;
+  const definitions = [
+    { refpath: 'bookingCtrl', classpath: 'modules.kormex.subcontrollers.BookingCtrl' },
+    { refpath: 'checkoutModule', classpath: 'modules.checkout.CheckoutModuleCtrl', initArgs: { debug: true } },
+    { refpath: 'outlookModule', classpath: 'modules.outlook.OutlookModuleCtrl' },
+    { refpath: 'purchaseConditions', classpath: 'modules.purchaseconditions.PurchaseConditions' },
+  ];
+  takeErrors();
+  const loaded = await new Promise<unknown>((resolve) => main.controller.loadSubModules(definitions, resolve));
+  expect(loaded).toMatchObject({ errors: 0 });
+  expect(takeErrors()).toEqual([]);
+  main.events.length = 0;
+});
+
+const raise = (name: string, more: object = {}): void => main.controller.onSubModuleEvent({ name, ...more });
+
+test('a booking leads from page to page and keeps its ticket', () => {
+  const { wrapper } = main;
+  wrapper.bookingCtrl.setData({ pageTicket: 'T1' });
+  const messages = [{ code: 'W', localizedMessage: 'Warning' }];
+  raise('tripFinish.loadTpl', { messages });
+  expect(loadPage).toHaveBeenLastCalledWith('kormex/tripFinish', messages);
+  expect(wrapper.getPageTicket()).toBe('T1');
+
+  wrapper.setEngagementCode('P1');
+  raise('engagementCode.loadTpl');
+  expect(wrapper.getEngagementCode()).toBeNull();
+  raise('checkoutBookingDetails.loadTpl');
+  expect(loadPage).toHaveBeenCalledTimes(2);
+  expect(main.events).toEqual([]);
+});
+
+test('answers of the purchase conditions reach the pages', () => {
+  const output = { pageTicket: 'T2', purchaseCondtionsList: ['a'], miniRulesList: ['b'] };
+  raise('purchaseConditions.standardPurchaseConditionsAvailable', { args: { output } });
+  raise('purchaseConditions.miniRulesAvailable', { args: { output, warnings: [] } });
+  raise('purchaseConditions.error', { args: { errors: ['e'] } });
+  raise('login.loaded', { detail: 1 });
+  expect(main.events).toEqual([
+    { name: 'purchaseConditions.standardPurchaseConditionsAvailable', args: { output: ['a'] } },
+    { name: 'purchaseConditions.miniRulesAvailable.loaded', messages: [] },
+    { name: 'error.display', messages: ['e'] },
+    { name: 'purchaseConditions.standardPurchaseConditionsError', messages: ['e'] },
+    { name: 'login.loaded', messages: undefined },
+  ]);
+  expect([main.wrapper.getPageTicket(), main.wrapper.getMinirules()]).toEqual(['T2', ['b']]);
+});
+
+test('the checkout module asks through the main controller', () => {
+  const submit = vi.spyOn(main.controller, '_submitJsonRequest').mockReturnValue();
+  const actionCallback = { fn: () => {} };
+  raise('checkout.submit', { actionParams: { actionName: 'summary@checkout', actionInput: {}, actionCallback } });
+  expect(submit).toHaveBeenCalledExactlyOnceWith('summary@checkout', {}, actionCallback);
+  const answered = vi.fn();
+  raise('checkout.response', { actionCb: { fn: answered, scope: main }, response: 'R' });
+  expect(answered).toHaveBeenCalledExactlyOnceWith('R');
+});

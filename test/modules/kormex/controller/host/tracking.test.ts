@@ -1,0 +1,41 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import type { TrackingRequest } from '#types/phone';
+
+const get = vi.fn<(request: TrackingRequest) => void>();
+let main: ReturnType<typeof createMainController>;
+
+beforeAll(startMainController);
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  globalThis.plugins = { nativeHttpRequest: { get, post: vi.fn() } };
+  main = createMainController();
+  vanto.modules.RequestMgr.addParam('SITE', 'A,B');
+});
+
+const record = () => ({ type: 'event', category: '', action: 'MOB_PNR', label: 'own' });
+
+test('usage is told to the booking site, with its site code', () => {
+  main.wrapper.tracePageView(record());
+  const [{ requestURL, getParams, host }] = get.mock.calls[0];
+  expect([requestURL, host]).toEqual([`${location.origin}/js/urchin/__utm.gif`, location.host]);
+  const { utmwv: _version, ...event } = Object.fromEntries(new URLSearchParams(getParams));
+  expect(event).toEqual({ page: '/KoRMEX', category: '/KORMEX', action: 'MOB_PNR', label: 'A%2CB' });
+});
+
+test.each([
+  ['when tracking is off', () => Object.assign(kormex.appCtrl, { doNotTrack: true })],
+  ['in demo mode', () => vi.spyOn(kormex.appCtrl, 'isDemoMode').mockReturnValue(true)],
+])('nothing is told %s', (_name, prepare) => {
+  prepare();
+  main.wrapper.tracePageView(record());
+  expect(get).not.toHaveBeenCalled();
+});
+
+test('a tracker that fails disturbs nobody', () => {
+  get.mockImplementationOnce(() => {
+    throw new Error('no network');
+  });
+  expect(() => main.wrapper.tracePageView(record())).not.toThrow();
+});

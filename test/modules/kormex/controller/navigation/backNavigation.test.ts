@@ -1,0 +1,113 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+
+let main: ReturnType<typeof createMainController>;
+const steps: string[] = [];
+const page = { currentPageId: '', $dispose() {} };
+
+beforeAll(async () => {
+  await startMainController();
+  globalThis.operatingSystem = { iphone: false, android: true, blackberry: false };
+});
+
+beforeEach(() => {
+  sessionStorage.clear();
+  localStorage.clear();
+  document.body.innerHTML = '';
+  globalThis.plugins = undefined;
+  main = createMainController();
+  steps.length = 0;
+  kormex.appCtrl.pageEngine = page as never;
+  kormex.appCtrl.load = (pageId) => steps.push(`load ${pageId}`);
+  vi.spyOn(history, 'back').mockImplementation(() => steps.push('back'));
+  main.controller.deleteTripPlan = () => steps.push('delete');
+  main.controller.callOfflineSelect = () => steps.push('read');
+  main.controller.__loadLandingPage = () => steps.push('land');
+  const keep = ({ name }: { name: string }): number => steps.push(name);
+  main.wrapper.registerListener({ fn: keep, scope: steps });
+});
+
+interface Situation {
+  summaryToPnr?: boolean;
+  isNoHotelJustificationFlow?: boolean;
+  isDialogOpen?: boolean;
+  ClassicSearchAvailability?: object;
+  tmpFilter?: object;
+}
+
+const change = { summaryToPnr: true };
+const popUp = '<div id="validation"></div><div id="overlay" style="display: block"></div>';
+
+test.each<[string, Situation, string, string[]]>([
+  ['settings', {}, '', ['land']],
+  ['justification', { isNoHotelJustificationFlow: true }, '', ['load kormex/summary']],
+  ['justification', change, '', ['load kormex/summary']],
+  ['justification', {}, '', ['justification.showWarning']],
+  ['summary', {}, '', ['summary.showWarning']],
+  ['summary', change, popUp, ['delete', 'load kormex/pnrsList']],
+  ['pnr', {}, '', ['load kormex/pnrsList']],
+  ['outbound', {}, popUp, ['popUpView.close']],
+  ['outbound', {}, '', ['load kormex/search']],
+  ['inbound', {}, '', ['load kormex/outbound']],
+  ['filter', { ClassicSearchAvailability: {} }, '', ['load kormex/classicsearch']],
+  ['filter', { tmpFilter: { bound: 1 } }, '', ['load kormex/inbound']],
+  ['filter', {}, '', ['load kormex/outbound']],
+  ['webBookingDetails', {}, '', ['load kormex/tripFinish']],
+  ['webBookingDetails', {}, '<div id="validation" style="display: none"></div>', ['back']],
+  ['search', change, '', ['load kormex/summary']],
+  ['search', {}, '', []],
+  ['contact', {}, '', ['back']],
+  ['contact', { isDialogOpen: true }, '', []],
+  ['tripConfirmation', {}, '', []],
+])('back on the page "%s" with %o %s', (name, situation, markup, expected) => {
+  page.currentPageId = `kormex/${name}`;
+  Object.assign(main.controller.data, situation);
+  document.body.innerHTML = markup;
+  main.wrapper.handleBack();
+  expect(steps).toEqual(expected);
+});
+
+test('a question over the trip plan is closed first', () => {
+  page.currentPageId = 'kormex/summary';
+  document.body.innerHTML = popUp;
+  main.wrapper.handleBack();
+  expect(steps).toEqual([]);
+  expect(jQuery('div:visible')).toHaveLength(0);
+});
+
+test('a change that began on the trip leads back there', () => {
+  page.currentPageId = 'kormex/search';
+  main.wrapper.setSummaryToPnr(true);
+  kormex.appCtrl.firstClickFromPnr = true;
+  main.wrapper.handleBack();
+  expect(steps).toEqual(['load kormex/pnr']);
+  expect(main.wrapper.getSummaryToPnr()).toBe(false);
+});
+
+test('nothing goes back while an answer is awaited', () => {
+  page.currentPageId = 'kormex/contact';
+  main.wrapper.disableBackButton = true;
+  main.wrapper.handleBack();
+  expect(steps).toEqual([]);
+});
+
+test('a root page asks before the application closes, unless something else is open', () => {
+  page.currentPageId = 'kormex/pnrsList';
+  main.wrapper.handleBack(true);
+  expect(steps).toEqual(['popupYesNoQuestion.display']);
+  document.body.innerHTML = '<div class="errorDialog"></div>';
+  main.wrapper.handleBack(true);
+  kormex.appCtrl.setIsMenuDisplayed(true);
+  main.wrapper.handleBack(true);
+  expect(steps).toEqual(['popupYesNoQuestion.display', 'toggleMenu']);
+});
+
+test('pages hear of the network; a login that waits for it goes on', () => {
+  page.currentPageId = 'kormex/pnrsList';
+  main.wrapper.changeOnlineStatus(false);
+  expect(steps.splice(0)).toEqual(['mainRefresh', 'offline.pnrlist', 'read', 'login.loaded', 'error.display', 'read']);
+  main.controller.sessionExpired = () => steps.push('log in');
+  main.controller.data.loginLoadingNotRequired = true;
+  main.wrapper.changeOnlineStatus(true);
+  expect(steps).toEqual(['log in', 'mainRefresh', 'online.pnrlist']);
+});

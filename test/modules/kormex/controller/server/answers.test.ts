@@ -1,0 +1,130 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { Answer } from '#kormex/controller/server/answers';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+
+let main: ReturnType<typeof createMainController>;
+const loadPage = vi.fn();
+const renewSession = vi.fn();
+const saveActivation = vi.fn();
+
+beforeAll(startMainController);
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  localStorage.clear();
+  main = createMainController();
+  kormex.appCtrl.load = loadPage;
+  Object.assign(main.controller, { sessionExpired: renewSession, saveActivationData: saveActivation });
+});
+
+const error = (code: string, more: Partial<ServerMessage> = {}): ServerMessage => ({
+  code,
+  type: 'E',
+  localizedMessage: `Text of ${code}`,
+  ...more,
+});
+
+interface Messages {
+  errors?: ServerMessage[] | null;
+  warnings?: ServerMessage[] | null;
+  fatalErrors?: ServerMessage[] | null;
+}
+
+function handle(messages: Messages, more: object = {}): { model: unknown; names: string[]; answer: Answer } {
+  main.events.length = 0;
+  const answer: Answer = { response: { model: { ...messages, pageTicket: 'T1' } }, ...more };
+  const model = main.controller.__handleResponse(answer);
+  return { model, names: main.events.map(({ name }) => name), answer };
+}
+
+const shownMessages = (): ServerMessage[] | undefined =>
+  (main.events.at(-1) as { messages?: ServerMessage[] } | undefined)?.messages;
+
+const activationField = 'kormex-login-activationCode';
+const passwordField = 'kormex-login-password';
+
+test.each<[string, Partial<ServerMessage>]>([
+  ['302', { localizedMessage: 'ActivationCodeNoMatch', fieldRef: activationField }],
+  ['117300', { localizedMessage: 'LoginValidationFailed' }],
+  ['213006400', { localizedMessage: 'Text of 213006400', fieldRef: activationField }],
+  ['117201', { localizedMessage: 'LoginDuplicateSession', fieldRef: passwordField, type: 'W' }],
+  ['117230', { localizedMessage: 'Text of 117230', fieldRef: passwordField }],
+  ['004', { localizedMessage: 'No_Traveler_Profile', fieldRef: passwordField }],
+  ['117400', { localizedMessage: 'ActivationMsg', fieldRef: passwordField }],
+  ['117222', { localizedMessage: 'Text of 117222', fieldRef: passwordField }],
+  ['4622', { localizedMessage: 'Text of 4622' }],
+  ['any', { localizedMessage: 'Text of any' }],
+])('error %s on the login page', (code, expected) => {
+  const { model, names } = handle({ errors: [error(code)] });
+  expect(model).toBeNull();
+  expect(names.at(-1)).toBe('error.display');
+  expect(shownMessages()).toEqual([{ ...error(code), ...expected }]);
+});
+
+test('errors that let the answer through are shown again on the next page', () => {
+  const errors = [error('2222')];
+  const warnings = [error('W1', { type: 'W' })];
+  const { model, names } = handle({ errors, warnings });
+  expect(model).toMatchObject({ pageTicket: 'T1' });
+  expect(names).toEqual(['error.display', 'warning.display']);
+  expect(kormex.appCtrl.getPreviousWarnings()).toEqual(errors);
+});
+
+test.each([
+  ['79', undefined],
+  ['80', true],
+])('a failed approval with sub-message %s', (code, hasErrorCallback) => {
+  const { model, answer } = handle({ errors: [error('4622', { subMessages: [error(code)] })] });
+  expect(model).not.toBeNull();
+  expect(answer.hasErrorCallback).toBe(hasErrorCallback);
+});
+
+test('a session that has ended is renewed without a word, but fatal errors always show', () => {
+  expect(handle({ errors: [error('3001')] })).toMatchObject({ model: null, names: [] });
+  expect(renewSession).toHaveBeenCalledOnce();
+  const fatal = error('F');
+  expect(handle({ errors: [error('101')], fatalErrors: [fatal] }).names).toEqual(['error.display']);
+  expect(shownMessages()).toEqual([error('101'), fatal]);
+});
+
+test('a failure of the phone says nothing, and leaves no loader', () => {
+  expect(handle({ errors: [error('httpAndroid')] })).toMatchObject({ model: null, names: ['common.display'] });
+});
+
+test('the duplicate session is asked about on the login page, after what ended the last one', () => {
+  kormex.appCtrl.setPreviousWarnings([error('sessionTout')]);
+  expect(handle({ errors: [error('117201')] }).names).toEqual(['login.loaded', 'error.display']);
+  expect(shownMessages()?.[0].localizedMessage).toBe('Text of sessionTout<br/>LoginDuplicateSession');
+  expect(kormex.appCtrl.getPreviousWarnings()).toBeNull();
+
+  kormex.appCtrl.pageEngine = { currentPageId: 'kormex/pnrsList', $dispose() {} } as never;
+  expect(handle({ errors: [error('117201')] }).names).toEqual(['login.loaded']);
+  expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/login');
+  expect(kormex.appCtrl.getPreviousWarnings()).toMatchObject([{ code: '117201' }]);
+});
+
+test('a device that needs the password again remembers it', () => {
+  const activation = { ssoStatus: 'Y', password: '**********' };
+  main.controller.data.activationData = activation as never;
+  handle({ errors: [error('150060')] });
+  expect(saveActivation).toHaveBeenCalledExactlyOnceWith({ ssoStatus: 'N', password: '' });
+});
+
+test('some warnings wait for their page, or for a free screen', () => {
+  expect(handle({ errors: null, warnings: [error('2223')] }).names).toEqual([]);
+  expect(handle({ warnings: [error('68108')] }).names).toEqual(['warning.display']);
+  document.body.insertAdjacentHTML('beforeend', '<p class="errorMacro"></p>');
+  expect(handle({ warnings: [error('68108')] }).names).toEqual([]);
+  document.querySelector('.errorMacro')?.remove();
+});
+
+test.each<[string, object, string | undefined]>([
+  ['a message of the site', { response: { messageBean: { code: 7, localizedMessage: 'No' } } }, 'No'],
+  ['a failed request', { error: true, errorData: { messageBean: { localizedMessage: 'Broken' } } }, 'Broken'],
+  ['nothing', { response: null }, undefined],
+])('an answer with %s gives no model', (_name, answer, text) => {
+  const { model } = handle({}, answer);
+  expect(model ?? null).toBeNull();
+  expect(shownMessages()?.[0].localizedMessage).toBe(text);
+});

@@ -1,0 +1,174 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { Answer } from '#kormex/controller/server/answers';
+import { takeErrors } from '#test/framework';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import type { Answer as PhoneAnswer } from '#types/phone';
+
+type Main = ReturnType<typeof createMainController>;
+
+const post = vi.fn<(request: object, input: object, callback: PhoneAnswer) => void>();
+const answered = vi.fn<(answer: Answer, args: unknown) => void>();
+let main: Main;
+
+const network = { type: 'wifi' };
+
+/** Adds what the test server is to answer to every action's address. */
+function useServer(query: Record<string, string>): void {
+  const args = [`${location.origin}/server/\${moduleName}/\${actionName}?${new URLSearchParams(query)}`];
+  const implementation = 'modules.kormex.KormExPatternURLCreationImpl';
+  vanto.core.AppEnvironment.setEnvironment({ urlService: { implementation, args } });
+}
+
+const envelope = (parts: Record<string, string>): string =>
+  `<answer>${Object.entries(parts).map(([name, text]) => `<${name}><![CDATA[${text}]]></${name}>`)}</answer>`;
+
+beforeAll(startMainController);
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  localStorage.clear();
+  sessionStorage.clear();
+  network.type = 'wifi';
+  globalThis.plugins = {
+    nativeControls: {} as never,
+    nativeHttpRequest: { post, get: vi.fn() },
+    network,
+  };
+  main = createMainController();
+  const parameters = { SITE: 'AB&D1234', LANGUAGE: 'GB', OCTX: 'MOBILE' };
+  for (const [name, value] of Object.entries(parameters)) vanto.modules.RequestMgr.addParam(name, value);
+  useServer({});
+  takeErrors();
+});
+
+const submit = (action: string, input: object = {}): void =>
+  main.controller._submitJsonRequest(action, input, { fn: answered, args: 'mine' });
+
+test('the phone sends an action, keeps the session and frees the back button', () => {
+  main.controller._session = { id: 'first' };
+  submit('summary@checkout', { names: ['A & B & C'], password: 'a&b', deep: { loginName: 'x&y' } });
+  expect(post.mock.calls[0].slice(0, 2)).toEqual([
+    {
+      url: `${location.origin}/server/checkout/summary?`,
+      session: 'first',
+      action: 'summary',
+      siteCode: 'AB&D1234',
+      language: 'GB',
+      octx: 'MOBILE',
+    },
+    { names: ['A and B & C'], password: 'a&b', deep: { loginName: 'x&y' } },
+  ]);
+  expect(vanto.core.IO.defaultTimeout).toBe(120_000);
+  expect(main.wrapper.disableBackButton).toBe(true);
+
+  const answer = post.mock.calls[0][2];
+  answer({ frameworkInfo: { session: { id: 'second' } }, data: { model: { a: 1 } } });
+  expect(main.wrapper.disableBackButton).toBe(false);
+  expect(main.wrapper.getSessionId()).toBe('second');
+  expect(main.controller._session).toEqual({ paramName: 'jsessionid', id: 'second' });
+  expect(answered).toHaveBeenCalledExactlyOnceWith({ response: { model: { a: 1 } } }, 'mine');
+});
+
+test('activations carry their own site code, and the dates of a search go as texts', () => {
+  submit('newActivation');
+  submit('activate');
+  const input = { arrivalDate: null, departureDate: new Date(2024, 6, 5, 8, 30) };
+  submit('initSearch', input);
+  const sites = post.mock.calls.map(([request]) => (request as { siteCode: string }).siteCode);
+  expect(sites).toEqual(['OFSFJKVW', 'OFSFJKVW', 'AB&D1234']);
+  expect(input).toEqual({ arrivalDate: null, departureDate: '2024/07/05 08:30:00' });
+});
+
+test.each([
+  ['nothing', {}],
+  ['an empty record', { data: undefined }],
+  ['data without a model', { frameworkInfo: { session: { id: 'S' } }, data: { model: null } }],
+  ['data that say nothing', { data: {} }],
+  ['a text', 'Error: no network'],
+  ['null', null],
+])('a phone that answers %s has failed: the caller hears of it and back works again', (_name, failure) => {
+  submit('retrieve');
+  post.mock.calls[0][2](failure);
+  const [answer] = answered.mock.calls[0];
+  expect(answer).toMatchObject({ error: true, errorData: { messageBean: { type: 'HTTPERROR' } } });
+  expect(main.wrapper.disableBackButton).toBe(false);
+  main.controller.__handleResponse(answer);
+  const [{ name, messages }] = main.events as { name: string; messages?: object[] }[];
+  expect(name).toBe('error.display');
+  expect(messages).toMatchObject([{ localizedMessage: 'Your request has expired, please try again', type: 'E' }]);
+});
+
+test.each([
+  ['is still there', { userId: 'ANNA' }, 1],
+  ['has logged out', null, 0],
+  ['has made room for another', { userId: 'BEN' }, 0],
+])('a late answer for a traveller who %s', (_name, user, calls) => {
+  main.controller.data.user = { userId: 'ANNA' } as never;
+  submit('getPnrsList');
+  main.controller.data.user = user as never;
+  post.mock.calls[0][2]({ frameworkInfo: { session: { id: 'S' } }, data: { model: {} } });
+  expect(answered).toHaveBeenCalledTimes(calls);
+});
+
+test('offline nothing is sent and the stored trips show', () => {
+  network.type = 'none';
+  submit('retrieve');
+  expect(post).not.toHaveBeenCalled();
+  expect(answered).not.toHaveBeenCalled();
+  expect(localStorage.getItem('sleepTimestamp')).toBeNull();
+  expect(main.events).toEqual([
+    { name: 'mainRefresh' },
+    { name: 'login.loaded' },
+    { name: 'error.display', messages: [{ localizedMessage: 'NotConnectedAction', code: 'xxx' }], data: 'hide' },
+    { name: 'offline.pnrlist', pageID: 'kormex-login' },
+  ]);
+});
+
+test('a session that has timed out is renewed first, except for what begins or ends one', () => {
+  main.controller.checkSessionTimeout = () => false;
+  const renew = vi.fn();
+  main.controller.sessionExpired = renew;
+  for (const action of ['mobileLogin', 'mobileSessionDuplicated', 'activate', 'newActivation', 'locout'])
+    submit(action);
+  expect(post).toHaveBeenCalledTimes(5);
+  expect(renew).not.toHaveBeenCalled();
+  submit('getPnrsList');
+  expect(post).toHaveBeenCalledTimes(5);
+  expect(renew).toHaveBeenCalledOnce();
+});
+
+test.each<[string, Record<string, string>, object]>([
+  [
+    'data',
+    { type: 'text/xml', body: envelope({ framework: '{"session":{"id":"S1"}}', data: '{"model":{"a":1}}' }) },
+    { response: { model: { a: 1 } } },
+  ],
+  ['an HTTP failure', { status: '500' }, { error: true, errorData: { messageBean: { code: 500 } } }],
+  ['nothing', { type: 'text/xml', body: '' }, { error: true, errorData: { messageBean: { type: 'TYPEERROR' } } }],
+  ['half a document', { type: 'text/xml', body: '<a><data>' }, { error: true, errorData: { messageBean: {} } }],
+  [
+    'half a record',
+    { type: 'text/xml', body: envelope({ data: '{"model":' }) },
+    { error: true, errorData: { messageBean: { type: 'HTTPERROR' } } },
+  ],
+  [
+    'a failure without a message',
+    { type: 'text/xml', body: envelope({ errors: '{"why":1}' }) },
+    { error: true, errorData: { messageBean: { type: 'HTTPERROR' } } },
+  ],
+])('without a phone the framework asks, and hands on %s', async (_name, query, expected) => {
+  globalThis.plugins = undefined;
+  useServer(query);
+  submit('getPnrsList');
+  await vi.waitFor(() => expect(answered).toHaveBeenCalledOnce());
+  expect(answered.mock.calls[0]).toMatchObject([expected, 'mine']);
+});
+
+test('the demo mode takes the framework road', () => {
+  const send = vi.spyOn(main.controller, 'submitJsonRequest').mockReturnValue();
+  vi.spyOn(kormex.appCtrl, 'isDemoMode').mockReturnValue(true);
+  submit('search');
+  expect(post).not.toHaveBeenCalled();
+  expect(send).toHaveBeenCalledOnce();
+  expect(vanto.core.IO.defaultTimeout).toBe(180_000);
+});

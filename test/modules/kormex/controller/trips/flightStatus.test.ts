@@ -1,0 +1,165 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { FlightStatus } from '#kormex/records/FlightStatus';
+import type { TripListEntry } from '#kormex/records/TripListEntry';
+import type { TripRecord } from '#kormex/records/TripRecord';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+
+const submit = vi.fn();
+let main: ReturnType<typeof createMainController>;
+let page: string;
+
+const hour = 3_600_000;
+const now = Date.UTC(2027, 0, 15, 12);
+
+beforeAll(startMainController);
+beforeEach(() => {
+  vi.useFakeTimers({ now });
+  submit.mockClear();
+  sessionStorage.setObject('siteParameters', { SITE_MOB_ENABLE_FSE: true });
+  document.body.innerHTML = '<div id="loader" style="display: none"></div>';
+  main = createMainController();
+  page = 'kormex/pnrsList';
+  Object.assign(main.controller, { _submitJsonRequest: submit, getCurrentLayout: () => page });
+});
+afterEach(() => vi.useRealTimers());
+
+/** Answers the latest request. */
+function answer(model: unknown): void {
+  const [, , { fn, scope, args }] = submit.mock.lastCall as [
+    string,
+    object,
+    { fn: () => void; scope: object; args: unknown },
+  ];
+  fn.apply(scope, [{ response: { model } }, args] as never);
+}
+const sent = (): string[] => submit.mock.calls.map(([action]) => action);
+const isCovered = (): boolean => document.getElementById('loader')?.style.display !== 'none';
+const writeDate = (time: number): string =>
+  `${new Date(time).toISOString().slice(0, 19).replaceAll('-', '/').replace('T', ' ')} GMT+0000`;
+
+function listTrip(recordLocator: string, hours: number, more: Partial<TripListEntry> = {}): TripListEntry {
+  const itinerary = { departureDate: writeDate(now + hours * hour) };
+  return { recordLocator, containingAirSegment: true, itinerary, ...more } as TripListEntry;
+}
+function keepTrips(...pnrsList: TripListEntry[]): void {
+  Object.assign(main.controller.data, { pnrsList, offlinePnrsList: pnrsList });
+}
+
+/** A trip with one flight at each of these hours from now. */
+function readTrip(recLoc: string, ...hours: number[]): TripRecord {
+  const segments = hours.map((hoursFromNow) => {
+    const date = writeDate(now + hoursFromNow * hour);
+    const digits = date.replace(/\D/g, '').slice(0, 12);
+    const departureDate = { date, formatDateTimeAsYYYYMMddHHMM: digits };
+    const place = { locationCode: 'CDG', cityName: 'Paris' };
+    return {
+      airline: { code: 'AF' },
+      departureDate,
+      arrivalDate: departureDate,
+      departureLocation: place,
+      arrivalLocation: place,
+    };
+  });
+  return { recLoc, airItineraries: [{ segments }] } as unknown as TripRecord;
+}
+
+const gate = (pnrRec: string, departureDate: string, value: string | null): FlightStatus => ({
+  pnrRec,
+  departureDate,
+  changes: value === null ? null : [{ status: 'GD', value }],
+});
+
+test('only flights within a day and a half are asked for', () => {
+  const webFare = { containingAirSegment: false, containingWebfareSegment: true };
+  keepTrips(
+    listTrip('SOON', 35.99),
+    listTrip('LATER', 36),
+    listTrip('GONE', -30),
+    listTrip('WEB', 1, webFare),
+    listTrip('RAIL', 1, { containingAirSegment: false }),
+  );
+  main.wrapper.onFlightStatusClick();
+  expect(submit.mock.lastCall?.slice(0, 2)).toMatchObject(['retrievePnrs', { recLocsList: ['SOON', 'GONE', 'WEB'] }]);
+  main.wrapper.setFsePnr([]);
+  page = 'kormex/search';
+  answer([readTrip('SOON', 35.99, 40), { ...readTrip('GONE', 1), errors: [{ code: '1' }] }, readTrip('WEB', 50)]);
+  const [action, { fsePnrInput }] = submit.mock.lastCall as [string, { fsePnrInput: object[] }];
+  expect([action, fsePnrInput.length]).toEqual(['getTripFlightInfo', 1]);
+  expect(fsePnrInput[0]).toMatchObject({ recLoc: 'SOON', carrier: 'AF', boardPoint: 'CDG', departureGate: '' });
+});
+
+test('the list asks once by itself, and is covered only while it waits', () => {
+  keepTrips(listTrip('SOON', 5));
+  const open = (): void => {
+    main.wrapper.setFseAvailable(true);
+    main.controller.__followTripList();
+  };
+  open();
+  vi.advanceTimersByTime(500);
+  expect(isCovered()).toBe(true);
+  answer([readTrip('SOON', 5)]);
+  const { args } = main.events.at(-1) as unknown as { args: object };
+  main.wrapper.requestInputForFse(args);
+  answer([gate('SOON', '202701151700', 'B7')]);
+  expect(isCovered()).toBe(false);
+  expect(main.events.at(-1)?.name).toBe('fseDisplayRequest');
+  expect(main.wrapper.getPnrsList()?.[0]).toMatchObject({ displayFlightStatInfo: true, changes: [[{ value: 'B7' }]] });
+
+  open();
+  expect(sent()).toEqual(['retrievePnrs', 'getTripFlightInfo']);
+  expect(main.events.filter(({ name }) => name === 'fseDisplayRequest')).toHaveLength(2);
+});
+
+test.each([
+  ['no trip has a flight soon', () => keepTrips(listTrip('LATER', 50)), () => {}],
+  ['the answer is a failure', () => keepTrips(listTrip('SOON', 5)), () => answer(undefined)],
+  ['the answer is no list', () => keepTrips(listTrip('SOON', 5)), () => answer({})],
+  [
+    'the session has timed out',
+    () => keepTrips(listTrip('SOON', 5)),
+    () => {
+      main.controller.__autoLoginProcess = () => {};
+      main.wrapper.sessionExpired();
+    },
+  ],
+  [
+    'the traveller has gone on to another page',
+    () => keepTrips(listTrip('SOON', 5)),
+    () => {
+      page = 'kormex/pnr';
+      answer([readTrip('SOON', 5)]);
+    },
+  ],
+])('when %s, nothing stays covered', (_name, prepare, goOn) => {
+  prepare();
+  main.wrapper.setFseAvailable(true);
+  main.wrapper.onFlightStatusClick();
+  goOn();
+  vi.advanceTimersByTime(2000);
+  expect([isCovered(), main.wrapper.isFseAvailable()]).toEqual([false, false]);
+});
+
+test('what is known of a flight is replaced by its own news only', () => {
+  const at = '202701151700';
+  const report = (...statuses: FlightStatus[]): (string | undefined)[] => {
+    main.wrapper.flightStatusRequest({ fsePnrInput: [] });
+    answer(statuses);
+    return main.wrapper.getFseData()?.map(({ pnrRec, changes }) => `${pnrRec} ${changes?.[0].value}`) ?? [];
+  };
+  expect(report(gate('A', at, '1'), gate('B', at, '2'), gate('C', at, null))).toEqual(['A 1', 'B 2', 'C undefined']);
+  // Both depart in the same minute
+  expect(report(gate('A', at, '3'))).toEqual(['B 2', 'A 3']);
+  expect(report(gate('D', at, '4'), gate('E', at, null), gate('B', at, null))).toEqual(['A 3', 'D 4']);
+});
+
+test('a trip that is open shows the changes of its own flights', () => {
+  page = 'kormex/pnr';
+  const trip = readTrip('OPEN', 5, 8, 60);
+  main.wrapper.setCurrentPnr(trip);
+  main.wrapper.onFlightPnrClick();
+  expect(submit.mock.lastCall?.[1].fsePnrInput).toHaveLength(2);
+  answer([gate('OPEN', '202701152000', 'C1'), gate('OTHER', '202701151700', 'C2')]);
+  const [{ segments }] = trip.airItineraries ?? [];
+  expect(segments.map(({ fseChanges }) => fseChanges?.changes?.[0].value)).toEqual([undefined, 'C1', undefined]);
+  expect(main.events.at(-1)?.name).toBe('refreshFseSegments');
+});

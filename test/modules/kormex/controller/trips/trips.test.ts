@@ -1,0 +1,155 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { TripListEntry } from '#kormex/records/TripListEntry';
+import { takeErrors } from '#test/framework';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import type { Answer } from '#types/phone';
+
+const post = vi.fn<(request: { action: string }, input: object, callback: Answer) => void>();
+const loadPage = vi.fn<(pageId: string, warnings?: object[] | null) => void>();
+let main: ReturnType<typeof createMainController>;
+
+beforeAll(startMainController);
+beforeEach(() => {
+  vi.restoreAllMocks();
+  vi.clearAllMocks();
+  document.body.innerHTML = '';
+  localStorage.clear();
+  sessionStorage.clear();
+  const nativeHttpRequest = { post, get: vi.fn() } as never;
+  globalThis.plugins = { nativeControls: {} as never, nativeHttpRequest, network: { type: 'wifi' } };
+  main = createMainController();
+  kormex.appCtrl.load = loadPage;
+  takeErrors();
+});
+
+/** Answers the latest request. */
+function answer(model: object | null): void {
+  const [, , callback] = post.mock.lastCall ?? [];
+  callback?.({ frameworkInfo: { session: { id: 'S1' } }, data: model && { model } });
+}
+const raised = (): string[] => main.events.map(({ name }) => name);
+const shownText = (): string =>
+  (main.events.at(-1) as unknown as { messages: { localizedMessage: string }[] }).messages[0].localizedMessage;
+const failure = { errors: [{ code: '8107', localizedMessage: 'No such trip', type: 'E' }] };
+const trips = [{ recordLocator: 'AAA111' }, { recordLocator: 'BBB222' }] as TripListEntry[];
+
+test.each([
+  ['PLANNED', 'kormex/pnrsList', 'getPnrsList', 'getTripPNRsListLength'],
+  ['REQUESTING_APPROVAL', 'kormex/approverPnrsList', 'getApprovePnrList', 'getApproverPNRsListLength'],
+] as const)('a list of category %s opens its page and is counted', (category, page, readList, readCount) => {
+  main.wrapper.retrievePnrsList({ category });
+  expect(post.mock.lastCall?.slice(0, 2)).toMatchObject([{ action: 'getPnrsList' }, { category }]);
+  answer({ pnrsList: trips });
+  expect(raised()).toEqual(['pnrsList.loading', 'pnrsList.loaded', 'refresh.Pnrslist']);
+  expect(loadPage).toHaveBeenCalledExactlyOnceWith(page);
+  expect(main.wrapper[readList]()).toBe(trips);
+  expect([kormex.appCtrl[readCount](), kormex.appCtrl.getFlowType()]).toEqual([2, category]);
+
+  main.wrapper.retrievePnrsList({ category });
+  answer(failure);
+  expect(raised().slice(3)).toEqual(['pnrsList.loading', 'error.display']);
+  expect(loadPage).toHaveBeenCalledOnce();
+  expect(kormex.appCtrl[readCount]()).toBe(2);
+});
+
+test.each<[string, object, 'PLANNED' | 'REQUESTING_APPROVAL' | null, string | null, unknown[]]>([
+  ['the traveller', { action: 'MODIFY' }, 'PLANNED', 'kormex/pnr', [undefined, null, null]],
+  [
+    'the approver',
+    { pattern: {}, arrLocation: 'Lille', depLocation: 'Nice' },
+    'REQUESTING_APPROVAL',
+    'kormex/approval',
+    ['Lille', 'Nice', 'Sat, 31 Jul 2027'],
+  ],
+  [
+    'the approver of a stay',
+    { arrLocation: 'Nice', depLocation: 'Nice' },
+    'REQUESTING_APPROVAL',
+    'kormex/approval',
+    ['Nice', null, null],
+  ],
+  ['nobody in particular', {}, null, null, [undefined, null, null]],
+])('a trip opens for %s', (_who, more, category, page, header) => {
+  main.controller.data.user = { approver: true } as never;
+  kormex.appCtrl.setFlowType(category);
+  main.wrapper.retrievePnr({ recLoc: 'AAA111', lastName: 'A', firstName: 'B', ...more });
+  const warnings = [{ code: '1', localizedMessage: 'Note', type: 'W' }];
+  answer({ recLoc: 'AAA111', approvalExpiryDate: { date: '2027/07/31 23:30:00 GMT+0000' }, warnings });
+  expect(main.wrapper.getCurrentPnr()?.recLoc).toBe('AAA111');
+  const { wrapper } = main;
+  expect([wrapper.getDeparture(), wrapper.getArrival(), wrapper.getApproverDate()]).toEqual(header);
+  expect(loadPage.mock.calls).toEqual(page ? [[page, warnings]] : []);
+});
+
+test('an automation driver hears of each list and each trip', () => {
+  const driver = vi.fn();
+  kormex.appCtrl.testCallBackEnabled = true;
+  main.wrapper.setTestCallBack(driver);
+  main.wrapper.retrievePnrsList({ category: 'PLANNED' });
+  answer({ pnrsList: trips });
+  main.wrapper.retrievePastTripsList({ category: 'PAST' });
+  answer({ pnrsList: trips });
+  main.wrapper.retrievePnr({ recLoc: 'AAA111', lastName: 'A', firstName: 'B' });
+  answer({ recLoc: 'AAA111' });
+  expect(driver).toHaveBeenCalledTimes(3);
+});
+
+test.each<[object, string]>([
+  [{}, 'Trip AAA$&1 is gone'],
+  [{ hotelCancellationInformations: [] }, 'Trip AAA$&1 is gone'],
+  [
+    { hotelCancellationInformations: [{ cancellationNumber: 'A1' }, { cancellationNumber: 'B2' }] },
+    'Trip AAA$&1 is gone, hotels: A1,  B2',
+  ],
+])('a cancellation with %j says so and is counted', (model, text) => {
+  const label = {
+    SuccessfulCancelMessage: 'Trip {0} is gone',
+    SuccessfulCancelMessageWithHotel: 'Trip {0} is gone, hotels:{1}',
+  };
+  vi.spyOn(main.controller, 'getResourceSet').mockReturnValue({ res: { tripCancel: { label } } });
+  main.wrapper.pnrGlobalDelete({ pnr: 'AAA$&1' });
+  answer(model);
+  expect(raised()).toEqual(['deletePNR.loaded', 'error.display']);
+  expect(shownText()).toBe(text);
+  expect(kormex.appCtrl.getTripPNRsListLength()).not.toBeNaN();
+
+  kormex.appCtrl.setTripPNRsListLength(3);
+  main.wrapper.pnrGlobalDelete({ pnr: 'AAA111' });
+  answer(model);
+  expect(kormex.appCtrl.getTripPNRsListLength()).toBe(2);
+});
+
+test('an e-mail that the site refuses is no success', () => {
+  main.wrapper.tripMail({ subject: 'Trip' });
+  answer(failure);
+  expect(shownText()).toBe('No such trip');
+  main.wrapper.tripMail({ subject: 'Trip' });
+  answer({});
+  expect(shownText()).toBe('successMessage');
+});
+
+const warnings = [{ code: '1', localizedMessage: 'Note', type: 'W' }];
+const failedSite = { errors: [{ code: '4622', localizedMessage: 'No', subMessages: [{ code: '80' }] }] };
+const approved = 'APPROVE_FROM_PENDING_APPROVAL_STATE';
+
+test.each<[object, boolean, string]>([
+  [{}, true, 'Rejected'],
+  [{ STAT_FLOW: null }, true, 'Rejected'],
+  [{ STAT_FLOW: 'REASSIGN_APPROVAL' }, true, 'Rejected'],
+  [{ STAT_FLOW: 'REASSIGN_APPROVAL', warnings }, false, 'Rejected'],
+  [{ STAT_FLOW: approved }, true, 'Approved'],
+  [{ STAT_FLOW: approved, ...failedSite }, false, 'Approved'],
+  [{ STAT_FLOW: 'OTHER' }, false, 'Approved'],
+  [failure, false, 'Approved'],
+])('after the decision the site answers %j', (model, isShown, text) => {
+  document.body.innerHTML = `<div id="validation"></div><div id="overlay" style="display: none"></div>
+    <div id="confirmed" style="display: none"><p id="statusMsg">Approved</p></div>`;
+  main.wrapper.singleApproval(JSON.stringify({ recLoc: 'AAA111', response: 'Rejected' }));
+  expect(document.getElementById('validation')?.style.display).toBe('none');
+  answer(model);
+  const display = isShown ? '' : 'none';
+  expect(['overlay', 'confirmed'].map((id) => document.getElementById(id)?.style.display.replace('block', ''))).toEqual(
+    [display, display],
+  );
+  expect(document.getElementById('statusMsg')?.textContent).toBe(text);
+});
