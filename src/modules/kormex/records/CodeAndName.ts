@@ -1,0 +1,4 @@
+export interface CodeAndName {
+  code: string;
+  name: string;
+}

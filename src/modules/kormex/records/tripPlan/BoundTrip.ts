@@ -1,0 +1,60 @@
+import type { CodeAndName } from '../CodeAndName';
+import type { LocationBean } from '../LocationBean';
+
+export interface PlanPrice {
+  amount: number;
+  /** "50.0". */
+  displayedAmount: string;
+  currency: CodeAndName;
+  inPolicy: boolean;
+  isWebfare?: boolean;
+  listSpecialProgram?: { code: string }[] | null;
+}
+
+/** One flight or train of the trip plan. */
+export interface PlanSegment {
+  type: 'AIR' | 'WEB_FARE' | 'RAIL';
+  company: CodeAndName;
+  /** Only when it is another one. */
+  operatedCompany?: CodeAndName | null;
+  /** Number of the flight or train. */
+  tripNumber: string;
+  equipment?: CodeAndName | null;
+  origin: LocationBean;
+  destination: LocationBean;
+  /** "Thu Oct 23 09:55:00 GMT 2014": the local time, whatever the label says. */
+  departureDate: string;
+  arrivalDate: string;
+  departureTerminal?: string | null;
+  arrivalTerminal?: string | null;
+  stopNumber: number;
+  /** "0" when no bag is included. */
+  baggageAllowance?: string | null;
+}
+
+interface Journey {
+  productType: 'AIR' | 'RAIL';
+  itinerary: { origin: LocationBean; destination: LocationBean };
+  segments: PlanSegment[];
+}
+
+/** The way out or the way back. */
+export interface BoundItinerary extends Journey {
+  webfare: boolean;
+  /** A low-cost fare without a ticket. */
+  ticketLessAccess: boolean;
+}
+
+/** The chosen way out or back, as the trip plan repeats it. */
+export interface PlanBound extends Journey {
+  isWebfare: boolean;
+  prices: PlanPrice[];
+}
+
+/** What is priced as one: a single bound, or both of a round trip. */
+export interface BoundTrip {
+  boundItineraryList: BoundItinerary[];
+  /** A second one may give the same price in another currency. */
+  prices: PlanPrice[];
+  pageTicket?: string | null;
+}

@@ -1,0 +1,74 @@
+import type { PlanCurrency, PlanElement } from './SummaryJson';
+
+/** A list of these gives an amount in the hotel's currency, then the same in the traveller's. */
+export interface HotelPrice {
+  PRICE: number | string;
+  CURRENCY: PlanCurrency;
+}
+
+/** Included, or extra. */
+interface TaxIndicator {
+  name: 'I' | 'E';
+}
+
+export interface HotelTax {
+  OTA_NAME?: string;
+  LONG_NAME?: string;
+  /** A tax has either this or a percentage. */
+  LIST_PRICE?: HotelPrice[];
+  PERCENTAGE?: number;
+  INC_IN_BASE_AMOUNT?: TaxIndicator;
+  TAX_INDICATOR?: TaxIndicator;
+}
+
+export interface HotelRates {
+  TOTAL_PRICING?: {
+    TOTAL_AMOUNT_TAX_INC?: { LIST_PRICE: (HotelPrice & { TAX_INDICATOR?: TaxIndicator })[] };
+    BASE_PRICE?: { LIST_PRICE: HotelPrice[] };
+    TAX?: HotelTax[];
+  };
+  /** Price of the stay. */
+  LIST_TOTAL_RATE: HotelPrice[];
+  /** Prices of a night. */
+  LIST_RATE: { LIST_PRICE: HotelPrice[] }[];
+}
+
+interface HotelPlace {
+  CITY_CODE: string;
+  CITY_NAME: string;
+  LOCATION_CODE?: string;
+  LOCATION_NAME?: string;
+  COUNTRY_CODE: string;
+  COUNTRY_NAME: string;
+}
+
+/** A hotel of the trip plan. */
+export interface SummaryHotel extends PlanElement {
+  ITEM_ID: number;
+  /** Check-in and check-out: "Aug 21, 2014 12:00:00 AM". */
+  B_DATE: string;
+  E_DATE: string;
+  B_LOCATION: HotelPlace;
+  HOTEL: {
+    /** The `hotelCode` of the booked hotel. */
+    CODE: string;
+    NAME: string;
+    GDS_CODE: string;
+    ADDRESS: { FIRST_ADDRESS_LINE: string; ZIP_CODE: string; CITY: string; COUNTRY: string };
+  };
+  ROOM_TYPE: { CODE: string; NAME: string };
+  OCCUPANCY: { CODE: string };
+  RATES: HotelRates;
+  /** The chain, or the aggregator that sells the room. */
+  COMPANY: { CODE: string; NAME: string; ACCESS_LEVEL: string };
+  /** "LEISURE" when an aggregator sells the room. */
+  SOURCE: 'DISTRIBUTION' | 'LEISURE';
+  BOOKING_CODE: string;
+  GDS_ROOM_TYPE: string;
+  SPECIAL_RATE_TYPE: { CODE: string; NAME: string };
+  TERMS_AND_CONDITIONS?: { URL?: string | null } | null;
+  /** Only a booked hotel has one. */
+  CONFIRMATION_NUMBER?: string;
+  /** Set by the summary page while the hotel's card is folded. */
+  collapsed?: boolean;
+}
