@@ -44,16 +44,33 @@ export function listSources(): SourceFile[] {
   return files.sort((a, b) => (a.logicalPath < b.logicalPath ? -1 : 1));
 }
 
+const findParent = ({ file }: SourceFile): string | undefined =>
+  /\$extends\s*:\s*["'](.+?)["']/.exec(readFileSync(file, 'utf8'))?.[1];
+
 /** The classes that these template sources extend. */
-export function listParents(sources: SourceFile[]): Set<string | undefined> {
-  return new Set(sources.map(({ file }) => /\$extends: "(.+?)"/.exec(readFileSync(file, 'utf8'))?.[1]));
+export const listParents = (sources: SourceFile[]): Set<string | undefined> => new Set(sources.map(findParent));
+
+/** The class paths of each kind of template, and the parent of each template that has one. */
+function describeTemplates(sources: SourceFile[]): string[] {
+  const paths = kinds
+    .filter((kind) => kind !== '.ts')
+    .map((kind) => {
+      const own = sources.filter((entry) => entry.kind === kind).map(({ classpath }) => `'${classpath}'`);
+      return `    '${kind}': ${own.join(' | ') || 'never'};`;
+    });
+  const parents = sources.flatMap((entry) => {
+    const parent = entry.kind !== '.ts' && findParent(entry);
+    return parent ? `    '${entry.classpath}': '${parent}';` : [];
+  });
+  return ['  interface PathsByKind {', ...paths, '  }', '  interface TemplateParents {', ...parents, '  }'];
 }
 
 /** Writes the registry of class paths and the global namespaces for the type checker. */
 export function writeRegistry(): void {
   const rows: string[] = [];
   const namespaces = new Map<string, string[]>();
-  for (const { file, classpath, kind, call } of listSources()) {
+  const sources = listSources();
+  for (const { file, classpath, kind, call } of sources) {
     if (kind !== '.ts') {
       const parent = { '.tpl': 'Template', '.tml': 'Template' }[kind as string] ?? 'CSSTemplate';
       rows.push(`    '${classpath}': TemplateSpec<'vanto.templates.${parent}'>;`);
@@ -78,6 +95,7 @@ export function writeRegistry(): void {
     '  interface ClassRegistry {',
     ...rows,
     '  }',
+    ...describeTemplates(sources),
     '}',
     '',
     'declare global {',

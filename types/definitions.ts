@@ -10,6 +10,17 @@ export interface ClassRegistry {}
 
 export type ClassPath = keyof ClassRegistry & string;
 
+/** File ending to the class paths of that kind, and a template to the one that it extends; generated as well. */
+// biome-ignore lint/suspicious/noEmptyInterface: the generated registry adds the members
+export interface PathsByKind {}
+// biome-ignore lint/suspicious/noEmptyInterface: the generated registry adds the members
+export interface TemplateParents {}
+
+export type TemplatePath = PathsByKind['.tpl'];
+export type LibraryPath = PathsByKind['.tml'];
+export type SheetPath = PathsByKind['.tpl.css'];
+export type SheetLibraryPath = PathsByKind['.cml'];
+
 // biome-ignore lint/suspicious/noExplicitAny: a callback may take whatever its caller passes
 export type AnyFunction = (...args: any[]) => unknown;
 
@@ -93,10 +104,10 @@ interface Dependencies {
   $dependencies?: readonly ClassPath[];
   $resources?: Record<string, string | ResourceProviderSpec>;
   $texts?: Record<string, string>;
-  $templates?: readonly string[];
-  $css?: readonly string[];
-  $macrolibs?: readonly string[];
-  $csslibs?: readonly string[];
+  $templates?: readonly TemplatePath[];
+  $css?: readonly SheetPath[];
+  $macrolibs?: readonly LibraryPath[];
+  $csslibs?: readonly SheetLibraryPath[];
 }
 
 export interface Definition<P extends string, E extends string, S, M, F, A extends unknown[], One extends boolean>
@@ -192,7 +203,31 @@ export interface ScriptDefinition<P extends string, S, M, F> extends Dependencie
   $destructor?: () => void;
 }
 
-export type ScriptSelf<S, M, F> = Merge<InstanceOf<'vanto.templates.Template'>, F & M & S>;
+/** What every template of the application has, more exactly than the framework knows; see types/kormex.d.ts. */
+// biome-ignore lint/suspicious/noEmptyInterface: the application adds the members
+export interface ApplicationMembers {}
+
+interface FrameworkTemplate extends InstanceOf<'vanto.templates.Template'> {}
+interface ApplicationTemplate extends Merge<FrameworkTemplate, ApplicationMembers> {}
+
+/** What a template has before its own script: the members of the scripts above it, and the nearest one's accessor. */
+type Inherited<P extends string> = P extends keyof TemplateParents
+  ? TemplateScope<TemplateParents[P]> & {
+      [K in `$${ClassName<TemplateParents[P]>}Script`]: TemplateScope<TemplateParents[P]>;
+    }
+  : P extends `modules.${string}`
+    ? ApplicationTemplate
+    : FrameworkTemplate;
+
+/** The members that a template or macro library has from the framework, from its script and from those above it. */
+export type TemplateScope<P extends string> = `${P}Script` extends keyof ClassRegistry
+  ? InstanceOf<`${P}Script`>
+  : Inherited<P>;
+
+export type ScriptSelf<P extends string, S, M, F> = Merge<
+  Inherited<P extends `${infer Template}Script` ? Template : P>,
+  F & M & S
+>;
 
 export interface Bean {
   $type?: string;

@@ -1,4 +1,8 @@
 /// <reference types="jquery" />
+
+import type { PublicController } from '../src/modules/kormex/controller/Controller';
+import type { PublicData } from '../src/modules/kormex/records/PublicData';
+import type { ResourceSections } from '../src/modules/kormex/records/ResourceSections';
 import type { ServerMessage } from '../src/modules/kormex/records/ServerMessage';
 import type { EnvironmentRecord } from '../src/start/EnvironmentRecord';
 import type { InstanceOf } from './definitions';
@@ -48,6 +52,15 @@ interface Kormex {
   /** Hooks of an automation driver. */
   templateSetupMethod?: (controller: unknown) => void;
   setUpCheckout?: (controller: unknown) => void;
+}
+
+declare module './definitions' {
+  interface ApplicationMembers {
+    moduleCtrl: PublicController;
+    moduleRes: { res: ResourceSections };
+    /** A template that is given other data, or keeps more in it, says so in the `$fields` of its script. */
+    data: PublicData;
+  }
 }
 
 type TextValues = string | number | readonly (string | number)[];

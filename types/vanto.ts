@@ -64,8 +64,8 @@ export interface VantoGlobal extends Logging, Messages {
   ): ClassSpec<Merge<E extends '' ? InterfaceBase : InstanceOf<E>, InterfaceWrapper<I>>>;
 
   tplScriptDefinition<const P extends string, S = unknown, M = unknown, F = unknown>(
-    definition: ScriptDefinition<P, S, M, F> & ThisType<ScriptSelf<S, M, F>>,
-  ): ClassSpec<ScriptSelf<S, M, F>, [], S>;
+    definition: ScriptDefinition<P, S, M, F> & ThisType<ScriptSelf<P, S, M, F>>,
+  ): ClassSpec<ScriptSelf<P, S, M, F>, [], S>;
 
   resourcesDefinition<const P extends string, R>(definition: {
     $classpath: P;

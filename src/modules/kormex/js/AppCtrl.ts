@@ -1,4 +1,5 @@
-import type { Callback, InstanceOf } from '#types/definitions';
+import type { Callback } from '#types/definitions';
+import type { PublicController } from '../controller/Controller';
 import type { ActivationData } from '../records/ActivationData';
 import type { ServerMessage } from '../records/ServerMessage';
 import { backButton } from './application/backButton';
@@ -6,9 +7,6 @@ import { keyboard } from './application/keyboard';
 import { scrollAreas } from './application/scrollAreas';
 import { slides } from './application/slides';
 import { attempt } from './shared/attempt';
-
-// Resolved late, as the controller uses this class, too
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 
 type TripCategory = 'PLANNED' | 'REQUESTING_APPROVAL';
 
@@ -54,7 +52,7 @@ export default Vanto.classDefinition({
     landingPage: string;
     pageEngine: vanto.pageEngine.PageEngine | null;
     /** The public wrapper of the main module controller, from the first layout on. */
-    _controller: Controller | null;
+    _controller: PublicController | null;
     /** Called once, with the main module controller, when that has started. */
     callback?: ((controller: unknown) => void) | null;
     html5History: boolean;
@@ -213,7 +211,7 @@ export default Vanto.classDefinition({
 
     /** Goes to a page, which then shows the warnings. While a page is on its way, other calls do nothing. */
     load(pageId: string, warnings?: ServerMessage[] | null): void {
-      const controller = this._controller as Controller;
+      const controller = this._controller as PublicController;
       const isShown = (page: string): boolean => {
         if (controller.getCurrentLayout() !== page) return false;
         if (warnings?.length) controller.raiseEvent({ name: 'error.display', messages: warnings });
@@ -259,9 +257,9 @@ export default Vanto.classDefinition({
       controller.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx', type: 'E' }] });
     },
 
-    getCtrl(): Controller {
+    getCtrl(): PublicController {
       this.logInfo('AppCtrl::Entering getCtrl function');
-      return this._controller as Controller;
+      return this._controller as PublicController;
     },
 
     clearPageFlowHistory(): void {

@@ -1,7 +1,3 @@
-import type { InstanceOf } from '#types/definitions';
-
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
-
 interface StayData {
   /** The dates are now when missing. */
   departureDate?: Date | null;
@@ -46,7 +42,7 @@ const positions: Record<string, string[] | undefined> = {
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.common.CheckInCheckOutDateScript',
   $dependencies: ['vanto.utils.Date'],
-  $fields: {} as { data: StayData; moduleCtrl: Controller },
+  $fields: {} as { data: StayData },
   $prototype: {
     $dataReady(): void {
       const { data } = this;

@@ -1,14 +1,11 @@
 import type { SiteParameters } from '#kormex/records/SiteParameters';
-import type { InstanceOf } from '#types/definitions';
 import type { LegStatus } from './LegStatus';
 import type { FareFamilyInfo, SegmentLineData } from './SegmentLineData';
-
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 
 /** A flight or train from its departure to its arrival. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.common.LocationTimeStopOverScript',
-  $fields: {} as { data: SegmentLineData; moduleCtrl: Controller; siteParameters: SiteParameters },
+  $fields: {} as { data: SegmentLineData; siteParameters: SiteParameters },
   $prototype: {
     $dataReady(): void {
       this.siteParameters = this.moduleCtrl.getSiteParameters() ?? {};

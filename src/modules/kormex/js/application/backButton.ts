@@ -1,8 +1,8 @@
+import type { PublicController } from '#kormex/controller/Controller';
 import type { InstanceOf } from '#types/definitions';
 import { members } from '#vanto/global/members';
 
 interface Application extends InstanceOf<'modules.kormex.js.AppCtrl'> {}
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 
 /** Messages whose dialog does more than close, so that only its own buttons may close it. */
 const lastingMessages = '4649 117201 150060 117223 117230 117222 4002 sessionTout 150058 5694 tripCancel'.split(' ');
@@ -42,7 +42,7 @@ export const backButton = members<Application>()({
     return lastingMessages.includes(code) || (page === 'kormex/approval' && lastingOnApproval.includes(code));
   },
 
-  _leavePage(controller: Controller, page: string): void {
+  _leavePage(controller: PublicController, page: string): void {
     const isApproval = page === 'kormex/approval';
     if ((isApproval || page === 'kormex/inbound' || page === 'kormex/outbound') && isShown('validation')) {
       jQuery('#validation, #overlay').hide();

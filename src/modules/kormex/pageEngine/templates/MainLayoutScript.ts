@@ -1,14 +1,13 @@
+import type { PublicController } from '#kormex/controller/Controller';
 import { attempt } from '#kormex/js/shared/attempt';
-import type { EventObject, InstanceOf } from '#types/definitions';
-
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+import type { EventObject } from '#types/definitions';
 
 /** The frame of every page: side menu, header, overlays and the page itself. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.pageEngine.templates.MainLayoutScript',
   $fields: {} as {
     data: { storage: { pageData: { myId: string } } };
-    moduleCtrl: { commonModules: { kormex: Controller } };
+    moduleCtrl: { commonModules: { kormex: PublicController } };
   },
   $prototype: {
     /** Everything else finds the main module controller where the first layout puts it. */

@@ -1,9 +1,6 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
-import type { PublicData } from '#kormex/records/PublicData';
-import type { EventObject, InstanceOf } from '#types/definitions';
-
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+import type { EventObject } from '#types/definitions';
 
 /** What the page provider says of the page's title. */
 interface PageData {
@@ -47,8 +44,6 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.pageEngine.templates.NavigationScript',
   $dependencies: ['vanto.utils.Date', 'vanto.utils.Dom', 'vanto.utils.Json'],
   $fields: {} as {
-    data: PublicData;
-    moduleCtrl: Controller;
     rightButtonData: RightButton;
   },
   $constructor: function () {

@@ -1,7 +1,4 @@
 import { attempt } from '#kormex/js/shared/attempt';
-import type { InstanceOf } from '#types/definitions';
-
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 
 interface CardConfiguration {
   cardCollapsed?: boolean;
@@ -14,7 +11,6 @@ export default Vanto.tplScriptDefinition({
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
     data: { bean?: unknown; config: CardConfiguration };
-    moduleCtrl: Controller;
     /** What the card is about. */
     bean: unknown;
     config: CardConfiguration;

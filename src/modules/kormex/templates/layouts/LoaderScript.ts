@@ -1,8 +1,5 @@
 import { attempt } from '#kormex/js/shared/attempt';
-import type { PublicData } from '#kormex/records/PublicData';
-import type { EventObject, InstanceOf } from '#types/definitions';
-
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+import type { EventObject } from '#types/definitions';
 
 /** Pages where the traveller picks a place. */
 const pickers = ['kormex/from', 'kormex/to'];
@@ -11,7 +8,6 @@ const pickers = ['kormex/from', 'kormex/to'];
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.layouts.LoaderScript',
   $dependencies: ['vanto.utils.Json'],
-  $fields: {} as { data: PublicData; moduleCtrl: Controller },
   $prototype: {
     onModuleEvent(event: EventObject): void {
       attempt('LoaderScript', 'onModuleEvent', () => {

@@ -1,15 +1,12 @@
 import { isOffline } from '#kormex/js/page/isOffline';
 import { attempt } from '#kormex/js/shared/attempt';
-import type { PublicData } from '#kormex/records/PublicData';
-import type { EventObject, InstanceOf } from '#types/definitions';
-
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+import type { EventObject } from '#types/definitions';
 
 /** Tells the traveller that the phone has no connection, until a tap or the next page. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.layouts.OfflineMessagesScript',
   $dependencies: ['vanto.utils.Json'],
-  $fields: {} as { data: PublicData; moduleCtrl: Controller; _isInPage?: boolean },
+  $fields: {} as { _isInPage?: boolean },
   $prototype: {
     isOffline,
 

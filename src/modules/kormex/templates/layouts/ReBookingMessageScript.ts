@@ -1,14 +1,10 @@
 import { attempt } from '#kormex/js/shared/attempt';
-import type { InstanceOf } from '#types/definitions';
-
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 
 const bookingPages = ['kormex/search', 'kormex/inbound', 'kormex/outbound', 'kormex/justification'];
 
 /** The way back to the trip while it is being changed. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.layouts.ReBookingMessageScript',
-  $fields: {} as { moduleCtrl: Controller },
   $prototype: {
     isDisplayed(): boolean {
       return bookingPages.includes(this.moduleCtrl.getCurrentLayout());

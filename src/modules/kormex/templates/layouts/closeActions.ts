@@ -1,13 +1,11 @@
+import type { PublicController } from '#kormex/controller/Controller';
 import { returnToDefaultSite } from '#kormex/js/shared/defaultSite';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
-import type { InstanceOf } from '#types/definitions';
-
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 
 /** The messages that the traveller has closed. */
 interface Closed {
   messages: ServerMessage[];
-  controller: Controller;
+  controller: PublicController;
   /** The approver was being asked for a decision. */
   isApproving: boolean;
 }
@@ -34,7 +32,7 @@ function reloadTrips({ controller }: Closed): void {
 }
 
 /** Forgets the activation. */
-function forgetActivation(controller: Controller): void {
+function forgetActivation(controller: PublicController): void {
   controller.saveActivationData();
   controller.setActivationDataFromLocalStorage(false);
   returnToDefaultSite();

@@ -9,8 +9,6 @@ import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { User } from '#kormex/records/User';
 import type { EventObject, InstanceOf } from '#types/definitions';
 
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
-
 /** What a card gets to know of its trip. */
 export type CardData = InstanceOf<'modules.core.ui.card.TripListCardScript'>['data'];
 
@@ -33,7 +31,6 @@ export default Vanto.tplScriptDefinition({
   $fields: {} as ScrollOwner & {
     /** The list is drawn anew whenever it is replaced. */
     data: { approversList?: TripListEntry[] };
-    moduleCtrl: Controller;
     labels: Record<string, string>;
     user?: User | null;
   },

@@ -2,9 +2,6 @@ import type { ScrollOwner } from '#kormex/js/application/scrollAreas';
 import { refreshScroller } from '#kormex/js/page/scroller';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { Contact } from '#kormex/records/SiteParameters';
-import type { InstanceOf } from '#types/definitions';
-
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 
 /** The numbers that a site can have, with their labels in the application's own skin and in others. */
 const phones = [
@@ -19,7 +16,7 @@ const join = (separator: string, ...parts: (string | null | undefined)[]): strin
 /** How to reach the travel agency of the traveller's site. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ContactScript',
-  $fields: {} as ScrollOwner & { moduleCtrl: Controller },
+  $fields: {} as ScrollOwner,
   $destructor: function () {
     kormex.appCtrl.destroyIscroll(this);
   },

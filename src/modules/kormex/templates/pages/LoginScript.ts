@@ -5,10 +5,7 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { automaticLogin } from '#kormex/records/activationFields';
-import type { PublicData } from '#kormex/records/PublicData';
-import type { EventObject, InstanceOf } from '#types/definitions';
-
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+import type { EventObject } from '#types/definitions';
 
 const scrollArea = 'loginWrapper';
 
@@ -26,7 +23,7 @@ const isAutomatic = (): boolean => !JSONData.isApp && localStorage.getObject(aut
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.LoginScript',
   $dependencies: ['vanto.utils.Json'],
-  $fields: {} as ScrollOwner & { data: PublicData; moduleCtrl: Controller },
+  $fields: {} as ScrollOwner,
   $destructor: function () {
     kormex.appCtrl.destroyIscroll(this);
   },

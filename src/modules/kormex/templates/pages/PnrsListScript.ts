@@ -6,11 +6,8 @@ import { attempt } from '#kormex/js/shared/attempt';
 import { readOfflineIndex } from '#kormex/js/shared/offlineStore';
 import type { EstimatedTime, FlightChange } from '#kormex/records/FlightStatus';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
-import type { EventObject, InstanceOf } from '#types/definitions';
+import type { EventObject } from '#types/definitions';
 import type { CardData } from './ApproverPnrsListScript';
-
-/** The page that this one extends. */
-interface ApproverList extends InstanceOf<'modules.kormex.templates.pages.ApproverPnrsListScript'> {}
 
 interface FlightRequest {
   finalFseSegs: FlightsOfTrip[];
@@ -58,19 +55,7 @@ const offlineRedraws: typeof redraws = { 'offline.pnrlist': redraws['online.pnrl
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.PnrsListScript',
   $dependencies: ['vanto.utils.Json'],
-  $fields: {} as Pick<
-    ApproverList,
-    | 'moduleCtrl'
-    | 'labels'
-    | 'user'
-    | 'myScroll'
-    | 'isCreatingIscroll'
-    | 'endLogin'
-    | 'refreshTripsList'
-    | 'describeTrip'
-    | 'getDestination'
-    | 'getJsonPnrDtl'
-  > & { data: PageData },
+  $fields: {} as { data: PageData },
   $prototype: {
     $dataReady(): void {
       const { data, moduleCtrl } = this;

@@ -3,9 +3,6 @@ import { openWebPage } from '#kormex/js/page/openWebPage';
 import { refreshScroller } from '#kormex/js/page/scroller';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { PrivacyStatementInfo } from '#kormex/records/SiteParameters';
-import type { InstanceOf } from '#types/definitions';
-
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 
 /** The languages that have a statement; the others read the English one. */
 const languages = 'AR BR CN CS DE DK ES FI FR GB IT JA NL NO PL RU SE TW US'.split(' ');
@@ -14,7 +11,7 @@ const otherCodes: Record<string, string> = { JP: 'JA' };
 /** What the site says about its travellers' data, or else what the operator of all sites says. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.PrivacyScript',
-  $fields: {} as ScrollOwner & { moduleCtrl: Controller },
+  $fields: {} as ScrollOwner,
   $destructor: function () {
     kormex.appCtrl.destroyIscroll(this);
   },

@@ -1,16 +1,14 @@
 import type { ScrollOwner } from '#kormex/js/application/scrollAreas';
 import { refreshScroller } from '#kormex/js/page/scroller';
 import type { ActivationData } from '#kormex/records/ActivationData';
-import type { EventObject, InstanceOf } from '#types/definitions';
-
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+import type { EventObject } from '#types/definitions';
 
 const scrollArea = 'loginWrapper';
 
 /** The traveller's account on this device, and what is known of the device. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.SettingsScript',
-  $fields: {} as ScrollOwner & { moduleCtrl: Controller },
+  $fields: {} as ScrollOwner,
   $destructor: function () {
     kormex.appCtrl.destroyIscroll(this);
   },

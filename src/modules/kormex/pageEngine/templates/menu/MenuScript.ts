@@ -5,9 +5,7 @@ import { attempt } from '#kormex/js/shared/attempt';
 import { readOfflineIndex } from '#kormex/js/shared/offlineStore';
 import type { frameIcons } from '#kormex/templates/lib/frameIcons';
 import type { IconMacros } from '#kormex/templates/lib/iconLibrary';
-import type { EventObject, InstanceOf } from '#types/definitions';
-
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+import type { EventObject } from '#types/definitions';
 
 type TripCategory = 'PLANNED' | 'REQUESTING_APPROVAL';
 
@@ -34,7 +32,6 @@ const notStored = 'The trips are not stored off-line.Please restore your data co
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.pageEngine.templates.menu.MenuScript',
   $fields: {} as {
-    moduleCtrl: Controller;
     svgResources: IconMacros<typeof frameIcons>;
   },
   $prototype: {

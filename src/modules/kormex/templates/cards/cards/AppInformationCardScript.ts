@@ -1,11 +1,6 @@
-import type { InstanceOf } from '#types/definitions';
-
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
-
 /** What to tell whoever helps the traveller. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.AppInformationCardScript',
-  $fields: {} as { moduleCtrl: Controller },
   $prototype: {
     /** The version is missing until the phone has answered. */
     findDeviceLines(): string[] {

@@ -2,9 +2,6 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { setRequestParameters } from '#kormex/js/shared/bookingSite';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import type { ActivationData } from '#kormex/records/ActivationData';
-import type { InstanceOf } from '#types/definitions';
-
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
 
 type CardState = 'editionState' | 'wrongInputsState' | 'sameUserState';
 
@@ -20,7 +17,6 @@ export default Vanto.tplScriptDefinition({
     data: { bean?: unknown; config: object; loginCredentials: CardState };
     bean: unknown;
     config: object;
-    moduleCtrl: Controller;
     _timer?: number;
   },
   $destructor: function () {

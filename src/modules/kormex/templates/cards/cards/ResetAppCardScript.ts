@@ -1,11 +1,6 @@
-import type { InstanceOf } from '#types/definitions';
-
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
-
 /** Makes the application what it was when it was installed, after a question. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.ResetAppCardScript',
-  $fields: {} as { moduleCtrl: Controller },
   $prototype: {
     onResetClick(): void {
       this.moduleCtrl.raiseEvent({

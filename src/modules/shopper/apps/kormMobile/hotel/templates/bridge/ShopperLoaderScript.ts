@@ -1,9 +1,7 @@
-import type { InstanceOf } from '#types/definitions';
-
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}
+import type { PublicController } from '#kormex/controller/Controller';
 
 interface Host {
-  moduleCtrl: Controller;
+  moduleCtrl: PublicController;
   svg: unknown;
   staticFolder: string;
 }
@@ -38,7 +36,7 @@ function isOfBookingSite(address: string): boolean {
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.shopper.apps.kormMobile.hotel.templates.bridge.ShopperLoaderScript',
   $dependencies: ['modules.shopper.apps.kormMobile.hotel.templates.bridge.ShopperEmbedController'],
-  $fields: {} as { moduleCtrl: Controller; svg: unknown },
+  $fields: {} as { svg: unknown },
   $prototype: {
     $displayReady(): void {
       const { moduleCtrl, svg } = this;
