@@ -7,6 +7,7 @@ import { findUnescapedExpressions } from './escapes';
 import { listSources, root, writeRegistry } from './registry';
 import { type Handler, serve, serveChanges, serveFiles } from './server';
 import { compileTemplates } from './templates';
+import { writeTextTypes } from './texts';
 import { listPackage } from './www';
 
 function run(program: string, ...args: string[]): void {
@@ -55,6 +56,7 @@ const benchmarks = ['core', 'start', 'table'];
 const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
   check() {
     writeRegistry();
+    writeTextTypes();
     run(tool('biome'), 'check', '--error-on-warnings', '.');
     run(tool('tsc'));
   },

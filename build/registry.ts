@@ -103,7 +103,12 @@ export function writeRegistry(): void {
     '}',
     '',
   ].join('\n');
-  const target = join(root, 'types/generated/registry.d.ts');
+  writeGenerated('registry.d.ts', text);
+}
+
+/** Writes a file below types/generated/. */
+export function writeGenerated(name: string, text: string): void {
+  const target = join(root, 'types/generated', name);
   mkdirSync(dirname(target), { recursive: true });
   writeFileSync(target, text);
 }

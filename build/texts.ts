@@ -1,7 +1,7 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { languages } from '../platform/services/languages';
-import { source } from './registry';
+import { source, writeGenerated } from './registry';
 
 /** What a resource file holds: sections of texts, or lists. */
 export interface Texts {
@@ -26,14 +26,25 @@ export const textFolder = join(source, 'resources');
 const readJson = (file: string): Texts => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {});
 
 /** The texts of the screens are written as one file for each section. */
-function readSections(language: string): Texts {
+function listSections(language: string): [section: string, file: string][] {
   const folder = join(textFolder, language, 'sections');
   const files = existsSync(folder) ? readdirSync(folder).filter((file) => file.endsWith('.json')) : [];
-  return Object.fromEntries(files.sort().map((file) => [basename(file, '.json'), readJson(join(folder, file))]));
+  return files.sort().map((file) => [basename(file, '.json'), join(folder, file)]);
 }
+
+const readSections = (language: string): Texts =>
+  Object.fromEntries(listSections(language).map(([section, file]) => [section, readJson(file)]));
 
 /** A language's texts, laid over those of the language that stands in for what it lacks. */
 export function readTexts(language: string, name: (typeof textFiles)[number]): Texts {
   const own = name === 'resources' ? readSections(language) : readJson(join(textFolder, language, `${name}.json`));
   return languages[language] ? layOver(readTexts(languages[language], name), own) : own;
+}
+
+/** Writes the type of the screens' texts: each section is what its English file holds. */
+export function writeTextTypes(): void {
+  const rows = listSections('en').map(
+    ([section]) => `  '${section}': typeof import('../../src/resources/en/sections/${section}.json');`,
+  );
+  writeGenerated('texts.ts', ['export type EnglishSections = {', ...rows, '}', ''].join('\n'));
 }

@@ -1,3 +1,4 @@
+import type { ResourceSections } from '#kormex/records/ResourceSections';
 import { load, startFramework } from '#test/framework';
 import type { CreatedModule } from '#vanto/templates/CreatedModule';
 
@@ -5,7 +6,9 @@ type Controller = modules.kormex.KormExModuleCtrl;
 export type Wrapper = modules.kormex.IKormExModuleCtrl;
 
 /** Texts of the screens: each reads as its own key. */
-const sections = new Proxy({}, { get: () => ({ label: new Proxy({}, { get: (_labels, key) => key }) }) });
+const sections = new Proxy({} as ResourceSections, {
+  get: () => ({ label: new Proxy({}, { get: (_labels, key) => key }) }),
+});
 
 /** Loads what the main module controller needs; it stands in a page of its own, without the screens. */
 export async function startMainController(): Promise<void> {

@@ -1,5 +1,14 @@
-/** The texts of the screens: each section has its texts by key, and some have patterns for dates and amounts. */
-export type ResourceSections = Record<
-  string,
-  { label: Record<string, string>; config?: Record<string, string>; pattern?: Record<string, string> }
->;
+import type { EnglishSections } from '#types/generated/texts';
+
+/** The texts of the screens, as the English files have them: labels by key, and some patterns for dates and amounts. */
+export type ResourceSections = EnglishSections;
+
+export type Section = keyof ResourceSections;
+
+/** The texts of a section by their keys. */
+export type Labels<S extends Section> = ResourceSections[S]['label'];
+
+export type LabelKey<S extends Section> = keyof Labels<S> & string;
+
+/** A section with one of its keys: `['home', 'Search']`. */
+export type LabelName = { [S in Section]: readonly [section: S, key: LabelKey<S>] }[Section];

@@ -1,4 +1,5 @@
 import { attempt } from '#kormex/js/shared/attempt';
+import { readLabel } from '#kormex/js/shared/readLabel';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { members } from '#vanto/global/members';
 import type { MessageBean, ProcessedResponse } from '#vanto/modules/ProcessedResponse';
@@ -81,7 +82,7 @@ export const answers = members<Controller>()({
     const { res } = this.getResourceSet();
     for (const message of errors) {
       const { text, field, isHidden, isHarmless, effect } = findRule(message, answer);
-      if (text) message.localizedMessage = res[text[0]].label[text[1]];
+      if (text) message.localizedMessage = readLabel(res, text);
       if (field) {
         message.fieldRef = field;
         verdict.isOfLogin = true;

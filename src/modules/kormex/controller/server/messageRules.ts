@@ -1,3 +1,4 @@
+import type { LabelName } from '#kormex/records/ResourceSections';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { activationField, passwordField } from '../account/loginFields';
 import type { Controller } from '../Controller';
@@ -12,7 +13,7 @@ interface Circumstances {
 
 interface MessageRule {
   /** Section and key of the text that takes the place of the site's. */
-  text?: [section: string, key: string];
+  text?: LabelName;
   /** Element id of the login page's field that the message belongs to. */
   field?: string;
   isHidden?: boolean;

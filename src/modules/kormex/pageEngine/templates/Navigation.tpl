@@ -49,7 +49,7 @@
       {call segmentDetails()/}
     {else/}
       {var isDemo = kormex.appCtrl.isDemoMode() && !kormex.appCtrl.getIsOutlookContext()/}
-      ${findTitle(pageData)|escapeforhtml}{if isDemo}&nbsp;-&nbsp;${getLocalizedText("application", "DemoMode")|escapeforhtml}{/if}
+      ${findTitle(pageData)|escapeforhtml}{if isDemo}&nbsp;-&nbsp;${moduleRes.res.application.label.DemoMode|escapeforhtml}{/if}
     {/if}
   </div>
 {/macro}

@@ -90,7 +90,7 @@ export default Vanto.tplScriptDefinition({
       }
       this.moduleCtrl.raiseEvent({
         name: 'popupYesNoQuestion.display',
-        message: this.getLocalizedText('summary', 'backToTripSummary'),
+        message: this.moduleCtrl.getResourceSet().res.summary.label.backToTripSummary,
         callbackScope: this,
         callbackYes: this._returnToSummary,
         callbackNo: this._stay,
@@ -168,7 +168,7 @@ export default Vanto.tplScriptDefinition({
       if (page === 'kormex/pnr') return moduleCtrl.getCurrentPnr()?.recLoc ?? '';
       if (myId === 'kormex-customField') return moduleCtrl.getCFName() ?? '';
       if (page === 'kormex/pnrsList' && kormex.appCtrl.getFlowType() === 'REQUESTING_APPROVAL') {
-        return this.getLocalizedText('approval', 'trip');
+        return moduleCtrl.getResourceSet().res.approval.label.trip;
       }
       if (myId === 'kormex-privacy') return this.getPrivacyStatementTitle() ?? '';
       return this.getLocalizedText(bundle, key);
@@ -197,7 +197,8 @@ export default Vanto.tplScriptDefinition({
     getLocalizedText(section: string, key: string): string {
       const find = (): string => {
         if (!section || !key) return '';
-        return this.moduleCtrl.getResourceSet().res[section].label[labelKeys[key] ?? key] ?? '';
+        const sections: Record<string, { label: Record<string, string> }> = this.moduleCtrl.getResourceSet().res;
+        return sections[section].label[labelKeys[key] ?? key] ?? '';
       };
       return attempt('NavigationScript', 'getLocalizedText', find) ?? '';
     },

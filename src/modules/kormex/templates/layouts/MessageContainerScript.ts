@@ -3,6 +3,7 @@ import { attempt } from '#kormex/js/shared/attempt';
 import type { DisplayEvent } from '#kormex/records/DisplayEvent';
 import type { PublicData } from '#kormex/records/PublicData';
 import type { QuestionEvent } from '#kormex/records/QuestionEvent';
+import type { LabelKey, Labels } from '#kormex/records/ResourceSections';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { EventObject, InstanceOf } from '#types/definitions';
 import { runCloseAction } from './closeActions';
@@ -25,7 +26,7 @@ const keyboardCode = '68108';
 const resultPages = ['kormex/outbound', 'kormex/inbound'];
 const tripPages = ['kormex/tripConfirmation', 'kormex/pnr'];
 
-const indicatorKeys: Record<string, string | undefined> = {
+const indicatorKeys: Record<string, LabelKey<'fareFamily'> | undefined> = {
   INC: 'serviceIncluded',
   CHA: 'serviceChargeable',
   NOF: 'serviceNotOffered',
@@ -216,7 +217,7 @@ export default Vanto.tplScriptDefinition({
       return `modules.kormex.templates.cards.cards.${card}`;
     },
 
-    getCategorySub2(indicator: string, labels: Record<string, string>): string {
+    getCategorySub2(indicator: string, labels: Labels<'fareFamily'>): string {
       const key = indicatorKeys[indicator];
       return key ? labels[key] : indicator;
     },

@@ -106,7 +106,7 @@ test.each<[object, string]>([
     SuccessfulCancelMessage: 'Trip {0} is gone',
     SuccessfulCancelMessageWithHotel: 'Trip {0} is gone, hotels:{1}',
   };
-  vi.spyOn(main.controller, 'getResourceSet').mockReturnValue({ res: { tripCancel: { label } } });
+  main.controller.setResources({ ...main.controller.getResourceSet().res, tripCancel: { label } });
   main.wrapper.pnrGlobalDelete({ pnr: 'AAA$&1' });
   answer(model);
   expect(raised()).toEqual(['deletePNR.loaded', 'error.display']);

@@ -3,6 +3,8 @@ import { openWebPage } from '#kormex/js/page/openWebPage';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { readOfflineIndex } from '#kormex/js/shared/offlineStore';
+import { readLabel } from '#kormex/js/shared/readLabel';
+import type { LabelName } from '#kormex/records/ResourceSections';
 import type { frameIcons } from '#kormex/templates/lib/frameIcons';
 import type { IconMacros } from '#kormex/templates/lib/iconLibrary';
 import type { EventObject } from '#types/definitions';
@@ -50,8 +52,8 @@ export default Vanto.tplScriptDefinition({
 
     isOffline,
 
-    getLabel(section: string, key: string): string {
-      return this.moduleCtrl.getResourceSet().res[section]?.label[key] ?? '';
+    getLabel(...name: LabelName): string {
+      return readLabel(this.moduleCtrl.getResourceSet().res, name);
     },
 
     macro_icon(name: Entry['icon']): void {
