@@ -5,26 +5,44 @@ import { serve, serveFiles } from '#build/server';
 import { listPackage } from '#build/www';
 import { handle } from '#site/server';
 import { launchBrowser, openPage } from '../browser';
+import { createSteps } from './steps';
 
-interface Application {
+export interface Phone {
   address: string;
   /** A phone of its own for each test. */
   page: Page;
   /** What the page has complained about. */
   errors: string[];
+  /** The server actions that have left, with their data. A test may empty it. */
+  sent: { action: string; data: string; type: string }[];
+  /** The names of those actions. */
+  listActions(): string[];
+  /** Makes the booking site fail in that way; without one, it is well again. */
+  setFault(fault?: string): Promise<unknown>;
   /** Opens the address and waits for the first page. */
   start(query?: string): Promise<void>;
+  /** Ends the application and starts it again, with all that it has stored. */
+  restart(): Promise<void>;
   /** Waits until that page is shown. */
   waitForPage(pageId: string): Promise<void>;
   /** Waits until the SQL store has done all that it was asked for so far. */
   waitForStore(): Promise<void>;
 }
 
+export type Application = Phone & ReturnType<typeof createSteps>;
+
 /** The application beside the sample booking site, on the screen of a phone. */
 export function useApplication(options: BrowserContextOptions = {}): Application {
   const application = {
+    sent: [] as Phone['sent'],
+    listActions: () => application.sent.map(({ action }) => action),
+    setFault: (fault = '') => fetch(`${application.address}faults/${fault}`),
     async start(query = '') {
       await application.page.goto(application.address + query);
+      await application.page.waitForSelector('#central-page', { state: 'attached' });
+    },
+    async restart() {
+      await application.page.reload();
       await application.page.waitForSelector('#central-page', { state: 'attached' });
     },
     async waitForPage(pageId) {
@@ -36,7 +54,7 @@ export function useApplication(options: BrowserContextOptions = {}): Application
       await application.page.evaluate(`new Promise((resolve, reject) =>
         openDatabase('KORMEX', '1.0', 'KORMEX DB', 5242880).transaction(() => {}, reject, resolve))`);
     },
-  } as Application;
+  } as Phone;
   let browser: Browser;
   let close = (): void => {};
 
@@ -67,7 +85,18 @@ export function useApplication(options: BrowserContextOptions = {}): Application
     application.page.on('console', (message) => {
       if (message.type() === 'error') application.errors.push(message.text());
     });
+    application.sent.length = 0;
+    application.page.on('request', (request) => {
+      const action = /korm\/qvb\/kormex\/(\w+)/.exec(request.url())?.[1];
+      if (!action) return;
+      const data = decodeURIComponent(request.postData() ?? '');
+      application.sent.push({ action, data, type: request.resourceType() });
+    });
   });
-  afterEach(() => application.page.context().close());
-  return application;
+  afterEach(async () => {
+    await application.page.context().close();
+    await application.setFault();
+    await application.setFault('expired');
+  });
+  return Object.assign(application, createSteps(application));
 }

@@ -1,16 +1,15 @@
-import { afterEach, describe, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { useApplication } from './application';
-import { roads } from './roads';
+import { describeRoads } from './roads';
 
 const application = useApplication();
+const { setFault, submitLogin, closeMessage } = application;
 
 /** A traveller with single sign-on whose first page is the trip list. */
 const activationCode = 'D5XJ3FWT7R';
 
 /** How the sample booking site can fail: HTTP 500, an empty answer, half an answer, a lost connection. */
 const faults = ['error', 'nothing', 'broken', 'lost'];
-
-const setFault = (fault = ''): Promise<unknown> => fetch(`${application.address}faults/${fault}`);
 
 /** Each failure must have its message, and leave a screen that goes on. */
 async function expectMessage(): Promise<void> {
@@ -19,29 +18,23 @@ async function expectMessage(): Promise<void> {
   await message.waitFor();
   expect((await message.innerText()).length).toBeGreaterThan(10);
   expect(await page.isVisible('#loader')).toBe(false);
-  await page.tap('.errorDialog .closeError');
+  await closeMessage();
   await message.waitFor({ state: 'detached' });
 }
 
-afterEach(async () => {
-  await setFault();
-  await setFault('expired');
-});
-
-describe.each(roads)('with %s', (_name, prepare) => {
+describeRoads(application, () => {
   test('whatever the booking site answers, there is a message and a way on', async () => {
     const { page } = application;
     await application.start();
     await page.waitForSelector('#splashImage', { state: 'hidden' });
-    await page.evaluate(prepare);
     await page.fill('#kormex-login-activationCode', activationCode);
     for (const fault of faults) {
       await setFault(fault);
-      await page.tap('.footerLayout button');
+      await submitLogin();
       await expectMessage();
     }
     await setFault();
-    await page.tap('.footerLayout button');
+    await submitLogin();
     await application.waitForPage('kormex/pnrsList');
 
     for (const fault of faults) {

@@ -1,5 +1,18 @@
-/** Who sends the server actions, and what is evaluated in the page to make it so. */
+import { beforeEach, describe } from 'vitest';
+import type { Phone } from './application';
+
+/** Who sends the server actions, what is evaluated in the page to make it so, and how the browser calls such requests. */
 export const roads = [
-  ["the phone's HTTP client", 'true'],
-  ['the framework', 'delete plugins.nativeHttpRequest'],
+  ["the phone's HTTP client", 'true', 'fetch'],
+  ['the framework', 'delete plugins.nativeHttpRequest', 'xhr'],
 ];
+
+/** Runs those tests once for each sender. */
+export function describeRoads(phone: Phone, defineTests: (requestType: string) => void): void {
+  describe.each(roads)('with requests of %s', (_sender, prepare, requestType) => {
+    beforeEach(async () => {
+      await phone.page.addInitScript(`document.addEventListener('deviceready', () => { ${prepare} }, true)`);
+    });
+    defineTests(requestType);
+  });
+}

@@ -1,0 +1,64 @@
+import { beforeEach, expect, test } from 'vitest';
+import { password } from '#site/data/travellers';
+import { useApplication } from './application';
+import { describeRoads } from './roads';
+
+const application = useApplication();
+const { sent, listActions, restart, submitLogin, goAsFarAs, openMenuEntry, closeMessage, leaveAlone } = application;
+
+describeRoads(application, () => {
+  beforeEach(() => application.start());
+
+  test('the next traveller finds nothing of the last one', async () => {
+    const { page } = application;
+    await submitLogin({ userId: 'mfeld', password });
+    await application.waitForPage('kormex/approverPnrsList');
+    await page.waitForSelector('text=Julien Moreau');
+    await leaveAlone(20);
+    await openMenuEntry('#home-review-lk');
+    await application.waitForPage('kormex/login');
+    await closeMessage();
+    await submitLogin({ userId: 'slindgren', password });
+    await application.waitForPage('kormex/pnrsList');
+    await page.evaluate("kormex.appCtrl.load('kormex/approverPnrsList')");
+    await application.waitForPage('kormex/approverPnrsList');
+    expect(await page.locator('.card').count()).toBe(0);
+  });
+
+  test('an approver sees what waits for a decision; a reset forgets the activation and the site', async () => {
+    const { page } = application;
+    await submitLogin({ activationCode: 'Q2MB6ZYH9K' });
+    await application.waitForPage('kormex/approverPnrsList');
+    expect(await page.evaluate('JSONData.site')).toBe('NORDMAIN');
+    await openMenuEntry('#home-settings-lk');
+    await application.waitForPage('kormex/settings');
+    await page.tap('.btnReset');
+    await page.tap('.popupYesNoQuestionYesBtn');
+    await application.waitForPage('kormex/login');
+    expect(await page.evaluate('JSONData.site')).toBe('6ADA6ADA');
+
+    sent.length = 0;
+    await restart();
+    await application.waitForPage('kormex/login');
+    expect(await page.evaluate('kormex.autoLogin')).toBe(false);
+    expect(listActions()).toEqual([]);
+  });
+});
+
+test('another traveller takes the device over from the settings', async () => {
+  const { page } = application;
+  await goAsFarAs('kormex/settings', 'JMOREAU');
+  await page.tap('.onoffswitch');
+  await page.fill('#userId', 'JMOREAU');
+  await page.fill('#password', password);
+  await page.tap('.applyButton');
+  await page.waitForSelector('.messageErr');
+  await page.waitForSelector('.applyButton');
+  await page.fill('#userId', 'slindgren');
+  sent.length = 0;
+  await page.tap('.applyButton');
+  await application.waitForPage('kormex/pnrsList');
+  expect(listActions().slice(0, 2)).toEqual(['locout', 'mobileLogin']);
+  const activation = await page.evaluate("localStorage.getObject('activationData')");
+  expect(activation).toMatchObject({ ssoStatus: 'Y', loginName: 'slindgren', password: '**********' });
+});

@@ -1,0 +1,26 @@
+import type { Page } from 'playwright-core';
+import type { TripPlan } from '#site/data/TripPlan';
+import { trips } from '#site/data/trips';
+
+export const day = 86_400_000;
+export const today = Math.floor(Date.now() / day);
+
+/** A trip of Sofia Lindgren, who has none of her own. */
+export function plan(recordLocator: string, start: number, time: string, more: Partial<TripPlan> = {}): TripPlan {
+  return {
+    recordLocator,
+    traveller: 'SLINDGREN',
+    status: 'Confirmed',
+    start: () => start,
+    currency: 'EUR',
+    rail: { journeys: [[{ train: 'SN 6609', from: 'FRPLY', to: 'FRLPD', day: 0, time, minutes: 118 }]], fare: 82 },
+    ...more,
+  };
+}
+
+export const readCards = (page: Page): Promise<string[]> => page.locator('#upcomingTripsId .card').allInnerTexts();
+
+const sampleTrips = [...trips];
+export function restoreTrips(): void {
+  trips.splice(0, trips.length, ...sampleTrips);
+}

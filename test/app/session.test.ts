@@ -1,0 +1,59 @@
+import { beforeEach, expect, test } from 'vitest';
+import { password } from '#site/data/travellers';
+import { activationCode } from '#site/server';
+import { useApplication } from './application';
+import { describeRoads } from './roads';
+
+const application = useApplication();
+const { sent, listActions, setFault, submitLogin, openMenuEntry, closeMessage, leaveAlone } = application;
+
+describeRoads(application, () => {
+  beforeEach(() => application.start());
+
+  test('a session that was left alone is renewed by the activation, and the traveller hears of it', async () => {
+    const { page } = application;
+    await submitLogin({ activationCode });
+    await application.waitForPage('kormex/pnrsList');
+    await leaveAlone(20);
+    sent.length = 0;
+    await openMenuEntry('#home-mytrips-lk');
+    await page.waitForSelector('text=Your session has expired, please start over.');
+    expect(listActions().slice(0, 2)).toEqual(['mobileLogin', 'getPnrsList']);
+    await closeMessage();
+    await page.waitForSelector('text=Harbour terminal review');
+  });
+
+  test.each([
+    ['the phone', () => leaveAlone(20)],
+    ['the site', () => setFault('expired')],
+  ])('without an activation it ends on the login page, when %s finds it over', async (_who, endSession) => {
+    const { page, errors } = application;
+    await submitLogin({ userId: 'slindgren', password });
+    await application.waitForPage('kormex/pnrsList');
+    await endSession();
+    await openMenuEntry('#home-mytrips-lk');
+    await application.waitForPage('kormex/login');
+    await page.waitForSelector('text=Your session has expired, please start over.');
+    expect(errors).toEqual([]);
+    await closeMessage();
+    await submitLogin({ userId: 'slindgren', password });
+    await application.waitForPage('kormex/pnrsList');
+  });
+
+  test('who has logged in elsewhere is asked, and goes on here', async () => {
+    const { page } = application;
+    await submitLogin({ activationCode });
+    await application.waitForPage('kormex/pnrsList');
+    await setFault('elsewhere');
+    await openMenuEntry('#home-mytrips-lk');
+    await page.waitForSelector('text=Do you want to continue here and end the other session?');
+    sent.length = 0;
+    await closeMessage();
+    await page.waitForSelector('.errorDialog', { state: 'detached' });
+    await expect.poll(listActions).toEqual(['mobileSessionDuplicated', 'getPnrsList']);
+    await openMenuEntry('#home-mytrips-lk');
+    await expect.poll(() => listActions()[2]).toBe('getPnrsList');
+    await page.waitForSelector('#loader', { state: 'hidden' });
+    expect(await page.locator('.errorDialog').count()).toBe(0);
+  });
+});

@@ -1,0 +1,88 @@
+import { afterEach, expect, test } from 'vitest';
+import { password } from '#site/data/travellers';
+import { trips } from '#site/data/trips';
+import { useApplication } from './application';
+import { plan, readCards, restoreTrips } from './plannedTrips';
+import { describeRoads } from './roads';
+
+const application = useApplication();
+const { submitLogin, logInAs, openMenuEntry, closeMessage } = application;
+
+afterEach(restoreTrips);
+
+describeRoads(application, () => {
+  test('the trips that came last are those that show without a network', async () => {
+    const { page } = application;
+    await application.start();
+    await submitLogin({ userId: 'slindgren', password });
+    await application.waitForPage('kormex/pnrsList');
+    trips.push({ ...trips[1], recordLocator: 'BOOKED', traveller: 'SLINDGREN' });
+    await openMenuEntry('#home-mytrips-lk');
+    await page.waitForSelector('text=BOOKED');
+    // A browser has to download the store first
+    await application.waitForStore();
+    await page.context().setOffline(true);
+    await page.waitForSelector('.card:has-text("BOOKED") .offSvgOff');
+  });
+
+  test('without a network the stored trips are there', async () => {
+    const { page } = application;
+    trips.push(plan('STORED', 5, '08:00'), plan('UNREAD', 6, '08:00'));
+    await logInAs('SLINDGREN');
+    // As the page of a trip does when it is opened
+    const record = JSON.stringify({ recLoc: 'STORED' });
+    await page.evaluate(`new Promise((resolve, reject) => openDatabase('KORMEX', '1.0', 'KORMEX DB', 5242880).transaction(
+      (transaction) => transaction.executeSql('INSERT INTO TRIPDTLLIST VALUES (?, ?)', ['STORED', '${record}']),
+      reject, resolve))`);
+    await openMenuEntry('#home-settings-lk');
+    await application.waitForPage('kormex/settings');
+    await page.evaluate("kormex.appCtrl.load('kormex/pnrsList')");
+    await application.waitForPage('kormex/pnrsList');
+
+    await page.context().setOffline(true);
+    const banner = page.getByText('No data connection');
+    await banner.waitFor();
+    await page.waitForSelector('.offSvgOn');
+    expect((await readCards(page)).map((text) => text.match(/[A-Z]{6}/)?.[0])).toEqual(['STORED', 'UNREAD']);
+    expect(
+      await page.locator('.offSvgOn, .offSvgOff').evaluateAll((marks) => marks.map(({ className }) => className)),
+    ).toEqual(['offSvgOn', 'offSvgOff']);
+    await page.tap('text=UNREAD');
+    expect(await page.innerText('.errorDialog')).toContain("PNR 'UNREAD' is not stored in offline mode");
+    await closeMessage();
+
+    await page.context().setOffline(false);
+    await banner.waitFor({ state: 'detached' });
+    expect(await page.locator('.offSvgOn, .offSvgOff').count()).toBe(0);
+    expect(await readCards(page)).toHaveLength(2);
+  });
+});
+
+test('the device hands out a stored list only to its traveller, and a stored trip as it was written', async () => {
+  const { page } = application;
+  await application.start();
+  await submitLogin({ userId: 'awhitfield', password });
+  await application.waitForPage('kormex/pnrsList');
+  const trip = { recLoc: "O'NEIL", unread: [null, { key: 1 }] };
+  const read = () =>
+    page.evaluate(async (record) => {
+      const controller = kormex.appCtrl.getCtrl();
+      const store = openDatabase('KORMEX', '1.0', 'KORMEX DB', 5242880);
+      const row = [record.recLoc, JSON.stringify(record)];
+      store.transaction((transaction) => transaction.executeSql('REPLACE INTO TRIPDTLLIST VALUES(?,?)', row));
+      const { load } = kormex.appCtrl;
+      const opened = new Promise((resolve) => Object.assign(kormex.appCtrl, { load: resolve }));
+      controller.callOfflineSelect();
+      controller.callOffPnrDtlSelect(record.recLoc);
+      const pageId = await opened;
+      kormex.appCtrl.load = load;
+      return { pageId, list: controller.getofflinePl()?.[0].recordLocator, trip: controller.getofflinePnrDtl() };
+    }, trip);
+  expect(await read()).toEqual({ pageId: 'kormex/pnr', list: 'K7WQ2M', trip });
+
+  await page.evaluate('kormex.appCtrl.getCtrl().logout()');
+  await application.waitForPage('kormex/login');
+  await submitLogin({ userId: 'mfeld', password });
+  await application.waitForPage('kormex/approverPnrsList');
+  expect(await read()).toMatchObject({ pageId: 'kormex/approval', list: undefined });
+});

@@ -1,0 +1,33 @@
+import { afterEach, describe, expect, test } from 'vitest';
+import { trips } from '#site/data/trips';
+import { useApplication } from './application';
+import { day, plan, readCards, restoreTrips, today } from './plannedTrips';
+
+const nextYear = new Date().getUTCFullYear() + 1;
+
+afterEach(restoreTrips);
+
+describe.each(['UTC', 'Pacific/Auckland', 'America/Los_Angeles'])('with a phone in %s', (timezoneId) => {
+  const application = useApplication({ timezoneId });
+
+  test('a trip of July shows its own day in January', async () => {
+    const { page } = application;
+    const july = Date.UTC(nextYear, 6, 9) / day - today;
+    const hotels = [{ hotel: 'PARCAN', from: 0, to: 1 }];
+    trips.push(
+      plan('EARLY1', july, '00:30', { name: 'Audit', status: 'Pending approval', hotels }),
+      plan('LATE23', july, '23:30'),
+    );
+    await page.clock.setFixedTime(Date.UTC(nextYear, 0, 15, 12));
+    await application.logInAs('SLINDGREN');
+    const weekday = new Date(Date.UTC(nextYear, 6, 9)).toUTCString().slice(0, 3).toUpperCase();
+    const date = `${weekday}\nJUL\n09`;
+    expect(await readCards(page)).toEqual([
+      `Paris > Lyon\n${date}\nAudit\nEARLY1\nPending approval`,
+      `Paris > Lyon\n${date}\nMy Trip to Lyon\nLATE23\nConfirmed`,
+    ]);
+    expect(await page.locator('#upcomingTripsId .cardContent').first().locator('svg').count()).toBe(2);
+    await page.tap('.headerMenuButton');
+    expect(await page.innerText('#leftMenuPNRsListLength')).toBe('2');
+  });
+});
