@@ -9,19 +9,25 @@ export interface UnescapedExpression {
 
 /** Expressions that can't carry text from outside, whatever the data holds. */
 const harmless: { expression: RegExp; why: string }[] = [
-  { expression: /^[\w.]+\.length$|^\w+_ct$/, why: 'a count' },
-  { expression: /^-?[\d.]+$|^[^"'?]*\?\s*(["'])[^"']*\1\s*:\s*(["'])[^"']*\2$/, why: 'a choice between fixed texts' },
+  { expression: /^\w+_ct$/, why: "a loop's count" },
+  { expression: /^-?[\d.]+$|^[^"'?|]*\?\s*(["'])[^"']*\1\s*:\s*(["'])[^"']*\2$/, why: 'a choice between fixed texts' },
   { expression: /^\$getId\((["'])[\w-]*\1\)$/, why: 'the DOM id of an id of the template' },
-  { expression: /^counter\.markup$/, why: 'a count of the side menu, or its own waiting image' },
 ];
 
 /** Escaping comes last, or before marks of search words only; an option would take some of it away. */
 const escaped = /\|escapeforhtml(\|(highlight|starthighlight|highlightfromnewword)\b[^|]*)*$/i;
 
-function collect(file: string, statement: Statement): UnescapedExpression[] {
-  const inner = (statement.content ?? []).flatMap((child) => collect(file, child));
+/** Markup after which escaping is no protection: an attribute's value without quotes, and the code of a handler. */
+const unprotected = /\s[\w-]+=$|\son\w+=("[^"]*|'[^']*)$/;
+
+const readMarkup = (statements: Statement[]): string =>
+  statements.map(({ name, paramBlock }) => (name === '#TEXT#' ? paramBlock : '…')).join('');
+
+function collect(file: string, statement: Statement, before: Statement[] = []): UnescapedExpression[] {
+  const inner = (statement.content ?? []).flatMap((child, index, all) => collect(file, child, all.slice(0, index)));
   const expression = statement.paramBlock.trim();
-  if (statement.name !== '#EXPRESSION#' || escaped.test(expression)) return inner;
+  if (statement.name !== '#EXPRESSION#') return inner;
+  if (escaped.test(expression) && !unprotected.test(readMarkup(before))) return inner;
   if (harmless.some((allowed) => allowed.expression.test(expression))) return inner;
   return [{ file, line: statement.lineNumber, expression }];
 }

@@ -122,11 +122,13 @@ test('values written as they are get listed, harmless ones aside', async () => {
   const content = [
     '{macro main()}',
     '${name}',
-    '${name|escapeforhtml} ${trips.length} ${trip_ct} ${isOpen ? "open" : "shut"} ${$getId("list")}',
+    '${name|escapeforhtml} ${trip_ct} ${isOpen ? "open" : "shut"} ${$getId("list")}',
     '{if name}<b title="${title|capitalize}">{/if}',
     '${isOpen ? name : ""}',
     '${name + trip_ct}${$getId("a") + f(name)}',
     '${name|escapeforhtml|highlight:search}${name|escapeforhtml|default:code}${name|escapeforhtml:false}${$getId(name)}',
+    '${trips.length}${name|default:isOpen ? "a" : "b"}<a href="?a=${a|escapeforhtml}" title="${a|escapeforhtml}">',
+    '<b class=${a|escapeforhtml} onclick="go(${b|escapeforhtml}, ${c|escapeforhtml})" id="${d|escapeforhtml}">',
     '{/macro}',
   ].join('\n');
   const file = write('test/Raw.tpl', template('Raw', content));
@@ -139,5 +141,8 @@ test('values written as they are get listed, harmless ones aside', async () => {
     { file, line: 10, expression: 'name|escapeforhtml|default:code' },
     { file, line: 10, expression: 'name|escapeforhtml:false' },
     { file, line: 10, expression: '$getId(name)' },
+    { file, line: 11, expression: 'trips.length' },
+    { file, line: 11, expression: 'name|default:isOpen ? "a" : "b"' },
+    ...['a', 'b', 'c'].map((name) => ({ file, line: 12, expression: `${name}|escapeforhtml` })),
   ]);
 });

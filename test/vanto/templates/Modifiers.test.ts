@@ -16,6 +16,8 @@ test.each<[name: string, values: unknown[], result: unknown]>([
   ['escapeforhtml', ["'/", { attr: true }], '&#x27;/'],
   ['escapeforhtml', [null], null],
   ['escapeforhtml', [0], '0'],
+  ['escapeforhtml', [['<b>', ['"']]], '&lt;b&gt;,&quot;'],
+  ['escapeforhtml', [{ length: '<b>', replace: '<b>' }], '[object Object]'],
   ['capitalize', ['nice'], 'NICE'],
   ['default', ['', '-'], ''],
   ['default', [0, '-'], 0],

@@ -343,11 +343,8 @@ export default Vanto.classDefinition({
       this.__tripPNRsListLength = count;
       writeInto('leftMenuPNRsListLength', count);
     },
-    /** The number, or the markup of a loading image until there is one. */
-    getTripPNRsListLength(): number | string {
-      if (this.__tripPNRsListLength !== null) return this.__tripPNRsListLength;
-      const image = `${JSONData.staticsBaseUrl}modules/kormex/img/icons/KoRM_loader.gif`;
-      return `<img src="${vanto.utils.String.escapeForHTML(image)}" alt="" style="width: 25px; height: 25px">`;
+    getTripPNRsListLength(): number | null {
+      return this.__tripPNRsListLength;
     },
 
     setApproverPNRsListLength(count: number): void {

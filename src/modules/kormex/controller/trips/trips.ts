@@ -162,8 +162,7 @@ export const trips = members<Controller>()({
       const text = hotels.length > 0 ? SuccessfulCancelMessageWithHotel : SuccessfulCancelMessage;
       this.__inform('tripCancel', jQuery.substitute(text, [recordLocator, hotels.join(', ')]));
       const count = kormex.appCtrl.getTripPNRsListLength();
-      // Before the first list there is an image in its place
-      if (typeof count === 'number') kormex.appCtrl.setTripPNRsListLength(count - 1);
+      if (count !== null) kormex.appCtrl.setTripPNRsListLength(count - 1);
     });
   },
   /** The code says what follows when the traveller closes the message. */

@@ -122,6 +122,16 @@ describe('the menu', () => {
     expect(readAll('.leftMenuIconLabel').join(' ')).toBe(entries);
   });
 
+  test.each([['<img src=x>'], [['<img src=x>']]])('waits for its counts, and shows %j as text', async (count) => {
+    await showMenu({});
+    expect(document.querySelectorAll('.menuButton img')).toHaveLength(1);
+    kormex.appCtrl.setTripPNRsListLength(count as never);
+    kormex.appCtrl.setApproverPNRsListLength(count as never);
+    expect(readAll('.menuButton')).toEqual(['<img src=x>', '<img src=x>']);
+    main.wrapper.raiseEvent({ name: 'toggleMenu' });
+    expect(readAll('.menuButton')).toEqual(['<img src=x>', '<img src=x>']);
+  });
+
   test('offline, does not lead to the trips that somebody else has stored', async () => {
     vi.spyOn(kormex.appCtrl, 'isOnline').mockReturnValue(false);
     vi.spyOn(globalThis, 'openDatabase').mockReturnValue({ transaction() {} });

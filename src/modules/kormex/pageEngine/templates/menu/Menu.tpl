@@ -46,9 +46,12 @@
   </div>
 {/macro}
 
-/* The count is a number, or an image of the application's own until there is one */
 {macro counter(counter)}
-  <button type="button" class="menuButton" id="${counter.id|escapeforhtml}">${counter.markup}</button>
+  <span class="menuButton" id="${counter.id|escapeforhtml}">{if counter.count === null}{call waitingImage()/}{else/}${counter.count|escapeforhtml}{/if}</span>
+{/macro}
+
+{macro waitingImage()}
+  <img src="modules/kormex/img/icons/KoRM_loader.gif" alt="" style="width: 25px; height: 25px">
 {/macro}
 
 {/Template}

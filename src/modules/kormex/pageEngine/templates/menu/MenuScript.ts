@@ -19,7 +19,8 @@ interface Entry {
   action: string;
   args?: unknown;
   isSelected?: boolean;
-  counter?: { id: string; markup: string };
+  /** A count of null is waited for. */
+  counter?: { id: string; count: number | '' | null };
 }
 
 const tripCounter = 'leftMenuPNRsListLength';
@@ -98,7 +99,7 @@ export default Vanto.tplScriptDefinition({
           ...this._describeTrips(pageId),
           action: 'onMyTripsClick',
           args: 'PLANNED',
-          counter: { id: tripCounter, markup: String(appCtrl.getTripPNRsListLength()) },
+          counter: { id: tripCounter, count: appCtrl.getTripPNRsListLength() },
         },
         ...this._findInformation().map((entry) => ({ ...entry, isShown: true })),
         {
@@ -109,7 +110,7 @@ export default Vanto.tplScriptDefinition({
           isSelected: pageId === 'kormex-approverPnrsList',
           action: 'onMyTripsClick',
           args: 'REQUESTING_APPROVAL',
-          counter: { id: approvalCounter, markup: String(appCtrl.getApproverPNRsListLength() ?? '') },
+          counter: { id: approvalCounter, count: appCtrl.getApproverPNRsListLength() ?? '' },
         },
         {
           isShown: hasSettings,
@@ -148,7 +149,7 @@ export default Vanto.tplScriptDefinition({
         ...this._describeTrips(pageId),
         action: 'onOFFMyTripsClick',
         args: trips ? 'PLANNED' : '0',
-        counter: { id: tripCounter, markup: String(trips?.length ?? 0) },
+        counter: { id: tripCounter, count: trips?.length ?? 0 },
       };
       return [...(user.traveller ? [entry] : []), ...this._findInformation()];
     },
