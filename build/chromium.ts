@@ -1,15 +1,33 @@
-import { execFileSync, spawnSync } from 'node:child_process';
+import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
+import { posix, win32 } from 'node:path';
 
-/** The installed browser that tests and benchmarks drive: `CHROMIUM`, else the first one on the path. */
-export function findChromium(): string | null {
-  if (process.env.CHROMIUM) return process.env.CHROMIUM;
-  for (const name of ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']) {
-    try {
-      return execFileSync('which', [name], { encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] }).trim();
-    } catch {}
+const commands = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+const macApplications = ['Chromium', 'Google Chrome', 'Microsoft Edge'];
+const windowsPrograms = [
+  'Chromium/Application/chrome.exe',
+  'Google/Chrome/Application/chrome.exe',
+  'Microsoft/Edge/Application/msedge.exe',
+];
+
+/** Where a system keeps its browsers, the best one first. */
+export function listBrowserPlaces(system: NodeJS.Platform, settings: NodeJS.ProcessEnv): string[] {
+  const combine = (folders: (string | undefined)[], names: string[]): string[] => {
+    const { join } = system === 'win32' ? win32 : posix;
+    return names.flatMap((name) => folders.flatMap((folder) => (folder ? [join(folder, name)] : [])));
+  };
+  if (system === 'win32') {
+    return combine([settings.ProgramFiles, settings['ProgramFiles(x86)'], settings.LOCALAPPDATA], windowsPrograms);
   }
-  return null;
+  const onPath = combine(settings.PATH?.split(':') ?? [], commands);
+  if (system !== 'darwin') return onPath;
+  const applications = macApplications.map((name) => `Applications/${name}.app/Contents/MacOS/${name}`);
+  return [...combine(['/', settings.HOME], applications), ...onPath];
+}
+
+/** The installed browser that tests and benchmarks drive: `CHROMIUM`, else the first one in the usual places. */
+export function findChromium(): string | null {
+  return process.env.CHROMIUM || (listBrowserPlaces(process.platform, process.env).find(existsSync) ?? null);
 }
 
 /** Finds a browser, or installs Debian's when run as root there; stops with one line when neither is possible. */
@@ -23,6 +41,8 @@ export function requireChromium(): string {
   }
   const installed = findChromium();
   if (installed) return installed;
-  console.error('The tests need Chromium: install it (Debian: apt install chromium) or name one in CHROMIUM.');
+  console.error(
+    'The tests need Chromium, Chrome or Edge: install one (Debian: apt install chromium) or name it in CHROMIUM.',
+  );
   process.exit(1);
 }

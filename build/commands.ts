@@ -10,12 +10,20 @@ import { compileTemplates } from './templates';
 import { writeTextTypes } from './texts';
 import { listPackage } from './www';
 
-function run(program: string, ...args: string[]): void {
-  const { status } = spawnSync(program, args, { cwd: root, stdio: 'inherit', shell: false });
+function run(script: string, ...args: string[]): void {
+  const { status } = spawnSync(process.execPath, [script, ...args], { cwd: root, stdio: 'inherit' });
   if (status !== 0) process.exit(status ?? 1);
 }
 
-const tool = (name: string): string => `${root}/node_modules/.bin/${name}`;
+/** The tools' own scripts: what npm puts into node_modules/.bin needs a shell on Windows. */
+const tools = {
+  biome: '@biomejs/biome/bin/biome',
+  tsc: 'typescript/bin/tsc',
+  tsx: 'tsx/dist/cli.mjs',
+  vitest: 'vitest/vitest.mjs',
+};
+
+const tool = (name: keyof typeof tools): string => join(root, 'node_modules', tools[name]);
 
 /** Stops with every fault of every template, and lists the expressions that write a value without escaping it. */
 async function checkTemplates(): Promise<void> {

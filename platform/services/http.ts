@@ -1,7 +1,5 @@
+import { timeoutOf } from '#kormex/records/actions/timeouts';
 import type { NativeAnswer, NativeRequestRecord, TrackingRequest } from '#types/phone';
-
-/** Longer than any server action may take. */
-const timeout = 240_000;
 
 /** Dates in local time; the keys of the data model's own notes stay here. */
 function writeValue(this: Record<string, unknown>, key: string, value: unknown): unknown {
@@ -16,14 +14,15 @@ function readEnvelope(text: string): Partial<Record<string, unknown>> {
   return Object.fromEntries([...root.children].map((part) => [part.localName, JSON.parse(part.textContent || 'null')]));
 }
 
-async function send({ url, siteCode, language, octx }: NativeRequestRecord, body: string): Promise<NativeAnswer> {
+async function send(request: NativeRequestRecord, body: string): Promise<NativeAnswer> {
+  const { url, action, siteCode, language, octx } = request;
   const parameters = new URLSearchParams({ SITE: siteCode, LANGUAGE: language, OCTX: octx });
   const answer = await fetch(`${url}?${parameters}`, {
     method: 'POST',
     credentials: 'include',
     headers: { 'Content-Type': 'application/x-www-form-urlencoded; charset=UTF-8' },
     body,
-    signal: AbortSignal.timeout(timeout),
+    signal: AbortSignal.timeout(timeoutOf(action)),
   });
   if (!answer.ok) return {};
   const { framework, data, errors } = readEnvelope(await answer.text());

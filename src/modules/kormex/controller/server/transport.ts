@@ -1,3 +1,4 @@
+import { timeoutOf } from '#kormex/records/actions/timeouts';
 import type { NativeAnswer } from '#types/phone';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
@@ -12,10 +13,6 @@ export interface AnswerCallback<Model = never> {
 }
 
 type Input = Record<string, unknown>;
-
-/** In milliseconds. */
-const timeouts: Record<string, number | undefined> = { search: 180_000, retrieve: 240_000 };
-const usualTimeout = 120_000;
 
 /** They begin or end a session, and so need none that lives. */
 const actionsWithoutSession = ['activate', 'newActivation', 'mobileLogin', 'mobileSessionDuplicated', 'locout'];
@@ -55,7 +52,7 @@ export const transport = members<Controller>()({
       this.sessionExpired();
       return;
     }
-    vanto.core.IO.defaultTimeout = timeouts[action] ?? usualTimeout;
+    vanto.core.IO.defaultTimeout = timeoutOf(action);
     localStorage.setObject('sleepTimestamp', Date.now());
     const sender = this.__identify(this.getUser());
     const receive = (processed: Answer): void => {

@@ -1,0 +1,8 @@
+const timeouts = new Map([
+  ['search', 180_000],
+  ['retrieve', 240_000],
+]);
+const usualTimeout = 120_000;
+
+/** How long the booking site may take to answer an action, in milliseconds. */
+export const timeoutOf = (action: string): number => timeouts.get(action) ?? usualTimeout;

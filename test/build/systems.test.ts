@@ -1,0 +1,23 @@
+import { readdirSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import { listBrowserPlaces } from '#build/chromium';
+import { source } from '#build/registry';
+import { listPackage } from '#build/www';
+
+test.for([
+  ['linux', { PATH: '/bin:/snap/bin' }, '/snap/bin/chromium'],
+  ['darwin', {}, '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome'],
+  ['darwin', { HOME: '/Users/anna' }, '/Users/anna/Applications/Chromium.app/Contents/MacOS/Chromium'],
+  ['win32', { ProgramFiles: 'C:\\Programs' }, 'C:\\Programs\\Google\\Chrome\\Application\\chrome.exe'],
+  ['win32', { 'ProgramFiles(x86)': 'D:\\Old' }, 'D:\\Old\\Microsoft\\Edge\\Application\\msedge.exe'],
+] as const)('a browser is looked for where %s keeps it', ([system, settings, place]) => {
+  expect(listBrowserPlaces(system, settings)).toContain(place);
+});
+
+test('no two files differ in case alone, which Windows and macOS take for one', async () => {
+  const sources = readdirSync(source, { recursive: true, encoding: 'utf8' });
+  for (const paths of [sources, [...(await listPackage()).keys()]]) {
+    const lastOf = new Map(paths.map((path) => [path.toLowerCase(), path]));
+    expect(paths.filter((path) => lastOf.get(path.toLowerCase()) !== path)).toEqual([]);
+  }
+});
