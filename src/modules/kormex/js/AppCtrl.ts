@@ -1,5 +1,6 @@
 import type { Callback } from '#types/definitions';
 import type { PublicController } from '../controller/Controller';
+import type { Decision } from '../controller/trips/trips';
 import type { ActivationData } from '../records/ActivationData';
 import type { ServerMessage } from '../records/ServerMessage';
 import { backButton } from './application/backButton';
@@ -280,7 +281,7 @@ export default Vanto.classDefinition({
       this._controller?.setDialogOpen(false);
       this._controller?.retrievePnrsList(input);
     },
-    singleApproval(input: object): void {
+    singleApproval(input: Decision): void {
       this._controller?.setDialogOpen(false);
       this._controller?.singleApproval(input);
     },

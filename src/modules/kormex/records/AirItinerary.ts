@@ -23,6 +23,7 @@ interface BaggageAllowance {
 
 /** One flight. */
 export interface TripSegment extends TripElement {
+  arrivalLocation: LocationBean;
   airline: Airline;
   /** The operating airline, when it is another one. */
   opAirline: Airline | null;

@@ -2,10 +2,11 @@ import { attempt } from '#kormex/js/shared/attempt';
 import { findPhoneLanguage, setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
 import type { ActivationAnswer } from '#kormex/records/ActivationAnswer';
 import type { ActivationData } from '#kormex/records/ActivationData';
+import type { ActivationRequest } from '#kormex/records/actions/AccountActions';
 import { activationFields, passwordMarker } from '#kormex/records/activationFields';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import type { Answer } from '../server/answers';
+import type { AnswerTo } from '../server/answers';
 import type { LoginCompletedCallback } from './AccountData';
 import { createDeviceIdCode } from './deviceIdCode';
 import { activationField } from './loginFields';
@@ -56,7 +57,7 @@ export const activation = members<Controller>()({
     this._submitJsonRequest('newActivation', input, answered);
   },
 
-  __newActivationActionCallback(answer: Answer<ActivationAnswer>, callback?: LoginCompletedCallback): void {
+  __newActivationActionCallback(answer: AnswerTo<'newActivation'>, callback?: LoginCompletedCallback): void {
     const model = this.__handleResponse(answer);
     if (!model || !this.__keepActivation({ ...model, farmUrl: kormex.activationTarget || model.farmUrl })) return;
     if (!kormex.appCtrl.getIsOutlookContext()) this.raiseEvent({ name: 'activation.loaded' });
@@ -64,7 +65,7 @@ export const activation = members<Controller>()({
     this.chooseLoginMethod(null, callback);
   },
 
-  __getFarmURLForActivationCallback(answer: Answer<{ farmUrl?: string }>, given: { activationCode: string }): void {
+  __getFarmURLForActivationCallback(answer: AnswerTo<'activate'>, given: { activationCode: string }): void {
     const model = this.__handleResponse(answer);
     if (!model) return;
     if (!model.farmUrl) {
@@ -76,17 +77,17 @@ export const activation = members<Controller>()({
     this.activationManager.activate(model.farmUrl, given.activationCode, this.__getDeviceIdCode());
   },
 
-  activateLogin(request: object): void {
+  activateLogin(request: ActivationRequest): void {
     this._submitJsonRequest('newActivation', request, { fn: this.__activateLoginCallback, scope: this });
   },
 
-  __activateLoginCallback(answer: Answer<ActivationAnswer>): void {
+  __activateLoginCallback(answer: AnswerTo<'newActivation'>): void {
     // After a failure the next code may lead to another site
     setSiteAddress(JSONData.farmUrl);
     if (this.__handleResponse(answer)) this.activationComplete(answer);
   },
 
-  activationComplete(answer: Answer<ActivationAnswer>): void {
+  activationComplete(answer: AnswerTo<'newActivation'>): void {
     const model = answer.response?.model as ActivationAnswer;
     if (!this.__keepActivation(model)) return;
     const helpdesk = model.helpdeskLoginName ? model : null;

@@ -1,12 +1,10 @@
 import { readPhoneAnswer } from '#kormex/js/shared/phoneAnswer';
-import type { TripListEntry } from '#kormex/records/TripListEntry';
-import type { TripRecord } from '#kormex/records/TripRecord';
+import type { RetrieveInput } from '#kormex/records/actions/TripActions';
 import type { User } from '#kormex/records/User';
 import { members } from '#vanto/global/members';
 import type { SubModuleDefinition } from '#vanto/templates/SubModuleDefinition';
 import type { Controller } from '../Controller';
-import type { Answer } from '../server/answers';
-import type { RetrieveInput } from '../trips/trips';
+import type { AnswerTo } from '../server/answers';
 import { activationField } from './loginFields';
 
 type TripCategory = 'PLANNED' | 'REQUESTING_APPROVAL';
@@ -19,7 +17,7 @@ interface FirstTrips {
 
 type Landing = Partial<FirstTrips>;
 
-type TripsAnswer = Answer<{ pnrsList: TripListEntry[] }>;
+type TripsAnswer = AnswerTo<'getPnrsList'>;
 
 const day = 86_400_000;
 
@@ -127,7 +125,7 @@ export const afterLogin = members<Controller>()({
   },
 
   /** When the trip can't be had, the traveller's own page says why. */
-  __getFirstTripCallback(answer: Answer<TripRecord>, input: RetrieveInput): void {
+  __getFirstTripCallback(answer: AnswerTo<'retrieve'>, input: RetrieveInput): void {
     if (this.__retrievePnrCallback({ ...answer, isOfNewSession: true }, input)) return;
     kormex.pnrDataFromCalendar = null;
     this.__keepMessagesForNextPage();

@@ -1,6 +1,8 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import { setRequestParameters } from '#kormex/js/shared/bookingSite';
 import type { ActivationData } from '#kormex/records/ActivationData';
+import type { LoginRequest } from '#kormex/records/actions/AccountActions';
+import type { InputOf } from '#kormex/records/actions/ServerActions';
 import { automaticLogin, passwordMarker } from '#kormex/records/activationFields';
 import type { LoginAnswer } from '#kormex/records/LoginAnswer';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
@@ -12,7 +14,7 @@ import type { LoginCompletedCallback } from './AccountData';
 import type { LoginInput } from './LoginInput';
 import { activationField, passwordField, userField } from './loginFields';
 
-type Credentials = Pick<LoginInput, 'loginName' | 'password'>;
+type Credentials = Required<Pick<LoginRequest, 'loginName' | 'password'>>;
 
 /** Logs the traveller in: with user id and password, or by the activation alone. */
 export const login = members<Controller>()({
@@ -88,13 +90,13 @@ export const login = members<Controller>()({
     } else if (!input) {
       this.__login({ isAutologin: 'TRUE', loginName, ...device });
     } else if (input.loginName && input.password) {
-      this.__login({ isAutologin: 'FALSE', rememberMe: 'TRUE', ...device, ...input });
+      this.__login({ isAutologin: 'FALSE', rememberMe: 'TRUE', ...device, ...input, loginName: input.loginName });
     } else {
       this.applyLoginCompletedCallback(0);
     }
   },
 
-  __describeSite(): LoginInput {
+  __describeSite(): Pick<LoginRequest, 'language' | 'site' | 'selectedCommunity'> {
     const { language, site } = JSONData;
     return { language, site: site.slice(0, 4).repeat(2), selectedCommunity: this.getSiteCode() };
   },
@@ -119,7 +121,7 @@ export const login = members<Controller>()({
     return { loginName: read('userId', userField), password: read('password', passwordField) };
   },
 
-  __login(input: LoginInput): void {
+  __login(input: InputOf<'mobileLogin'>): void {
     const { appCtrl } = kormex;
     if (this.data.loginLoadingNotRequired && appCtrl.isOnline()) {
       this.data.loginLoadingNotRequired = false;
@@ -133,7 +135,7 @@ export const login = members<Controller>()({
     const helpdeskLoginName2 = this.getHelpdeskLoginname2();
     if (helpdeskOrganisation && helpdeskLoginName2) {
       const helpdeskLoginName = this.getHelpdeskLoginname() ?? undefined;
-      Object.assign(input, { helpdeskLoginName, helpdeskOrganisation, helpdeskLoginName2 });
+      Object.assign(input, { helpdeskLoginName, helpdeskOrganisation, helpdeskLoginName2 } satisfies LoginInput);
     }
     this.setIsRebooking(false);
     this.data.loginIsDue = input.isAutologin === 'TRUE' && !appCtrl.isOnline();
@@ -155,7 +157,7 @@ export const login = members<Controller>()({
         this.raiseEvent({ name: 'close.message' });
         if (!kormex.appCtrl.getIsOutlookContext()) this.__showLoginLoader();
       }
-      const input = this.data.loginInput as LoginInput;
+      const input = this.data.loginInput as LoginRequest;
       const answered = { fn: this.__handleSessionDuplicatedCallback, scope: this, args: input };
       this._submitJsonRequest('mobileSessionDuplicated', input, answered);
     });

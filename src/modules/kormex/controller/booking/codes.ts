@@ -1,6 +1,6 @@
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import type { Answer } from '../server/answers';
+import type { AnswerTo } from '../server/answers';
 import type { CustomFieldValue } from './BookingData';
 
 /** Looks up project codes, activity codes and the values of the site's own fields while the traveller types. */
@@ -8,7 +8,7 @@ export const codes = members<Controller>()({
   autoCompleteEngagementCode(input: string): void {
     this._submitJsonRequest('getProjectCodes', { input }, { fn: this.__showEngagementCodes });
   },
-  __showEngagementCodes(answer: Answer<{ engagementCodes?: unknown[] }>): void {
+  __showEngagementCodes(answer: AnswerTo<'getProjectCodes'>): void {
     const model = this.__handleResponse(answer);
     if (!model) return;
     if (model.errors?.length || model.warnings?.length) {
@@ -23,7 +23,7 @@ export const codes = members<Controller>()({
   autoCompleteActivityCode(input: string): void {
     this._submitJsonRequest('getActivityCodes', { input }, { fn: this.__showActivityCodes });
   },
-  __showActivityCodes(answer: Answer<{ activityCodes?: unknown[] }>): void {
+  __showActivityCodes(answer: AnswerTo<'getActivityCodes'>): void {
     const model = this.__handleResponse(answer);
     if (!model) return;
     this.setActivityCodes(model.activityCodes);
@@ -35,7 +35,7 @@ export const codes = members<Controller>()({
     const callback = { fn: this.__showCustomFields, args: text };
     this._submitJsonRequest('getCustomFields', { input: `CUSTOM_FIELD_${id}` }, callback);
   },
-  __showCustomFields(answer: Answer<{ customFields?: CustomFieldValue[] | null }>, text: string): void {
+  __showCustomFields(answer: AnswerTo<'getCustomFields'>, text: string): void {
     const model = this.__handleResponse(answer);
     if (!model) return;
     this.setPageTicket(model.pageTicket);

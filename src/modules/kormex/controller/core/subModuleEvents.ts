@@ -1,9 +1,10 @@
+import type { ActionName } from '#kormex/records/actions/ServerActions';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { HostMessage } from '../host/hostMessages';
 import type { SearchPrefill } from '../search/searchState';
-import type { AnswerCallback } from '../server/transport';
+import type { ActionRequest } from '../server/transport';
 
 interface Output {
   pageTicket?: string | null;
@@ -21,7 +22,7 @@ interface SubModuleEvent {
     confirmationData?: object;
     output: Output;
   };
-  actionParams: { actionName: string; actionInput: object; actionCallback: AnswerCallback };
+  actionParams: ActionRequest;
   actionCb: { fn: (response: unknown) => void; scope?: object };
   response: unknown;
   data: HostMessage & SearchPrefill;
@@ -67,6 +68,10 @@ const pages: Record<string, NextPage | undefined> = {
   'noHotelJustification.loadTpl': { page: 'kormex/justification' },
 };
 
+function send<Name extends ActionName>(controller: Controller, request: ActionRequest<Name>): void {
+  controller._submitJsonRequest<Name, unknown>(request.actionName, request.actionInput, request.actionCallback);
+}
+
 type Route = (controller: Controller, event: SubModuleEvent) => void;
 
 const showErrors: Route = (controller, { args }) =>
@@ -79,8 +84,7 @@ const routes: Record<string, Route | undefined> = {
   'post.data': (controller, { data }) => controller.postData(data),
   'prefill.search': (controller, { data }) => controller.setSearchInput(data),
 
-  'checkout.submit': (controller, { actionParams: { actionName, actionInput, actionCallback } }) =>
-    controller._submitJsonRequest(actionName, actionInput, actionCallback),
+  'checkout.submit': (controller, { actionParams }) => send(controller, actionParams),
   'checkout.response': (_controller, { actionCb, response }) => actionCb.fn.call(actionCb.scope, response),
 
   'packageShopper.error': showErrors,

@@ -1,17 +1,7 @@
+import type { PushRegistration } from '#kormex/records/actions/AccountActions';
 import type { AppInfo } from '#types/phone';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-
-/** Where push messages for this device go. */
-export interface PushRegistration {
-  gcm: string;
-  osType?: string;
-  coreCode: string;
-  loginName?: string;
-  travellerId?: string;
-  appName?: string;
-  deviceId?: string;
-}
 
 /** What is known of the phone, and its registration for push messages. */
 export const device = members<Controller>()({

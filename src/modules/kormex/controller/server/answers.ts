@@ -1,5 +1,6 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import { readLabel } from '#kormex/js/shared/readLabel';
+import type { ActionName, ModelOf } from '#kormex/records/actions/ServerActions';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { members } from '#vanto/global/members';
 import type { MessageBean, ProcessedResponse } from '#vanto/modules/ProcessedResponse';
@@ -25,6 +26,8 @@ export interface ErrorReaction {
 /** An answer as the callback of a server action gets it. */
 export type Answer<Model = object> = ErrorReaction &
   ProcessedResponse<{ model?: (Model & AnswerModel) | null; messageBean?: MessageBean }>;
+
+export type AnswerTo<Name extends ActionName> = Answer<ModelOf<Name>>;
 
 /** What the errors of an answer lead to. */
 interface Verdict {

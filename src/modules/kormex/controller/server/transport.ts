@@ -1,4 +1,6 @@
+import type { ActionName, InputOf, ModelOf } from '#kormex/records/actions/ServerActions';
 import { timeoutOf } from '#kormex/records/actions/timeouts';
+import type { WithoutExtras } from '#kormex/records/actions/WithoutExtras';
 import type { NativeAnswer } from '#types/phone';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
@@ -7,15 +9,26 @@ import type { Answer } from './answers';
 /** Called with the answer first, then `args`; not at all when the request is refused or its traveller has left. */
 export interface AnswerCallback<Model = never> {
   // biome-ignore lint/suspicious/noExplicitAny: each caller names what it passes on
-  fn: ((answer: Answer<Model>, args: any) => void) | string;
+  fn: (answer: Answer<Model>, args: any) => void;
   scope?: object;
   args?: unknown;
 }
 
+/** An action that a sub-module asks the controller to send. */
+export type ActionRequest<Name extends ActionName = ActionName> = {
+  [Own in Name]: { actionName: Own; actionInput: InputOf<Own>; actionCallback: AnswerCallback<ModelOf<Own>> };
+}[Name];
+
 type Input = Record<string, unknown>;
 
 /** They begin or end a session, and so need none that lives. */
-const actionsWithoutSession = ['activate', 'newActivation', 'mobileLogin', 'mobileSessionDuplicated', 'locout'];
+const actionsWithoutSession: ActionName[] = [
+  'activate',
+  'newActivation',
+  'mobileLogin',
+  'mobileSessionDuplicated',
+  'locout',
+];
 
 const activationActions = ['activate', 'newActivation'];
 const activationSite = 'OFSFJKVW';
@@ -40,8 +53,12 @@ function getParameter(name: string): string {
 /** Carries the server actions: through the phone's own HTTP client where there is one, else through the framework. */
 export const transport = members<Controller>()({
   /** The one way out. While offline it refuses; when the session has timed out it renews that and forgets the action. */
-  _submitJsonRequest<Model>(action: string, input: object | string, callback: AnswerCallback<Model>): void {
-    const cleaned = this.__cleanJsonInput(input);
+  _submitJsonRequest<Name extends ActionName, Given>(
+    action: Name,
+    input: Given & NoInfer<InputOf<Name> & WithoutExtras<Given, InputOf<Name>>>,
+    callback: AnswerCallback<ModelOf<NoInfer<Name>>>,
+  ): void {
+    const cleaned = this.__cleanJsonInput<object>(input);
     const { appCtrl } = kormex;
     if (!appCtrl.isOnline()) {
       this.__refuseOffline();

@@ -1,10 +1,12 @@
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
+import type { InputOf } from '#kormex/records/actions/ServerActions';
+import type { FlightQuestion } from '#kormex/records/actions/TripActions';
 import type { FlightStatus } from '#kormex/records/FlightStatus';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import type { Answer, AnswerModel } from '../server/answers';
+import type { AnswerTo } from '../server/answers';
 
 /** Flights of a trip whose status is asked for. */
 export interface FlightsOfTrip {
@@ -38,18 +40,18 @@ const listFlights = ({ recLoc, airItineraries }: TripRecord): FlightsOfTrip => (
   segments: (airItineraries ?? []).flatMap(({ segments }) => segments),
 });
 
-function describeFlights({ recLoc, segments }: FlightsOfTrip, travelerId?: string): object[] {
+function describeFlights({ recLoc, segments }: FlightsOfTrip, travelerId = ''): FlightQuestion[] {
   return segments.map((segment) => ({
     flightNumber: segment.flightNumber,
     boardPoint: segment.departureLocation.locationCode,
-    offPoint: segment.arrivalLocation?.locationCode,
+    offPoint: segment.arrivalLocation.locationCode,
     departureTerminal: segment.departureTerminal,
     arrivalTerminal: segment.arrivalTerminal,
     departureGate: '',
     departureDateTime: segment.departureDate.formatDateTimeAsYYYYMMddHHMM,
     arrivalDateTime: segment.arrivalDate.formatDateTimeAsYYYYMMddHHMM,
     departureLoc: segment.departureLocation.cityName,
-    arrivalLoc: segment.arrivalLocation?.cityName,
+    arrivalLoc: segment.arrivalLocation.cityName,
     carrier: segment.airline.code,
     recLoc,
     travelerId,
@@ -120,11 +122,11 @@ export const flightStatus = members<Controller>()({
   },
 
   /** Reads the trips, whose flights are not in the list. */
-  retrieveFsePnr(input: { recLocsList: string[]; lastName: string; firstName: string }): void {
+  retrieveFsePnr(input: InputOf<'retrievePnrs'>): void {
     this._traceUse('MOB_RetrievePNR');
     this._submitJsonRequest('retrievePnrs', input, { fn: this.__retrieveFsePnrCallback, scope: this });
   },
-  __retrieveFsePnrCallback(answer: Answer<(TripRecord & AnswerModel)[]>): void {
+  __retrieveFsePnrCallback(answer: AnswerTo<'retrievePnrs'>): void {
     const model = this.__handleResponse(answer);
     if (!Array.isArray(model)) {
       this.__abandonFlightStatus();
@@ -154,11 +156,11 @@ export const flightStatus = members<Controller>()({
     const travelerId = this.getUser()?.travelerId;
     this.flightStatusRequest({ fsePnrInput: finalFseSegs.flatMap((trip) => describeFlights(trip, travelerId)) });
   },
-  flightStatusRequest(input: { fsePnrInput: object[] }): void {
+  flightStatusRequest(input: InputOf<'getTripFlightInfo'>): void {
     this._traceUse('MOB_FsePNR');
     this._submitJsonRequest('getTripFlightInfo', input, { fn: this.__flightStatusCallback, scope: this });
   },
-  __flightStatusCallback(answer: Answer<FlightStatus[]>): void {
+  __flightStatusCallback(answer: AnswerTo<'getTripFlightInfo'>): void {
     const latest = this.__handleResponse(answer);
     if (!Array.isArray(latest)) {
       this.__abandonFlightStatus();

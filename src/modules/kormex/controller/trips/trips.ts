@@ -1,36 +1,19 @@
 import { attempt } from '#kormex/js/shared/attempt';
+import type { ApprovalInput, RetrieveInput, TripListInput, TripMail } from '#kormex/records/actions/TripActions';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
-import type { TripRecord } from '#kormex/records/TripRecord';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import type { Answer, ErrorReaction } from '../server/answers';
+import type { AnswerTo, ErrorReaction } from '../server/answers';
 
-interface TripListInput {
+interface CurrentTrips extends TripListInput {
   category: 'PLANNED' | 'REQUESTING_APPROVAL';
 }
 
-type TripsAnswer = Answer<{ pnrsList?: TripListEntry[] | null }>;
+type TripsAnswer = AnswerTo<'getPnrsList'>;
 
-/** What opens a trip. */
-export interface RetrieveInput {
-  recLoc: string;
-  lastName: string;
-  firstName: string;
-  /** "MODIFY" for the traveller's own trip. */
-  action?: string;
-  /** Date patterns; only from the approver's list, as are the next two. */
-  pattern?: Record<string, string>;
-  /** City names, the other way round than they are called. */
-  arrLocation?: string;
-  depLocation?: string;
-}
-
-/** The approver's decision on a trip. */
-interface ApprovalInput extends ErrorReaction {
-  /** What the approver reads when the decision is made. */
-  response?: string;
-}
+/** The approval page's callback stays on the device. */
+export type Decision = ApprovalInput & Pick<ErrorReaction, 'errorCallback'>;
 
 /** States of the approval after which the approver reads the result; none is one of them. */
 const announcedStates = [undefined, 'REASSIGN_APPROVAL', 'REJECT_FROM_PENDING_APPROVAL_STATE', 'GO_TO_NEXT_APPROVER'];
@@ -38,18 +21,18 @@ const approvedState = 'APPROVE_FROM_PENDING_APPROVAL_STATE';
 
 /** Trip lists, opening of a trip, its e-mail and its cancellation, and the approver's decision. */
 export const trips = members<Controller>()({
-  retrievePnrsList(input: TripListInput): void {
+  retrievePnrsList(input: CurrentTrips): void {
     attempt(this.$class, 'retrievePnrsList', () => this.__askForTrips(input, this.__retrievePnrsListCallback));
   },
   retrievePastTripsList(input: { category: 'PAST' }): void {
     attempt(this.$class, 'retrievePastTripsList', () => this.__askForTrips(input, this.__retrievePastTripsCallback));
   },
-  __askForTrips<Input extends object>(input: Input, fn: (answer: TripsAnswer, input: Input) => void): void {
+  __askForTrips<Input extends TripListInput>(input: Input, fn: (answer: TripsAnswer, input: Input) => void): void {
     this.raiseEvent({ name: 'pnrsList.loading', messages: [this.getResourceSet().res.loader.label.upcomingTrips] });
-    this._submitJsonRequest('getPnrsList', input, { fn, scope: this, args: input });
+    this._submitJsonRequest<'getPnrsList', TripListInput>('getPnrsList', input, { fn, scope: this, args: input });
   },
 
-  __retrievePnrsListCallback(answer: TripsAnswer, { category }: TripListInput): void {
+  __retrievePnrsListCallback(answer: TripsAnswer, { category }: CurrentTrips): void {
     attempt(this.$class, '__retrievePnrsListCallback', () => {
       const model = this.__handleResponse(answer);
       if (!model) return;
@@ -68,7 +51,7 @@ export const trips = members<Controller>()({
     });
   },
   /** The menu shows how many there are. Null for a list that could not be had: the device keeps what it has stored. */
-  __keepTrips(category: TripListInput['category'], list: TripListEntry[] | null): void {
+  __keepTrips(category: CurrentTrips['category'], list: TripListEntry[] | null): void {
     const trips = list ?? [];
     if (category === 'REQUESTING_APPROVAL') {
       this.setApprovePnrList(trips);
@@ -101,14 +84,14 @@ export const trips = members<Controller>()({
   retrievePnr(input: RetrieveInput): void {
     attempt(this.$class, 'retrievePnr', () => this.__askForTrip(input, this.__retrievePnrCallback));
   },
-  __askForTrip(given: RetrieveInput, fn: (answer: Answer<TripRecord>, input: RetrieveInput) => void): void {
+  __askForTrip(given: RetrieveInput, fn: (answer: AnswerTo<'retrieve'>, input: RetrieveInput) => void): void {
     const pnrInput = vanto.utils.Json.copy(given);
     this._traceUse('MOB_RetrievePNR');
     this.raiseEvent({ name: 'pnr.loading', pnrInput });
     this._submitJsonRequest('retrieve', pnrInput, { fn, scope: this, args: pnrInput });
   },
   /** Whether the trip has come. */
-  __retrievePnrCallback(answer: Answer<TripRecord>, { pattern, arrLocation, depLocation }: RetrieveInput): boolean {
+  __retrievePnrCallback(answer: AnswerTo<'retrieve'>, { pattern, arrLocation, depLocation }: RetrieveInput): boolean {
     Object.assign(this.data, { ApproverExpDate: null, Departure: null, Arrival: null });
     const trip = this.__handleResponse(answer);
     if (!trip) return false;
@@ -129,12 +112,12 @@ export const trips = members<Controller>()({
     return true;
   },
 
-  tripMail(mail: object): void {
+  tripMail(mail: TripMail): void {
     attempt(this.$class, 'tripMail', () => {
       this._submitJsonRequest('tripMail', mail, { fn: this.__tripMailCallback, scope: this });
     });
   },
-  __tripMailCallback(answer: Answer): void {
+  __tripMailCallback(answer: AnswerTo<'tripMail'>): void {
     attempt(this.$class, '__tripMailCallback', () => {
       if (!this.__handleResponse(answer)) return;
       this.__inform('tripMailed', this.getResourceSet().res.composeMail.label.successMessage);
@@ -147,10 +130,7 @@ export const trips = members<Controller>()({
       this._submitJsonRequest('pnrGlobalDelete', input, { fn: this.__pnrGlobalDeleteCallback, scope: this, args: pnr });
     });
   },
-  __pnrGlobalDeleteCallback(
-    answer: Answer<{ hotelCancellationInformations?: { cancellationNumber: string }[] | null }>,
-    recordLocator: string,
-  ): void {
+  __pnrGlobalDeleteCallback(answer: AnswerTo<'pnrGlobalDelete'>, recordLocator: string): void {
     attempt(this.$class, '__pnrGlobalDeleteCallback', () => {
       this.raiseEvent({ name: 'deletePNR.loaded' });
       const model = this.__handleResponse(answer);
@@ -171,19 +151,20 @@ export const trips = members<Controller>()({
     this.raiseEvent({ name: 'error.display', messages });
   },
 
-  singleApproval(given: object | string): void {
+  singleApproval(given: Decision | string): void {
     jQuery('#validation').hide();
-    const travelApproverInput: ApprovalInput =
-      typeof given === 'string' ? JSON.parse(given) : vanto.utils.Json.copy(given);
+    const travelApproverInput: Decision = typeof given === 'string' ? JSON.parse(given) : vanto.utils.Json.copy(given);
     this._traceUse('MOB_Approval');
     this.raiseEvent({ name: 'approval.loading', travelApproverInput });
-    const callback = { fn: this.__singleApprovalCallback, scope: this, args: travelApproverInput };
-    this._submitJsonRequest('approve', travelApproverInput, callback);
+    const { errorCallback, ...input } = travelApproverInput;
+    const callback = { fn: this.__singleApprovalCallback, scope: this, args: { input, errorCallback } };
+    this._submitJsonRequest('approve', input, callback);
   },
   __singleApprovalCallback(
-    answer: Answer<{ STAT_FLOW?: string | null }>,
-    { response, hasErrorCallback, errorCallback }: ApprovalInput,
+    answer: AnswerTo<'approve'>,
+    { input, errorCallback }: { input: ApprovalInput } & ErrorReaction,
   ): void {
+    const { response, hasErrorCallback } = input;
     this.raiseEvent({ name: 'approval.loaded' });
     Object.assign(answer, { hasErrorCallback, errorCallback });
     const model = this.__handleResponse(answer);

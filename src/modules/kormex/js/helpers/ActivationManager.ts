@@ -11,7 +11,7 @@ export default Vanto.classDefinition({
     VALIDATION_FAIL_DURING_LOGIN: 117300,
     ACTIVATION_UNKNOWN_ERROR: 214,
     ASSIGNMENT_TAG_EXPIRY: 117400,
-  },
+  } as const,
   $prototype: {
     activate(farmUrl: string | null | undefined, activationCode: string, deviceIdCode: string): void {
       if (!farmUrl || !activationCode) return;

@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Answer } from '#kormex/controller/server/answers';
+import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { takeErrors } from '#test/framework';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import type { Answer as PhoneAnswer } from '#types/phone';
@@ -42,7 +43,7 @@ beforeEach(() => {
 });
 
 const submit = (action: string, input: object = {}): void =>
-  main.controller._submitJsonRequest(action, input, { fn: answered, args: 'mine' });
+  main.controller._submitJsonRequest(action as ActionName, input as never, { fn: answered, args: 'mine' });
 
 test('the phone sends an action, keeps the session and frees the back button', () => {
   main.controller._session = { id: 'first' };

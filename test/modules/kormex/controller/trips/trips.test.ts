@@ -120,10 +120,11 @@ test.each<[object, string]>([
 });
 
 test('an e-mail that the site refuses is no success', () => {
-  main.wrapper.tripMail({ subject: 'Trip' });
+  const mail = { fromEmailId: '', toEmailId: 'ann@example.com', cc: '', subject: 'Trip', comments: '', body: '' };
+  main.wrapper.tripMail(mail);
   answer(failure);
   expect(shownText()).toBe('No such trip');
-  main.wrapper.tripMail({ subject: 'Trip' });
+  main.wrapper.tripMail(mail);
   answer({});
   expect(shownText()).toBe('successMessage');
 });
