@@ -1,6 +1,7 @@
 /// <reference types="jquery" />
 
 import type { PublicController } from '../src/modules/kormex/controller/Controller';
+import type { ModuleEvent } from '../src/modules/kormex/records/ModuleEvent';
 import type { PublicData } from '../src/modules/kormex/records/PublicData';
 import type { ResourceSections } from '../src/modules/kormex/records/ResourceSections';
 import type { ServerMessage } from '../src/modules/kormex/records/ServerMessage';
@@ -60,6 +61,7 @@ declare module './definitions' {
     moduleRes: { res: ResourceSections };
     /** A template that is given other data, or keeps more in it, says so in the `$fields` of its script. */
     data: PublicData;
+    onModuleEvent(event: ModuleEvent): void;
   }
 }
 

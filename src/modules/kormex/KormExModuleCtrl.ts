@@ -28,6 +28,7 @@ import { tripPlan } from './controller/summary/tripPlan';
 import { flightStatus } from './controller/trips/flightStatus';
 import { offlineTrips } from './controller/trips/offlineTrips';
 import { trips } from './controller/trips/trips';
+import type { ModuleEvent, PlainEventName } from './records/ModuleEvent';
 import type { PublicData } from './records/PublicData';
 import type { ResourceSections } from './records/ResourceSections';
 
@@ -55,6 +56,7 @@ export default Vanto.classDefinition({
   },
   $fields: {} as {
     _data: PublicData;
+    $raiseEvent(event: ModuleEvent | PlainEventName): void;
     getResourceSet(): { res: ResourceSections };
     data: SessionData;
     // Sub-modules, from the first login on

@@ -12,7 +12,7 @@ export type PageRow = readonly [
 ];
 
 const shopperLoader = 'modules.shopper.apps.kormMobile.hotel.templates.bridge.ShopperLoader';
-const shopper = ['modules', 'Shopper', 'Shopper', 'back', shopperLoader];
+const shopper: PageRow = ['modules', 'Shopper', 'Shopper', 'back', shopperLoader];
 
 /** The pages of the application by their ids. */
 export default Vanto.classDefinition({
@@ -115,5 +115,5 @@ export default Vanto.classDefinition({
     'kormex/hotel/calendar': shopper,
     'kormex/hotel/moreOptions': shopper,
     'kormex/hotel/filterSort': shopper,
-  } as unknown as Readonly<Record<string, PageRow | undefined>>,
+  } satisfies Record<string, PageRow>,
 });

@@ -1,4 +1,5 @@
 import type { Callback } from '#types/definitions';
+import type { PageId } from '../cfg/PageId';
 import type { PublicController } from '../controller/Controller';
 import type { Decision } from '../controller/trips/trips';
 import type { ActivationData } from '../records/ActivationData';
@@ -20,7 +21,7 @@ export interface OfflineTripIndex {
 const demoFilter = 'modules.kormex.io.RequestFilter';
 
 /** Pages that start a new history in the embedded mode. */
-const embeddedRoots = ['kormex/search', 'kormex/packageshoppersearch', 'kormex/settings', 'kormex/pnrsList'];
+const embeddedRoots: PageId[] = ['kormex/search', 'kormex/packageshoppersearch', 'kormex/settings', 'kormex/pnrsList'];
 
 /** The errors that the application itself reports. */
 const errorCodes =
@@ -49,8 +50,8 @@ export default Vanto.classDefinition({
   $fields: {} as {
     errors: { getData(): Record<string, ServerMessage>; refreshData(callback?: Callback): void };
     pageEngineStartMode: 'history' | 'hash';
-    loginPage: string;
-    landingPage: string;
+    loginPage: PageId;
+    landingPage: PageId;
     pageEngine: vanto.pageEngine.PageEngine | null;
     /** The public wrapper of the main module controller, from the first layout on. */
     _controller: PublicController | null;
@@ -64,7 +65,7 @@ export default Vanto.classDefinition({
     fseCallForPnrs: boolean;
     bIsOutlookContext: boolean;
     _sTrackingCategory: string;
-    flowHistory: { state: { pageId: string } }[];
+    flowHistory: { state: { pageId: PageId } }[];
     __flowType: TripCategory | null;
     __demoMode: boolean;
     __isMenuDisplayed: boolean;
@@ -157,7 +158,7 @@ export default Vanto.classDefinition({
     ...slides,
 
     /** Starts the page engine with a landing page. */
-    init(landingPage?: string | null, callback?: ((controller: unknown) => void) | null): void {
+    init(landingPage?: PageId | null, callback?: ((controller: unknown) => void) | null): void {
       attempt('AppCtrl', 'init', () => {
         // Browsers treat pages of this machine as secure
         if (location.protocol === 'http:' && !isSecureContext) {
@@ -211,9 +212,9 @@ export default Vanto.classDefinition({
     },
 
     /** Goes to a page, which then shows the warnings. While a page is on its way, other calls do nothing. */
-    load(pageId: string, warnings?: ServerMessage[] | null): void {
+    load(pageId: PageId, warnings?: ServerMessage[] | null): void {
       const controller = this._controller as PublicController;
-      const isShown = (page: string): boolean => {
+      const isShown = (page: PageId): boolean => {
         if (controller.getCurrentLayout() !== page) return false;
         if (warnings?.length) controller.raiseEvent({ name: 'error.display', messages: warnings });
         return true;
@@ -239,12 +240,12 @@ export default Vanto.classDefinition({
     },
 
     /** The page itself or, for one that needs a login, the login page until there has been one. */
-    findAllowedPage(pageId: string): string {
+    findAllowedPage(pageId: PageId): PageId {
       const isAllowed = pageId === 'kormex/settings' || this._controller?.getUser()?.logged === true;
       return isAllowed ? pageId : this.loginPage;
     },
 
-    pageEnginePageReadyListener({ pageId }: { pageId: string }): void {
+    pageEnginePageReadyListener({ pageId }: { pageId: PageId }): void {
       this._updatingLayout = false;
       this._controller?.raiseEvent({ name: 'navigation.loaded', path: pageId });
     },

@@ -2,6 +2,8 @@ import type { PageAnimation, PageDefinition } from '#vanto/pageEngine/PageDefini
 import type { PageRequest } from '#vanto/pageEngine/PageRequest';
 import type { PageProviderConfiguration } from '#vanto/pageEngine/pageProviders/PageProviderConfiguration';
 import type { ProviderCallbacks } from '#vanto/pageEngine/pageProviders/ProviderCallbacks';
+import type { PageRow } from '../cfg/FlowCfg';
+import type { PageId } from '../cfg/PageId';
 
 const layouts = 'modules.kormex.templates.layouts';
 const frame = 'modules.kormex.pageEngine.templates';
@@ -30,7 +32,7 @@ export default Vanto.classDefinition({
 
     loadPageDefinition(request: PageRequest | null | undefined, { onsuccess, onfailure }: ProviderCallbacks): void {
       // The browser's own back button may lead past the end of a login
-      const pageId = kormex.appCtrl.findAllowedPage(request?.pageId || this._config.homePageId);
+      const pageId = kormex.appCtrl.findAllowedPage((request?.pageId || this._config.homePageId) as PageId);
       this._recordAddress({ pageId, url: request?.url || pageId });
       const definition = (this._config.cache && this._cache.get(pageId)) || this._build(pageId);
       if (!definition) {
@@ -43,8 +45,9 @@ export default Vanto.classDefinition({
       this.$callback(onsuccess, definition);
     },
 
-    _build(pageId: string): PageDefinition | null {
-      const row = Object.hasOwn(modules.kormex.cfg.FlowCfg, pageId) && this.flowCfg[pageId];
+    _build(pageId: PageId): PageDefinition | null {
+      // An address can name any page
+      const row: PageRow | false = Object.hasOwn(modules.kormex.cfg.FlowCfg, pageId) && this.flowCfg[pageId];
       if (!row) return null;
       const [bundle, key, template, leftButton, explicitTemplate] = row;
       const myId = pageId.replace('/', '-');

@@ -1,8 +1,7 @@
 import type { ServerMessage } from './ServerMessage';
 
-/** Module event that shows messages: its name contains "error.display", "warning.display" or "success.display". */
+/** What a module event that shows messages holds; its name contains "error.display", "warning.display" or "success.display". */
 export interface DisplayEvent {
-  name: string;
   messages?: ServerMessage[];
   /** "hide" shows nothing. */
   data?: unknown;

@@ -1,8 +1,7 @@
 import type { AnyFunction } from '#types/definitions';
 
-/** Module event "popupYesNoQuestion.display". The question stays until "close.message" or the next page. */
+/** What "popupYesNoQuestion.display" holds. The question stays until "close.message" or the next page. */
 export interface QuestionEvent {
-  name: string;
   message: string;
   callbackScope?: object;
   /** Functions, or names of methods of the scope; they get the tap event. */

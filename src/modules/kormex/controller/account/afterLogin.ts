@@ -1,3 +1,4 @@
+import type { PageId } from '#kormex/cfg/PageId';
 import { readPhoneAnswer } from '#kormex/js/shared/phoneAnswer';
 import type { RetrieveInput } from '#kormex/records/actions/TripActions';
 import type { User } from '#kormex/records/User';
@@ -174,19 +175,19 @@ export const afterLogin = members<Controller>()({
     if (!alreadyLoadedSearchPage) this.__land(this.__findLandingPage(this.getUser(), category));
   },
 
-  __findLandingPage(user?: User | null, category?: TripCategory): string {
+  __findLandingPage(user?: User | null, category?: TripCategory): PageId {
     if (!user) return 'kormex/login';
     const approves = user.approver || category === 'REQUESTING_APPROVAL';
     if (approves && !kormex.appCtrl.getIsOutlookContext()) return 'kormex/approverPnrsList';
     return user.traveller && this.isBookingFuncAvailable() ? this.__findSearchPage() : 'kormex/pnrsList';
   },
 
-  __findSearchPage(): string {
+  __findSearchPage(): PageId {
     return this.getIsPackageShopperEnabled() ? 'kormex/packageshoppersearch' : 'kormex/search';
   },
 
   /** What was kept for the next page shows there also when it is the present one. */
-  __land(pageId: string): void {
+  __land(pageId: PageId): void {
     kormex.appCtrl.load(pageId, kormex.appCtrl.getPreviousWarnings());
     this.__applyLateCallback();
   },

@@ -1,3 +1,4 @@
+import type { PageId } from '#kormex/cfg/PageId';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { ResourceSections } from '#kormex/records/ResourceSections';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
@@ -66,12 +67,12 @@ export const core = members<Controller>()({
     setTimeout(() => this.raiseEvent({ name: 'refresh.Iscroller' }), 500);
   },
 
-  updateLayout(pageId: string): void {
+  updateLayout(pageId: PageId): void {
     attempt(this.$class, 'updateLayout', () => this.$raiseEvent({ name: 'navigate', page: { pageId } }));
   },
   /** The login page until there is another one. */
-  getCurrentLayout(): string {
-    return kormex.appCtrl.pageEngine?.currentPageId ?? kormex.appCtrl.loginPage;
+  getCurrentLayout(): PageId {
+    return (kormex.appCtrl.pageEngine?.currentPageId as PageId | null | undefined) ?? kormex.appCtrl.loginPage;
   },
   getPageEngineMode(): string {
     return kormex.appCtrl.getPageEngineMode();

@@ -1,37 +1,28 @@
 import { attempt } from '#kormex/js/shared/attempt';
+import type { ModuleEvent, PlainEventName } from '#kormex/records/ModuleEvent';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { SearchPlace } from '../search/SearchData';
-
-export interface ModuleEvent {
-  name: string;
-  [field: string]: unknown;
-}
 
 /** An object from outside that hears of the module events. */
 export interface EventManager {
   raiseEvent(event: ModuleEvent): void;
 }
 
-/** A page change in the hotel shopper, for the way back. */
-interface HotelStep {
-  state: { pageId: string };
-}
-
 const recentPlaces = 5;
 
 /** Tells the pages, and whoever listens from outside, what has happened. */
 export const events = members<Controller>()({
-  raiseEvent(given: ModuleEvent | string): void {
-    const event = typeof given === 'string' ? { name: given } : given;
+  raiseEvent(given: ModuleEvent | PlainEventName): void {
+    const event = typeof given === 'string' ? ({ name: given } as ModuleEvent) : given;
     attempt(this.$class, 'raiseEvent', () => {
       if (event.name === 'hotelShopper.result') {
-        this.__hotelSummary(event.input as object);
+        this.__hotelSummary(event.input);
         return;
       }
       if (event.name === 'navigate') this.__keepHotelStep(event);
       this.__relay(event);
-      if (event.name === 'locationCode.selected') this.__keepPlace(event.location as SearchPlace);
+      if (event.name === 'locationCode.selected') this.__keepPlace(event.location);
       this.$raiseEvent(event);
     });
   },
@@ -50,9 +41,9 @@ export const events = members<Controller>()({
   },
 
   /** In the embedded mode the steps within the hotel shopper belong to the way back. */
-  __keepHotelStep(event: ModuleEvent): void {
+  __keepHotelStep({ page }: ModuleEvent<'navigate'>): void {
     const { appCtrl } = kormex;
-    const step = (event.page as { data?: { hcs?: HotelStep } } | undefined)?.data?.hcs;
+    const step = page?.data?.hcs;
     if (!appCtrl.getIsOutlookContext() || !step?.state?.pageId || this.getSearchType() !== 'HOTEL') return;
     if (step.state.pageId === 'kormex/search') appCtrl.clearPageFlowHistory();
     if (!appCtrl.isGoingBack || appCtrl.flowHistory.length === 0) appCtrl.flowHistory.push(step);

@@ -1,4 +1,6 @@
+import type { PageId } from '#kormex/cfg/PageId';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
+import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
@@ -29,7 +31,7 @@ interface SubModuleEvent {
 }
 
 interface NextPage {
-  page: string;
+  page: PageId;
   prepare?(controller: Controller): void;
 }
 
@@ -104,14 +106,15 @@ const routes: Record<string, Route | undefined> = {
     controller.raiseEvent({ name, messages: event.args.errors });
   },
   'purchaseConditions.warning': showWarnings,
-  'purchaseConditions.standardPurchaseConditionsAvailable': (controller, { name, args: { output } }) => {
+  'purchaseConditions.standardPurchaseConditionsAvailable': (controller, { args: { output } }) => {
     if (output.pageTicket) controller.setPageTicket(output.pageTicket);
+    const name = 'purchaseConditions.standardPurchaseConditionsAvailable';
     controller.raiseEvent({ name, args: { output: output.purchaseCondtionsList } });
   },
-  'purchaseConditions.miniRulesAvailable': (controller, { name, args: { output, warnings } }) => {
+  'purchaseConditions.miniRulesAvailable': (controller, { args: { output, warnings } }) => {
     controller.setPageTicket(output.pageTicket);
     controller.data.minirules = output.miniRulesList;
-    controller.raiseEvent({ name: `${name}.loaded`, messages: warnings });
+    controller.raiseEvent({ name: 'purchaseConditions.miniRulesAvailable.loaded', messages: warnings });
   },
 };
 
@@ -130,7 +133,7 @@ export const subModuleEvents = members<Controller>()({
     }
     const route = routes[name];
     if (route) route(this, event as SubModuleEvent);
-    else if (!ownEvents.includes(name)) this.raiseEvent({ name, messages });
+    else if (!ownEvents.includes(name)) this.raiseEvent({ name, messages } as ModuleEvent);
   },
 
   _setConfirmationData(confirmation?: object | null): void {

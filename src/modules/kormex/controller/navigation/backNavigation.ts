@@ -1,10 +1,11 @@
+import type { PageId } from '#kormex/cfg/PageId';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import { backSteps } from './backSteps';
 
 /** Pages with nothing behind them. */
-const rootPages = [
+const rootPages: PageId[] = [
   'kormex/login',
   'kormex/outlookLogin',
   'kormex/search',
@@ -52,7 +53,7 @@ export const backNavigation = members<Controller>()({
       appCtrl.isGoingBack = true;
       location.hash = last.state.pageId;
     } else if (this.getCurrentLayout() === 'kormex/privacy') {
-      appCtrl.load(this.getPreviousLayout() as string);
+      appCtrl.load(this.getPreviousLayout() as PageId);
     } else {
       history.back();
     }

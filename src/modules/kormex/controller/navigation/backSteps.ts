@@ -1,12 +1,13 @@
+import type { PageId } from '#kormex/cfg/PageId';
 import type { Controller } from '../Controller';
 
 interface BackStep {
-  pages: string[];
+  pages: PageId[];
   condition?: (controller: Controller) => boolean;
   run(controller: Controller): void;
 }
 
-const load = (pageId: string) => (): void => kormex.appCtrl.load(pageId);
+const load = (pageId: PageId) => (): void => kormex.appCtrl.load(pageId);
 
 /** By the element's own style only; templates write it there. */
 const isShown = (id: string): boolean => {
@@ -39,7 +40,7 @@ function hasCombinedResults(controller: Controller): boolean {
   return (SITE_ACTIVATE_OSS !== true && SITE_ACTIVATE_OSS !== 1) || !SITE_FORCE_SV_DEFAULT_FG;
 }
 
-const resultPages = ['kormex/outbound', 'kormex/classicsearch'];
+const resultPages: PageId[] = ['kormex/outbound', 'kormex/classicsearch'];
 
 /** What "back" means on a page; the first that fits counts, and without one the history goes back. */
 export const backSteps: BackStep[] = [

@@ -17,7 +17,7 @@ export interface AnswerModel {
 
 /** What the caller of an action wants to do after an error, added to the answer. */
 export interface ErrorReaction {
-  errorCallback?: unknown;
+  errorCallback?: () => void;
   hasErrorCallback?: boolean;
   /** The action is a step of a login, which another login would only repeat. */
   isOfNewSession?: boolean;
@@ -97,7 +97,7 @@ export const answers = members<Controller>()({
     return verdict;
   },
 
-  __showErrors(messages: ServerMessage[], { isShown, isOfLogin }: Verdict, errorCallback: unknown): void {
+  __showErrors(messages: ServerMessage[], { isShown, isOfLogin }: Verdict, errorCallback?: () => void): void {
     const { appCtrl } = kormex;
     if (!isShown && !isOfLogin) return;
     appCtrl.removeSplashScreen();

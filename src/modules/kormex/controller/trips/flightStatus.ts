@@ -1,3 +1,4 @@
+import type { PageId } from '#kormex/cfg/PageId';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
 import type { InputOf } from '#kormex/records/actions/ServerActions';
 import type { FlightQuestion } from '#kormex/records/actions/TripActions';
@@ -20,8 +21,8 @@ const day = 86_400_000;
 const loaderDelay = 500;
 
 /** Pages that can be pulled down for the flight status. */
-const tripPages = ['kormex/pnr', 'kormex/segmentDetails'];
-const pullablePages = ['kormex/pnrsList', ...tripPages];
+const tripPages: PageId[] = ['kormex/pnr', 'kormex/segmentDetails'];
+const pullablePages: PageId[] = ['kormex/pnrsList', ...tripPages];
 
 /** Whether a departure, by the clocks of its place, lies less than a day and a half from now. */
 const isNear = (date: string): boolean => Math.round(Math.abs(Date.parse(date) - Date.now()) / day) < 2;

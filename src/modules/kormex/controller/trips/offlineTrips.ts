@@ -1,3 +1,4 @@
+import type { PageId } from '#kormex/cfg/PageId';
 import { openOfflineStore, readOfflineStore, reportFailure } from '#kormex/js/shared/offlineStore';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
@@ -5,7 +6,7 @@ import type { Controller } from '../Controller';
 const columns = 'UserId,Password,FirstName,LastName,PnrsList';
 
 /** They wait for the stored trip, and show it themselves. */
-const detailPages = ['kormex/segmentDetails', 'kormex/hotelDetails', 'kormex/carDetails'];
+const detailPages: PageId[] = ['kormex/segmentDetails', 'kormex/hotelDetails', 'kormex/carDetails'];
 
 /** Keeps the upcoming trips on the device and reads them while there is no network. */
 export const offlineTrips = members<Controller>()({

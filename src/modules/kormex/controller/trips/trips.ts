@@ -1,3 +1,4 @@
+import type { PageId } from '#kormex/cfg/PageId';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { ApprovalInput, RetrieveInput, TripListInput, TripMail } from '#kormex/records/actions/TripActions';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
@@ -63,7 +64,7 @@ export const trips = members<Controller>()({
     // The page stores the trips only when it opens
     if (JSONData.isApp && this.getCurrentLayout() === 'kormex/pnrsList') this.populateOfflineStorageDB();
   },
-  __showTrips(pageId: string): void {
+  __showTrips(pageId: PageId): void {
     this.raiseEvent({ name: 'pnrsList.loaded' });
     kormex.appCtrl.load(pageId);
     this.raiseEvent({ name: 'refresh.Pnrslist' });

@@ -1,14 +1,13 @@
+import type { PageId } from '#kormex/cfg/PageId';
 import type { PublicController } from '#kormex/controller/Controller';
-import type { InstanceOf } from '#types/definitions';
 import { members } from '#vanto/global/members';
-
-interface Application extends InstanceOf<'modules.kormex.js.AppCtrl'> {}
+import type { Application } from './Application';
 
 /** Messages whose dialog does more than close, so that only its own buttons may close it. */
 const lastingMessages = '4649 117201 150060 117223 117230 117222 4002 sessionTout 150058 5694 tripCancel'.split(' ');
 const lastingOnApproval = ['15524', '4622'];
 
-const rootPages = ['kormex/login', 'kormex/search', 'kormex/approverPnrsList', 'kormex/pnrsList'];
+const rootPages: PageId[] = ['kormex/login', 'kormex/search', 'kormex/approverPnrsList', 'kormex/pnrsList'];
 
 /** Whether the page has the element and does not hide it by its own style. */
 function isShown(id: string): boolean {
@@ -37,12 +36,12 @@ export const backButton = members<Application>()({
     }
   },
 
-  _isLasting(code: string, page: string): boolean {
+  _isLasting(code: string, page: PageId): boolean {
     if (code === '117200') return !!this._controller?.getActivationData();
     return lastingMessages.includes(code) || (page === 'kormex/approval' && lastingOnApproval.includes(code));
   },
 
-  _leavePage(controller: PublicController, page: string): void {
+  _leavePage(controller: PublicController, page: PageId): void {
     const isApproval = page === 'kormex/approval';
     if ((isApproval || page === 'kormex/inbound' || page === 'kormex/outbound') && isShown('validation')) {
       jQuery('#validation, #overlay').hide();

@@ -1,10 +1,9 @@
-import type { InstanceOf } from '#types/definitions';
+import type { PageId } from '#kormex/cfg/PageId';
 import { members } from '#vanto/global/members';
-
-interface Application extends InstanceOf<'modules.kormex.js.AppCtrl'> {}
+import type { Application } from './Application';
 
 /** Pages whose footer makes room for the keyboard on every phone. */
-const formPages = ['kormex/login', 'kormex/search'];
+const formPages: PageId[] = ['kormex/login', 'kormex/search'];
 
 function moveBottom(element: JQuery, distance: number): void {
   element.css('bottom', (_index, bottom) => `${(Number.parseFloat(bottom) || 0) + distance}px`);

@@ -1,8 +1,6 @@
-import type { InstanceOf } from '#types/definitions';
 import type { Scroller, ScrollStart } from '#types/phone';
 import { members } from '#vanto/global/members';
-
-interface Application extends InstanceOf<'modules.kormex.js.AppCtrl'> {}
+import type { Application } from './Application';
 
 /** A page script that has a scroll area. */
 export interface ScrollOwner {

@@ -1,8 +1,7 @@
-import type { AnyFunction, InstanceOf } from '#types/definitions';
+import type { AnyFunction } from '#types/definitions';
 import { members } from '#vanto/global/members';
 import { attempt } from '../shared/attempt';
-
-interface Application extends InstanceOf<'modules.kormex.js.AppCtrl'> {}
+import type { Application } from './Application';
 
 /** Calls back with each element and whether it is one of the first, third, fifth, ... */
 function forEach(elements: JQuery, use: (element: JQuery, isEven: boolean) => void): void {

@@ -1,6 +1,7 @@
+import type { PageId } from '#kormex/cfg/PageId';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
-import type { EventObject } from '#types/definitions';
+import type { HeaderButton, ModuleEvent } from '#kormex/records/ModuleEvent';
 
 /** What the page provider says of the page's title. */
 interface PageData {
@@ -11,12 +12,6 @@ interface PageData {
   key: string;
 }
 
-interface RightButton {
-  icon: unknown;
-  action?: unknown;
-  scope: object | null;
-}
-
 /** Titles that stand under another key of their section. */
 const labelKeys: Record<string, string> = {
   ObFeesDetails: 'PageTitle',
@@ -24,9 +19,9 @@ const labelKeys: Record<string, string> = {
   PnrsList: 'MyTrips',
 };
 
-const resultPages = ['kormex/classicsearch', 'kormex/outbound', 'kormex/inbound'];
-const pagesWithOptions = [...resultPages, 'kormex/hotel/multi', 'kormex/webBookingDetails'];
-const pagesWithOptionsOnRebooking = [
+const resultPages: PageId[] = ['kormex/classicsearch', 'kormex/outbound', 'kormex/inbound'];
+const pagesWithOptions: PageId[] = [...resultPages, 'kormex/hotel/multi', 'kormex/webBookingDetails'];
+const pagesWithOptionsOnRebooking: PageId[] = [
   ...resultPages,
   'kormex/justification',
   'kormex/hotel/multi',
@@ -44,7 +39,7 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.pageEngine.templates.NavigationScript',
   $dependencies: ['vanto.utils.Date', 'vanto.utils.Dom', 'vanto.utils.Json'],
   $fields: {} as {
-    rightButtonData: RightButton;
+    rightButtonData: HeaderButton;
   },
   $constructor: function () {
     this.rightButtonData = { icon: null, action: null, scope: null };
@@ -54,12 +49,11 @@ export default Vanto.tplScriptDefinition({
       this.data.popUpView = false;
     },
 
-    onModuleEvent(event: EventObject): void {
-      const values = (event.arguments ?? []) as unknown[];
+    onModuleEvent(event: ModuleEvent): void {
       if (event.name === 'toggleMenu') this._toggleMenu();
-      else if (event.name === 'navigation.updateTitle') this._updateTitle(values);
+      else if (event.name === 'navigation.updateTitle') this._updateTitle(event);
       else if (event.name === 'navigation.updateHeaderButton' || event.name === 'navigation.showMore') {
-        this.configureRightButton(values[0], values[1], values[2] as object);
+        this.configureRightButton(...(event.arguments ?? []));
       }
     },
 
@@ -125,7 +119,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Keeps what pages say of the right button. */
-    configureRightButton(icon: unknown, _action?: unknown, scope?: object | null): void {
+    configureRightButton(icon?: unknown, _action?: unknown, scope?: object | null): void {
       const page = this.moduleCtrl.getCurrentLayout();
       const isChanging = this.moduleCtrl.getIsRebooking() && this.isDisplayed();
       if (resultPages.includes(page) || (isChanging && page === 'kormex/justification')) {
@@ -134,13 +128,13 @@ export default Vanto.tplScriptDefinition({
       this.rightButtonData.scope = scope ?? this;
     },
 
-    _updateTitle(values: unknown[]): void {
+    _updateTitle({ arguments: values = [] }: ModuleEvent<'navigation.updateTitle'>): void {
       const title = document.getElementById('page-title');
       if (title) title.textContent = String(values[0] ?? '');
       if (this.moduleCtrl.getCurrentLayout() === 'kormex/hotel/multi') {
         vanto.utils.Json.setValue(this.data, 'valueToSave', values);
       }
-      const { button } = (values[1] ?? {}) as { button?: RightButton };
+      const button = values[1]?.button;
       if (button) this.configureRightButton(button.icon, button.action, button.scope);
     },
 

@@ -1,15 +1,18 @@
+import type { PageId } from '#kormex/cfg/PageId';
 import { attempt } from '#kormex/js/shared/attempt';
-import type { EventObject } from '#types/definitions';
+import type { ModuleEvent } from '#kormex/records/ModuleEvent';
+
+type LoadingEvent = Extract<ModuleEvent, { name: `${string}.loading` }>;
 
 /** Pages where the traveller picks a place. */
-const pickers = ['kormex/from', 'kormex/to'];
+const pickers: PageId[] = ['kormex/from', 'kormex/to'];
 
 /** Covers the screen while the application waits; the names of the module events say when. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.layouts.LoaderScript',
   $dependencies: ['vanto.utils.Json'],
   $prototype: {
-    onModuleEvent(event: EventObject): void {
+    onModuleEvent(event: ModuleEvent): void {
       attempt('LoaderScript', 'onModuleEvent', () => {
         const { name } = event;
         const isLogin = name === 'login.loaded';
@@ -18,7 +21,7 @@ export default Vanto.tplScriptDefinition({
           this.moduleCtrl.setSessionExpiredBoolean(false);
         }
         if (name.includes('.loading')) {
-          this.showLoader(event);
+          this.showLoader(event as LoadingEvent);
           vanto.utils.Json.setValue(this.data, 'refreshLoader', []);
         } else if (!isLogin && /\.loaded|\.display/.test(name)) {
           if (name.includes('.display')) this._endSplash();
@@ -38,9 +41,9 @@ export default Vanto.tplScriptDefinition({
       if (kormex.appCtrl.isLoading) this.showLoader();
     },
 
-    showLoader(event?: EventObject): void {
+    showLoader(event?: LoadingEvent): void {
       kormex.appCtrl.isLoading = true;
-      this.data.message = (event?.messages as string[] | undefined)?.join('<br/>') ?? null;
+      this.data.message = event?.messages?.join('<br/>') ?? null;
       const size = { height: `${kormex.screenHeight}px`, width: `${document.body.clientWidth}px` };
       Object.assign(document.getElementById('loader')?.style ?? {}, size, { display: 'block' });
     },

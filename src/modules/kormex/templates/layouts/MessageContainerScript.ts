@@ -1,11 +1,13 @@
+import type { PageId } from '#kormex/cfg/PageId';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { DisplayEvent } from '#kormex/records/DisplayEvent';
+import type { EventName, ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { PublicData } from '#kormex/records/PublicData';
 import type { QuestionEvent } from '#kormex/records/QuestionEvent';
 import type { LabelKey, Labels } from '#kormex/records/ResourceSections';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
-import type { EventObject, InstanceOf } from '#types/definitions';
+import type { InstanceOf } from '#types/definitions';
 import { runCloseAction } from './closeActions';
 
 /** The fare cards keep what they show on the controller's public wrapper. */
@@ -13,6 +15,8 @@ interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {
   shouldShowFareDetails?: boolean;
   fareDetails?: { openSVFareDetsils?: (() => void) | null };
 }
+
+type Named<Fields> = Fields & { name: EventName };
 
 type Flag =
   'errorDialogOpen' | 'popupYesNoQuestionOpen' | 'popUpView' | 'fareFamilyContentView' | 'catalogServicesView';
@@ -23,8 +27,8 @@ const sessionCodes = ['150060', '117223', '117230', '117222', '117200'];
 /** The message about the text under the keyboard. */
 const keyboardCode = '68108';
 
-const resultPages = ['kormex/outbound', 'kormex/inbound'];
-const tripPages = ['kormex/tripConfirmation', 'kormex/pnr'];
+const resultPages: PageId[] = ['kormex/outbound', 'kormex/inbound'];
+const tripPages: PageId[] = ['kormex/tripConfirmation', 'kormex/pnr'];
 
 const indicatorKeys: Record<string, LabelKey<'fareFamily'> | undefined> = {
   INC: 'serviceIncluded',
@@ -76,10 +80,10 @@ export default Vanto.tplScriptDefinition({
       });
     },
 
-    onModuleEvent(event: EventObject): void {
+    onModuleEvent(event: ModuleEvent): void {
       attempt('MessageContainerScript', 'onModuleEvent', () => {
         const [, reaction] = reactions.find(([name]) => name.test(event.name)) ?? [];
-        if (reaction) this[reaction](event as EventObject & DisplayEvent & QuestionEvent);
+        if (reaction) this[reaction](event as Named<DisplayEvent & QuestionEvent>);
       });
     },
 
@@ -95,7 +99,7 @@ export default Vanto.tplScriptDefinition({
       this._timers.push(window.setTimeout(() => attempt('MessageContainerScript', '_wait', work), time));
     },
 
-    _onMessages({ name, messages, data, extraData }: DisplayEvent): void {
+    _onMessages({ name, messages, data, extraData }: Named<DisplayEvent>): void {
       if (messages && data !== 'hide') {
         if (messages.some((message) => String(message?.code) === keyboardCode)) this.hideKeyboard();
         if (messages.some((message) => message?.localizedMessage)) this._showMessages(messages);
@@ -117,7 +121,7 @@ export default Vanto.tplScriptDefinition({
       this._close('errorDialogOpen');
     },
 
-    _onQuestion({ name, message, callbackScope, callbackYes, callbackNo }: QuestionEvent): void {
+    _onQuestion({ name, message, callbackScope, callbackYes, callbackNo }: Named<QuestionEvent>): void {
       const activationWarning = name === 'kormex.showActivationWarning';
       const callbacks = { cbScope: callbackScope, cbYes: callbackYes, cbNo: callbackNo };
       Object.assign(this.data, { message, activationWarning }, callbacks);

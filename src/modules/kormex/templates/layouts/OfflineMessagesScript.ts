@@ -1,6 +1,6 @@
 import { isOffline } from '#kormex/js/page/isOffline';
 import { attempt } from '#kormex/js/shared/attempt';
-import type { EventObject } from '#types/definitions';
+import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
 /** Tells the traveller that the phone has no connection, until a tap or the next page. */
 export default Vanto.tplScriptDefinition({
@@ -25,7 +25,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** The banner comes and goes with the connection; each change of that brings back one tapped away. */
-    onModuleEvent({ name }: EventObject): void {
+    onModuleEvent({ name }: ModuleEvent): void {
       if (!JSONData.isApp || !name || !this._isInPage) return;
       attempt('OfflineMessagesScript', 'onModuleEvent', () => {
         if (name === 'mainRefresh') vanto.utils.Json.setValue(this.data, 'hidemsg', false);

@@ -1,6 +1,7 @@
+import type { PageId } from '#kormex/cfg/PageId';
 import { attempt } from '#kormex/js/shared/attempt';
 
-const bookingPages = ['kormex/search', 'kormex/inbound', 'kormex/outbound', 'kormex/justification'];
+const bookingPages: PageId[] = ['kormex/search', 'kormex/inbound', 'kormex/outbound', 'kormex/justification'];
 
 /** The way back to the trip while it is being changed. */
 export default Vanto.tplScriptDefinition({

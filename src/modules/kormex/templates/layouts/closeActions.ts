@@ -1,3 +1,4 @@
+import type { PageId } from '#kormex/cfg/PageId';
 import type { PublicController } from '#kormex/controller/Controller';
 import { returnToDefaultSite } from '#kormex/js/shared/defaultSite';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
@@ -21,7 +22,7 @@ interface CloseAction {
 const loginRefused = ['150060', '117230'];
 
 const codeOf = (message?: ServerMessage): string => String(message?.code);
-const load = (pageId: string): void => kormex.appCtrl.load(pageId);
+const load = (pageId: PageId): void => kormex.appCtrl.load(pageId);
 
 function reloadTrips({ controller }: Closed): void {
   controller.getData().messages = [];

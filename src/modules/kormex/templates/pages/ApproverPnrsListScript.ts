@@ -4,10 +4,11 @@ import { refreshScroller, renewScroller } from '#kormex/js/page/scroller';
 import type { TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
+import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { User } from '#kormex/records/User';
-import type { EventObject, InstanceOf } from '#types/definitions';
+import type { InstanceOf } from '#types/definitions';
 
 /** What a card gets to know of its trip. */
 export type CardData = InstanceOf<'modules.core.ui.card.TripListCardScript'>['data'];
@@ -61,7 +62,7 @@ export default Vanto.tplScriptDefinition({
       this.refreshTripsList(scrollArea);
     },
 
-    onModuleEvent({ name }: EventObject): void {
+    onModuleEvent({ name }: ModuleEvent): void {
       if (name === 'refresh.Iscroller') renewScroller(this, scrollArea);
       if (name !== 'refresh.Pnrslist') return;
       const trips = this.moduleCtrl.getApprovePnrList();

@@ -5,7 +5,7 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { automaticLogin } from '#kormex/records/activationFields';
-import type { EventObject } from '#types/definitions';
+import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
 const scrollArea = 'loginWrapper';
 
@@ -57,7 +57,7 @@ export default Vanto.tplScriptDefinition({
       if (!operatingSystem.android) refreshScroller(this, scrollArea);
     },
 
-    onModuleEvent({ name }: EventObject): void {
+    onModuleEvent({ name }: ModuleEvent): void {
       attempt('LoginScript', 'onModuleEvent', () => {
         if (name === 'hideActivation') vanto.utils.Json.setValue(this.data, 'activationData', false);
         if (name === 'refresh.Iscroller' && !operatingSystem.android) renewScroller(this, scrollArea);

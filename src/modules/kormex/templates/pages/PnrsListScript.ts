@@ -1,17 +1,12 @@
-import type { FlightsOfTrip } from '#kormex/controller/trips/flightStatus';
 import { isOffline } from '#kormex/js/page/isOffline';
 import { renewScroller } from '#kormex/js/page/scroller';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { readOfflineIndex } from '#kormex/js/shared/offlineStore';
 import type { EstimatedTime, FlightChange } from '#kormex/records/FlightStatus';
+import type { EventName, ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
-import type { EventObject } from '#types/definitions';
 import type { CardData } from './ApproverPnrsListScript';
-
-interface FlightRequest {
-  finalFseSegs: FlightsOfTrip[];
-}
 
 /** Parts of the page that are drawn anew when their entry is replaced. */
 type Section = 'listSection' | 'pastListSection' | 'footerPart';
@@ -43,7 +38,7 @@ const placeChanges: Partial<Record<FlightChange['status'], { label: string; name
 const upcoming: Section[] = ['listSection', 'footerPart'];
 
 /** What module events draw anew; without a network only the stored trips count. */
-const redraws: Record<string, Section[] | undefined> = {
+const redraws: Partial<Record<EventName, Section[]>> = {
   'refresh.Pnrslist': upcoming,
   fseDisplayRequest: upcoming,
   'online.pnrlist': [...upcoming, 'pastListSection'],
@@ -79,12 +74,13 @@ export default Vanto.tplScriptDefinition({
       this.refreshTripsList(this._findScrollArea());
     },
 
-    onModuleEvent({ name, args }: EventObject): void {
+    onModuleEvent(event: ModuleEvent): void {
+      const { name } = event;
       const sections = (isOffline() ? offlineRedraws : redraws)[name];
       if (sections) this._redraw(...sections);
       else if (name === 'refresh.Iscroller' || name === 'refresh.pastTrips')
         renewScroller(this, this._findScrollArea());
-      else if (name === 'flightStatusRequest') this.moduleCtrl.requestInputForFse(args as FlightRequest);
+      else if (name === 'flightStatusRequest') this.moduleCtrl.requestInputForFse(event.args);
     },
 
     _redraw(...sections: Section[]): void {

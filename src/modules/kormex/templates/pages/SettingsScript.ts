@@ -1,7 +1,7 @@
 import type { ScrollOwner } from '#kormex/js/application/scrollAreas';
 import { refreshScroller } from '#kormex/js/page/scroller';
 import type { ActivationData } from '#kormex/records/ActivationData';
-import type { EventObject } from '#types/definitions';
+import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
 const scrollArea = 'loginWrapper';
 
@@ -16,7 +16,7 @@ export default Vanto.tplScriptDefinition({
     $afterRefresh(): void {
       refreshScroller(this, scrollArea);
     },
-    onModuleEvent({ name }: EventObject): void {
+    onModuleEvent({ name }: ModuleEvent): void {
       if (name === 'refresh.Iscroller') refreshScroller(this, scrollArea);
     },
 

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import type { PageId } from '#kormex/cfg/PageId';
 import { takeErrors } from '#test/framework';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { show } from '#test/vanto/templates/screen';
@@ -38,7 +39,7 @@ function tap(selector: string): void {
 
 describe('the header', () => {
   async function showHeader(name: string, values: Record<string, unknown> = {}): Promise<void> {
-    const [bundle, key, , button] = new modules.kormex.cfg.FlowCfg()[`kormex/${name}`] ?? [];
+    const [bundle, key, , button] = new modules.kormex.cfg.FlowCfg()[`kormex/${name}` as PageId];
     const getData = () => ({ pageData: { myId: `kormex-${name}`, bundle, key } });
     kormex.appCtrl.pageEngine = { currentPageId: `kormex/${name}`, getData, $dispose() {} } as never;
     answer(values);
@@ -77,7 +78,7 @@ describe('the header', () => {
 
   test('takes a title as text, and keeps that of the hotel list for its pop-up', async () => {
     await showHeader('hotel/multi');
-    const values = ['<img src=x> Hotels'];
+    const values: [string] = ['<img src=x> Hotels'];
     main.wrapper.raiseEvent({ name: 'navigation.updateTitle', arguments: values });
     expect([readAll('#page-title'), main.wrapper.getData().valueToSave]).toEqual([values, values]);
   });

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { takeErrors } from '#test/framework';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { type Shown, show } from '#test/vanto/templates/screen';
@@ -25,7 +26,7 @@ async function showLoader(): Promise<void> {
 }
 
 const raise = (name: string, ...messages: string[]): void =>
-  main.wrapper.raiseEvent(messages.length > 0 ? { name, messages } : { name });
+  main.wrapper.raiseEvent((messages.length > 0 ? { name, messages } : { name }) as ModuleEvent);
 const find = (id: string): HTMLElement => document.getElementById(id) as HTMLElement;
 const isShown = (): boolean => {
   const isVisible = getComputedStyle(find('loader')).display !== 'none';

@@ -1,4 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { PageId } from '#kormex/cfg/PageId';
+import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { PublicData } from '#kormex/records/PublicData';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { takeErrors } from '#test/framework';
@@ -21,7 +23,7 @@ beforeEach(async () => {
   main = createMainController();
   data = main.controller.getData();
   page = 'kormex/search';
-  vi.spyOn(main.controller, 'getCurrentLayout').mockImplementation(() => page);
+  vi.spyOn(main.controller, 'getCurrentLayout').mockImplementation(() => page as PageId);
   await showContainer();
 });
 afterEach(() => {
@@ -37,7 +39,7 @@ async function showContainer(): Promise<void> {
   container = await show(classpath, { moduleCtrl: main.wrapper as never });
 }
 
-const raise = (name: string, event: object = {}): void => main.wrapper.raiseEvent({ name, ...event });
+const raise = (name: string, event: object = {}): void => main.wrapper.raiseEvent({ name, ...event } as ModuleEvent);
 const message = (localizedMessage: string, type = 'E', code: string | number = 'xxx'): ServerMessage => ({
   localizedMessage,
   type,

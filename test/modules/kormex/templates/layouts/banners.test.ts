@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { PageId } from '#kormex/cfg/PageId';
 import { takeErrors } from '#test/framework';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { type Shown, show } from '#test/vanto/templates/screen';
@@ -17,7 +18,7 @@ beforeEach(() => {
   isOnline = false;
   page = 'kormex/pnrsList';
   vi.spyOn(kormex.appCtrl, 'isOnline').mockImplementation(() => isOnline);
-  vi.spyOn(main.controller, 'getCurrentLayout').mockImplementation(() => page);
+  vi.spyOn(main.controller, 'getCurrentLayout').mockImplementation(() => page as PageId);
   JSONData.isApp = true;
   Object.assign(globalThis, { operatingSystem: { iphone: false } });
 });

@@ -4,10 +4,10 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { readOfflineIndex } from '#kormex/js/shared/offlineStore';
 import { readLabel } from '#kormex/js/shared/readLabel';
+import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { LabelName } from '#kormex/records/ResourceSections';
 import type { frameIcons } from '#kormex/templates/lib/frameIcons';
 import type { IconMacros } from '#kormex/templates/lib/iconLibrary';
-import type { EventObject } from '#types/definitions';
 
 type TripCategory = 'PLANNED' | 'REQUESTING_APPROVAL';
 
@@ -46,8 +46,8 @@ export default Vanto.tplScriptDefinition({
       if (this.isOffline()) globalThis.plugins?.nativeControls?.hideSplashScreen();
     },
 
-    onModuleEvent({ name }: EventObject): void {
-      if (!['toggleMenu', 'offline.menu', 'online.menu'].includes(name)) return;
+    onModuleEvent({ name }: ModuleEvent): void {
+      if (name !== 'toggleMenu' && name !== 'offline.menu' && name !== 'online.menu') return;
       attempt('MenuScript', 'onModuleEvent', () => this.$refresh());
     },
 

@@ -1,0 +1,1 @@
+export type PageId = Extract<keyof modules.kormex.cfg.FlowCfg, `kormex/${string}`>;

@@ -1,0 +1,74 @@
+import type { PageId } from '../cfg/PageId';
+import type { CustomFieldValue } from '../controller/booking/BookingData';
+import type { moduleEvents } from '../controller/core/moduleEvents';
+import type { SearchPlace } from '../controller/search/SearchData';
+import type { FlightsOfTrip } from '../controller/trips/flightStatus';
+import type { ModelOf } from './actions/ServerActions';
+import type { DisplayEvent } from './DisplayEvent';
+import type { QuestionEvent } from './QuestionEvent';
+import type { ServerMessage } from './ServerMessage';
+import type { TripPlan } from './tripPlan/TripPlan';
+
+/** What a page says of the right button of the header. */
+export interface HeaderButton {
+  icon: unknown;
+  action?: unknown;
+  scope: object | null;
+}
+
+type Named<Name extends string, Fields> = Record<Name, Fields>;
+
+/** What events carry beside their name. */
+interface Payloads
+  extends Named<`${'' | 'hotelShopper.'}${'error' | 'warning'}.display` | 'success.display', DisplayEvent>,
+    Named<'popupYesNoQuestion.display' | 'kormex.showActivationWarning', QuestionEvent>,
+    Named<
+      'navigation.updateHeaderButton' | 'navigation.showMore',
+      { arguments?: [icon?: unknown, action?: unknown, scope?: object] }
+    >,
+    // The element id of the page that is shown
+    Named<'mainRefresh' | `${'online' | 'offline'}.${'pnrlist' | 'login'}`, { pageID?: string }>,
+    // The element id of the field or button
+    Named<Extract<EventName, `login.ui.${string}`>, { messages: string }>,
+    Named<'location.selected' | 'locationCode.selected', { location: SearchPlace }>,
+    Named<`purchaseCondition.${'conditionLoading' | 'errorDuringLoad'}`, { code: string }>,
+    Named<
+      `purchaseConditions.${'standardPurchaseConditionsError' | 'miniRulesAvailable.loaded'}`,
+      { messages?: ServerMessage[] | null }
+    > {
+  navigate: { page: { pageId: PageId; data?: { hcs?: { state: { pageId: PageId } } } } };
+  'navigation.updateTitle': { arguments?: [title?: string | null, options?: { button?: HeaderButton }] };
+  'navigation.loaded': { path: PageId };
+  storeValues: { messages: unknown[] };
+  'login.error.ui.display': { messages: ServerMessage[] };
+
+  'pnr.loading': { pnrInput?: object };
+  'approval.loading': { travelApproverInput: object };
+  flightStatusRequest: { args: { finalFseSegs: FlightsOfTrip[] } };
+
+  'kormex.search.tripReasonSelected': { value: string };
+  'hotelShopper.result': { input: object };
+  'purchaseCondition.conditionLoaded': { code: string; obj: unknown };
+  'purchaseConditions.standardPurchaseConditionsAvailable': { args: { output: unknown } };
+
+  'summary.summaryDataLoaded': { obj: TripPlan };
+  baggageSelectionForDisplay: { args: unknown };
+  'tripFinish.saveData': { keyData: [key: string, value: unknown] };
+  'engagementCode.loaded': Pick<ModelOf<'getProjectCodes'>, 'engagementCodes'>;
+  'customFields.loaded': { customFields: CustomFieldValue[] };
+}
+
+/** What the loader says while it is shown. */
+type LoaderTexts<Name> = Name extends `${string}.loading` ? { messages?: string[] } : unknown;
+
+export type EventName = keyof typeof moduleEvents;
+
+/** What the main module controller and the templates tell each other; the name says what else it holds. */
+export type ModuleEvent<Name extends EventName = EventName> = Name extends unknown
+  ? { name: Name } & LoaderTexts<Name> & (Name extends keyof Payloads ? Payloads[Name] : unknown)
+  : never;
+
+/** The events that can be raised by their name alone. */
+export type PlainEventName = {
+  [Name in EventName]: { name: Name } extends ModuleEvent<Name> ? Name : never;
+}[EventName];
