@@ -57,7 +57,7 @@ export function writeLogin(traveller: Traveller, sessionId: string) {
       defaultAirport,
       defaultStation: null,
       communityId: site,
-      creditCards: [{ accountNumber: '************4417', addressId: 'CC_1', description: 'Company card', id: 1 }],
+      creditCards: [{ accountNumber: '************4417', addressId: 'CC_1', description: 'Company card', id: 'CC_1' }],
     },
     siteParameters: sites[site],
     projectVersion: '1.0-412',

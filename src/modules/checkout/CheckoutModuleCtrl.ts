@@ -1,5 +1,13 @@
 import { notThereYet } from '../kormex/controller/notThereYet';
-import type { AnswerCallback } from '../kormex/controller/server/transport';
+import type { Answer } from '../kormex/controller/server/answers';
+import type { HotelResult } from '../kormex/records/tripPlan/HotelResult';
+import type { TripPlan } from '../kormex/records/tripPlan/TripPlan';
+
+/** Gets the answer with its document already parsed. */
+export interface HotelSummaryCallback {
+  fn: (answer: Answer<TripPlan>) => void;
+  scope?: object;
+}
 
 /** Adds the hotel that the traveller has chosen in the hotel shopper to the trip plan. */
 export default Vanto.classDefinition({
@@ -12,6 +20,6 @@ export default Vanto.classDefinition({
     this.$ModuleCtrl.constructor.call(this);
   },
   $prototype: {
-    summary: notThereYet<[hotel: object, callback: AnswerCallback]>('summary'),
+    summary: notThereYet<[hotel: HotelResult, callback: HotelSummaryCallback]>('summary'),
   },
 });

@@ -1,13 +1,7 @@
 import type { Callback } from '#types/definitions';
 import { notThereYet } from '../kormex/controller/notThereYet';
-
-/** What the host knows of the trip that the traveller wants to make. */
-export interface HostTrip {
-  eLocation?: string;
-  bDateTime?: string;
-  eDateTime?: string;
-  debug?: boolean;
-}
+import type { HostConfig, HostTexts } from '../kormex/records/HostSettings';
+import type { HostTrip } from '../kormex/records/HostTrip';
 
 /** Tells the embedding host how the traveller's site writes calendar entries, and fills the search form. */
 export default Vanto.classDefinition({
@@ -15,7 +9,7 @@ export default Vanto.classDefinition({
   $extends: 'vanto.templates.ModuleCtrl',
   $implements: ['modules.outlook.IOutlookModuleCtrl'],
   $statics: { $publicInterfaceName: 'modules.outlook.IOutlookModuleCtrl' },
-  $fields: {} as { config: object; i10n: object },
+  $fields: {} as { config: Partial<HostConfig>; i10n: HostTexts },
   $constructor: function () {
     this._enableMethodEvents = false;
     this.$ModuleCtrl.constructor.call(this);

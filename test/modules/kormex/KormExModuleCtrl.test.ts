@@ -41,10 +41,10 @@ test('events reach outside managers first; one that fails keeps nothing from the
   for (const each of [manager, {}, null, failing, manager]) main.wrapper.addExternalEventManager(each as never);
   const openHotel = vi.spyOn(main.controller, '__hotelSummary').mockReturnValue();
   main.wrapper.raiseEvent({ name: 'mainRefresh' });
-  main.wrapper.raiseEvent({ name: 'hotelShopper.result', input: { hotel: 1 } });
+  main.wrapper.raiseEvent({ name: 'hotelShopper.result', input: { type: 'hotel', hotel: 1, room: 2 } });
   expect(heard).toEqual(['mainRefresh']);
   expect(main.events).toEqual([{ name: 'mainRefresh' }]);
-  expect(openHotel).toHaveBeenCalledExactlyOnceWith({ hotel: 1 });
+  expect(openHotel).toHaveBeenCalledExactlyOnceWith({ type: 'hotel', hotel: 1, room: 2 });
 });
 
 test('the places chosen last are kept, each once, five for each kind of search', () => {

@@ -4,6 +4,7 @@ import type { PublicController } from '../controller/Controller';
 import type { Decision } from '../controller/trips/trips';
 import type { ActivationData } from '../records/ActivationData';
 import type { ServerMessage } from '../records/ServerMessage';
+import type { SingleApprovalData } from '../records/SingleApprovalData';
 import { backButton } from './application/backButton';
 import { keyboard } from './application/keyboard';
 import { scrollAreas } from './application/scrollAreas';
@@ -70,7 +71,7 @@ export default Vanto.classDefinition({
     __demoMode: boolean;
     __isMenuDisplayed: boolean;
     __prevWarnings: ServerMessage[] | null;
-    _approvalData: object | null;
+    _approvalData: SingleApprovalData | null;
     __value: OfflineTripIndex | null;
     pnrDtlRecLoc?: string;
     __tripPNRsListLength: number | null;
@@ -304,10 +305,10 @@ export default Vanto.classDefinition({
       return this.__prevWarnings?.length ?? 0;
     },
 
-    setSingleApprovalData(data: object | null): void {
+    setSingleApprovalData(data: SingleApprovalData | null): void {
       this._approvalData = data;
     },
-    getSingleApprovalData(): object | null {
+    getSingleApprovalData(): SingleApprovalData | null {
       return this._approvalData;
     },
 

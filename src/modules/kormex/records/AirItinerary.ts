@@ -38,6 +38,9 @@ export interface TripSegment extends TripElement {
   flightTimeInMillisecond: number;
   flightTime: number;
   travellerTypesInfos: Record<string, { baggageAllowance: BaggageAllowance; meals: Meal[] }>;
+  /** These two are read in a confirmation; the allowance is "0" when no bag is included. */
+  baggageAllowance?: string | null;
+  nbrOfStops?: number;
   /** A time of day that stands for the time before the departure. */
   lastCheckinTimeBeforeDeparture: ServerDate | null;
   checkinInfo: ServerDate | null;

@@ -4,10 +4,13 @@ import type { moduleEvents } from '../controller/core/moduleEvents';
 import type { SearchPlace } from '../controller/search/SearchData';
 import type { FlightsOfTrip } from '../controller/trips/flightStatus';
 import type { ModelOf } from './actions/ServerActions';
+import type { CheckOutEntry } from './booking/CheckOutData';
 import type { DisplayEvent } from './DisplayEvent';
 import type { QuestionEvent } from './QuestionEvent';
 import type { ServerMessage } from './ServerMessage';
-import type { TripPlan } from './tripPlan/TripPlan';
+import type { HotelResult } from './tripPlan/HotelResult';
+import type { PricedBaggage } from './tripPlan/PricedBaggage';
+import type { DisplayedBoundTrip, TripPlan } from './tripPlan/TripPlan';
 
 /** What a page says of the right button of the header. */
 export interface HeaderButton {
@@ -47,13 +50,14 @@ interface Payloads
   flightStatusRequest: { args: { finalFseSegs: FlightsOfTrip[] } };
 
   'kormex.search.tripReasonSelected': { value: string };
-  'hotelShopper.result': { input: object };
+  'hotelShopper.result': { input: HotelResult };
   'purchaseCondition.conditionLoaded': { code: string; obj: unknown };
   'purchaseConditions.standardPurchaseConditionsAvailable': { args: { output: unknown } };
 
-  'summary.summaryDataLoaded': { obj: TripPlan };
-  baggageSelectionForDisplay: { args: unknown };
-  'tripFinish.saveData': { keyData: [key: string, value: unknown] };
+  /** Without `obj` nothing is left of the plan. */
+  'summary.summaryDataLoaded': { obj?: { boundTripsToDisplay: DisplayedBoundTrip[]; data: TripPlan } };
+  baggageSelectionForDisplay: { args: { priceForSelection: PricedBaggage } };
+  'tripFinish.saveData': { keyData: CheckOutEntry };
   'engagementCode.loaded': Pick<ModelOf<'getProjectCodes'>, 'engagementCodes'>;
   'customFields.loaded': { customFields: CustomFieldValue[] };
 }

@@ -1,11 +1,13 @@
+import type { TripFinishData } from './booking/TripFinishData';
 import type { DisplayEvent } from './DisplayEvent';
 import type { FareFamilyContent } from './FareFamilyContent';
 import type { FlightServices } from './FlightServices';
+import type { PackageShopperData } from './packages/PackageShopperData';
 import type { QuestionEvent } from './QuestionEvent';
 import type { ServerMessage } from './ServerMessage';
 
 /** What all templates of a page share: mainly, what lies over the page. */
-export interface PublicData {
+export interface PublicData extends Partial<TripFinishData> {
   errorDialogOpen?: boolean;
   /** Those of the message dialog; they stay after it has closed. */
   messages?: ServerMessage[];
@@ -36,4 +38,6 @@ export interface PublicData {
   activationData?: boolean;
   /** The approver is being asked to approve or reject a trip. */
   showButton?: boolean;
+  /** Is there after the login, on a site with packages. */
+  packageShopper?: PackageShopperData;
 }

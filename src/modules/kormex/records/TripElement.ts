@@ -4,7 +4,8 @@ import type { ServerDate } from './ServerDate';
 
 /** What all elements of a trip have in common. */
 export interface TripElement {
-  type: 'AIR' | 'WEB_FARE' | 'RAIL' | 'HOTEL' | 'CAR' | 'MISC' | null;
+  /** The confirmation page turns two of them into lower case. */
+  type: 'AIR' | 'WEB_FARE' | 'RAIL' | 'HOTEL' | 'CAR' | 'MISC' | 'air' | 'rail' | null;
   /** Number of the element within its kind, from 1. */
   itemId: number;
   /** Check-in of a hotel, pick-up of a car. */

@@ -1,7 +1,9 @@
 import type { AirItinerary } from './AirItinerary';
 import type { Approval } from './Approval';
 import type { CarRental } from './CarRental';
+import type { DiscountCard } from './DiscountCard';
 import type { ExternalService } from './ExternalService';
+import type { HotelContent } from './HotelContent';
 import type { HotelStay } from './HotelStay';
 import type { Price } from './Price';
 import type { Train } from './Train';
@@ -10,6 +12,15 @@ import type { TripElement } from './TripElement';
 /** Says whether a part can be cancelled on its own. */
 interface Permission {
   isCancellationAllowed: 'true' | 'false';
+}
+
+export interface BookedBaggage {
+  serviceName: string;
+  /** Its flights, counted from 1 through the whole trip. */
+  segmentsIndex: { index: number }[];
+  /** Amount and currency of all bags together. */
+  totalBaggagePrice: number;
+  totalBaggageCode: string;
 }
 
 /**
@@ -25,7 +36,7 @@ export interface TripRecord extends Partial<Approval> {
   totalPrice: Price;
   listFlightPrices?: Price[];
   trainTotalPrice?: Price | null;
-  listBaggageservice?: { totalBaggagePrice: number; totalBaggageCode: string }[];
+  listBaggageservice?: BookedBaggage[];
   airItineraries: AirItinerary[] | null;
   trains: Train[] | null;
   hotels: HotelStay[] | null;
@@ -40,7 +51,7 @@ export interface TripRecord extends Partial<Approval> {
   orderedTravellers: number[];
   /** By number, as text. */
   travellers: Record<string, { travellerId: number; fullName: string; lastName: string }>;
-  listDiscountCards: { isSelected: boolean; cardType: string; accountNumber: string }[];
+  listDiscountCards: DiscountCard[];
   cancelAllowed: 'true' | 'false';
   ticketedPnr?: boolean;
   /** No confirmation number is shown. */
@@ -54,5 +65,5 @@ export interface TripRecord extends Partial<Approval> {
   addRailDisabled?: boolean;
   addHotelDisabled?: boolean;
   trainReservationNumber: string | null;
-  hotelContentBeans: { hotelContent: unknown }[] | null;
+  hotelContentBeans: { hotelContent: HotelContent | null }[] | null;
 }

@@ -1,3 +1,12 @@
+export interface ProfileCard {
+  /** "CC_1", "GHOST_1". */
+  id: string;
+  description: string | null;
+  /** Masked but for the last four digits. */
+  accountNumber: string;
+  addressId: string;
+}
+
 /** The traveller who is logged in. */
 export interface User {
   userId: string;
@@ -12,5 +21,5 @@ export interface User {
   defaultAirport?: string;
   defaultStation?: string;
   communityId?: string;
-  creditCards?: unknown[];
+  creditCards?: ProfileCard[] | null;
 }

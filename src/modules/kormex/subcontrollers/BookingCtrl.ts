@@ -1,31 +1,23 @@
 import { notThereYet } from '../controller/notThereYet';
-
-/** Which products a booked trip has. */
-export interface TripType {
-  isAir: boolean;
-  /** Flights of carriers that sell only on their own pages. */
-  isLowCost: boolean;
-  isRail: boolean;
-  isHotel: boolean;
-}
-
-/** What the booking site offers for the end of a booking. */
-export interface TripFinishModel {
-  pageTicket?: string | null;
-  tripType?: TripType;
-  projectCodeThreshold?: number | string | null;
-}
+import type { CardFeeDetails } from '../records/booking/CardFeeDetails';
+import type { ConfirmedCheckOut } from '../records/booking/CheckOutData';
+import type { CheckoutInput, CheckoutRequest } from '../records/booking/CheckoutRequest';
+import type { CheckoutAnswer } from '../records/booking/ConfirmationData';
+import type { TripFinishAnswer, TripFinishModel } from '../records/booking/TripFinishModel';
+import type { TripType } from '../records/booking/TripType';
+import type { WebBookingDetailsModel } from '../records/booking/WebBookingDetailsModel';
+import type { PageTicket } from '../records/PageTicket';
 
 interface BookingState {
   /** Minutes without a request after which the session ends. */
   timeout?: number;
   tripFinish?: TripFinishModel;
-  confirmation?: { pageTicket?: string | null } | null;
-  obfeeDetail?: object;
+  confirmation?: CheckoutAnswer | WebBookingDetailsModel | null;
+  obfeeDetail?: CardFeeDetails;
   /** The request behind the page of the ticketing fees. */
-  tmpCheckOutData?: object | null;
+  tmpCheckOutData?: CheckoutRequest | null;
   /** The request that waits for the reason why the trip has no hotel. */
-  tempCheckoutDataBackup?: object | null;
+  tempCheckoutDataBackup?: CheckoutRequest | null;
 }
 
 /** Runs the last steps of a booking. */
@@ -50,11 +42,14 @@ export default Vanto.classDefinition({
     this.data = {};
   },
   $prototype: {
-    tripFinish: notThereYet<[pageTicket: string | null | undefined, tripType: TripType]>('tripFinish'),
-    checkout: notThereYet<[input: object, skipsJustification?: boolean]>('checkout'),
-    checkoutWebBookingDetails: notThereYet<[input: object, skipsJustification?: boolean]>('checkoutWebBookingDetails'),
+    tripFinish: notThereYet<[pageTicket: PageTicket, tripType: TripType]>('tripFinish'),
+    checkout: notThereYet<[input: CheckoutInput, skipsJustification?: boolean]>('checkout'),
+    checkoutWebBookingDetails:
+      notThereYet<[input: ConfirmedCheckOut | CheckoutRequest, skipsJustification?: boolean]>(
+        'checkoutWebBookingDetails',
+      ),
     saveNoHotelJustification: notThereYet<[code: string, text: string]>('saveNoHotelJustification'),
-    checkForDefaultValues: notThereYet<[model: TripFinishModel]>('checkForDefaultValues'),
+    checkForDefaultValues: notThereYet<[model: TripFinishAnswer]>('checkForDefaultValues'),
 
     setTimeout(minutes: number): void {
       this.data.timeout = minutes;
@@ -71,13 +66,13 @@ export default Vanto.classDefinition({
     resetConfirmationData(): void {
       this.data.confirmation = null;
     },
-    getObFeesData(): object | undefined {
+    getObFeesData(): CardFeeDetails | undefined {
       return this.data.obfeeDetail;
     },
-    gettempData(): object | null | undefined {
+    gettempData(): CheckoutRequest | null | undefined {
       return this.data.tmpCheckOutData;
     },
-    settempData(request: object): void {
+    settempData(request: CheckoutRequest): void {
       this.data.tmpCheckOutData = request;
     },
     clearBackupData(): void {

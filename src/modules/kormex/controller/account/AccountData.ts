@@ -14,6 +14,7 @@ export interface AccountData {
   owner: string;
   /** The booking site's token of the current booking. */
   pageTicket: string;
+  /** Kept from the login's answer; nothing reads them. */
   profile: unknown;
   triplist: unknown;
   activationData: ActivationData;
@@ -48,7 +49,7 @@ export interface AccountData {
   killTestCallback: ((argument: unknown) => void) | { fn: (argument: unknown) => void; scope?: object };
 
   // Sub-modules and layout as they stand before the login; nothing reads them
-  calendarCtrl: object;
-  bookingCtrl: object;
-  layout: object;
+  calendarCtrl: Record<string, never>;
+  bookingCtrl: Record<string, never>;
+  layout: { current: null; transition: null };
 }

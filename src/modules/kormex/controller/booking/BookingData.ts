@@ -1,3 +1,10 @@
+import type { ActivityCode, ProjectCode } from '#kormex/records/actions/LookUpActions';
+import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
+import type { RailDeliveryForm } from '#kormex/records/booking/RailDeliveryForm';
+import type { TripFinishData } from '#kormex/records/booking/TripFinishData';
+import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
+import type { WebBookingDetailsModel } from '#kormex/records/booking/WebBookingDetailsModel';
+
 /** A value that the traveller has chosen for one of the site's own fields. */
 export interface CustomFieldValue {
   /** Number of the field. */
@@ -7,17 +14,18 @@ export interface CustomFieldValue {
 
 /** The last steps of a booking, and the change of a booked trip. */
 export interface BookingData {
-  tripFinish: object;
-  tripFinishBackup: object;
-  confirmationData: object;
-  engagementCode: unknown;
-  activityCodes: unknown[];
+  tripFinish: TripFinishModel;
+  tripFinishBackup: TripFinishData;
+  /** What was booked; while the prices of low-cost flights are shown, those. */
+  confirmationData: ConfirmationData | WebBookingDetailsModel;
+  engagementCode: ProjectCode;
+  activityCodes: ActivityCode[];
   activityName: string;
-  selectedActivityCode: unknown;
+  selectedActivityCode: ActivityCode;
   cf: CustomFieldValue[];
   cfId: string | number;
   cfName: string;
-  railMOD: unknown;
+  railMOD: RailDeliveryForm;
   isRebooking: boolean;
   /** The trip plan changes a booked trip. */
   summaryToPnr: boolean;

@@ -1,11 +1,16 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
+import type { PackageBookAnswer } from '#kormex/records/packages/PackageBookAnswer';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
+import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
+import type { HotelSummaryCallback } from '#modules/checkout/CheckoutModuleCtrl';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { HostMessage } from '../host/hostMessages';
+import type { SessionData } from '../SessionData';
 import type { SearchPrefill } from '../search/searchState';
+import type { Answer } from '../server/answers';
 import type { ActionRequest } from '../server/transport';
 
 interface Output {
@@ -21,12 +26,12 @@ interface SubModuleEvent {
     errors?: ServerMessage[];
     warnings?: ServerMessage[];
     pageTicket?: string | null;
-    confirmationData?: object;
+    confirmationData?: PackageBookAnswer | null;
     output: Output;
   };
   actionParams: ActionRequest;
-  actionCb: { fn: (response: unknown) => void; scope?: object };
-  response: unknown;
+  actionCb: HotelSummaryCallback;
+  response: Answer<TripPlan>;
   data: HostMessage & SearchPrefill;
 }
 
@@ -136,7 +141,7 @@ export const subModuleEvents = members<Controller>()({
     else if (!ownEvents.includes(name)) this.raiseEvent({ name, messages } as ModuleEvent);
   },
 
-  _setConfirmationData(confirmation?: object | null): void {
+  _setConfirmationData(confirmation: SessionData['confirmationData']): void {
     this.data.confirmationData = confirmation;
   },
 });

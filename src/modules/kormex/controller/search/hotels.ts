@@ -1,3 +1,4 @@
+import type { HotelProperty, HotelResult } from '#kormex/records/tripPlan/HotelResult';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import { notThereYet } from '../notThereYet';
@@ -30,6 +31,6 @@ export const hotels = members<Controller>()({
     return features.includes(name);
   },
   getHotelSearchParams: notThereYet<[]>('getHotelSearchParams'),
-  __hotelSummary: notThereYet<[result: object]>('__hotelSummary'),
-  fetchHotelDetails: notThereYet<[property: object | string]>('fetchHotelDetails'),
+  __hotelSummary: notThereYet<[result: HotelResult]>('__hotelSummary'),
+  fetchHotelDetails: notThereYet<[property: HotelProperty | string]>('fetchHotelDetails'),
 });

@@ -1,3 +1,4 @@
+import type { NoHotelJustifications } from '#kormex/records/booking/NoHotelJustifications';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 
@@ -17,7 +18,7 @@ export const summaryState = members<Controller>()({
   clearJustifications(): void {
     this.data.justifications = null;
   },
-  setNoHotelJustifications(justifications: object | null): void {
+  setNoHotelJustifications(justifications: NoHotelJustifications | null): void {
     this.data.noHotelJustifications = justifications;
     if (justifications) this.setIsNoHotelJustification(true);
   },

@@ -1,4 +1,5 @@
 import type { TripSegment } from '#kormex/records/AirItinerary';
+import type { ApproverOption } from '#kormex/records/ApproverOption';
 import type { FlightStatus } from '#kormex/records/FlightStatus';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
@@ -19,16 +20,16 @@ export interface TripData {
   currentPNR: TripRecord;
   currentPNRItinerary: SelectedElement;
   selectedBaseDetail: number;
-  currentPNRSegment: unknown;
-  currentPNRDetail: unknown;
-  offPnrDtl: unknown;
+  currentPNRSegment: TripSegment;
+  currentPNRDetail: SelectedElement;
+  offPnrDtl: TripRecord;
   /** Address of the check-in, airline code and flight number. */
   checkinUrl: string[];
 
   pnrsList: TripListEntry[];
   pastTripList: TripListEntry[];
   approvePnrList: TripListEntry[];
-  approverActionOptions: unknown[];
+  approverActionOptions: ApproverOption[];
   /** Header of the approval page: from where, where to, and until when the approver must decide. */
   Departure: string;
   Arrival: string;

@@ -1,9 +1,20 @@
 import type { AccountActions } from './AccountActions';
+import type { BookingActions } from './BookingActions';
+import type { HostActions } from './HostActions';
 import type { LookUpActions } from './LookUpActions';
+import type { PackageActions } from './PackageActions';
 import type { TripActions } from './TripActions';
+import type { TripPlanActions } from './TripPlanActions';
 
 /** Every action of the booking site by its name; one of another module than "kormex" is named "action@module". */
-export interface ServerActions extends AccountActions, LookUpActions, TripActions {}
+export interface ServerActions
+  extends AccountActions,
+    BookingActions,
+    HostActions,
+    PackageActions,
+    TripPlanActions,
+    LookUpActions,
+    TripActions {}
 
 export type ActionName = keyof ServerActions;
 export type InputOf<Name extends ActionName> = ServerActions[Name]['input'];

@@ -22,3 +22,6 @@ export interface HotelResult extends HotelExtras {
   room: number;
   justification?: Justification;
 }
+
+/** A hotel as the hotel shopper names it to the booking site; the application reads nothing of it. */
+export type HotelProperty = Record<string, unknown>;

@@ -28,13 +28,14 @@ const raise = (name: string, more: object = {}): void => main.controller.onSubMo
 
 test('a booking leads from page to page and keeps its ticket', () => {
   const { wrapper } = main;
-  wrapper.bookingCtrl.setData({ pageTicket: 'T1' });
+  const tripType = { isAir: true, isLowCost: false, isRail: false, isHotel: false };
+  wrapper.bookingCtrl.setData({ pageTicket: 'T1', tripType });
   const messages = [{ code: 'W', localizedMessage: 'Warning' }];
   raise('tripFinish.loadTpl', { messages });
   expect(loadPage).toHaveBeenLastCalledWith('kormex/tripFinish', messages);
   expect(wrapper.getPageTicket()).toBe('T1');
 
-  wrapper.setEngagementCode('P1');
+  wrapper.setEngagementCode({ label: 'P1', value: 'P1', description: 'Harbour bridge' });
   raise('engagementCode.loadTpl');
   expect(wrapper.getEngagementCode()).toBeNull();
   raise('checkoutBookingDetails.loadTpl');

@@ -1,0 +1,26 @@
+import type { CarTerms } from '../packages/CarOffer';
+import type { HotelConditions } from '../packages/HotelOffer';
+import type { PackageSearchAnswer } from '../packages/PackageAvailability';
+import type { PackageBookAnswer } from '../packages/PackageBookAnswer';
+import type { PackageBookRequest } from '../packages/PackageBookRequest';
+import type { PackageSearchRequest } from '../packages/PackageSearchRequest';
+import type { ServerAction } from './ServerAction';
+
+interface OfferQuestion {
+  /** The `index` of the offer. */
+  elementIndex: number;
+  pageTicket: string;
+}
+
+interface RoomQuestion extends OfferQuestion {
+  /** Its `subIndex`. */
+  subElementIndex: number;
+}
+
+/** Flight, hotel and car in one. */
+export interface PackageActions {
+  'searchPackageShopper@packageshopper': ServerAction<PackageSearchRequest, PackageSearchAnswer>;
+  'getCarTerms@packageshopper': ServerAction<OfferQuestion, CarTerms>;
+  'getHotelPurchaseConditions@packageshopper': ServerAction<RoomQuestion, HotelConditions>;
+  'bookPackageShopper@packageshopper': ServerAction<PackageBookRequest, PackageBookAnswer>;
+}

@@ -1,0 +1,29 @@
+export interface CardFee {
+  OBFeeAmount: number | string;
+  /** The whole fee with its decimals; `OBFeeAmount` counts when it is missing or 0. */
+  OBFeeAmountDecimal?: number | string | null;
+  currency: { code: string };
+}
+
+export interface FeeFlight {
+  airLineName: string;
+  airLineCode: string;
+  flightNumber: string;
+  /** The cities of the departure and of the arrival. */
+  bLocCityCode: string;
+  eLocCityCode: string;
+}
+
+export interface FeeBooking {
+  /** `amount` is the price of the ticket without the fee. */
+  obFeeBookingPrice?: (CardFee & { amount: number }) | null;
+  /** A flight may be listed more than once. */
+  itineraries?: FeeFlight[] | null;
+}
+
+/** What the airline charges for paying with the chosen card. */
+export interface CardFeeDetails {
+  pageTicket?: string | null;
+  /** Only the first counts. */
+  listOBFeesBookingDetails?: FeeBooking[] | null;
+}

@@ -1,0 +1,17 @@
+export interface ApproverIdentity {
+  user_id: string;
+  first_name: string;
+  last_name: string;
+  community_id: string;
+}
+
+/** Somebody whom the traveller can ask to approve the trip. */
+export interface TravelApprover extends ApproverIdentity {
+  approvalFlowCommunity: string;
+  approvalFlowcode: string;
+  /** "NUMBER", for one. */
+  approvalFlowtype: string;
+  approvalRemainingSteps: number;
+  traveller_ID: string;
+  approvalGroupCode: string | null;
+}

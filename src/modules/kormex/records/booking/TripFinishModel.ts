@@ -1,0 +1,60 @@
+import type { ServerMessage } from '../ServerMessage';
+import type { AirDeliveryOffer } from './AirDeliveryOffer';
+import type { AirPaymentOffer } from './AirPaymentOffer';
+import type { CustomField } from './CustomField';
+import type { HotelGuaranteeOffer, HotelGuaranteeState } from './HotelGuaranteeOffer';
+import type { RailOffer } from './RailOffer';
+import type { TravelApprover } from './TravelApprover';
+import type { TripType } from './TripType';
+import type { WebfareOffer } from './WebfareOffer';
+
+interface TripReason {
+  code: string;
+  name: string;
+  /** Shown in place of the name. */
+  value?: string | null;
+  chargable?: boolean;
+  /** The description of the reason. */
+  detail?: string | null;
+  /** The name of the trip. */
+  tripDetailDescription?: string | null;
+}
+
+interface Traveller {
+  code: string;
+  first_name: string;
+  last_name: string;
+  /** "Mon Mar 05 00:00:00 GMT 1979". */
+  dob?: string | null;
+}
+
+/**
+ * What the booking site offers for the end of a booking. "mop" is a means of payment, "mod" one of delivery and
+ * "foid" a form of identification. A list that is missing, null or empty means the same.
+ */
+export interface TripFinishAnswer
+  extends AirPaymentOffer,
+    AirDeliveryOffer,
+    WebfareOffer,
+    RailOffer,
+    HotelGuaranteeOffer {
+  pageTicket?: string | null;
+  /** With the code "66110" or "66102" the trip is booked without approval. */
+  infos?: ServerMessage[] | null;
+  /** Not the session's. With the switch on, a chosen approver is sent whole. */
+  siteParameters?: { SITE_DISP_TRIP_PLAN_RULES?: boolean } | null;
+  trip?: { tripReason?: TripReason | null } | null;
+  /** So many characters must be typed before project codes are looked up; 3 when it is missing, empty or 0. */
+  projectCodeThreshold?: number | string | null;
+  travellerList?: Traveller[] | null;
+  travel_approver?: TravelApprover[] | null;
+  selected_approver?: TravelApprover | null;
+  customList?: CustomField[] | null;
+  providerCustomList?: CustomField[] | null;
+}
+
+/** That answer as the cards share it. They set a default to null once they have taken it over. */
+export interface TripFinishModel extends TripFinishAnswer, HotelGuaranteeState {
+  /** That of the request. */
+  tripType: TripType;
+}

@@ -1,0 +1,68 @@
+import type { NamedFlight } from './AirDeliveryOffer';
+import type { CardFee } from './CardFeeDetails';
+
+export interface BookingFee {
+  /** "CARD" or "14" for the card, "BAG", "PRIO" for speedy boarding, or another. */
+  type: string;
+  amount: number;
+  currencyCode: string;
+}
+
+/** The price of a booking that is no web fare. */
+export interface PlainPrice {
+  amount: number;
+  currency: { code: string };
+}
+
+export interface BookingPrice extends PlainPrice {
+  amountWithoutTax?: number | null;
+  tax: number;
+  totalAmount: number;
+  listFee?: BookingFee[] | null;
+}
+
+/** Preferred is the traveller's currency, native the carrier's. */
+export interface BookingDetails {
+  itineraries: NamedFlight[];
+  preferredBookingPrice: BookingPrice;
+  nativeBookingPrice: BookingPrice;
+}
+
+export interface GdsBookingDetails {
+  itineraries: NamedFlight[];
+  preferredBookingPrice?: PlainPrice | null;
+  nativeBookingPrice?: PlainPrice | null;
+  obFeeBookingPrice?: CardFee | null;
+  preferredObFeeBookingPrice?: CardFee | null;
+}
+
+export interface WebfareRule {
+  /** Shown in place of the title. */
+  name?: string | null;
+  title: string;
+  /** The content is the address of the carrier's page. */
+  isLink: boolean;
+  content: string;
+}
+
+export interface WebfareConditions {
+  webfareDetailsList?: WebfareRule[] | null;
+}
+
+export interface AmountToPay {
+  value: number;
+  currency: { code: string };
+}
+
+/** The final prices of a trip with low-cost flights, which the traveller must accept. */
+export interface WebBookingDetailsModel {
+  pageTicket?: string | null;
+  listGDSBookingDetails: GdsBookingDetails[] | null;
+  listWebfareBookingDetails: BookingDetails[] | null;
+  /** In the order of the list above. */
+  webfarePurchaseList?: WebfareConditions[] | null;
+  displayWebfare?: boolean;
+  totalAmount?: AmountToPay | null;
+  /** The first is the total in the carriers' currency. */
+  listTotalAmount?: AmountToPay[] | null;
+}

@@ -1,0 +1,62 @@
+import type { CardType, PaymentCard } from './AirPaymentOffer';
+
+export interface SpeedyBoardingOffer {
+  airline: string;
+  label: string;
+  /** Names the offer in the checkout. */
+  inputname: string;
+}
+
+export interface WebfareInfo {
+  /** With it, bags can be booked; it goes back to the site unread. */
+  slistBagProviders?: BagProviders | null;
+  defaultBagsNumber: number;
+  maxBags: number;
+  prioBoardingSupported: boolean;
+  prioBoardingData?: SpeedyBoardingOffer[] | null;
+}
+
+export type BagProviders = string | string[];
+
+export interface LuggageOption {
+  luggageCode: string;
+  /** Its first three characters and its last are not shown. */
+  luggageName: string;
+  /** Position among the web-fare bounds, from 0. */
+  boundId: number;
+  /** "ITI" when it holds for the whole itinerary. */
+  boundType: string;
+}
+
+export interface BoundLuggageList {
+  /** Position among the web-fare bounds, from 0. */
+  boundIndex: number;
+  list_luggages?: LuggageOption[] | null;
+}
+
+/** A travel document that a low-cost carrier asks for. */
+export interface RequiredDocument {
+  documentType?: string | null;
+  providerInfo: string;
+}
+
+/** How low-cost flights can be paid, and what can be added to them. */
+export interface WebfareOffer {
+  /** The flights are booked without a ticket, and paid like web fares. */
+  TLATicketless?: boolean;
+  /** The trip has web fares proper. */
+  displayWebfare?: boolean;
+  /** Without any, the stored cards are offered. */
+  webfareCC?: PaymentCard[] | null;
+  /** The types that another card may have. */
+  webFareListCC?: CardType[] | null;
+  selected_webfare_mop?: string | null;
+  /** Another card is offered only when it is there and false. */
+  readonly_webfare_mop?: boolean | null;
+  /** A security code is asked for at first: for a web fare, and for a fare without a ticket. */
+  displayCVVSection?: boolean | null;
+  displayTLACVVSection?: boolean | null;
+  webfareInfo?: WebfareInfo | null;
+  listWebfareluggages?: BoundLuggageList[] | null;
+  apis_Information?: RequiredDocument[] | null;
+}

@@ -1,0 +1,7 @@
+import type { PackageOffer } from './PackageRecommendation';
+
+export interface PackageBookRequest {
+  /** Of the kept products, and with these fields only. */
+  recommendations: PackageOffer[];
+  pageTicket: string;
+}

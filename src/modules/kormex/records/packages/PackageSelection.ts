@@ -1,0 +1,29 @@
+import type { PackagePrice } from './PackagePrice';
+import type { PackageRecommendation } from './PackageRecommendation';
+
+export interface SelectedProduct<Offer extends PackageRecommendation = PackageRecommendation> {
+  /** That of its product. */
+  index: number;
+  type: Offer['type'];
+  /** The site proposes a copy of the offer: compare by `index`. */
+  recommendation: Offer | null;
+  /** A removed product keeps its offer. */
+  removed?: boolean;
+  /** Another offer has been chosen on the change page. */
+  change?: boolean;
+  /** The product's own offer while the details of another are shown in its place. */
+  oldDisplay?: Offer | null;
+}
+
+/** The package as the site proposes it and the traveller changes it. */
+export interface PackageSelection {
+  /** In the order of the products. */
+  products: SelectedProduct[];
+  /** Of the kept offers; null when one has no price or they differ in currency. */
+  price: PackagePrice | null;
+  dangerousGoods: boolean;
+  /** The traveller has accepted the conditions. */
+  conditionsCheck: boolean;
+  /** All products are removed. */
+  bookDisabled?: boolean;
+}

@@ -1,0 +1,19 @@
+import type { ServerMessage } from '../ServerMessage';
+
+export interface PricedBag {
+  location: string;
+  bagEligibilityKey: string;
+  /** Of this bag: "EUR 30". */
+  price: string;
+  /** Of all chosen bags together. */
+  totalAmount: number | string;
+  currencyCode: string;
+}
+
+/** The chosen bags with the booking site's prices. */
+export interface PricedBaggage {
+  /** In the order of the request. */
+  baggagePriceList?: PricedBag[] | null;
+  /** With the code "52003" in first place, the bags can't be added. */
+  warnings?: ServerMessage[] | null;
+}
