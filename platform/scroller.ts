@@ -1,4 +1,5 @@
 import type { Scroller, ScrollerOptions } from '../types/phone';
+import { followMouse, type Grip, type Point } from './mouseDrag';
 
 const sheet = new CSSStyleSheet();
 // Marked as important because pages write their own overflow while the keyboard is shown
@@ -19,7 +20,7 @@ function isScrolled(target: EventTarget | null, frame: Element): boolean {
   return target.scrollTop > 0 || (target !== frame && isScrolled(target.parentElement, frame));
 }
 
-/** Native scrolling, with a content that can be pulled down past its top. */
+/** Native scrolling, with a content that can be pulled down past its top, by finger or mouse. */
 export class TouchScroller implements Scroller {
   minScrollY: number;
   callForFse?: boolean;
@@ -89,7 +90,7 @@ export class TouchScroller implements Scroller {
   private listen(): void {
     const { frame, options } = this;
     const { signal } = this.listeners;
-    let start: Touch | null = null;
+    let start: Point | null = null;
     let isPulling = false;
     let pulledBefore = 0;
     let isHeld = false;
@@ -107,52 +108,59 @@ export class TouchScroller implements Scroller {
       }, standstill);
     };
 
-    frame.addEventListener(
-      'touchstart',
-      ({ target, touches }) => {
-        start = options.horizontal ? null : touches[0];
+    const grip: Grip = {
+      press: (target, point) => {
+        start = options.horizontal ? null : point;
         isHeld = true;
         isPulling = false;
         pulledBefore = this.pulled;
         // Cancelling the touch itself would stop the native scrolling
         options.beforeStart?.call(this, { target, preventDefault() {} });
       },
-      { signal, passive: true },
-    );
-
-    frame.addEventListener(
-      'touchmove',
-      (event) => {
-        if (!start) return;
-        const down = event.touches[0].clientY - start.clientY;
-        const aside = Math.abs(event.touches[0].clientX - start.clientX);
-        if (!isPulling && (!event.cancelable || isScrolled(event.target, frame) || down <= aside)) {
-          // The browser scrolls until the finger is lifted
+      pull: (target, { clientX, clientY }) => {
+        if (!start) return false;
+        const down = clientY - start.clientY;
+        if (!isPulling && (isScrolled(target, frame) || down <= Math.abs(clientX - start.clientX))) {
+          // The content scrolls until the finger is lifted
           start = null;
-          return;
+          return false;
         }
         isPulling = true;
-        event.preventDefault();
         this.pull(pulledBefore + Math.max(down, 0) / 2);
         options.move?.call(this);
+        return true;
       },
-      { signal, passive: false },
-    );
-
-    const release = (event: TouchEvent): void => {
-      isHeld = [...event.touches].some(({ target }) => frame.contains(target as Node));
-      if (isScrolling) awaitEnd();
-      if (!isPulling) return;
-      isPulling = false;
-      if (event.type === 'touchcancel') {
-        this.pull(0);
-        options.move?.call(this);
-      }
-      options.end?.call(this);
-      this.pull(this.minScrollY + this.topOffset, true);
+      release: (isCancelled) => {
+        isHeld = false;
+        if (isScrolling) awaitEnd();
+        if (!isPulling) return;
+        isPulling = false;
+        if (isCancelled) {
+          this.pull(0);
+          options.move?.call(this);
+        }
+        options.end?.call(this);
+        this.pull(this.minScrollY + this.topOffset, true);
+      },
     };
-    frame.addEventListener('touchend', release, { signal });
-    frame.addEventListener('touchcancel', release, { signal });
+    followMouse(frame, grip, signal);
+
+    const moveFinger = (event: TouchEvent): void => {
+      // The browser has taken the touch for its own scrolling
+      if (!isPulling && !event.cancelable) start = null;
+      if (grip.pull(event.target, event.touches[0])) event.preventDefault();
+    };
+    const liftFinger = ({ type, touches }: TouchEvent): void => {
+      grip.release(type === 'touchcancel');
+      isHeld = [...touches].some(({ target }) => frame.contains(target as Node));
+    };
+    frame.addEventListener('touchstart', ({ target, touches }) => grip.press(target, touches[0]), {
+      signal,
+      passive: true,
+    });
+    frame.addEventListener('touchmove', moveFinger, { signal, passive: false });
+    frame.addEventListener('touchend', liftFinger, { signal });
+    frame.addEventListener('touchcancel', liftFinger, { signal });
 
     frame.addEventListener(
       'scroll',

@@ -1,12 +1,21 @@
-import sqlite3InitModule, { type BindingSpec, type Database, type SAHPoolUtil } from '@sqlite.org/sqlite-wasm';
+import sqlite3InitModule, { type BindingSpec, type Database } from '@sqlite.org/sqlite-wasm';
+import { hasFileSystem, keepInFileSystem } from './inFileSystem';
+import { keepInIndexedDb } from './inIndexedDb';
+import type { Keeper } from './Keeper';
 import type { Reply, Request, Row } from './messages';
 
 // Only the pool is used; the other file systems would ask for special headers
 Object.assign(globalThis, { sqlite3ApiConfig: { disable: { vfs: { opfs: true, 'opfs-wl': true, kvvfs: true } } } });
 
-let pool: SAHPoolUtil | undefined;
-let database: Database | undefined;
+/** What SQLite answers for a malformed file and for one that is no database. */
+const spoiltCodes = [11, 26];
+
+let keeper: Keeper | undefined;
+let open: { name: string; database: Database } | undefined;
 let release = (): void => {};
+
+/** The databases that were found whole, and in which nothing has failed since. */
+const checked = new Set<string>();
 
 /** The files can be open in one page at a time, so each transaction takes and releases them. */
 function lockFiles(): Promise<void> {
@@ -16,20 +25,36 @@ function lockFiles(): Promise<void> {
         release = end;
         resolve();
       });
-    navigator.locks.request('sql-store', hold).catch(reject);
+    // A page that comes over plain http from another machine has no locks, and no file system either
+    if (navigator.locks) navigator.locks.request('sql-store', hold).catch(reject);
+    else resolve();
   });
 }
 
-async function openPool(): Promise<SAHPoolUtil> {
-  if (pool) return pool.unpauseVfs();
+async function createKeeper(): Promise<Keeper> {
   const sqlite = await sqlite3InitModule();
-  return sqlite.installOpfsSAHPoolVfs({ name: 'sql-store' });
+  return (await hasFileSystem()) ? keepInFileSystem(sqlite) : keepInIndexedDb(sqlite);
+}
+
+async function isWhole(files: Keeper, name: string): Promise<boolean> {
+  let database: Database | undefined;
+  try {
+    database = await files.open(name);
+    return database.selectValue('PRAGMA integrity_check(1)') === 'ok';
+  } catch (error) {
+    // The code's higher bits are details
+    if (error instanceof Error && 'resultCode' in error && spoiltCodes.includes(Number(error.resultCode) & 0xff))
+      return false;
+    throw error;
+  } finally {
+    database?.close();
+  }
 }
 
 function closeFiles(): void {
-  database?.close();
-  database = undefined;
-  pool?.pauseVfs();
+  open?.database.close();
+  open = undefined;
+  keeper?.release();
   release();
 }
 
@@ -37,21 +62,25 @@ const actions: { [A in Request['action']]: (request: Extract<Request, { action: 
   {
     async begin({ database: name }) {
       await lockFiles();
-      pool = await openPool();
-      database = new pool.OpfsSAHPoolDb(`/${name}`);
-      database.exec('BEGIN');
+      keeper ??= await createKeeper();
+      // The store is a cache: a spoilt file is made anew
+      if (!checked.has(name) && !(await isWhole(keeper, name))) await keeper.remove(name);
+      checked.add(name);
+      open = { name, database: await keeper.open(name) };
+      open.database.exec('BEGIN');
       return undefined;
     },
     async run({ text, values }) {
-      return database?.exec(text, { bind: values as BindingSpec, rowMode: 'object', returnValue: 'resultRows' });
+      return open?.database.exec(text, { bind: values as BindingSpec, rowMode: 'object', returnValue: 'resultRows' });
     },
     async commit() {
-      database?.exec('COMMIT');
+      if (open) await keeper?.commit(open.name, open.database);
       closeFiles();
       return undefined;
     },
     /** Closing undoes what was not committed. */
     async rollback() {
+      checked.clear();
       closeFiles();
       return undefined;
     },

@@ -133,3 +133,50 @@ test('a redrawn area keeps its place; a destroyed scroller leaves it as it was',
   expect(await phone.page.evaluate(overflow)).toBe('hidden');
   expect((await read()).told).toEqual([]);
 });
+
+/** Draws the pressed mouse over the screen, leaving it there. */
+async function dragMouse(from: number, to: number): Promise<void> {
+  await phone.page.mouse.move(100, from);
+  await phone.page.mouse.down();
+  await phone.page.mouse.move(100, to, { steps: 10 });
+}
+
+test('the mouse pulls and scrolls as a finger does; only a press that stays in place clicks', async () => {
+  const { mouse } = phone.page;
+  await phone.page.evaluate(() => document.querySelector('#list')?.addEventListener('click', () => told.push('click')));
+  const rest = await top();
+  await dragMouse(50, 250);
+  expect((await read()).y).toBe(100);
+  await mouse.up();
+  await expect.poll(top).toBe(rest);
+  expect((await read()).told).toEqual(['start p', 'refresh']);
+
+  // It may leave the list on its way
+  await dragMouse(280, 2);
+  await mouse.up();
+  await expect.poll(read).toEqual({ y: -278, told: ['start p', 'refresh', 'start p', 'end'] });
+  await mouse.move(100, 200);
+  await dragMouse(100, 105);
+  await mouse.up();
+  expect(await read()).toEqual({ y: -278, told: ['start p', 'refresh', 'start p', 'end', 'start p', 'click'] });
+  expect(await phone.page.evaluate(() => String(getSelection()))).toBe('');
+});
+
+test.for([
+  { name: 'a field', markup: '<textarea id="box" style="height: 280px; width: 300px"></textarea>', scrolled: 0 },
+  { name: 'a slider', markup: '<div id="box" style="height: 280px; touch-action: none"></div>', scrolled: 0 },
+  {
+    name: 'a box that scrolls',
+    markup: '<div id="box" style="height: 280px; overflow: auto"><hr style="height: 900px"></div>',
+    scrolled: 200,
+  },
+])('$name keeps a drag of the mouse for itself', async ({ markup, scrolled }) => {
+  await phone.page.evaluate(
+    (box) => document.querySelector('#list > div')?.insertAdjacentHTML('afterbegin', box),
+    markup,
+  );
+  await dragMouse(250, 50);
+  await phone.page.mouse.up();
+  expect((await read()).y).toBe(0);
+  expect(await phone.page.evaluate("document.querySelector('#box').scrollTop")).toBe(scrolled);
+});

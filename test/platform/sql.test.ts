@@ -1,9 +1,20 @@
 import type { Page } from 'playwright-core';
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, describe, expect, test } from 'vitest';
 import { usePhone } from './phone';
 
-const phone = usePhone();
-beforeAll(() => phone.open());
+/** A phone whose SQL worker lacks something that Chromium has. */
+function usePhoneWithout(...lacks: string[]): ReturnType<typeof usePhone> {
+  const phone = usePhone();
+  beforeAll(async () => {
+    await phone.context.route('**/sql-worker.js', async (route) => {
+      const script = await (await route.fetch()).text();
+      const body = lacks.map((name) => `delete ${name};`).join('') + script;
+      await route.fulfill({ body, contentType: 'text/javascript' });
+    });
+    await phone.open();
+  });
+  return phone;
+}
 
 /** Runs statements in one transaction and lists what their callbacks were told, in order. */
 function run(page: Page, ...statements: [text: string, ...values: unknown[]][]): Promise<unknown[]> {
@@ -33,83 +44,158 @@ function run(page: Page, ...statements: [text: string, ...values: unknown[]][]):
 
 const select: [string] = ['SELECT * FROM TRIPS ORDER BY Pnr'];
 
-test('what a transaction wrote is there after a reload, whatever characters it holds', async () => {
-  await run(phone.page, ['CREATE TABLE TRIPS (Pnr PRIMARY KEY, Detail)']);
-  const insert = 'INSERT INTO TRIPS (Pnr, Detail) VALUES (?,?)';
-  expect(await run(phone.page, [insert, "A'B", 'Zürich "–" 東京'], [insert, 'C', null])).toEqual(['done']);
-  await phone.page.reload();
-  const rows = [
-    { Pnr: "A'B", Detail: 'Zürich "–" 東京' },
-    { Pnr: 'C', Detail: null },
-  ];
-  expect(await run(phone.page, select)).toEqual([...rows, 'done']);
-  expect(await run(phone.page, ['SELECT Detail FROM TRIPS WHERE Pnr = ?', 'C'])).toEqual([{ Detail: null }, 'done']);
-});
+/** Overwrites the databases' bytes from a position on. The pool's files begin with a head of their own. */
+async function spoilFiles(from: number): Promise<void> {
+  const pool = await (await navigator.storage.getDirectory()).getDirectoryHandle('.sql-store');
+  for await (const handle of (await pool.getDirectoryHandle('.opaque')).values()) {
+    if (!(handle instanceof FileSystemFileHandle)) continue;
+    const bytes = new Uint8Array(await (await handle.getFile()).arrayBuffer());
+    const file = await handle.createWritable();
+    await file.write(bytes.fill(7, 4096 + from));
+    await file.close();
+  }
+}
 
-test('a failed statement ends its transaction and undoes it', async () => {
-  const before = await run(phone.page, select);
-  expect(await run(phone.page, ['DELETE FROM TRIPS'], ['SELECT * FROM MISSING'], select)).toEqual([
-    'statement failed',
-    expect.stringContaining('no such table: MISSING'),
-  ]);
-  expect(await run(phone.page, select)).toEqual(before);
-});
+function spoilRecord(from: number): Promise<unknown> {
+  return new Promise((resolve) => {
+    const connection = indexedDB.open('sql-store');
+    connection.onsuccess = () => {
+      const files = connection.result.transaction('files', 'readwrite').objectStore('files');
+      const stored = files.get('KORMEX');
+      stored.onsuccess = () => files.put({ ...stored.result, bytes: stored.result.bytes.fill(7, from) }, 'KORMEX');
+      files.transaction.oncomplete = resolve;
+    };
+  });
+}
 
-test('statements of callbacks belong to the transaction', async () => {
-  const told = await phone.page.evaluate(
-    () =>
-      new Promise((resolve) => {
-        const steps: string[] = [];
-        openDatabase('OTHER', '1.0', '', 0).transaction(
-          (transaction) => {
-            transaction.executeSql('CREATE TABLE A (x)', [], (inner) => {
-              steps.push('created');
-              inner.executeSql('INSERT INTO A VALUES (1)', [], () => steps.push('filled'));
+describe.for([
+  { place: 'the file system', lacks: [], spoil: spoilFiles },
+  { place: 'IndexedDB', lacks: ['FileSystemFileHandle.prototype.createSyncAccessHandle'], spoil: spoilRecord },
+])('with its files in $place', ({ lacks, spoil }) => {
+  const phone = usePhoneWithout(...lacks);
+
+  test('what a transaction wrote is there after a reload, whatever characters it holds', async () => {
+    await run(phone.page, ['CREATE TABLE TRIPS (Pnr PRIMARY KEY, Detail)']);
+    const insert = 'INSERT INTO TRIPS (Pnr, Detail) VALUES (?,?)';
+    expect(await run(phone.page, [insert, "A'B", 'Zürich "–" 東京'], [insert, 'C', null])).toEqual(['done']);
+    await phone.page.reload();
+    const rows = [
+      { Pnr: "A'B", Detail: 'Zürich "–" 東京' },
+      { Pnr: 'C', Detail: null },
+    ];
+    expect(await run(phone.page, select)).toEqual([...rows, 'done']);
+    expect(await run(phone.page, ['SELECT Detail FROM TRIPS WHERE Pnr = ?', 'C'])).toEqual([{ Detail: null }, 'done']);
+  });
+
+  test('a failed statement ends its transaction and undoes it', async () => {
+    const before = await run(phone.page, select);
+    expect(await run(phone.page, ['DELETE FROM TRIPS'], ['SELECT * FROM MISSING'], select)).toEqual([
+      'statement failed',
+      expect.stringContaining('no such table: MISSING'),
+    ]);
+    expect(await run(phone.page, select)).toEqual(before);
+  });
+
+  test('statements of callbacks belong to the transaction', async () => {
+    const told = await phone.page.evaluate(
+      () =>
+        new Promise((resolve) => {
+          const steps: string[] = [];
+          openDatabase('OTHER', '1.0', '', 0).transaction(
+            (transaction) => {
+              transaction.executeSql('CREATE TABLE A (x)', [], (inner) => {
+                steps.push('created');
+                inner.executeSql('INSERT INTO A VALUES (1)', [], () => steps.push('filled'));
+              });
+            },
+            undefined,
+            () => resolve([...steps, 'done']),
+          );
+        }),
+    );
+    expect(told).toEqual(['created', 'filled', 'done']);
+  });
+
+  test('two pages share the store', async () => {
+    const other = await phone.context.newPage();
+    await phone.open('', other);
+    const add = (page: Page, name: string) => run(page, ['INSERT INTO TRIPS VALUES (?, 1)', name]);
+    const pages = [phone.page, other, phone.page, other];
+    expect(await Promise.all(pages.map((page, index) => add(page, `many${index}`)))).toEqual(pages.map(() => ['done']));
+    expect(await run(other, ["SELECT count(*) AS n FROM TRIPS WHERE Pnr LIKE 'many%'"])).toEqual([{ n: 4 }, 'done']);
+    await other.close();
+  });
+
+  test('a store that could not be loaded says so, and is loaded for the next transaction', async () => {
+    await phone.open();
+    await phone.context.route('**/sql-worker.js', (route) => route.abort(), { times: 1 });
+    expect(await run(phone.page, select)).toEqual(['The SQL store can not be loaded']);
+    expect(await run(phone.page, ['SELECT 1 AS one'])).toEqual([{ one: 1 }, 'done']);
+  });
+
+  test('a page that is closed within a transaction leaves the store whole, and free for the others', async () => {
+    const before = await run(phone.page, select);
+    const other = await phone.context.newPage();
+    await phone.open('', other);
+    await other.evaluate(
+      () =>
+        new Promise<void>((resolve) => {
+          openDatabase('KORMEX', '1.0', '', 0).transaction(function deleteForEver(transaction) {
+            transaction.executeSql('DELETE FROM TRIPS', [], (same) => {
+              resolve();
+              deleteForEver(same);
             });
-          },
-          undefined,
-          () => resolve([...steps, 'done']),
-        );
-      }),
-  );
-  expect(told).toEqual(['created', 'filled', 'done']);
-});
-
-test('two pages share the store', async () => {
-  const other = await phone.context.newPage();
-  await phone.open('', other);
-  const add = (page: Page, name: string) => run(page, ['INSERT INTO TRIPS VALUES (?, 1)', name]);
-  const pages = [phone.page, other, phone.page, other];
-  expect(await Promise.all(pages.map((page, index) => add(page, `many${index}`)))).toEqual(pages.map(() => ['done']));
-  expect(await run(other, ["SELECT count(*) AS n FROM TRIPS WHERE Pnr LIKE 'many%'"])).toEqual([{ n: 4 }, 'done']);
-  await other.close();
-});
-
-test('a store that could not be loaded says so, and is loaded for the next transaction', async () => {
-  await phone.open();
-  await phone.context.route('**/sql-worker.js', (route) => route.abort());
-  expect(await run(phone.page, select)).toEqual(['The SQL store can not be loaded']);
-  await phone.context.unroute('**/sql-worker.js');
-  expect(await run(phone.page, ['SELECT 1 AS one'])).toEqual([{ one: 1 }, 'done']);
-});
-
-test('a page that is closed within a transaction leaves the store whole, and free for the others', async () => {
-  const before = await run(phone.page, select);
-  const other = await phone.context.newPage();
-  await phone.open('', other);
-  await other.evaluate(
-    () =>
-      new Promise<void>((resolve) => {
-        openDatabase('KORMEX', '1.0', '', 0).transaction(function deleteForEver(transaction) {
-          transaction.executeSql('DELETE FROM TRIPS', [], (same) => {
-            resolve();
-            deleteForEver(same);
           });
-        });
-      }),
-  );
-  await phone.open();
-  const waiting = run(phone.page, select);
-  await other.close();
-  expect(await waiting).toEqual(before);
+        }),
+    );
+    await phone.open();
+    const waiting = run(phone.page, select);
+    await other.close();
+    expect(await waiting).toEqual(before);
+  });
+
+  test.for([
+    { part: 'head', from: 0 },
+    { part: 'content', from: 8192 },
+  ])('a file with a spoilt $part is made anew, at a start and while the page runs', async ({ from }) => {
+    const fill = () => run(phone.page, ['CREATE TABLE TRIPS (Pnr)'], ["INSERT INTO TRIPS VALUES ('new')"]);
+    await phone.page.evaluate(spoil, from);
+    await phone.open();
+    expect(await fill()).toEqual(['done']);
+    await phone.page.evaluate(spoil, from);
+    expect(await run(phone.page, select)).not.toContain('done');
+    expect(await fill()).toEqual(['done']);
+    await phone.open();
+    expect(await run(phone.page, select)).toEqual([{ Pnr: 'new' }, 'done']);
+  });
+});
+
+describe('without locks, as over plain http from another machine', () => {
+  const phone = usePhoneWithout('WorkerNavigator.prototype.locks', 'WorkerNavigator.prototype.storage');
+
+  test('of two pages that write at once, the later one fails, and undoes nothing of the other', async () => {
+    await run(phone.page, ['CREATE TABLE TRIPS (Pnr)']);
+    const other = await phone.context.newPage();
+    await phone.open('', other);
+    const late = other.evaluate(
+      () =>
+        new Promise((resolve) => {
+          openDatabase('KORMEX', '1.0', '', 0).transaction(
+            function writeOn(transaction) {
+              transaction.executeSql("INSERT INTO TRIPS VALUES ('late')", [], (same) => {
+                if (location.hash !== '#enough') writeOn(same);
+                document.title = 'Writing';
+              });
+            },
+            ({ message }) => resolve(message),
+            () => resolve('done'),
+          );
+        }),
+    );
+    await expect.poll(() => other.title()).toBe('Writing');
+    expect(await run(phone.page, ["INSERT INTO TRIPS VALUES ('early')"])).toEqual(['done']);
+    await other.evaluate("location.hash = 'enough'");
+    expect(await late).toBe('Another page has changed the database');
+    expect(await run(other, select)).toEqual([{ Pnr: 'early' }, 'done']);
+  });
 });

@@ -10,6 +10,9 @@ function toPosition({ pageX, pageY, clientX = 0, clientY = 0 }: Point): Position
 const touchNames = { touchstart: 'touchstart', touchmove: 'touchmove', touchend: 'touchend' };
 const mouseNames = { touchstart: 'mousedown', touchmove: 'mousemove', touchend: 'mouseup' };
 
+/** The mouse events that a browser makes of a touch come within so many milliseconds and pixels of it. */
+const echo = { time: 2500, distance: 30 };
+
 /** Reads fingers and mouse alike. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.touch.Event',
@@ -17,15 +20,39 @@ export default Vanto.classDefinition({
   $fields: {} as {
     touch: boolean;
     touchEventMap: typeof touchNames;
+    /** The last touch, and the mouse presses since. */
+    _lastTouch: (Position & { time: number; presses: number }) | null;
+    _listening: AbortController | null;
   },
   $constructor: function (): void {
     this.touch = 'ontouchstart' in Vanto.$window;
     this.touchEventMap = this.touch ? touchNames : mouseNames;
+    this._lastTouch = null;
+    this._listening = this.touch ? new AbortController() : null;
+    if (!this._listening) return;
+    const options = { capture: true, passive: true, signal: this._listening.signal };
+    for (const name of ['touchstart', 'touchend', 'mousedown']) {
+      Vanto.$window.addEventListener(name, (event) => this._remember(event), options);
+    }
+  },
+  $destructor: function (): void {
+    this._listening?.abort();
+    this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** Whether the browser has made this mouse event of a touch; where it does not tell, all on a touch screen are. */
+    _remember({ changedTouches, timeStamp: time }: PointerInput): void {
+      const finger = changedTouches?.[0];
+      if (finger) this._lastTouch = { ...toPosition(finger), time, presses: 0 };
+      else if (this._lastTouch && ++this._lastTouch.presses > 1) this._lastTouch = null;
+    },
+
+    /** Whether the browser has made this mouse event of a touch; where it does not tell, the press that follows one is. */
     isEmulated(event: PointerInput): boolean {
-      return event.sourceCapabilities?.firesTouchEvents ?? this.touch;
+      if (event.sourceCapabilities) return event.sourceCapabilities.firesTouchEvents;
+      const touch = this._lastTouch;
+      if (!touch || event.timeStamp - touch.time > echo.time) return false;
+      const { x, y } = toPosition(event);
+      return Math.hypot(x - touch.x, y - touch.y) <= echo.distance;
     },
 
     /** The fingers on the page, then those that have just left it; or the mouse. */

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { load, startFramework, takeErrors } from '#test/framework';
 import { defineTemplate, show } from '../templates/screen';
-import { mouse, prepareScreen, touch } from './fingers';
+import { mouse, prepareScreen, tellTouch, touch } from './fingers';
 
 let heard: string[];
 let answer: (event: vanto.DomEvent) => void;
@@ -163,4 +163,29 @@ test('the mouse taps too, once', async () => {
   await mouse('mouseMoved', 50, 61);
   await mouse('mouseReleased', 50, 61);
   expect(heard).toEqual(each('tapstart', 'tapcancel'));
+});
+
+test.for([
+  { name: 'the press that follows a touch is no second tap', presses: [{ x: 52, after: 300 }], taps: 1 },
+  {
+    name: 'the press after that one taps',
+    presses: [
+      { x: 52, after: 300 },
+      { x: 52, after: 600 },
+    ],
+    taps: 2,
+  },
+  { name: 'a press elsewhere taps', presses: [{ x: 150, after: 300 }], taps: 2 },
+  { name: 'a press much later taps', presses: [{ x: 52, after: 5000 }], taps: 2 },
+])('where the engine does not say what a mouse event comes from, $name', ({ presses, taps }) => {
+  const button = document.getElementById('inner') as HTMLElement;
+  tellTouch(button, 'touchstart', [[50, 50]]);
+  const { timeStamp } = tellTouch(button, 'touchend', [], [[50, 50]]);
+  for (const { x, after } of presses) {
+    for (const type of ['mousemove', 'mousedown', 'mouseup']) {
+      const event = new MouseEvent(type, { bubbles: true, clientX: x, clientY: 50 });
+      button.dispatchEvent(Object.defineProperty(event, 'timeStamp', { value: timeStamp + after }));
+    }
+  }
+  expect(heard.filter((step) => step === 'tap inner')).toHaveLength(taps);
 });

@@ -1,0 +1,86 @@
+export type Point = Pick<MouseEvent, 'clientX' | 'clientY'>;
+
+/** What a scroller does with a finger. */
+export interface Grip {
+  press(target: EventTarget | null, point: Point): void;
+  /** Answers whether the content is being pulled; otherwise it is to be scrolled. */
+  pull(target: EventTarget | null, point: Point): boolean;
+  release(isCancelled: boolean): void;
+}
+
+/** A press is a drag from so many pixels on; a tap has given up by then. */
+const slack = 12;
+
+const axes = {
+  x: { point: 'clientX', position: 'scrollLeft', whole: 'scrollWidth', seen: 'clientWidth', overflow: 'overflowX' },
+  y: { point: 'clientY', position: 'scrollTop', whole: 'scrollHeight', seen: 'clientHeight', overflow: 'overflowY' },
+} as const;
+
+/** The pressed element and those around it, up to the frame. */
+function listPath(event: Event, frame: Element): Element[] {
+  const path = event.composedPath().filter((target) => target instanceof Element);
+  return path.slice(0, path.indexOf(frame) + 1);
+}
+
+/** Fields keep the mouse for their text, and sliders and maps keep it as they keep a finger. */
+function keepsMouse(element: Element): boolean {
+  return element.matches('input, select, textarea') || getComputedStyle(element).touchAction === 'none';
+}
+
+/** Takes the innermost box that has room in the drag's direction, and gives what moves it along. */
+function holdBox(path: Element[], start: Point, now: Point): (point: Point) => void {
+  const isSideways = Math.abs(now.clientX - start.clientX) > Math.abs(now.clientY - start.clientY);
+  const { point, position, whole, seen, overflow } = axes[isSideways ? 'x' : 'y'];
+  const box = path.find((element) => {
+    const room = now[point] > start[point] ? element[position] : element[whole] - element[seen] - element[position];
+    return room >= 1 && /auto|scroll/.test(getComputedStyle(element)[overflow]);
+  });
+  const before = box?.[position] ?? 0;
+  return (to) => {
+    if (box) box[position] = before - (to[point] - start[point]);
+  };
+}
+
+/** Lets the mouse move a frame's content as a finger does, which no browser does by itself. */
+export function followMouse(frame: HTMLElement, grip: Grip, signal: AbortSignal): void {
+  let press: { start: Point; path: Element[] } | undefined;
+  let scroll: ((point: Point) => void) | undefined;
+
+  const begin = (event: PointerEvent): void => {
+    scroll = undefined;
+    const path = listPath(event, frame);
+    const isOnBar = path[0].clientWidth > 0 && event.offsetX > path[0].clientWidth;
+    if (event.pointerType !== 'mouse' || event.button !== 0 || isOnBar || path.some(keepsMouse)) return;
+    press = { start: event, path };
+    grip.press(event.target, event);
+  };
+  const move = (event: PointerEvent): void => {
+    if (!press) return;
+    const { start, path } = press;
+    if (!scroll && Math.hypot(event.clientX - start.clientX, event.clientY - start.clientY) < slack) return;
+    scroll ??= holdBox(path, start, event);
+    if (!grip.pull(path[0], event)) scroll(event);
+  };
+  const end = ({ type }: PointerEvent): void => {
+    if (press) grip.release(type === 'pointercancel');
+    press = undefined;
+  };
+  const refuseWhilePressed = (event: Event): void => {
+    if (press) event.preventDefault();
+  };
+  const refuseAfterDrag = (event: MouseEvent): void => {
+    // A click by key has no count
+    if (!scroll || event.detail === 0) return;
+    event.preventDefault();
+    event.stopPropagation();
+  };
+
+  const options = { signal, capture: true };
+  frame.addEventListener('pointerdown', begin, options);
+  frame.addEventListener('selectstart', refuseWhilePressed, options);
+  frame.addEventListener('dragstart', refuseWhilePressed, options);
+  frame.addEventListener('click', refuseAfterDrag, options);
+  addEventListener('pointermove', move, options);
+  addEventListener('pointerup', end, options);
+  addEventListener('pointercancel', end, options);
+}
