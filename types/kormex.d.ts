@@ -1,6 +1,7 @@
 /// <reference types="jquery" />
 
 import type { PublicController } from '../src/modules/kormex/controller/Controller';
+import type { MiniRule } from '../src/modules/kormex/records/fares/MiniRule';
 import type { ModuleEvent } from '../src/modules/kormex/records/ModuleEvent';
 import type { PublicData } from '../src/modules/kormex/records/PublicData';
 import type { ResourceSections } from '../src/modules/kormex/records/ResourceSections';
@@ -41,7 +42,7 @@ interface Kormex {
   forcedHashMode?: boolean;
   animationRequired?: boolean;
   /** The last mini rules, set through the observable data model. */
-  condtionId?: unknown;
+  condtionId?: MiniRule[] | null;
   refreshPurcCond?: boolean;
   /** Number of the segment line being written. */
   segmentNumber?: number;

@@ -2,6 +2,7 @@ import { operationsOf } from '#vanto/global/operationsOf';
 import type { Controller } from './controller/Controller';
 import { accessors } from './controller/core/accessors';
 import { moduleEvents } from './controller/core/moduleEvents';
+import type { FareDetails } from './records/fares/FareDetails';
 
 /** What pages, overlays and the application controller may do with the main module controller. */
 export default Vanto.interfaceDefinition({
@@ -209,6 +210,17 @@ export default Vanto.interfaceDefinition({
     ...({} as {
       /** While it is set, the back button does nothing. */
       disableBackButton: { $signature: boolean };
+      /** From the first tap on a price of the single view. */
+      fareDetails: { $signature: FareDetails | null | undefined };
+      /** Inverted, through the data model, to have the fare details drawn anew. */
+      openMySelection: { $signature: boolean | undefined };
+      shouldShowFareDetails: { $signature: boolean | undefined };
+      /** Each bound can have a ticket of its own. */
+      oneWayFares: { $signature: boolean | undefined };
+      /** The traveller has taken such a pair. */
+      oneWayFaresSelection: { $signature: boolean | undefined };
+      /** Of the filter's carriers "All" was tapped last, not "None"; unset counts as true. */
+      isAllOptionSelectedInFilter: { $signature: boolean | undefined };
       // Sub-modules, from the first login on
       bookingCtrl: { $signature: modules.kormex.subcontrollers.IBookingCtrl };
       purchaseConditions: { $signature: modules.purchaseconditions.IPurchaseConditions };

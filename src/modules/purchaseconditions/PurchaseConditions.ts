@@ -1,19 +1,6 @@
+import type { MiniRulesRequest } from '#kormex/records/fares/MiniRule';
+import type { FlowConditionsRequest } from '#kormex/records/fares/PurchaseCondition';
 import { notThereYet } from '../kormex/controller/notThereYet';
-
-interface ConditionsRequest {
-  pageTicket?: string | null;
-  flowContext: string;
-  CATEGORY_1: string;
-  CATEGORY_2: string;
-  recommendationIndex: number;
-}
-
-interface MiniRulesRequest {
-  pageTicket?: string | null;
-  flowContext: 'Standard' | 'PackageShopper';
-  solutionId?: string;
-  recommendationIndex?: number;
-}
 
 /** Fetches the conditions and the short rules of a fare. */
 export default Vanto.classDefinition({
@@ -26,7 +13,7 @@ export default Vanto.classDefinition({
     this.$ModuleCtrl.constructor.call(this);
   },
   $prototype: {
-    retrievePurchaseConditions: notThereYet<[request: ConditionsRequest]>('retrievePurchaseConditions'),
+    retrievePurchaseConditions: notThereYet<[request: FlowConditionsRequest]>('retrievePurchaseConditions'),
     retrieveMiniRules: notThereYet<[request: MiniRulesRequest]>('retrieveMiniRules'),
   },
 });

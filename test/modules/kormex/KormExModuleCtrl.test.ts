@@ -1,4 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { FareGroup } from '#kormex/records/search/FareGroup';
+import { writeLocation } from '#site/records/location';
 import { takeErrors } from '#test/framework';
 import { createMainController, startMainController } from './mainController';
 
@@ -49,7 +51,10 @@ test('events reach outside managers first; one that fails keeps nothing from the
 
 test('the places chosen last are kept, each once, five for each kind of search', () => {
   const choose = (locationCode: string): void =>
-    main.wrapper.raiseEvent({ name: 'locationCode.selected', location: { locationCode, locationName: 'Name' } });
+    main.wrapper.raiseEvent({
+      name: 'locationCode.selected',
+      location: { ...writeLocation('CDG'), locationCode, locationName: 'Name' },
+    });
   main.wrapper.setSearchType('AIR');
   for (const code of ['A', 'B', 'C', 'D', 'E', 'B', 'F']) choose(code);
   main.wrapper.setSearchType('MIXED');
@@ -82,9 +87,8 @@ test('session data without a value has its default', () => {
   expect([wrapper.getMinirules(), wrapper.getOutboundSorting(), wrapper.getLanguage()]).toEqual([[], -1, 'GB']);
   wrapper.setControllerData([0, 1], 'OutStopsList');
   expect([0, 1, '0'].map((bound) => wrapper.getStopsList(bound as number))).toEqual([[0, 1], undefined, undefined]);
-  const fareGroups: unknown[][] = [['A'], ['B']];
-  for (const group of fareGroups) wrapper.setBoundInputFaregroup(group);
-  expect(wrapper.getBoundInputFaregroup()).toEqual(['A']);
+  for (const id of [1, 2]) wrapper.setBoundInputFaregroup([{ id } as FareGroup]);
+  expect(wrapper.getBoundInputFaregroup()).toEqual([{ id: 1 }]);
   wrapper.setBoundInputFaregroup(null);
   expect(wrapper.getBoundInputFaregroup()).toBeNull();
 });

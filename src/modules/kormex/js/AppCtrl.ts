@@ -5,6 +5,7 @@ import type { Decision } from '../controller/trips/trips';
 import type { ActivationData } from '../records/ActivationData';
 import type { ServerMessage } from '../records/ServerMessage';
 import type { SingleApprovalData } from '../records/SingleApprovalData';
+import type { ClassicRecommendation } from '../records/search/ClassicRecommendation';
 import { backButton } from './application/backButton';
 import { keyboard } from './application/keyboard';
 import { scrollAreas } from './application/scrollAreas';
@@ -91,7 +92,8 @@ export default Vanto.classDefinition({
     isRailInitialElement?: boolean;
     isFirstPartialCancellation?: boolean;
     isGoingBack?: boolean;
-    classicData?: unknown;
+    /** The offers of the combined list by their fare type. */
+    classicData?: Record<'standard' | 'webfares', ClassicRecommendation[]>;
     forceIscrollCreation?: boolean;
     testCallBackEnabled?: boolean;
     doNotTrack?: boolean;

@@ -1,20 +1,14 @@
-interface FareFamilyFlight {
-  fareFamilyName: string | null;
-  flightNumber: string;
-  originCityName: string;
-  destinationCityName: string;
-}
+import type { FareFamilyBean, FareFamilyServiceInfo } from './fares/FareFamilyDescription';
 
-interface FareFamilyService {
-  description: string;
-  /** "INC" included, "CHA" chargeable, "NOF" not offered, or another text to show. */
-  indicator: string;
-}
+type FareFamilyFlight = Pick<
+  FareFamilyBean,
+  'fareFamilyName' | 'flightNumber' | 'originCityName' | 'destinationCityName'
+>;
 
 /** What a fare family includes on its flights. */
 export interface FareFamilyContent {
   fareFamilyCode: string;
   associatedSegments?: FareFamilyFlight[];
   /** By category code ("BG" baggage, "ML" meal), each code with a list. */
-  fareFamilyCategorized: Record<string, FareFamilyService[]>;
+  fareFamilyCategorized: Record<string, Omit<FareFamilyServiceInfo, 'type'>[]>;
 }

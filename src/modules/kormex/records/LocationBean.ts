@@ -17,6 +17,8 @@ export interface LocationBean {
   currency: Currency;
   /** Rail provider of a station. */
   type: string | null;
+  /** Only in the answers to a search. */
+  terminal?: string | null;
   /** Address lines of a place that an outside provider names. */
   locationAddressBean?: { addressList: string[] };
 }

@@ -1,4 +1,4 @@
-import type { Cabin } from '../controller/search/SearchData';
+import type { CodeAndName } from './CodeAndName';
 import type { SiteParameters } from './SiteParameters';
 import type { User } from './User';
 
@@ -8,8 +8,8 @@ export interface LoginAnswer {
   siteParameters?: SiteParameters | null;
   /** "1.0-388". */
   projectVersion: string;
-  airCabins?: Cabin[] | null;
-  railCabins?: Cabin[] | null;
+  airCabins?: CodeAndName[] | null;
+  railCabins?: CodeAndName[] | null;
   sessionId?: string;
   profile?: unknown;
   triplist?: unknown;

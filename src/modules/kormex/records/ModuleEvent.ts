@@ -1,13 +1,15 @@
 import type { PageId } from '../cfg/PageId';
 import type { CustomFieldValue } from '../controller/booking/BookingData';
 import type { moduleEvents } from '../controller/core/moduleEvents';
-import type { SearchPlace } from '../controller/search/SearchData';
 import type { FlightsOfTrip } from '../controller/trips/flightStatus';
 import type { ModelOf } from './actions/ServerActions';
 import type { CheckOutEntry } from './booking/CheckOutData';
 import type { DisplayEvent } from './DisplayEvent';
+import type { PurchaseCondition } from './fares/PurchaseCondition';
+import type { LocationBean } from './LocationBean';
 import type { QuestionEvent } from './QuestionEvent';
 import type { ServerMessage } from './ServerMessage';
+import type { SearchPlace } from './search/SearchPlace';
 import type { HotelResult } from './tripPlan/HotelResult';
 import type { PricedBaggage } from './tripPlan/PricedBaggage';
 import type { DisplayedBoundTrip, TripPlan } from './tripPlan/TripPlan';
@@ -33,7 +35,6 @@ interface Payloads
     Named<'mainRefresh' | `${'online' | 'offline'}.${'pnrlist' | 'login'}`, { pageID?: string }>,
     // The element id of the field or button
     Named<Extract<EventName, `login.ui.${string}`>, { messages: string }>,
-    Named<'location.selected' | 'locationCode.selected', { location: SearchPlace }>,
     Named<`purchaseCondition.${'conditionLoading' | 'errorDuringLoad'}`, { code: string }>,
     Named<
       `purchaseConditions.${'standardPurchaseConditionsError' | 'miniRulesAvailable.loaded'}`,
@@ -49,10 +50,12 @@ interface Payloads
   'approval.loading': { travelApproverInput: object };
   flightStatusRequest: { args: { finalFseSegs: FlightsOfTrip[] } };
 
+  'location.selected': { location: SearchPlace };
+  'locationCode.selected': { location: LocationBean };
   'kormex.search.tripReasonSelected': { value: string };
   'hotelShopper.result': { input: HotelResult };
-  'purchaseCondition.conditionLoaded': { code: string; obj: unknown };
-  'purchaseConditions.standardPurchaseConditionsAvailable': { args: { output: unknown } };
+  'purchaseCondition.conditionLoaded': { obj: PurchaseCondition[] };
+  'purchaseConditions.standardPurchaseConditionsAvailable': { args: { output?: PurchaseCondition[] | null } };
 
   /** Without `obj` nothing is left of the plan. */
   'summary.summaryDataLoaded': { obj?: { boundTripsToDisplay: DisplayedBoundTrip[]; data: TripPlan } };

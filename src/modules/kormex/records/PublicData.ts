@@ -5,9 +5,10 @@ import type { FlightServices } from './FlightServices';
 import type { PackageShopperData } from './packages/PackageShopperData';
 import type { QuestionEvent } from './QuestionEvent';
 import type { ServerMessage } from './ServerMessage';
+import type { SearchPagesData } from './search/SearchPagesData';
 
 /** What all templates of a page share: mainly, what lies over the page. */
-export interface PublicData extends Partial<TripFinishData> {
+export interface PublicData extends SearchPagesData, Partial<TripFinishData> {
   errorDialogOpen?: boolean;
   /** Those of the message dialog; they stay after it has closed. */
   messages?: ServerMessage[];

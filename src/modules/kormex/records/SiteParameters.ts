@@ -1,5 +1,7 @@
+import type { SearchParameters } from './search/SearchParameters';
+
 /** The switches and values of the traveller's site. */
-export interface SiteParameters {
+export interface SiteParameters extends SearchParameters {
   privacyStatementInfo?: PrivacyStatementInfo;
   contact?: Contact;
   /** After so many minutes without a request the session ends. */

@@ -1,6 +1,7 @@
+import type { FareFamilyLink } from '#kormex/records/fares/FareFamilyDescription';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { LegStatus } from './LegStatus';
-import type { FareFamilyInfo, SegmentLineData } from './SegmentLineData';
+import type { SegmentLineData } from './SegmentLineData';
 
 /** A flight or train from its departure to its arrival. */
 export default Vanto.tplScriptDefinition({
@@ -29,7 +30,7 @@ export default Vanto.tplScriptDefinition({
       const isActive = this.siteParameters.SITE_ACTIVATE_FARE_FAMILY !== false;
       return isSummary && isActive && !!this.data.fareFamilyInfo?.fareFamilyName;
     },
-    onFareFamilyClick(_event: unknown, family: FareFamilyInfo): void {
+    onFareFamilyClick(_event: unknown, family: FareFamilyLink): void {
       this.moduleCtrl.transformFareFamilyContent(family);
     },
 

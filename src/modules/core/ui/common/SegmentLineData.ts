@@ -1,9 +1,6 @@
+import type { FareFamilyLink } from '#kormex/records/fares/FareFamilyDescription';
+import type { Company, PreferredVendor } from '#kormex/records/search/Company';
 import type { LegStatus } from './LegStatus';
-
-export interface FareFamilyInfo {
-  fareFamilyName: string;
-  segmentInfo: object;
-}
 
 /** What a page tells the line of a flight or a train. */
 export interface SegmentLineData {
@@ -28,15 +25,15 @@ export interface SegmentLineData {
   type: string;
   /** Picture of an external provider. */
   imageUrl?: string;
-  company: { name: string; code: string };
+  company: Company;
   detailsRequired?: boolean;
   tripNumber?: string;
-  preferredVendor?: { levelOfPref: number } | null;
+  preferredVendor?: PreferredVendor | null;
   /** "0" for none. */
-  baggageAllowance?: string;
-  fareFamilyInfo?: FareFamilyInfo | null;
+  baggageAllowance?: string | null;
+  fareFamilyInfo?: FareFamilyLink | null;
   fareGroupName?: string;
   /** Another carrier that operates the flight. */
-  operatedCompany?: string;
+  operatedCompany?: string | null;
   status?: LegStatus | null;
 }

@@ -1,8 +1,8 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import type { ModuleEvent, PlainEventName } from '#kormex/records/ModuleEvent';
+import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import type { SearchPlace } from '../search/SearchData';
 
 /** An object from outside that hears of the module events. */
 export interface EventManager {

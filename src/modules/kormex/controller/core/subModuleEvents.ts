@@ -1,5 +1,7 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
+import type { MiniRule } from '#kormex/records/fares/MiniRule';
+import type { PurchaseCondition } from '#kormex/records/fares/PurchaseCondition';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { PackageBookAnswer } from '#kormex/records/packages/PackageBookAnswer';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
@@ -15,8 +17,8 @@ import type { ActionRequest } from '../server/transport';
 
 interface Output {
   pageTicket?: string | null;
-  purchaseCondtionsList?: unknown[];
-  miniRulesList?: unknown[];
+  purchaseCondtionsList?: PurchaseCondition[] | null;
+  miniRulesList?: MiniRule[] | null;
 }
 
 interface SubModuleEvent {

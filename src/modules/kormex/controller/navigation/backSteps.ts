@@ -92,7 +92,7 @@ export const backSteps: BackStep[] = [
   { pages: ['kormex/filter'], condition: hasCombinedResults, run: load('kormex/classicsearch') },
   {
     pages: ['kormex/filter'],
-    condition: (controller) => !!(controller.getFilterTplParams() as { bound?: unknown } | null)?.bound,
+    condition: (controller) => !!controller.getFilterTplParams()?.bound,
     run: load('kormex/inbound'),
   },
   { pages: ['kormex/filter'], run: load('kormex/outbound') },

@@ -1,44 +1,32 @@
-import type { LocationBean } from '#kormex/records/LocationBean';
-
-/** A cabin class that the search form offers. */
-export interface Cabin {
-  code: string;
-  name: string;
-}
-
-export type SearchType = 'AIR' | 'RAIL' | 'MIXED' | 'HOTEL';
-
-/** A place of the search form; of one that was typed only its code is known. */
-export interface SearchPlace extends Partial<LocationBean> {
-  iata?: string;
-  airportName?: string | null;
-  exactMatch?: boolean;
-  userInput?: boolean;
-}
-
-/** Filter of the outbound or the inbound list. */
-export interface BoundFilter {
-  company: unknown[];
-  stops: unknown[] | null | undefined;
-}
-
-/** Filter of the combined list. */
-export interface ClassicFilter extends BoundFilter {
-  fares: unknown[] | null | undefined;
-  price: unknown[];
-  selCompanyList: unknown[];
-}
+import type { CodeAndName } from '#kormex/records/CodeAndName';
+import type { AutocompleteFileRequest } from '#kormex/records/search/AutocompleteFile';
+import type { BoundList } from '#kormex/records/search/BoundList';
+import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
+import type { FareFamilies, FlexibilityTexts } from '#kormex/records/search/ClassicSearchModel';
+import type { Company } from '#kormex/records/search/Company';
+import type { LocationDecodingList } from '#kormex/records/search/InitSearchModel';
+import type { BoundNumber } from '#kormex/records/search/Journey';
+import type { MissingAirport } from '#kormex/records/search/MissingAirport';
+import type { CommonSearchCache, SearchCache } from '#kormex/records/search/SearchCache';
+import type {
+  BoundFilter,
+  ClassicFilter,
+  CommonSearchFilter,
+  FilterParameters,
+} from '#kormex/records/search/SearchFilter';
+import type { SearchInput, SearchType, TripType } from '#kormex/records/search/SearchInput';
+import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 
 /** The search form and the lists of results. */
 export interface SearchData {
-  /** Round trip or one way. */
-  tripType: 'R' | 'O';
+  tripType: TripType;
   searchType: SearchType;
-  searchInput: object;
+  searchInput: SearchInput;
   departureDate: Date;
   arrivalDate: Date;
   departureLocation: SearchPlace;
   arrivalLocation: SearchPlace;
+  /** An hour, "8" or "08", as are the other times; "24" is any time. */
   DepartureTime: string;
   returnTime: string;
   defDepartureDate: Date;
@@ -46,9 +34,11 @@ export interface SearchData {
   defdepartureTime: string;
   defreturnTime: string;
   selectTripReason: string;
-  timeWindow: unknown;
-  airCabins: Cabin[];
-  railCabins: Cabin[];
+  /** Hours, in digits. */
+  timeWindow: string;
+  airCabins: CodeAndName[];
+  railCabins: CodeAndName[];
+  /** The code of a cabin; empty for all of them. */
   AIRCabinClass: string;
   RAILCabinClass: string;
   isDirectTrips: boolean;
@@ -57,38 +47,40 @@ export interface SearchData {
   rebookingMoreoptions: boolean;
   limitFareSV: boolean;
   /** Places among which the traveller must choose. */
-  locationDecodingList: object;
-  missingAirport: object;
-  nearestAirport: object;
-  lastAutoCompleteCall: string;
+  locationDecodingList: LocationDecodingList;
+  missingAirport: MissingAirport;
+  nearestAirport: SearchPlace;
+  lastAutoCompleteCall: AutocompleteFileRequest;
   autoCompleteLoading: boolean;
 
-  outbounds: object;
-  inbounds: object;
-  boundNumber: number;
-  OutCompanyList: unknown[];
-  InCompanyList: unknown[];
-  OutStopsList: unknown[];
-  InStopsList: unknown[];
+  outbounds: BoundList;
+  inbounds: BoundList;
+  boundNumber: BoundNumber;
+  OutCompanyList: Company[];
+  InCompanyList: Company[];
+  OutStopsList: number[];
+  InStopsList: number[];
   isClassicSearchActive: boolean;
-  ClassicSearchAvailability: unknown;
-  ClassicSearchAvailabilityMasterData: unknown;
-  ClassicSearchAvailabilityCompanies: unknown[];
-  ClassicSearchFareFamilyServices: unknown;
-  ClassicSearchChangeabilityInfo: unknown;
-  ClassicSearchRefundabilityInfo: unknown;
+  ClassicSearchAvailability: ClassicRecommendation[];
+  ClassicSearchAvailabilityMasterData: ClassicRecommendation[];
+  ClassicSearchAvailabilityCompanies: Company[];
+  ClassicSearchFareFamilyServices: FareFamilies;
+  ClassicSearchChangeabilityInfo: FlexibilityTexts;
+  ClassicSearchRefundabilityInfo: FlexibilityTexts;
   airFranceSubscriber: boolean;
-  webfares: unknown;
-  standard: unknown;
-  fareList: unknown[];
-  policyRules: unknown;
-  commonSearchCache: object;
-  classicSearchCache: object;
-  commonSearchFilter: object;
+  webfares: boolean;
+  standard: boolean;
+  /** The fare types of the combined list, as the texts that the filter shows. */
+  fareList: string[];
+  /** Has a getter, but is never written. */
+  policyRules: never;
+  commonSearchCache: CommonSearchCache;
+  classicSearchCache: SearchCache;
+  commonSearchFilter: CommonSearchFilter;
   classicSearchFilter: ClassicFilter;
   outboundSearchFilter: BoundFilter;
   inboundSearchFilter: BoundFilter;
   outboundSorting: number;
   inboundSorting: number;
-  tmpFilter: object;
+  tmpFilter: FilterParameters;
 }

@@ -1,30 +1,33 @@
+import type { BoundInput } from '#kormex/records/fares/BoundInput';
+import type { AutocompleteFileRequest } from '#kormex/records/search/AutocompleteFile';
+import type { CommonSearchCache, SearchCache } from '#kormex/records/search/SearchCache';
+import type { CommonSearchFilter, ListFilter } from '#kormex/records/search/SearchFilter';
+import type { SearchInput } from '#kormex/records/search/SearchInput';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import { notThereYet } from '../notThereYet';
 
-type Input = [input: object | string];
-type ClassicFilterEntries = [company: unknown[], stops: unknown[], fares: unknown[], price: unknown[]];
+/** A record may be given as its JSON text. */
+type Input = [input: SearchInput | string];
+type FilterEntries = [company: string[], stops: ListFilter['stops'], fares: string[], price: ListFilter['price']];
 
 /** Searches for trips, and helps to find places. */
 export const search = members<Controller>()({
   initSearch: notThereYet<Input>('initSearch'),
   initAirportsForMixedSearch: notThereYet<Input>('initAirportsForMixedSearch'),
   search: notThereYet<Input>('search'),
-  searchInbound: notThereYet<Input>('searchInbound'),
+  searchInbound: notThereYet<[outbound: BoundInput | string]>('searchInbound'),
   classicSearch: notThereYet<Input>('classicSearch'),
   setFareList: notThereYet<[]>('setFareList'),
-  setClassicSearchFilter: notThereYet<ClassicFilterEntries>('setClassicSearchFilter'),
-  getCommonSearchFilter: notThereYet<[]>('getCommonSearchFilter'),
+  setClassicSearchFilter: notThereYet<[...FilterEntries, selCompanyList: string[]]>('setClassicSearchFilter'),
+  getCommonSearchFilter: notThereYet<[], CommonSearchFilter>('getCommonSearchFilter'),
   setCommonSearchFilter:
-    notThereYet<[...ClassicFilterEntries, isClassic: boolean, bound: number, selected: unknown[]]>(
+    notThereYet<[...FilterEntries, isClassic: boolean, bound: number, selectedCompany: string[]]>(
       'setCommonSearchFilter',
     ),
-  getCommonSearchCache: notThereYet<[]>('getCommonSearchCache'),
-  setCommonSearchCache: notThereYet<[cache: object | null]>('setCommonSearchCache'),
-  getClassicSearchCache: notThereYet<[]>('getClassicSearchCache'),
-  setClassicSearchCache: notThereYet<[cache: object | null]>('setClassicSearchCache'),
-  getAutocompleteFile:
-    notThereYet<[input: { language: string | null; folder: string; fileLabel: string; firstChar: string }]>(
-      'getAutocompleteFile',
-    ),
+  getCommonSearchCache: notThereYet<[], CommonSearchCache>('getCommonSearchCache'),
+  setCommonSearchCache: notThereYet<[cache: CommonSearchCache | null]>('setCommonSearchCache'),
+  getClassicSearchCache: notThereYet<[], SearchCache>('getClassicSearchCache'),
+  setClassicSearchCache: notThereYet<[cache: SearchCache | null]>('setClassicSearchCache'),
+  getAutocompleteFile: notThereYet<[request: AutocompleteFileRequest]>('getAutocompleteFile'),
 });

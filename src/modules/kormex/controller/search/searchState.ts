@@ -1,8 +1,12 @@
 import { attempt } from '#kormex/js/shared/attempt';
+import type { Company } from '#kormex/records/search/Company';
+import type { BoundFilter, ClassicFilter } from '#kormex/records/search/SearchFilter';
+import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
+import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 import { members } from '#vanto/global/members';
+import type { CalendarModel } from '#vanto/widgets/calendar/CalendarModel';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
-import type { BoundFilter, ClassicFilter, SearchPlace, SearchType } from './SearchData';
 
 /** What an embedding host knows of the trip. */
 export interface SearchPrefill {
@@ -22,11 +26,11 @@ const ofBound = <List>(bound: number, ...lists: List[]): List | undefined =>
 
 /** What the search form and the lists of results keep while other pages are shown. */
 export const searchState = members<Controller>()({
-  getTripType(): 'R' | 'O' {
+  getTripType(): TripType {
     return this.data.tripType ?? 'R';
   },
   /** Another kind of trip starts without a return, except where the host has given one. */
-  setTripType(type: 'R' | 'O'): void {
+  setTripType(type: TripType): void {
     this.data.tripType = type;
     if (kormex.appCtrl.getIsOutlookContext()) return;
     this.setArrivalDate(null);
@@ -45,9 +49,7 @@ export const searchState = members<Controller>()({
     const site = this.getSiteParameters() ?? {};
     const showsHotels = site.SITE_HOTEL === true && site.SITE_MOB_FDISPLAY_HOTEL === true;
     if (showsHotels && site.SITE_DEFAULT_BOOKING_PAGE === 'Hotel') return 'HOTEL';
-    if (site.SITE_AIR === true && site.SITE_RAIL === true) {
-      return (site.SITE_DEF_MIXED_SEARCH_OPT as SearchType | undefined) ?? 'MIXED';
-    }
+    if (site.SITE_AIR === true && site.SITE_RAIL === true) return site.SITE_DEF_MIXED_SEARCH_OPT ?? 'MIXED';
     if (site.SITE_AIR === true) return 'AIR';
     if (site.SITE_RAIL === true) return 'RAIL';
     return site.SITE_HOTEL === true ? 'HOTEL' : null;
@@ -82,7 +84,7 @@ export const searchState = members<Controller>()({
   },
 
   /** The date pickers offer the months from the login on. */
-  getCalendar(): unknown {
+  getCalendar(): CalendarModel | undefined {
     return attempt('KormExModuleCtrl', 'getCalendar', () => this.calendarCtrl.getData().calendar);
   },
 
@@ -94,10 +96,10 @@ export const searchState = members<Controller>()({
     this.data.limitFareSV = isLimited;
   },
 
-  getCompanyList(bound: number): unknown[] | null | undefined {
+  getCompanyList(bound: number): Company[] | null | undefined {
     return ofBound(bound, this.data.OutCompanyList, this.data.InCompanyList);
   },
-  getStopsList(bound: number): unknown[] | null | undefined {
+  getStopsList(bound: number): number[] | null | undefined {
     return ofBound(bound, this.data.OutStopsList, this.data.InStopsList);
   },
 
@@ -135,14 +137,14 @@ export const searchState = members<Controller>()({
     this.data.outboundSearchFilter ??= { company: [], stops: this.getStopsList(0) };
     return this.data.outboundSearchFilter;
   },
-  setOutboundFilter(company: unknown[], stops: unknown[]): void {
+  setOutboundFilter(company: string[], stops: BoundFilter['stops']): void {
     Object.assign(this.getOutboundFilter(), { company, stops });
   },
   getInboundFilter(): BoundFilter {
     this.data.inboundSearchFilter ??= { company: [], stops: this.getStopsList(1) };
     return this.data.inboundSearchFilter;
   },
-  setInboundFilter(company: unknown[], stops: unknown[]): void {
+  setInboundFilter(company: string[], stops: BoundFilter['stops']): void {
     Object.assign(this.getInboundFilter(), { company, stops });
   },
 

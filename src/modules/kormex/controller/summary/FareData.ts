@@ -1,6 +1,15 @@
 import type { NoHotelJustifications } from '#kormex/records/booking/NoHotelJustifications';
 import type { DiscountCard } from '#kormex/records/DiscountCard';
+import type { FareChoice } from '#kormex/records/fares/BoundInput';
+import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
+import type { ConditionsSegment } from '#kormex/records/fares/ConditionsSegment';
+import type { MiniRule } from '#kormex/records/fares/MiniRule';
+import type { OneWayPair } from '#kormex/records/fares/OneWayPair';
+import type { NoFlight, SelectedFlight } from '#kormex/records/fares/SelectedFlight';
+import type { SelectedRecommendation } from '#kormex/records/fares/SelectedRecommendation';
+import type { ChosenBound } from '#kormex/records/fares/SummaryRequest';
 import type { HotelContent } from '#kormex/records/HotelContent';
+import type { FareGroup } from '#kormex/records/search/FareGroup';
 import type { AvailableServices } from '#kormex/records/tripPlan/AvailableServices';
 import type { BaggageOffer } from '#kormex/records/tripPlan/BaggageOffer';
 import type { BaggagePrice } from '#kormex/records/tripPlan/BaggagePrice';
@@ -11,30 +20,34 @@ import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import type { FareFamilySegments } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 
+type ChosenBounds = [outbound: ChosenBound, inbound?: ChosenBound | NoFlight];
+
 /** The fare that the traveller has chosen, and the trip plan made from it. */
 export interface FareData {
-  selectedRecommendation: object;
-  selectedFlight: object;
-  selectedOutbound: object;
-  selectedInbound: object;
-  boundInput: object;
+  selectedRecommendation: SelectedRecommendation;
+  selectedFlight: SelectedFlight;
+  selectedOutbound: FareChoice;
+  selectedInbound: FareChoice | OneWayPair;
+  /** The last choice on the combined list. */
+  boundInput: ClassicChoice;
   /** Fare groups of the prices chosen first. */
-  boundInputFaregroup: unknown[];
+  boundInputFaregroup: FareGroup[];
   boundInputCurrencyCode: string;
-  selectedBoundsDetails: object;
-  boundsDetails: object;
+  /** Of the last request for the trip plan; a new search moves them to `boundsDetails`. */
+  selectedBoundsDetails: ChosenBounds;
+  boundsDetails: ChosenBounds;
   pricingBoundId: string;
   fareFamilySegments: FareFamilySegments[];
   origName: string;
   destName: string;
-  seg: unknown;
+  seg: ConditionsSegment[];
 
   summaryDataModel: TripPlan;
   airSummaryData: TripPlan;
   justifications: JustificationReasons;
   subscriberDetails: DiscountCard[];
   priceList: unknown;
-  minirules: unknown[];
+  minirules: MiniRule[];
   /** The purchase conditions were opened from the summary. */
   isFromSummary: boolean;
   noHotelJustifications: NoHotelJustifications;

@@ -1,18 +1,20 @@
 import type { NoHotelJustifications } from '#kormex/records/booking/NoHotelJustifications';
+import type { MiniRule } from '#kormex/records/fares/MiniRule';
+import type { FareGroup } from '#kormex/records/search/FareGroup';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 
 /** What the steps from the chosen fare to the trip plan keep. */
 export const summaryState = members<Controller>()({
   /** The first value stays until null clears it. */
-  setBoundInputFaregroup(groups: unknown[] | null): void {
+  setBoundInputFaregroup(groups: FareGroup[] | null): void {
     this.data.boundInputFaregroup = groups && (this.data.boundInputFaregroup ?? groups);
   },
   /** The first value stays. */
   setBoundInputCurrencyCode(code: string): void {
     this.data.boundInputCurrencyCode ??= code;
   },
-  getMinirules(): unknown[] {
+  getMinirules(): MiniRule[] {
     return this.data.minirules ?? [];
   },
   clearJustifications(): void {

@@ -1,14 +1,18 @@
 import type { AccountActions } from './AccountActions';
 import type { BookingActions } from './BookingActions';
+import type { FareActions } from './FareActions';
 import type { HostActions } from './HostActions';
 import type { LookUpActions } from './LookUpActions';
 import type { PackageActions } from './PackageActions';
+import type { SearchActions } from './SearchActions';
 import type { TripActions } from './TripActions';
 import type { TripPlanActions } from './TripPlanActions';
 
 /** Every action of the booking site by its name; one of another module than "kormex" is named "action@module". */
 export interface ServerActions
   extends AccountActions,
+    SearchActions,
+    FareActions,
     BookingActions,
     HostActions,
     PackageActions,

@@ -1,4 +1,5 @@
 import type { PageId } from '#kormex/cfg/PageId';
+import type { PublicController } from '#kormex/controller/Controller';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { DisplayEvent } from '#kormex/records/DisplayEvent';
@@ -7,14 +8,7 @@ import type { PublicData } from '#kormex/records/PublicData';
 import type { QuestionEvent } from '#kormex/records/QuestionEvent';
 import type { LabelKey, Labels } from '#kormex/records/ResourceSections';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
-import type { InstanceOf } from '#types/definitions';
 import { runCloseAction } from './closeActions';
-
-/** The fare cards keep what they show on the controller's public wrapper. */
-interface Controller extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {
-  shouldShowFareDetails?: boolean;
-  fareDetails?: { openSVFareDetsils?: (() => void) | null };
-}
 
 type Named<Fields> = Fields & { name: EventName };
 
@@ -57,7 +51,7 @@ const reactions = [
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.layouts.MessageContainerScript',
   $dependencies: ['vanto.utils.Json'],
-  $fields: {} as { data: PublicData; moduleCtrl: Controller; _timers: number[] },
+  $fields: {} as { data: PublicData; moduleCtrl: PublicController; _timers: number[] },
   $constructor: function () {
     this._timers = [];
   },

@@ -1,0 +1,24 @@
+import type { FareFamilyDescription, FareFamilyRequest } from '../fares/FareFamilyDescription';
+import type { MiniRule, MiniRulesRequest, PlanMiniRulesRequest } from '../fares/MiniRule';
+import type { MultipleFaresModel, MultipleFaresRequest } from '../fares/MultipleFares';
+import type { FlowConditionsRequest, PlanConditionsRequest, PurchaseCondition } from '../fares/PurchaseCondition';
+import type { OneWayFaresRequest, SelectFareRequest, SummaryRequest } from '../fares/SummaryRequest';
+import type { TripPlanAnswer } from '../tripPlan/TripPlan';
+import type { ServerAction } from './ServerAction';
+
+/** From an offer to the trip plan, and what can be asked about a fare. */
+export interface FareActions {
+  summary: ServerAction<SummaryRequest, TripPlanAnswer>;
+  selectFare: ServerAction<SelectFareRequest, TripPlanAnswer>;
+  onewayFares: ServerAction<OneWayFaresRequest, TripPlanAnswer>;
+
+  multipleFares: ServerAction<MultipleFaresRequest, MultipleFaresModel>;
+  fareFamilyDescription: ServerAction<FareFamilyRequest, FareFamilyDescription>;
+  retrievePurcCond: ServerAction<PlanConditionsRequest, { purcCondtions?: PurchaseCondition[] | null }>;
+  retrieveMiniRules: ServerAction<PlanMiniRulesRequest, { minirules?: MiniRule[] | null }>;
+  'PurchaseCondition@purchaseconditions': ServerAction<
+    FlowConditionsRequest,
+    { purchaseCondtionsList?: PurchaseCondition[] | null }
+  >;
+  'MiniRules@purchaseconditions': ServerAction<MiniRulesRequest, { miniRulesList?: MiniRule[] | null }>;
+}

@@ -1,0 +1,20 @@
+import type { BoundInput } from '../fares/BoundInput';
+import type { AutocompleteFile, AutocompleteFileRequest } from '../search/AutocompleteFile';
+import type { ClassicSearchModel } from '../search/ClassicSearchModel';
+import type { InitSearchModel } from '../search/InitSearchModel';
+import type { SearchInput } from '../search/SearchInput';
+import type { SearchModel } from '../search/SearchModel';
+import type { StationLookup, StationLookupRequest } from '../search/StationLookup';
+import type { ServerAction } from './ServerAction';
+
+/** From the typed places to a list of offers. */
+export interface SearchActions {
+  autoComplete: ServerAction<AutocompleteFileRequest, AutocompleteFile>;
+  'autocomplete@modules.airrail.search': ServerAction<StationLookupRequest, StationLookup>;
+  initSearch: ServerAction<SearchInput, InitSearchModel>;
+  initAirportsForMixedSearch: ServerAction<SearchInput, InitSearchModel>;
+  search: ServerAction<SearchInput, SearchModel>;
+  /** Takes the chosen outbound. */
+  searchInbound: ServerAction<BoundInput, SearchModel>;
+  classicSearch: ServerAction<SearchInput, ClassicSearchModel>;
+}

@@ -1,0 +1,15 @@
+import type { CodeAndName } from '../CodeAndName';
+import type { LocationBean } from '../LocationBean';
+import type { Company, OperatedCompany } from '../search/Company';
+
+/** A flight of the bound whose conditions are opened, from the trip plan or from a package. */
+export interface ConditionsSegment {
+  tripNumber: string;
+  origin: Partial<LocationBean>;
+  destination: Partial<LocationBean>;
+  departureDate: string;
+  arrivalDate: string;
+  company: Company;
+  operatedCompany?: OperatedCompany | null;
+  equipment?: CodeAndName | null;
+}
