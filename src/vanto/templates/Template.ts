@@ -4,6 +4,9 @@ import type { RefreshConfiguration } from './RefreshConfiguration';
 
 type ElementWrapper = vanto.templates.DomElementWrapper;
 
+/** The running timers of each template. */
+const waits = new WeakMap<object, Set<ReturnType<typeof setTimeout>>>();
+
 /** Base of compiled templates and macro libraries; `this` of template scripts. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.Template',
@@ -46,9 +49,29 @@ export default Vanto.classDefinition({
     $afterRefresh?(configuration?: RefreshConfiguration): void;
     $focusFromParent?(): boolean;
   },
+  $destructor: function () {
+    for (const timer of waits.get(this) ?? []) clearTimeout(timer);
+    this.$wait = () => Vanto.empty;
+    this.$BaseTemplate.$destructor.call(this);
+  },
   $prototype: {
     $init(table: object): void {
       addInterface(table, vanto.templates.ITemplate);
+    },
+
+    /** Does the work after so many milliseconds, unless the template has gone by then. Gives what takes it back. */
+    $wait(time: number, work: () => void): () => void {
+      const timers = waits.get(this) ?? new Set();
+      const cancel = (): void => {
+        clearTimeout(timer);
+        timers.delete(timer);
+      };
+      const timer = setTimeout(() => {
+        cancel();
+        this.$callback(work);
+      }, time);
+      waits.set(this, timers.add(timer));
+      return cancel;
     },
 
     /** Called for each event of the module controller. */

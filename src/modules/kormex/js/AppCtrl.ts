@@ -433,5 +433,9 @@ export default Vanto.classDefinition({
     removeSplashScreen(): void {
       document.getElementById('splashScreen')?.remove();
     },
+    /** When the page behind it has been painted, whichever that is by then. */
+    removeSplashScreenSoon(): void {
+      setTimeout(() => this.removeSplashScreen(), 200);
+    },
   },
 });

@@ -61,8 +61,7 @@ export default Vanto.tplScriptDefinition({
 
     _onShopperReady(): void {
       kormex.appCtrl.hotelShopperLoaded = 'yes';
-      const { moduleCtrl } = this;
-      setTimeout(() => moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }), 500);
+      this.$wait(500, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
     },
 
     _onShopperFailure(): void {

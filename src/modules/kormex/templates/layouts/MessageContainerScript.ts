@@ -1,10 +1,8 @@
 import type { PageId } from '#kormex/cfg/PageId';
-import type { PublicController } from '#kormex/controller/Controller';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { DisplayEvent } from '#kormex/records/DisplayEvent';
 import type { EventName, ModuleEvent } from '#kormex/records/ModuleEvent';
-import type { PublicData } from '#kormex/records/PublicData';
 import type { QuestionEvent } from '#kormex/records/QuestionEvent';
 import type { LabelKey, Labels } from '#kormex/records/ResourceSections';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
@@ -51,13 +49,6 @@ const reactions = [
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.layouts.MessageContainerScript',
   $dependencies: ['vanto.utils.Json'],
-  $fields: {} as { data: PublicData; moduleCtrl: PublicController; _timers: number[] },
-  $constructor: function () {
-    this._timers = [];
-  },
-  $destructor: function () {
-    for (const timer of this._timers) clearTimeout(timer);
-  },
   $prototype: {
     fareFamilyCategories: 'BF BG CO FF GT IE LG MD ML PT RO SA SB ST TS UN UP'.split(' '),
 
@@ -89,9 +80,6 @@ export default Vanto.tplScriptDefinition({
     _close(...flags: Flag[]): void {
       for (const flag of flags) vanto.utils.Json.setValue(this.data, flag, false);
     },
-    _wait(time: number, work: () => void): void {
-      this._timers.push(window.setTimeout(() => attempt('MessageContainerScript', '_wait', work), time));
-    },
 
     _onMessages({ name, messages, data, extraData }: Named<DisplayEvent>): void {
       if (messages && data !== 'hide') {
@@ -100,7 +88,7 @@ export default Vanto.tplScriptDefinition({
       }
       if (extraData) this.data.extraData = extraData;
       if (!name.includes('success.display')) return;
-      this._wait(successTime, () => {
+      this.$wait(successTime, () => {
         // Another message may have taken the place of this one
         if (this.data.messages !== messages) return;
         this.data.messages = [];
@@ -171,7 +159,7 @@ export default Vanto.tplScriptDefinition({
     /** The phone's keyboard goes with the focus; the dialogs then take the room that it leaves. */
     hideKeyboard(): void {
       (document.activeElement as HTMLElement | null)?.blur();
-      this._wait(keyboardTime, () => this.$refresh());
+      this.$wait(keyboardTime, () => this.$refresh());
     },
 
     /** The texts of the dialog's three blocks. */

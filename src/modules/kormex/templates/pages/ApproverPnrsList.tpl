@@ -1,12 +1,10 @@
 {Template {
   $classpath: "modules.kormex.templates.pages.ApproverPnrsList",
+  $extends: "modules.kormex.templates.pages.Page",
   $hasScript: true,
   $css: ["modules.kormex.templates.css.ApproverPnrsListStyle", "modules.kormex.templates.css.IScrollStyle"],
   $templates: ["modules.core.ui.card.TripListCard"],
-  $macrolibs: {
-    common: "modules.kormex.templates.lib.Common",
-    svgResources: "modules.kormex.templates.lib.SvgResources"
-  }
+  $macrolibs: { svgResources: "modules.kormex.templates.lib.SvgResources" }
 }}
 
 {var labels = moduleRes.res.pnrsList.label/}

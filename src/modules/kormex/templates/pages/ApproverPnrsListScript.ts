@@ -1,6 +1,4 @@
 import type { OfflineTripIndex } from '#kormex/js/AppCtrl';
-import type { ScrollOwner } from '#kormex/js/application/scrollAreas';
-import { refreshScroller, renewScroller } from '#kormex/js/page/scroller';
 import type { TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
@@ -8,12 +6,10 @@ import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { User } from '#kormex/records/User';
-import type { InstanceOf } from '#types/definitions';
+import type { TemplateScope } from '#types/definitions';
 
 /** What a card gets to know of its trip. */
-export type CardData = InstanceOf<'modules.core.ui.card.TripListCardScript'>['data'];
-
-const scrollArea = 'loginWrapper';
+export type CardData = TemplateScope<'modules.core.ui.card.TripListCard'>['data'];
 
 /** How long the loader stands before the approver reads that the session had ended, in milliseconds. */
 const noteDelay = 10_000;
@@ -29,14 +25,11 @@ const kinds = { CAR: 'containingCarSegment', RAIL: 'containingRailSegment', HOTE
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ApproverPnrsListScript',
   $dependencies: ['vanto.utils.Json'],
-  $fields: {} as ScrollOwner & {
+  $fields: {} as {
     /** The list is drawn anew whenever it is replaced. */
     data: { approversList?: TripListEntry[] };
     labels: Record<string, string>;
     user?: User | null;
-  },
-  $destructor: function () {
-    kormex.appCtrl.destroyIscroll(this);
   },
   $prototype: {
     $dataReady(): void {
@@ -58,12 +51,7 @@ export default Vanto.tplScriptDefinition({
       return kormex.appCtrl.getValue();
     },
 
-    $afterRefresh(): void {
-      this.refreshTripsList(scrollArea);
-    },
-
     onModuleEvent({ name }: ModuleEvent): void {
-      if (name === 'refresh.Iscroller') renewScroller(this, scrollArea);
       if (name !== 'refresh.Pnrslist') return;
       const trips = this.moduleCtrl.getApprovePnrList();
       if (trips?.length) {
@@ -72,10 +60,6 @@ export default Vanto.tplScriptDefinition({
       } else {
         this.$refresh();
       }
-    },
-
-    refreshTripsList(wrapperId: string): void {
-      refreshScroller(this, wrapperId);
     },
 
     onItemSelected(_event: TapEvent, trip: TripListEntry): void {
@@ -102,10 +86,10 @@ export default Vanto.tplScriptDefinition({
       const messages = kormex.appCtrl.getPreviousWarnings();
       if (messages?.[0]?.code !== 'sessionTout') return false;
       moduleCtrl.raiseEvent({ name: 'login.loading' });
-      setTimeout(() => {
+      this.$wait(noteDelay, () => {
         moduleCtrl.raiseEvent({ name: 'login.loaded' });
         moduleCtrl.raiseEvent({ name: 'error.display', messages });
-      }, noteDelay);
+      });
       return true;
     },
 

@@ -1,7 +1,7 @@
 {Template {
   $classpath: "modules.kormex.templates.pages.Contact",
-  $hasScript: true,
-  $macrolibs: { common: "modules.kormex.templates.lib.Common" }
+  $extends: "modules.kormex.templates.pages.Page",
+  $hasScript: true
 }}
 
 {var labels = moduleRes.res.contact.label/}

@@ -1,5 +1,3 @@
-import type { ScrollOwner } from '#kormex/js/application/scrollAreas';
-import { refreshScroller } from '#kormex/js/page/scroller';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { Contact } from '#kormex/records/SiteParameters';
 
@@ -16,15 +14,7 @@ const join = (separator: string, ...parts: (string | null | undefined)[]): strin
 /** How to reach the travel agency of the traveller's site. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ContactScript',
-  $fields: {} as ScrollOwner,
-  $destructor: function () {
-    kormex.appCtrl.destroyIscroll(this);
-  },
   $prototype: {
-    $afterRefresh(): void {
-      refreshScroller(this, 'loginWrapper');
-    },
-
     findContact(): Contact {
       return this.moduleCtrl.getSiteParameters()?.contact ?? {};
     },

@@ -1,5 +1,6 @@
 {Template {
   $classpath: "modules.kormex.templates.pages.DemoPage",
+  $extends: "modules.kormex.templates.pages.Page",
   $hasScript: true,
   $css: ["modules.kormex.templates.css.LoginStyle", "modules.kormex.templates.css.IScrollStyle"],
   $templates: ["modules.core.ui.card.AccordionCard"]

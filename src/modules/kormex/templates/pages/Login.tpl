@@ -1,12 +1,10 @@
 {Template {
   $classpath: "modules.kormex.templates.pages.Login",
+  $extends: "modules.kormex.templates.pages.Page",
   $hasScript: true,
   $css: ["modules.kormex.templates.css.LoginStyle"],
   $templates: ["modules.kormex.templates.cards.cards.ActivationCard", "modules.kormex.templates.cards.cards.LoginCard"],
-  $macrolibs: {
-    common: "modules.kormex.templates.lib.Common",
-    svgResources: "modules.kormex.templates.lib.FrameIcons"
-  }
+  $macrolibs: { svgResources: "modules.kormex.templates.lib.FrameIcons" }
 }}
 
 {var labelLogin = moduleRes.res.login.label/}

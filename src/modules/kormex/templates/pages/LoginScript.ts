@@ -1,17 +1,11 @@
-import type { ScrollOwner } from '#kormex/js/application/scrollAreas';
 import { isOffline } from '#kormex/js/page/isOffline';
-import { refreshScroller, renewScroller } from '#kormex/js/page/scroller';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { automaticLogin } from '#kormex/records/activationFields';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
-const scrollArea = 'loginWrapper';
-
 /** How long the explanation takes to slide, in milliseconds. */
 const slideTime = 600;
-const splashTime = 200;
 
 const findField = (name: string): JQuery => jQuery(`#kormex-login-${name}`);
 const readField = (name: string): string => String(findField(name).val() ?? '');
@@ -23,10 +17,6 @@ const isAutomatic = (): boolean => !JSONData.isApp && localStorage.getObject(aut
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.LoginScript',
   $dependencies: ['vanto.utils.Json'],
-  $fields: {} as ScrollOwner,
-  $destructor: function () {
-    kormex.appCtrl.destroyIscroll(this);
-  },
   $prototype: {
     $dataReady(): void {
       const { moduleCtrl } = this;
@@ -39,9 +29,7 @@ export default Vanto.tplScriptDefinition({
     $displayReady(): void {
       kormex.appCtrl.animateCards();
       if (operatingSystem.android) this._followFocus();
-      const removeSplashScreen = (): void => {
-        setTimeout(() => kormex.appCtrl.removeSplashScreen(), splashTime);
-      };
+      const removeSplashScreen = (): void => kormex.appCtrl.removeSplashScreenSoon();
       if (isAutomatic()) this.moduleCtrl.chooseLoginMethod(null, { fn: removeSplashScreen, executeAfter: true });
       else if (!JSONData.isApp) removeSplashScreen();
       // A redrawn section has brought a new one
@@ -52,21 +40,18 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.tracePageView(describeUse('MOB_Login'));
     },
 
-    // Android's web view scrolls the page itself
-    $afterRefresh(): void {
-      if (!operatingSystem.android) refreshScroller(this, scrollArea);
+    /** Android's web view scrolls the page itself. */
+    findScrollArea(): string | null {
+      return operatingSystem.android ? null : 'loginWrapper';
     },
 
     onModuleEvent({ name }: ModuleEvent): void {
-      attempt('LoginScript', 'onModuleEvent', () => {
-        if (name === 'hideActivation') vanto.utils.Json.setValue(this.data, 'activationData', false);
-        if (name === 'refresh.Iscroller' && !operatingSystem.android) renewScroller(this, scrollArea);
-      });
+      if (name === 'hideActivation') vanto.utils.Json.setValue(this.data, 'activationData', false);
     },
 
     /** Android keeps its keyboard open while any field believes that it has the focus. */
     _followFocus(): void {
-      const fields = jQuery(`#${scrollArea} input`).off('.login');
+      const fields = jQuery('#loginWrapper input').off('.login');
       fields.on('focus.login', () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
       fields.filter('[type=text]').on('blur.login', () => {
         for (const field of fields) field.blur();
@@ -76,7 +61,7 @@ export default Vanto.tplScriptDefinition({
     _toggleExplanation(event: TapEvent): void {
       stop(event);
       jQuery('.slideContent').slideToggle('slow');
-      setTimeout(() => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }), slideTime);
+      this.$wait(slideTime, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
     },
 
     /** A new activation code comes first; the login that follows it takes the same credentials. */

@@ -2,12 +2,7 @@
   $classpath: "modules.kormex.templates.pages.PnrsList",
   $extends: "modules.kormex.templates.pages.ApproverPnrsList",
   $hasScript: true,
-  $css: ["modules.kormex.templates.css.PnrListStyle", "modules.kormex.templates.css.IScrollStyle"],
-  $templates: ["modules.core.ui.card.TripListCard"],
-  $macrolibs: {
-    common: "modules.kormex.templates.lib.Common",
-    svgResources: "modules.kormex.templates.lib.SvgResources"
-  }
+  $css: ["modules.kormex.templates.css.PnrListStyle", "modules.kormex.templates.css.IScrollStyle"]
 }}
 
 {macro main(pageId)}

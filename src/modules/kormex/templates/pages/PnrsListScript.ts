@@ -1,5 +1,4 @@
 import { isOffline } from '#kormex/js/page/isOffline';
-import { renewScroller } from '#kormex/js/page/scroller';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { readOfflineIndex } from '#kormex/js/shared/offlineStore';
@@ -67,19 +66,14 @@ export default Vanto.tplScriptDefinition({
     $viewReady(): void {
       this.endLogin();
       this._showTab();
-      setTimeout(() => kormex.appCtrl.animateTripCards(), animationDelay);
-    },
-
-    $afterRefresh(): void {
-      this.refreshTripsList(this._findScrollArea());
+      this.$wait(animationDelay, () => kormex.appCtrl.animateTripCards());
     },
 
     onModuleEvent(event: ModuleEvent): void {
       const { name } = event;
       const sections = (isOffline() ? offlineRedraws : redraws)[name];
       if (sections) this._redraw(...sections);
-      else if (name === 'refresh.Iscroller' || name === 'refresh.pastTrips')
-        renewScroller(this, this._findScrollArea());
+      else if (name === 'refresh.pastTrips') this.renewScroller();
       else if (name === 'flightStatusRequest') this.moduleCtrl.requestInputForFse(event.args);
     },
 
@@ -87,8 +81,8 @@ export default Vanto.tplScriptDefinition({
       for (const section of sections) vanto.utils.Json.setValue(this.data, section, []);
     },
 
-    /** The scroll area of the chosen tab. */
-    _findScrollArea(): string {
+    /** That of the chosen tab. */
+    findScrollArea(): string {
       return this.getIsTripEnabled() ? 'baggageWrapper' : 'loginWrapper';
     },
     /** Whether the past trips are chosen. */

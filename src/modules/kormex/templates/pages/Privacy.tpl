@@ -1,8 +1,8 @@
 {Template {
   $classpath: "modules.kormex.templates.pages.Privacy",
+  $extends: "modules.kormex.templates.pages.Page",
   $hasScript: true,
-  $css: ["modules.kormex.templates.css.PrivacyStyle"],
-  $macrolibs: { common: "modules.kormex.templates.lib.Common" }
+  $css: ["modules.kormex.templates.css.PrivacyStyle"]
 }}
 
 {macro main(pageId)}

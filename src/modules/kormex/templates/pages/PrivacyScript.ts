@@ -1,6 +1,4 @@
-import type { ScrollOwner } from '#kormex/js/application/scrollAreas';
 import { openWebPage } from '#kormex/js/page/openWebPage';
-import { refreshScroller } from '#kormex/js/page/scroller';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { PrivacyStatementInfo } from '#kormex/records/SiteParameters';
 
@@ -11,15 +9,7 @@ const otherCodes: Record<string, string> = { JP: 'JA' };
 /** What the site says about its travellers' data, or else what the operator of all sites says. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.PrivacyScript',
-  $fields: {} as ScrollOwner,
-  $destructor: function () {
-    kormex.appCtrl.destroyIscroll(this);
-  },
   $prototype: {
-    $afterRefresh(): void {
-      refreshScroller(this, 'loginWrapper');
-    },
-
     findSiteStatement(): PrivacyStatementInfo | null {
       const statement = this.moduleCtrl.getSiteParameters()?.privacyStatementInfo;
       const { PRIVACY_STATEMENT_TITLE, PRIVACY_STATEMENT_TEXT, PRIVACY_STATEMENT_URL } = statement ?? {};

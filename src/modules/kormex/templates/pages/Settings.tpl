@@ -1,13 +1,13 @@
 {Template {
   $classpath: "modules.kormex.templates.pages.Settings",
+  $extends: "modules.kormex.templates.pages.Page",
   $hasScript: true,
   $css: ["modules.kormex.templates.css.SettingsStyle"],
   $templates: [
     "modules.kormex.templates.cards.cards.CredentialsCard",
     "modules.kormex.templates.cards.cards.ResetAppCard",
     "modules.kormex.templates.cards.cards.AppInformationCard"
-  ],
-  $macrolibs: { common: "modules.kormex.templates.lib.Common" }
+  ]
 }}
 
 {macro main(pageId)}

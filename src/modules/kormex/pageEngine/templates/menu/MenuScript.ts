@@ -216,9 +216,9 @@ export default Vanto.tplScriptDefinition({
       this._act('onMyTripsClick', () => {
         this.moduleCtrl.setFseAvailable(true);
         this.moduleCtrl.raiseEvent({ name: 'pnrsList.loading' });
-        setTimeout(() => {
+        this.$wait(listDelay, () => {
           attempt('[MENUSCRIPT onMyTripsClick]', 'onMyTripsClick', () => kormex.appCtrl.retrievePnrsList({ category }));
-        }, listDelay);
+        });
       });
     },
 

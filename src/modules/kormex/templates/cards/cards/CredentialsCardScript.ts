@@ -17,10 +17,6 @@ export default Vanto.tplScriptDefinition({
     data: { bean?: unknown; config: object; loginCredentials: CardState };
     bean: unknown;
     config: object;
-    _timer?: number;
-  },
-  $destructor: function () {
-    clearTimeout(this._timer);
   },
   $prototype: {
     $dataReady(): void {
@@ -39,10 +35,10 @@ export default Vanto.tplScriptDefinition({
       jQuery('.onoffswitch-active, .onoffswitch-inactive').css('margin-left', width - 2);
       if (isOn) jQuery('.slideContent').slideDown();
       else jQuery('.slideContent').slideUp();
-      setTimeout(() => this._refreshScroller(), slideTime);
+      this.$wait(slideTime, () => this._refreshScroller());
     },
     _refreshScroller(): void {
-      this.moduleCtrl?.raiseEvent({ name: 'refresh.Iscroller' });
+      this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' });
     },
 
     onFormSubmit(event: TapEvent): void {
@@ -73,7 +69,7 @@ export default Vanto.tplScriptDefinition({
     },
     _showError(state: CardState): void {
       this._show(state);
-      this._timer = window.setTimeout(() => this._show('editionState'), errorTime);
+      this.$wait(errorTime, () => this._show('editionState'));
     },
 
     /** The site has to see the other person's password before the device logs in by itself again. */

@@ -1,0 +1,90 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { takeErrors } from '#test/framework';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { defineTemplate, show } from '#test/vanto/templates/screen';
+
+let main: ReturnType<typeof createMainController>;
+/** What has happened to the scrollers, and what the page's script has said. */
+let steps: string[];
+
+beforeAll(async () => {
+  await startMainController();
+  const script = `
+    $afterRefresh() { this.data.steps.push('own redraw'); },
+    onModuleEvent({ name }) { this.data.onEvent?.(this, name); },
+    findScrollArea() { return this.data.area; }`;
+  const parent = ', $extends: "modules.kormex.templates.pages.Page"';
+  defineTemplate('test.OwnPage', '{macro main()}<div id="list"></div>{/macro}', parent, script);
+  await new Promise((oncomplete) => Vanto.load({ templates: ['test.OwnPage'], oncomplete }));
+});
+beforeEach(() => {
+  main = createMainController();
+  steps = [];
+  class Scroller {
+    constructor(area: string) {
+      steps.push(`made on ${area}`);
+    }
+    refresh = () => steps.push('measured');
+    destroy = () => steps.push('ended');
+  }
+  vi.stubGlobal('TouchScroller', Scroller);
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+type OnEvent = (page: vanto.templates.Template, name: string) => void;
+
+/** The page after its scroller has been made, on a clock that the test drives. */
+async function showPage(area: string | null, onEvent?: OnEvent): Promise<vanto.templates.TemplateCtxt> {
+  const { context } = await show('test.OwnPage', { data: { steps, area, onEvent }, moduleCtrl: main.wrapper as never });
+  await vi.waitFor(() => expect(steps).toHaveLength(area ? 2 : 1));
+  vi.useFakeTimers();
+  return context;
+}
+
+test('a page with hooks of its own has its scroll area made, measured and ended', async () => {
+  const context = await showPage('list');
+  context.$refresh();
+  main.wrapper.raiseEvent('refresh.Iscroller');
+  main.wrapper.raiseEvent('update');
+  context.$dispose();
+  expect(steps).toEqual(['own redraw', 'made on list', 'own redraw', 'measured', 'measured', 'ended']);
+});
+
+test.each([
+  ['list', ['ended', 'made on list']],
+  [null, []],
+])('after the start the first scroll area is made once more: %s', async (area, expected) => {
+  const context = await showPage(area);
+  steps.length = 0;
+  kormex.appCtrl.forceIscrollCreation = true;
+  main.wrapper.raiseEvent('refresh.Iscroller');
+  vi.runAllTimers();
+  expect([steps, kormex.appCtrl.forceIscrollCreation]).toEqual([expected, !area]);
+  context.$dispose();
+});
+
+test('a page that is left by its own hook makes no scroller for the next one', async () => {
+  const context = await showPage('list', () => context.$dispose());
+  main.wrapper.raiseEvent('refresh.Iscroller');
+  vi.runAllTimers();
+  expect(steps.slice(2)).toEqual(['ended']);
+});
+
+test('timers end with their page, can be taken back, and have their failures logged', async () => {
+  let page = {} as vanto.templates.Template;
+  const context = await showPage(null, (own) => {
+    page = own;
+  });
+  main.wrapper.raiseEvent('update');
+  page.$wait(10, () => steps.push('in time'));
+  page.$wait(10, () => steps.push('taken back'))();
+  page.$wait(10, () => JSON.parse('{'));
+  page.$wait(30, () => steps.push('too late'));
+  vi.advanceTimersByTime(20);
+  context.$dispose();
+  page.$wait(10, () => steps.push('asked for too late'));
+  vi.runAllTimers();
+  expect([steps.slice(1), takeErrors().length]).toEqual([['in time'], 1]);
+});
