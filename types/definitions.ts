@@ -186,10 +186,18 @@ export interface InterfaceBase {
   $unregisterListeners(scope?: object): void;
 }
 
-export interface InterfaceDefinition<P extends string, E extends string, I> {
+/** The names of the events that an interface itself declares. */
+export type EventOf<P extends ClassPath> = ClassRegistry[P] extends { readonly __events: infer V } ? keyof V : never;
+
+/** For the `$fields` of a class that raises no other events than those of its interface. */
+export interface RaisesEventsOf<P extends ClassPath> {
+  $raiseEvent(event: EventOf<P> | { name: EventOf<P>; [field: string]: unknown }): void;
+}
+
+export interface InterfaceDefinition<P extends string, E extends string, I, V> {
   $classpath: P;
   $extends?: E;
-  $events?: EventMap;
+  $events?: V;
   $interface?: I;
 }
 

@@ -59,9 +59,14 @@ export interface VantoGlobal extends Logging, Messages {
     const One extends boolean = false,
   >(definition: Definition<P, E, S, M, F, A, One> & ThisType<Self<E, S, M, F>>): ClassSpec<Self<E, S, M, F>, A, S, One>;
 
-  interfaceDefinition<const P extends string, const I = unknown, E extends ClassPath | '' = ''>(
-    definition: InterfaceDefinition<P, E, I>,
-  ): ClassSpec<Merge<E extends '' ? InterfaceBase : InstanceOf<E>, InterfaceWrapper<I>>>;
+  interfaceDefinition<
+    const P extends string,
+    const I = unknown,
+    E extends ClassPath | '' = '',
+    V extends EventMap = Record<never, never>,
+  >(
+    definition: InterfaceDefinition<P, E, I, V>,
+  ): ClassSpec<Merge<E extends '' ? InterfaceBase : InstanceOf<E>, InterfaceWrapper<I>>> & { readonly __events: V };
 
   tplScriptDefinition<const P extends string, S = unknown, M = unknown, F = unknown>(
     definition: ScriptDefinition<P, S, M, F> & ThisType<ScriptSelf<P, S, M, F>>,

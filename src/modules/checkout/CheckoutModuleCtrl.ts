@@ -1,3 +1,4 @@
+import type { RaisesEventsOf } from '#types/definitions';
 import { notThereYet } from '../kormex/controller/notThereYet';
 import type { Answer } from '../kormex/controller/server/answers';
 import type { HotelResult } from '../kormex/records/tripPlan/HotelResult';
@@ -15,6 +16,7 @@ export default Vanto.classDefinition({
   $extends: 'vanto.templates.ModuleCtrl',
   $implements: ['modules.checkout.ICheckoutModuleCtrl'],
   $statics: { $publicInterfaceName: 'modules.checkout.ICheckoutModuleCtrl' },
+  $fields: {} as RaisesEventsOf<'modules.checkout.ICheckoutModuleCtrl'>,
   $constructor: function () {
     this._enableMethodEvents = false;
     this.$ModuleCtrl.constructor.call(this);

@@ -1,4 +1,4 @@
-import type { Callback } from '#types/definitions';
+import type { Callback, RaisesEventsOf } from '#types/definitions';
 import { notThereYet } from '../kormex/controller/notThereYet';
 import type { HostConfig, HostTexts } from '../kormex/records/HostSettings';
 import type { HostTrip } from '../kormex/records/HostTrip';
@@ -9,7 +9,10 @@ export default Vanto.classDefinition({
   $extends: 'vanto.templates.ModuleCtrl',
   $implements: ['modules.outlook.IOutlookModuleCtrl'],
   $statics: { $publicInterfaceName: 'modules.outlook.IOutlookModuleCtrl' },
-  $fields: {} as { config: Partial<HostConfig>; i10n: HostTexts },
+  $fields: {} as RaisesEventsOf<'modules.outlook.IOutlookModuleCtrl'> & {
+    config: Partial<HostConfig>;
+    i10n: HostTexts;
+  },
   $constructor: function () {
     this._enableMethodEvents = false;
     this.$ModuleCtrl.constructor.call(this);

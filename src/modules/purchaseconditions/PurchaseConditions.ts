@@ -1,5 +1,6 @@
 import type { MiniRulesRequest } from '#kormex/records/fares/MiniRule';
 import type { FlowConditionsRequest } from '#kormex/records/fares/PurchaseCondition';
+import type { RaisesEventsOf } from '#types/definitions';
 import { notThereYet } from '../kormex/controller/notThereYet';
 
 /** Fetches the conditions and the short rules of a fare. */
@@ -8,6 +9,7 @@ export default Vanto.classDefinition({
   $extends: 'vanto.templates.ModuleCtrl',
   $implements: ['modules.purchaseconditions.IPurchaseConditions'],
   $statics: { $publicInterfaceName: 'modules.purchaseconditions.IPurchaseConditions' },
+  $fields: {} as RaisesEventsOf<'modules.purchaseconditions.IPurchaseConditions'>,
   $constructor: function () {
     this._enableMethodEvents = false;
     this.$ModuleCtrl.constructor.call(this);

@@ -1,3 +1,4 @@
+import type { RaisesEventsOf } from '#types/definitions';
 import { notThereYet } from '../controller/notThereYet';
 import type { CardFeeDetails } from '../records/booking/CardFeeDetails';
 import type { ConfirmedCheckOut } from '../records/booking/CheckOutData';
@@ -35,7 +36,7 @@ export default Vanto.classDefinition({
     },
   },
   $statics: { $publicInterfaceName: 'modules.kormex.subcontrollers.IBookingCtrl' },
-  $fields: {} as { data: BookingState },
+  $fields: {} as RaisesEventsOf<'modules.kormex.subcontrollers.IBookingCtrl'> & { data: BookingState },
   $constructor: function () {
     this._enableMethodEvents = false;
     this.$ModuleCtrl.constructor.call(this);

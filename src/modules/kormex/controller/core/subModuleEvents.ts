@@ -7,6 +7,7 @@ import type { PackageBookAnswer } from '#kormex/records/packages/PackageBookAnsw
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import type { HotelSummaryCallback } from '#modules/checkout/CheckoutModuleCtrl';
+import type { EventOf } from '#types/definitions';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { HostMessage } from '../host/hostMessages';
@@ -21,8 +22,15 @@ interface Output {
   miniRulesList?: MiniRule[] | null;
 }
 
+type SubModuleEventName =
+  | EventOf<'modules.kormex.subcontrollers.IBookingCtrl'>
+  | EventOf<'modules.checkout.ICheckoutModuleCtrl'>
+  | EventOf<'modules.outlook.IOutlookModuleCtrl'>
+  | EventOf<'modules.purchaseconditions.IPurchaseConditions'>
+  | `packageShopper.${'error' | 'warning' | 'searchResult' | 'booked'}`;
+
 interface SubModuleEvent {
-  name: string;
+  name: SubModuleEventName;
   messages?: ServerMessage[];
   args: {
     errors?: ServerMessage[];
@@ -53,7 +61,7 @@ function takeConfirmation(controller: Controller): void {
 }
 
 /** Where the steps of a booking lead. */
-const pages: Record<string, NextPage | undefined> = {
+const pages: Partial<Record<SubModuleEventName, NextPage>> = {
   'tripFinish.loadTpl': { page: 'kormex/tripFinish', prepare: takeTicket },
   'checkout.loadTpl': {
     page: 'kormex/tripConfirmation',
@@ -88,7 +96,7 @@ const showErrors: Route = (controller, { args }) =>
 const showWarnings: Route = (controller, { args }) =>
   controller.raiseEvent({ name: 'warning.display', messages: args.warnings });
 
-const routes: Record<string, Route | undefined> = {
+const routes: Partial<Record<SubModuleEventName, Route>> = {
   'session.Expired': (controller) => controller.sessionExpired(),
   'post.data': (controller, { data }) => controller.postData(data),
   'prefill.search': (controller, { data }) => controller.setSearchInput(data),
