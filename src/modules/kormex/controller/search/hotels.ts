@@ -1,4 +1,5 @@
 import type { HotelProperty, HotelResult } from '#kormex/records/tripPlan/HotelResult';
+import type { HotelSearchParams } from '#kormex/records/tripPlan/HotelSearchParams';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import { notThereYet } from '../notThereYet';
@@ -30,7 +31,7 @@ export const hotels = members<Controller>()({
   hasFeature(name: string): boolean {
     return features.includes(name);
   },
-  getHotelSearchParams: notThereYet<[]>('getHotelSearchParams'),
+  getHotelSearchParams: notThereYet<[], HotelSearchParams>('getHotelSearchParams'),
   __hotelSummary: notThereYet<[result: HotelResult]>('__hotelSummary'),
   fetchHotelDetails: notThereYet<[property: HotelProperty | string]>('fetchHotelDetails'),
 });

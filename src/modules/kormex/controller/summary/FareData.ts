@@ -46,7 +46,8 @@ export interface FareData {
   airSummaryData: TripPlan;
   justifications: JustificationReasons;
   subscriberDetails: DiscountCard[];
-  priceList: unknown;
+  /** The bounds of all requests that have built the plan, in their order. */
+  priceList: (ChosenBound | NoFlight)[];
   minirules: MiniRule[];
   /** The purchase conditions were opened from the summary. */
   isFromSummary: boolean;

@@ -1,10 +1,12 @@
 import type { HotelContent } from '../HotelContent';
+import type { SearchInput } from '../search/SearchInput';
 import type { AvailableServices, ServicesRequest } from '../tripPlan/AvailableServices';
 import type { BaggageChoice } from '../tripPlan/BaggageChoice';
 import type { BaggageOffer, BaggageOfferRequest } from '../tripPlan/BaggageOffer';
 import type { BaggagePriceAnswer } from '../tripPlan/BaggagePrice';
 import type { ElementDeletion } from '../tripPlan/ElementDeletion';
 import type { HotelProperty, HotelResult } from '../tripPlan/HotelResult';
+import type { PlaceholderSearch } from '../tripPlan/PlaceholderSearch';
 import type { PricedBaggage } from '../tripPlan/PricedBaggage';
 import type { TripPlanAnswer } from '../tripPlan/TripPlan';
 import type { ServerAction } from './ServerAction';
@@ -15,7 +17,7 @@ type NoInput = Record<string, never>;
 export interface TripPlanActions {
   deleteElement: ServerAction<ElementDeletion, TripPlanAnswer>;
   /** Drops the plan. */
-  ignoreTripPlan: ServerAction<object>;
+  ignoreTripPlan: ServerAction<SearchInput | PlaceholderSearch>;
   /** Both keep the plan for a search that adds to it. */
   initTripSummary: ServerAction<NoInput>;
   mixedStartOver: ServerAction<NoInput>;

@@ -1,3 +1,5 @@
+import type { Company } from '../search/Company';
+
 /** As agreed, at the office, at the airport, by mail, as an e-ticket, without a ticket. */
 export type AirDelivery = 'ACC' | 'PICK' | 'ARPT' | 'MAIL' | 'ETCKT' | 'TKTLS';
 
@@ -35,7 +37,7 @@ export interface FrequentFlyerProgramme {
 
 /** A flight as the last steps name it. */
 export interface NamedFlight {
-  company: { name: string };
+  company: Pick<Company, 'name'>;
   tripNumber: string;
   origin: { cityName: string };
   destination: { cityName: string };

@@ -7,6 +7,8 @@ export interface SpeedyBoardingOffer {
   inputname: string;
 }
 
+export type BagProviders = string | string[];
+
 export interface WebfareInfo {
   /** With it, bags can be booked; it goes back to the site unread. */
   slistBagProviders?: BagProviders | null;
@@ -15,8 +17,6 @@ export interface WebfareInfo {
   prioBoardingSupported: boolean;
   prioBoardingData?: SpeedyBoardingOffer[] | null;
 }
-
-export type BagProviders = string | string[];
 
 export interface LuggageOption {
   luggageCode: string;

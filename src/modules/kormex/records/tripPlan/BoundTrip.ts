@@ -1,22 +1,17 @@
 import type { CodeAndName } from '../CodeAndName';
 import type { LocationBean } from '../LocationBean';
+import type { AvailabilityPrice } from '../search/AvailabilityPrice';
+import type { Company, OperatedCompany } from '../search/Company';
 
-export interface PlanPrice {
-  amount: number;
-  /** "50.0". */
-  displayedAmount: string;
-  currency: CodeAndName;
-  inPolicy: boolean;
-  isWebfare?: boolean;
-  listSpecialProgram?: { code: string }[] | null;
-}
+/** A price of the results as the trip plan repeats it; the summary reads only these of its fields. */
+export type PlanPrice = Pick<AvailabilityPrice, 'amount' | 'displayedAmount' | 'currency'> & Partial<AvailabilityPrice>;
 
 /** One flight or train of the trip plan. */
 export interface PlanSegment {
   type: 'AIR' | 'WEB_FARE' | 'RAIL';
-  company: CodeAndName;
+  company: Company;
   /** Only when it is another one. */
-  operatedCompany?: CodeAndName | null;
+  operatedCompany?: OperatedCompany | null;
   /** Number of the flight or train. */
   tripNumber: string;
   equipment?: CodeAndName | null;
