@@ -30,10 +30,11 @@ export const fieldOperations = {
 
   check(this: JQuery, errors: ServerMessage[], keepMarks?: boolean): boolean {
     // What waits for the end of the typing happens first
-    (document.activeElement as HTMLElement | null)?.blur();
+    document.querySelector<HTMLElement>(':is(input, select, textarea):focus')?.blur();
     const results = this.find('[validators]')
       .get()
       .map((field) => jQuery(field).validate(errors, keepMarks));
+    this.find('.tooltip-error')[0]?.scrollIntoView({ block: 'nearest' });
     return results.every((position) => position !== undefined && position < 0);
   },
 
@@ -52,19 +53,21 @@ export const fieldOperations = {
     const present = document.getElementById(id);
     if (present) return jQuery(present);
 
-    const tooltip = jQuery('<div>', { id, class: `tooltip-${kind}` });
+    const tooltip = jQuery('<div>', { id, class: `tooltip-${kind}`, 'data-announce': '' });
+    this.attr({ 'aria-describedby': id, 'aria-invalid': kind === 'error' ? 'true' : null });
     tooltip.append(jQuery('<em>', { class: 'arrow' }), jQuery('<div>').text(message)).insertAfter(block);
     if (!keep) {
       this.one('blur', () => {
         tooltip.remove();
         block.removeClass(kind);
+        this.removeAttr('aria-invalid');
       });
     }
     return tooltip;
   },
 
   removeError(this: JQuery): void {
-    findBlock(this).removeClass('error');
+    findBlock(this.removeAttr('aria-invalid')).removeClass('error');
     findTooltips(this, 'error').remove();
   },
 

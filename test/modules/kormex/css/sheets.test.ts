@@ -126,15 +126,17 @@ test('a library that fails is named in one error; the others style the page', ()
   expect(look('<div class="purchaseLayer">').display).toBe('none');
 });
 
-test('everything grows with the width of the screen', async () => {
+test('everything grows with the width of a screen that is high enough', async () => {
   style('test.Layout', pagesStyle);
-  for (const [width, size, space] of [
-    [360, '10.8px', '0px'],
-    [449, '10.8px', '0px'],
-    [450, '15px', '80px'],
-    [1024, '25px', '140px'],
+  for (const [width, height, size, space] of [
+    [360, 640, '10.8px', '0px'],
+    [449, 800, '10.8px', '0px'],
+    [450, 800, '15px', '80px'],
+    [1024, 1366, '25px', '140px'],
+    [1024, 768, '19px', '100px'],
+    [844, 390, '10.8px', '0px'],
   ] as const) {
-    await page.viewport(width, 640);
+    await page.viewport(width, height);
     expect(getComputedStyle(document.body).fontSize, `${width}`).toBe(size);
     expect(look('<div class="emptyPadding">').paddingBottom, `${width}`).toBe(space);
   }

@@ -10,19 +10,20 @@
 }}
 
 {macro main()}
+  {var texts = kormex.appCtrl.getCtrl().getResourceSet().res/}
   {if kormex.autoLogin}{call loginSplash()/}{/if}
   <div id="sidemenu" class="sidemenu">
-    <div id="innermenu" class="innermenu">
+    <div id="innermenu" class="innermenu" role="navigation" aria-label="${texts.home.label.Menu|escapeforhtml}" inert>
       {@embed:Placeholder { name: "menu" }/}
     </div>
   </div>
   <div id="pagecontent" class="pagecontent">
-    <div id="pageContentMask" class="pagecontentMask" {call common.chooseTouchAction("_toggleMenu", this)/}></div>
+    <div id="pageContentMask" class="pagecontentMask" aria-label="${texts.access.label.Close|escapeforhtml}" data-dismiss {call common.chooseTouchAction("_toggleMenu", this)/}></div>
     {@embed:Placeholder { name: "spinner" }/}
     {@embed:Placeholder { name: "navigation" }/}
     <div id="${data.storage.pageData.myId|escapeforhtml}" class="main-container page active body">
       {@embed:Placeholder { name: "message" }/}
-      <div id="central-page" class="central-page">
+      <div id="central-page" class="central-page" role="main">
         {if !kormex.appCtrl.isDemoMode()}
           {@embed:Placeholder { name: "offlineMessage" }/}
         {/if}

@@ -16,6 +16,8 @@ export default Vanto.tplScriptDefinition({
         const { appCtrl } = kormex;
         appCtrl._controller ??= this.moduleCtrl.commonModules.kormex;
         const controller = appCtrl._controller;
+        // Not the traveller's language, which may have no texts of its own
+        document.documentElement.lang = controller.getResourceSet().res.access.label.LanguageTag;
         const isLogin = /login/i.test(controller.getCurrentLayout());
         // A page that `load` leads to gets its address from the page engine
         if (appCtrl._updatingLayout || !isLogin || controller.getUser() || appCtrl.isDemoMode()) return;

@@ -214,6 +214,7 @@ export default Vanto.tplScriptDefinition({
       menu.width = isClosed(menu.width) ? width : '0px';
       const isOpening = isClosed(page.left);
       page.left = isOpening ? width : '0px';
+      document.getElementById('innermenu')?.toggleAttribute('inert', !isOpening);
       kormex.appCtrl.setIsMenuDisplayed(isOpening);
     },
   },

@@ -10,19 +10,19 @@
 
 /* Cards override the macros below this one. */
 {macro main()}
-  <dl class="innerCard" style="background: none" data-cardRoot="true" {call common.chooseTouchAction("onCardTap", this)/}>
+  <dl class="innerCard" style="background: none" data-cardRoot="true" {if config.tap}{call common.chooseTouchAction("onCardTap", this)/}{/if}>
     <div class="card">
       {if !config.hideHeader}
-        <dt class="cardHeader">
+        <dt class="cardHeader" role="none">
           <div class="alignRight">{call headerContentRight()/}</div>
           <div class="alignLeft">
             <span class="icon">{call headerIcon()/}</span>
-            <div class="content">{call headerContent()/}</div>
+            <div class="content" role="heading" aria-level="2">{call headerContent()/}</div>
           </div>
           <div class="clearBoth"></div>
         </dt>
       {/if}
-      <dd class="cardContent">
+      <dd class="cardContent" role="none">
         {call cardContent()/}
         <div class="clearBoth"></div>
       </dd>
@@ -37,7 +37,7 @@
 
 {macro headerContentRight()}
   {if !config.hide}
-    <div class="close" {call common.chooseTouchAction("onHideCard", this)/}>{call svgResources.ico_delete("small")/}</div>
+    <div class="close" aria-label="${moduleRes.res.access.label.Close|escapeforhtml}" {call common.chooseTouchAction("onHideCard", this)/}>{call svgResources.ico_delete("small")/}</div>
   {/if}
 {/macro}
 

@@ -17,7 +17,7 @@
 /* The cards bring the icon library. What a closed card holds stays in the page, as its fields belong to the form. */
 {macro accordion()}
   <dl>
-    <dt class="clearfix article" {call common.chooseTouchAction("onAccordionClick", this)/}>
+    <dt class="clearfix article" aria-expanded="${config.cardCollapsed ? "false" : "true"}" {call common.chooseTouchAction("onAccordionClick", this)/}>
       <div class="type highlight">
         {if config.cardCollapsed}{call svgResources.arrow_down("normal")/}{else/}{call svgResources.arrow_up("normal")/}{/if}
       </div>

@@ -18,7 +18,7 @@
 {/macro}
 
 {macro refreshLoader()}
-  <div id="loader">
+  <div id="loader" data-announce="${moduleRes.res.application.label.Loading|escapeforhtml}">
     <div class="loader-background" {if !data.message}style="opacity: 0.75"{/if}></div>
     <div class="loader-wrapper">
       {if !data.message}

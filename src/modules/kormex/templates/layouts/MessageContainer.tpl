@@ -33,28 +33,28 @@
     {var isFollowed = !!(messages.warningMessages || messages.infoMessages)/}
     {var colors = moduleCtrl.getCurrentSkinProperties()/}
     <div class="errorMacro">
-      <div class="filter dialog errorDialog">
+      <div class="filter dialog errorDialog" role="alertdialog" aria-modal="true" aria-labelledby="errorText warningText infoText">
         <div class="background"></div>
         <div class="dialogContent">
           {if messages.errorMessages}
             <div class="popup svgOnErr ${isFollowed ? "errUnder" : ""}">
               {call svgResources.ico_error_message("normal", colors.errorIconColor)/}
-              {call messageText(messages.errorMessages)/}
+              {call messageText("errorText", messages.errorMessages)/}
             </div>
           {/if}
           {if messages.warningMessages}
             <div class="popup svgOnErr ${messages.infoMessages ? "warnUnder" : ""}">
               {call svgResources.ico_warning_message("normal", colors.warningIconColor)/}
-              {call messageText(messages.warningMessages)/}
+              {call messageText("warningText", messages.warningMessages)/}
             </div>
           {/if}
           {if messages.infoMessages}
             <div class="popup svgOnErr">
               {call svgResources.ico_info_message("normal", colors.infoIconColor)/}
-              {call messageText(messages.infoMessages)/}
+              {call messageText("infoText", messages.infoMessages)/}
             </div>
           {/if}
-          <div class="closeError positiveElement" {call common.chooseTouchAction("onErrorCloseClick", this)/}>
+          <div class="closeError positiveElement" data-dismiss {call common.chooseTouchAction("onErrorCloseClick", this)/}>
             ${data.messages[0] && data.messages[0].code == "7685" ? moduleRes.res.justification.label.Continue : moduleRes.res.location.label.OK|escapeforhtml}
           </div>
         </div>
@@ -63,17 +63,17 @@
   {/if}
 {/macro}
 
-{macro messageText(text)}
-  <div class="contentMargin errDiv messageFormat">{call common.lines(text)/}</div>
+{macro messageText(id, text)}
+  <div id="${id|escapeforhtml}" class="contentMargin errDiv messageFormat">{call common.lines(text)/}</div>
 {/macro}
 
 {macro popupYesNoQuestionMacro()}
   {if data.popupYesNoQuestionOpen}
     {var labels = findAnswers()/}
-    <div class="popupYesNoQuestionContainer">
+    <div class="popupYesNoQuestionContainer" role="alertdialog" aria-modal="true" aria-labelledby="questionText">
       <div class="popupYesNoQuestionBackground"></div>
       <div class="popupYesNoQuestionDialog">
-        <div class="popupYesNoQuestionMessage">{call common.lines(data.message)/}</div>
+        <div id="questionText" class="popupYesNoQuestionMessage">{call common.lines(data.message)/}</div>
         <div class="popupYesNoQuestionNoBtn negativeElement" {call common.chooseTouchAction(data.cbNo, data.cbScope)/}>
           {if labels.hasIcons}<div class="popupYesNoQuestionNoIco">{call svgResources.ico_x("small")/}</div>{/if}
           <div class="popupYesNoQuestionYesNoLabel">${labels.no|escapeforhtml}</div>
@@ -90,7 +90,7 @@
 
 {macro popUpView()}
   {if data.popUpView}
-    <div id="overlay" class="popupMask" {call common.chooseTouchAction("closeFilterPopup", this)/}></div>
+    <div id="overlay" class="popupMask" data-dismiss {call common.chooseTouchAction("closeFilterPopup", this)/}></div>
     <div id="validation">{@html:Template { classpath: findPopUpCard() }/}</div>
   {/if}
 {/macro}
@@ -106,8 +106,8 @@
             {foreach family inArray data.fareFamilyContentsToBeDisplayed}{call fareFamily(family)/}{/foreach}
           {/if}
         </div>
-        <div class="footerBottom" {call common.chooseTouchAction("onFareFamilyCloseClick", this)/}>
-          <button type="button" class="buttonOk">${moduleRes.res.dangerousGoodsPolicy.label.close|escapeforhtml}</button>
+        <div class="footerBottom" role="none" {call common.chooseTouchAction("onFareFamilyCloseClick", this)/}>
+          <button type="button" class="buttonOk" data-dismiss>${moduleRes.res.dangerousGoodsPolicy.label.close|escapeforhtml}</button>
         </div>
       </div>
     </div>
@@ -153,7 +153,7 @@
             {foreach flight inArray data.baggageServicesToBeDisplayed}{call flightServices(flight)/}{/foreach}
           </div>
           <div class="footerBottom">
-            <button type="button" class="buttonOk" {call common.chooseTouchAction("onCatalogServicesCloseClick", this)/}>
+            <button type="button" class="buttonOk" data-dismiss {call common.chooseTouchAction("onCatalogServicesCloseClick", this)/}>
               ${moduleRes.res.dangerousGoodsPolicy.label.close|escapeforhtml}
             </button>
           </div>

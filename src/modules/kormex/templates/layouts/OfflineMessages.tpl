@@ -8,10 +8,9 @@
   }
 }}
 
-/* Lies on the top of the page, below the dialogs. */
 {macro main()}
   {if isOffline()}
-    <div class="overlayDisplay" style="position: relative; z-index: 999" {call common.chooseTouchAction("onBannerClick", this)/}>
+    <div class="overlayDisplay">
       {section {
         id: "offlinemsg",
         type: "div",
@@ -25,7 +24,7 @@
 {macro offlinemsgContainer()}
   {var isLogin = moduleCtrl.getCurrentLayout() == kormex.appCtrl.loginPage/}
   {var texts = moduleRes.res.application.label/}
-  <div class="overlayBackground overlayText" style="${data.hidemsg ? "display: none;" : "width: 100%"}">
+  <div class="overlayBackground overlayText" {if data.hidemsg}style="display: none;"{/if} data-announce {call common.chooseTouchAction("onBannerClick", this)/}>
     <div class="${isLogin ? "loginSvg" : "offlineSvg"}">{call svgResources.ico_warning("small")/}</div>
     ${isLogin ? texts.OfflineLoginMesg : texts.OfflineMesg|escapeforhtml}
   </div>

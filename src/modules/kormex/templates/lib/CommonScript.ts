@@ -6,7 +6,7 @@ const logos = { ...defaultLogos, AIR: 'icons/default_provider.png' };
 /** What the common macros write. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.lib.CommonScript',
-  $dependencies: ['modules.kormex.js.helpers.RecoHelper'],
+  $dependencies: ['modules.kormex.js.access.Access', 'modules.kormex.js.helpers.RecoHelper'],
   $fields: {} as { recoHelper: modules.kormex.js.helpers.RecoHelper },
   $constructor: function () {
     this.recoHelper = new modules.kormex.js.helpers.RecoHelper();

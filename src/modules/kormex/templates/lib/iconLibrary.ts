@@ -46,7 +46,7 @@ const renderer = 'modules.kormex.templates.lib.CanvasRenderer';
 function openRoot({ width, height, box = '500 500', className }: Root): string {
   const size = width && height ? `width="${width}" height="${height}" ` : '';
   const names = className ? `class="${className}" ` : '';
-  return `<svg version="1.1" xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" x="0px" y="0px" ${size}${names}viewBox="0 0 ${box}" enable-background="new 0 0 ${box}" xml:space="preserve">`;
+  return `<svg version="1.1" xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" x="0px" y="0px" ${size}${names}viewBox="0 0 ${box}" enable-background="new 0 0 ${box}" xml:space="preserve" aria-hidden="true">`;
 }
 
 /** The opening tag as the last call of `setEnv` left it, for every instance. */
@@ -92,7 +92,7 @@ export const iconLibrary = members<Library>()({
     const id = this.getUniqueId(baseid);
     const [across, down] = width || height ? [width, height] : [sizes.normal, sizes.normal];
     const size = `width="${Math.round(across * pixelsPerEm)}" height="${Math.round(down * pixelsPerEm)}"`;
-    this.__$write(`\n<canvas id="${id}" ${size}></canvas>\n`);
+    this.__$write(`\n<canvas id="${id}" ${size} aria-hidden="true"></canvas>\n`);
     this.loadSvg(svg, id);
   },
 

@@ -33,7 +33,7 @@
         <div class="dangerousParagraph">${labels.dg_exceptions|escapeforhtml}</div>
       </div>
       <div class="footerPop">
-        <div class="footerButton" {call common.chooseTouchAction("closeDangerousGoodsPopUp", this)/}>${labels.close|escapeforhtml}</div>
+        <div class="footerButton" data-dismiss {call common.chooseTouchAction("closeDangerousGoodsPopUp", this)/}>${labels.close|escapeforhtml}</div>
       </div>
     </div>
   </div>

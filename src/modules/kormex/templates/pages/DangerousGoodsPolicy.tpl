@@ -27,7 +27,7 @@
         <div class="dangerousParagraph" style="padding-bottom: 6em">${labels.dg_exceptions|escapeforhtml}</div>
       </div>
       <div class="footerBottom">
-        <button type="button" class="buttonOk" {on click { fn: "closeDangerousGoodsPopUp", scope: this }/}>${labels.close|escapeforhtml}</button>
+        <button type="button" class="buttonOk" data-dismiss {on click { fn: "closeDangerousGoodsPopUp", scope: this }/}>${labels.close|escapeforhtml}</button>
       </div>
     </div>
   </div>

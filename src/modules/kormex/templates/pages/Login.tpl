@@ -12,7 +12,7 @@
 {macro main(pageId)}
   <div id="loginWrapper" class="scrollStyleApp">
     {if operatingSystem.android}
-      <div style="height: ${window.innerHeight - 60|escapeforhtml}px; overflow-y: scroll; -webkit-overflow-scrolling: touch">
+      <div style="height: 100%; overflow-y: scroll; -webkit-overflow-scrolling: touch">
         <div id="wrapper" style="height: 800px">{call cards(pageId)/}</div>
       </div>
     {else/}

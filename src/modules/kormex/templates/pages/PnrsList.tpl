@@ -6,7 +6,7 @@
 }}
 
 {macro main(pageId)}
-  <div id="${pageId|escapeforhtml}-body" class="tripLists">
+  <div id="${pageId|escapeforhtml}-body">
     <div class="cols2 tab">
       <div id="upComingTripsTab" class="selected" {call common.chooseTouchAction("onTabSelect", this, 0)/}>${labels.PnrsList|escapeforhtml}</div>
       {if data.isPastTripsExists}
@@ -19,7 +19,7 @@
 {/macro}
 
 {macro upComingTrips()}
-  <div id="upcomingTripsId" class="tripList">
+  <div id="upcomingTripsId">
     {if hasPullStrip()}{call pullStrip()/}{/if}
     <div id="loginWrapper" class="scrollStyleApp">
       <div>
@@ -45,7 +45,7 @@
 {/macro}
 
 {macro pastTrips()}
-  <div id="pastTripsId" class="tripList">
+  <div id="pastTripsId">
     <div id="baggageWrapper" class="scrollStyleApp">
       <div>
         {call boundList("pastListSection")/}

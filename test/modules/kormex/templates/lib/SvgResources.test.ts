@@ -52,7 +52,7 @@ test('the envelope carries the size of the size word', () => {
   const library = createLibrary();
   library.macro_newSvg('normal');
   expect(written).toBe(
-    '<svg version="1.1" xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" x="0px" y="0px" width="2.8em" height="2.8em" viewBox="0 0 500 500" enable-background="new 0 0 500 500" xml:space="preserve"></svg>',
+    '<svg version="1.1" xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" x="0px" y="0px" width="2.8em" height="2.8em" viewBox="0 0 500 500" enable-background="new 0 0 500 500" xml:space="preserve" aria-hidden="true"></svg>',
   );
   for (const [size, width] of [
     ['xxsmall', '1em'],

@@ -23,7 +23,7 @@
 
 {macro menu(entries)}
   <header id="left-menu-header" class="menuHeader leftMenu">
-    <div class="sideMenuHeaderContent title">${getLabel("home", "Menu")|escapeforhtml}</div>
+    <div class="sideMenuHeaderContent title" role="heading" aria-level="1">${getLabel("home", "Menu")|escapeforhtml}</div>
     {if user && moduleCtrl.getUser() && moduleCtrl.getUser().logged}
       <div class="subtitle">${user.firstName|escapeforhtml} ${user.lastName|escapeforhtml}</div>
     {/if}
@@ -38,7 +38,7 @@
 {macro line(entry)}
   {var isPrivacy = entry.icon == "ico_privacy"/}
   <div class="${entry.isSelected ? "selected" : ""}">
-    <div {if entry.id}id="${entry.id|escapeforhtml}"{/if} class="leftMenuActionLine" {call common.chooseTouchAction(entry.action, this, entry.args)/}>
+    <div {if entry.id}id="${entry.id|escapeforhtml}"{/if} class="leftMenuActionLine" {if entry.isSelected}aria-current="page"{/if} {call common.chooseTouchAction(entry.action, this, entry.args)/}>
       <span class="leftMenuIcon ${isPrivacy ? "privacyIcon" : ""}">{call icon(entry.icon)/}</span>
       <span class="leftMenuContent leftMenuIconLabel ${entry.counter ? "counted" : ""}">${entry.label|escapeforhtml}</span>
       {if entry.counter}{call counter(entry.counter)/}{/if}

@@ -14,10 +14,11 @@
 /* The page opens and closes the explanation. */
 {macro headerContent()}
   <div class="headerContent clearfix">
-    <div class="fLeft title">${labelAssignment.AssignmentTag|escapeforhtml}</div>
-    <div class="fRight slideToggler highlight iconXSmall">{call svgResources.ico_inf("small")/}</div>
+    <div class="fLeft title" role="heading" aria-level="2">${labelAssignment.AssignmentTag|escapeforhtml}</div>
+    <div class="fRight slideToggler highlight iconXSmall" aria-label="${moduleRes.res.access.label.MoreInformation|escapeforhtml}"
+      data-tap aria-controls="assignmentInfo" aria-expanded="false">{call svgResources.ico_inf("small")/}</div>
   </div>
-  <div class="slideContent collapsContent" style="display: none">
+  <div id="assignmentInfo" class="slideContent collapsContent" style="display: none">
     <span class="instruction iconSmall">{call svgResources.ico_mobile("small")/}</span>
     ${labelLogin.AssignmentInfo|escapeforhtml}
   </div>
@@ -29,7 +30,8 @@
       <div>{call svgResources.ico_tag("normal")/}</div>
       <div>
         <input id="${data.pageID|escapeforhtml}-activationCode" name="activationCode" type="text" value=""
-          placeholder="${labelAssignment.AssignmentTag|escapeforhtml}" validators="req" errornumbers="350004"
+          placeholder="${labelAssignment.AssignmentTag|escapeforhtml}" aria-label="${labelAssignment.AssignmentTag|escapeforhtml}"
+          validators="req" errornumbers="350004"
           autocomplete="off" autocapitalize="characters" spellcheck="false">
       </div>
     </div>

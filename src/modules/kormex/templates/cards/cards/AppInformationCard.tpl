@@ -27,7 +27,7 @@
     {if sessionId}
       <p>
         ${label.JsessionId|escapeforhtml}:
-        <textarea class="jSessionIdTextArea" rows="1" readonly>${sessionId|escapeforhtml}</textarea>
+        <textarea class="jSessionIdTextArea" rows="1" aria-label="${label.JsessionId|escapeforhtml}" readonly>${sessionId|escapeforhtml}</textarea>
       </p>
     {elseif !JSONData.isApp/}
       <p>No information available</p>

@@ -20,9 +20,9 @@
 {/macro}
 
 {macro headerContentRight()}
-  <div class="onoffswitch switchButtonAign" {call common.chooseTouchAction("toggleClick", this)/}>
+  <div class="onoffswitch switchButtonAign" aria-label="${labelLogin.ChangeUser|escapeforhtml}" {call common.chooseTouchAction("toggleClick", this)/}>
     <input type="checkbox" id="myonoffswitch" class="onoffswitch-checkbox">
-    <label class="onoffswitch-label">
+    <label class="onoffswitch-label" aria-hidden="true">
       <div class="onoffswitch-inner">
         <div class="onoffswitch-active" style="display: none"></div>
         <div class="onoffswitch-inactive"></div>
@@ -38,14 +38,14 @@
       <div class="OnerowInput cardcols">
         <div>{call svgResources.ico_pax("normal")/}</div>
         <div>
-          <input id="userId" name="userId" type="text" value="" placeholder="${labelLogin.UserId|escapeforhtml}"
+          <input id="userId" name="userId" type="text" value="" placeholder="${labelLogin.UserId|escapeforhtml}" aria-label="${labelLogin.UserId|escapeforhtml}"
             validators="req" errornumbers="350004" autocapitalize="off" spellcheck="false">
         </div>
       </div>
       <div class="OnerowInput cardcols">
         <div>{call svgResources.ico_login("normal")/}</div>
         <div>
-          <input id="password" name="password" type="password" value="" placeholder="${labelLogin.Password|escapeforhtml}"
+          <input id="password" name="password" type="password" value="" placeholder="${labelLogin.Password|escapeforhtml}" aria-label="${labelLogin.Password|escapeforhtml}"
             validators="req" errornumbers="350004" autocomplete="off">
         </div>
       </div>
@@ -71,7 +71,7 @@
       </button>
     </div>
   {else/}
-    <p class="messageErr">
+    <p class="messageErr" data-announce>
       ${data.loginCredentials == "sameUserState" ? label.SameUserId : label.NewPasswordNotMatch|escapeforhtml}
     </p>
   {/if}

@@ -12,7 +12,7 @@
 
 {macro headerContent()}
   <div class="headerContent clearfix">
-    <div class="fLeft title">${labelLogin.CredentialsMsg|escapeforhtml}</div>
+    <div class="fLeft title" role="heading" aria-level="2">${labelLogin.CredentialsMsg|escapeforhtml}</div>
   </div>
 {/macro}
 
@@ -22,7 +22,8 @@
       <div>{call svgResources.ico_pax("normal")/}</div>
       <div>
         <input id="${data.pageID|escapeforhtml}-userId" name="userId" type="text" value=""
-          placeholder="${labelLogin.UserId|escapeforhtml}" validators="req" errornumbers="350004"
+          placeholder="${labelLogin.UserId|escapeforhtml}" aria-label="${labelLogin.UserId|escapeforhtml}"
+          validators="req" errornumbers="350004"
           autocapitalize="off" spellcheck="false">
       </div>
     </div>
@@ -30,7 +31,8 @@
       <div>{call svgResources.ico_login("normal")/}</div>
       <div>
         <input id="${data.pageID|escapeforhtml}-password" name="password" type="password" value=""
-          placeholder="${labelLogin.Password|escapeforhtml}" validators="req" errornumbers="350004" autocomplete="off">
+          placeholder="${labelLogin.Password|escapeforhtml}" aria-label="${labelLogin.Password|escapeforhtml}"
+          validators="req" errornumbers="350004" autocomplete="off">
       </div>
     </div>
   </form>

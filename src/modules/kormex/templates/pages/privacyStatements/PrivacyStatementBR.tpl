@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl class="boxShadowNone backgroundWhite">
+  <dl lang="pt-BR" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">Velmora Travel: declaração de privacidade</div>
       <p></p>

@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl class="boxShadowNone backgroundWhite">
+  <dl lang="ru" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">Velmora Travel: заявление о конфиденциальности</div>
       <p></p>

@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl class="boxShadowNone backgroundWhite">
+  <dl lang="zh-Hant" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">Velmora Travel：隱私權聲明</div>
       <p></p>

@@ -1,0 +1,32 @@
+import { announce } from './announcements';
+import { FocusKeeper } from './FocusKeeper';
+import { hearKeysAndReaders } from './keys';
+import { describeElements } from './roles';
+
+/**
+ * Opens the pages to the keyboard and to screen readers. It follows the document, so that a page needs no code for it,
+ * whether a template draws a row or a script shows a pop-up.
+ */
+export default Vanto.classDefinition({
+  $classpath: 'modules.kormex.js.access.Access',
+  $singleton: true,
+  $dependencies: ['vanto.DomEvent', 'vanto.utils.Delegate'],
+  $fields: {} as { _observer: MutationObserver; _listening: AbortController },
+  $constructor: function () {
+    this._listening = new AbortController();
+    const { signal } = this._listening;
+    const focus = new FocusKeeper(signal);
+    hearKeysAndReaders(signal);
+    this._observer = new MutationObserver(() => {
+      describeElements();
+      focus.settle();
+      announce();
+    });
+    this._observer.observe(document, { subtree: true, childList: true, attributeFilter: ['class', 'style', 'hidden'] });
+  },
+  $destructor: function () {
+    this._listening.abort();
+    this._observer.disconnect();
+    this.$JsObject.$destructor.call(this);
+  },
+});

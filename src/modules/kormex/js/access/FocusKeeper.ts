@@ -1,0 +1,105 @@
+import { backdrops, findAll, findControls, findLevel, isInReach, isShown } from './elements';
+import { findAgain, findPlace, type Place } from './place';
+
+/** What lies over the page and has the traveller's whole attention. */
+const layers = '[aria-modal=true], #innermenu:not([inert])';
+
+/** A tap beside a layer may close it. */
+const masks = `${backdrops}, #pageContentMask`;
+
+/** All inside `parent` that neither is nor holds one of the kept elements. */
+function findOthers(parent: Element, kept: Element[]): Element[] {
+  return [...parent.children].flatMap((child) => {
+    if (kept.includes(child)) return [];
+    return kept.some((element) => child.contains(element)) ? findOthers(child, kept) : [child];
+  });
+}
+
+function focusOn(element: HTMLElement | null | undefined): boolean {
+  if (!element || !isInReach(element)) return false;
+  element.focus({ preventScroll: true });
+  return element === document.activeElement;
+}
+
+/** A message is answered at once; a larger dialog is read from its start. */
+function enter(layer: HTMLElement): void {
+  if (!layer.matches('[role=dialog]') && focusOn(findControls(layer)[0])) return;
+  layer.tabIndex = -1;
+  focusOn(layer);
+}
+
+/** Keeps the focus where the traveller is: in the top layer, on what opened it afterwards, on a new page's title. */
+export class FocusKeeper {
+  /** The layers in the order in which they opened, and where the focus was then. */
+  private readonly openers = new Map<HTMLElement, Place>();
+  private top?: HTMLElement;
+  private covered: Element[] = [];
+  private title: HTMLElement | null = null;
+  private last: Place = [];
+
+  constructor(signal: AbortSignal) {
+    const remember = ({ target }: FocusEvent): void => {
+      this.last = findPlace(target as Element);
+    };
+    addEventListener('focusin', remember, { signal });
+    addEventListener('keydown', (event) => this.onKey(event), { signal });
+  }
+
+  /** Follows a change of the document. */
+  settle(): void {
+    const title = document.getElementById('pageHeading');
+    const isNewPage = title !== this.title;
+    this.title = title;
+    const wasRemoved = this.last[0]?.element.isConnected === false;
+    const hadFocus = wasRemoved || this.last[0]?.element === document.activeElement;
+    const way = this.followLayers(hadFocus ? this.last : [], isNewPage);
+
+    const before = this.top;
+    this.top = [...this.openers.keys()].sort((a, b) => findLevel(a) - findLevel(b)).at(-1);
+    this.cover();
+    if (!isNewPage && !wasRemoved && this.top === before) return;
+
+    const { top } = this;
+    const focused = document.activeElement;
+    // A page may have put the focus into a field of its own
+    if ((focused && focused !== document.body && isInReach(focused)) || focusOn(findAgain(way))) return;
+    this.last = [];
+    if (top) enter(top);
+    else focusOn(title);
+  }
+
+  /** Notes which layers have come and gone, and gives the place that the focus goes back to. */
+  private followLayers(current: Place, isNewPage: boolean): Place {
+    const shown = findAll(layers).filter(isShown);
+    const closed = [...this.openers].filter(([layer]) => !shown.includes(layer));
+    const way = isNewPage ? [] : (closed[0]?.[1] ?? current);
+    for (const [layer] of closed) this.openers.delete(layer);
+    for (const layer of shown) if (!this.openers.has(layer)) this.openers.set(layer, way);
+    return way;
+  }
+
+  /** What the shell puts beside the application stays in use. */
+  private cover(): void {
+    const { top } = this;
+    const application = top?.closest('body > *');
+    const others = top && application && top !== application ? findOthers(application, [top, ...findAll(masks)]) : [];
+    for (const element of this.covered) if (!others.includes(element)) element.removeAttribute('inert');
+    this.covered = others.filter((element) => this.covered.includes(element) || !element.hasAttribute('inert'));
+    for (const element of this.covered) element.toggleAttribute('inert', true);
+  }
+
+  /** Tab goes round in the top layer, and Escape taps its `data-dismiss`. */
+  private onKey(event: KeyboardEvent): void {
+    if (!this.top || document.querySelector('dialog[open]')) return;
+    if (event.key === 'Escape') {
+      const closers = findAll('[data-dismiss]').filter(isInReach);
+      (closers.find((closer) => this.top?.contains(closer)) ?? closers[0])?.click();
+    } else if (event.key === 'Tab') {
+      const controls = event.shiftKey ? findControls().reverse() : findControls();
+      const isAtEnd = event.target === controls.at(-1) || (event.shiftKey && event.target === this.top);
+      if (!isAtEnd) return;
+      event.preventDefault();
+      controls[0]?.focus();
+    }
+  }
+}

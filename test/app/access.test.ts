@@ -1,0 +1,98 @@
+import { expect, test } from 'vitest';
+import { findTraveller, password } from '#site/data/travellers';
+import { useApplication } from './application';
+import { findBarriers } from './findBarriers';
+
+const application = useApplication();
+
+/** Role and name of what has the focus, with its states. */
+async function readFocus(): Promise<string> {
+  const snapshot = await application.page.locator(':focus').ariaSnapshot();
+  return snapshot.split('\n')[0].replace(/^- '?|:.*$/g, '');
+}
+
+async function press(...keys: string[]): Promise<string> {
+  for (const key of keys) await application.page.keyboard.press(key);
+  return readFocus();
+}
+
+const readAnnouncements = (): Promise<string[]> => application.page.locator('#announcements p').allTextContents();
+
+test('from the activation to the trip list by keyboard alone', async () => {
+  const { page, errors } = application;
+  await application.start();
+  await page.waitForSelector('#splashImage', { state: 'hidden' });
+  expect(await readFocus()).toBe('heading "Login" [level=1]');
+  expect(await press('Tab', 'Space')).toBe('button "More information" [expanded]');
+  expect(await press('Tab')).toBe('textbox "Assignment tag"');
+  await page.keyboard.type('WRONGCODE1');
+  expect(await press('Tab', 'Tab', 'Tab')).toBe('button "Login"');
+  await page.keyboard.press('Enter');
+  await page.getByRole('alertdialog', { name: 'The activation code provided is invalid' }).waitFor();
+  expect([await readFocus(), await press('Tab'), await press('Shift+Tab')]).toEqual(Array(3).fill('button "OK"'));
+  expect(await press('Enter')).toBe('button "Login"');
+
+  await press('Shift+Tab', 'Shift+Tab', 'Shift+Tab');
+  for (const text of [findTraveller('JMOREAU').activationCode, 'JMOREAU', password]) {
+    await page.keyboard.type(text);
+    await page.keyboard.press('Tab');
+  }
+  expect(await page.getAttribute('html', 'lang')).toBe('en');
+  await page.keyboard.press('Space');
+  await application.waitForPage('kormex/pnrsList');
+  expect([await readFocus(), await page.getAttribute('html', 'lang')]).toEqual(['heading "Voyages" [level=1]', 'fr']);
+  expect(await press('Tab')).toBe('tab "Voyages à venir" [selected]');
+  expect(await press('ArrowRight', 'Tab')).toMatch(/^button "Paris > Nice/);
+  expect(errors).toEqual([]);
+});
+
+test('the menu is out of reach while it is closed, and the page while it is open', async () => {
+  const { page } = application;
+  await application.start();
+  await page.waitForSelector('#splashImage', { state: 'hidden' });
+  await page.focus('#home-settings-lk');
+  expect(await readFocus()).toBe('heading "Login" [level=1]');
+  expect(await press('Shift+Tab')).toBe('button "Menu"');
+  const stops = [await press('Enter')];
+  for (let count = 0; count < 4; count++) stops.push(await press('Tab'));
+  expect(stops).toEqual(['Login', 'Demo', 'Settings', 'Close', 'Login'].map((name) => `button "${name}"`));
+  expect(await press('Escape')).toBe('button "Menu"');
+  await press('Enter', 'Tab', 'Tab');
+  await page.keyboard.press('Enter');
+  await application.waitForPage('kormex/settings');
+  expect(await readFocus()).toBe('heading "Settings" [level=1]');
+});
+
+test('errors of fields, the loader and the banner are announced, each once', async () => {
+  const { page } = application;
+  const raise = (event: object) => page.evaluate(`kormex.appCtrl.getCtrl().raiseEvent(${JSON.stringify(event)})`);
+  await application.start();
+  await raise({ name: 'search.loading', messages: ['LHR', 'One way'] });
+  expect(await readAnnouncements()).toEqual(['LHR\nOne way']);
+  await raise({ name: 'search.loading' });
+  expect(await readAnnouncements()).toEqual(['Loading']);
+  await raise({ name: 'search.loaded' });
+  await application.submitLogin();
+  expect(await readAnnouncements()).toEqual(['This field is mandatory. (350004)']);
+  expect(await page.getAttribute('#kormex-login-activationCode', 'aria-invalid')).toBe('true');
+
+  await page.context().setOffline(true);
+  const line = await page.waitForSelector('#announcements p:has-text("No data connection")');
+  await raise({ name: 'refresh.Iscroller' });
+  expect(await line.evaluate(({ isConnected }) => isConnected)).toBe(true);
+});
+
+test('every control of every page has a name and room for a finger', async () => {
+  const { page } = application;
+  await application.start();
+  expect(await findBarriers(page)).toEqual([]);
+  await application.logInAs('AWHITFIELD');
+  expect(await findBarriers(page)).toEqual([]);
+  for (const id of ['contact', 'privacy', 'demoPage', 'settings']) {
+    await page.evaluate(`kormex.appCtrl.load('kormex/${id}')`);
+    await application.waitForPage(`kormex/${id}`);
+    expect(await findBarriers(page), id).toEqual([]);
+  }
+  await page.tap('.btnReset');
+  expect([await readFocus(), await findBarriers(page)]).toEqual(['button "No"', []]);
+});

@@ -1,0 +1,128 @@
+import { afterEach, beforeAll, expect, test } from 'vitest';
+import { userEvent } from 'vitest/browser';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { defineTemplate, show } from '#test/vanto/templates/screen';
+import { prepareScreen, touch } from '#test/vanto/touch/fingers';
+
+beforeAll(async () => {
+  await prepareScreen();
+  await startMainController();
+  createMainController();
+});
+afterEach(() => {
+  for (const context of [...vanto.templates.TemplateCtxtManager.getRootCtxts()]) context.$dispose();
+  document.body.innerHTML = '';
+});
+
+const libraries = ', $macrolibs: { common: "modules.kormex.templates.lib.Common" }';
+let templates = 0;
+
+/** Shows the markup, where TAP(name) binds a tap; the names of those tapped are collected. */
+async function draw(markup: string) {
+  const taps: string[] = [];
+  const classpath = `test.Access${templates++}`;
+  const bound = markup.replace(/TAP\((\w+)\)/g, 'id="$1" {call common.chooseTouchAction(data.note, this, "$1")/}');
+  defineTemplate(classpath, `{macro main()}${bound}{/macro}`, libraries);
+  const note = (_event: unknown, name: string): unknown => taps.push(name);
+  return { taps, ...(await show(classpath, { data: { note } })) };
+}
+
+const find = (id: string): HTMLElement => document.getElementById(id) as HTMLElement;
+const focused = (): string | undefined => document.activeElement?.id;
+
+/** Shows or hides an element as scripts do, and lets the observer see it. */
+async function display(id: string, value: string): Promise<void> {
+  find(id).style.display = value;
+  await Promise.resolve();
+}
+
+test.each<[markup: string, role: string | null, takesFocus: boolean]>([
+  ['<div TAP(it)>Go</div>', 'button', true],
+  ['<button TAP(it)>Go</button>', null, true],
+  ['<a href="#a" TAP(it)>Go</a>', null, true],
+  ['<div TAP(it) role="checkbox">Go</div>', 'checkbox', true],
+  ['<div class="tab"><div TAP(it)>Go</div></div>', 'tab', true],
+  ['<div TAP(it)><b TAP(inner)>Go</b></div>', 'group', true],
+  ['<div TAP(it)><input></div>', 'group', true],
+  ['<div class="popupMask" TAP(it)></div>', 'none', false],
+  ['<div role="none" TAP(it)><button>Go</button></div>', 'none', false],
+])('%s has the role %s', async (markup, role, takesFocus) => {
+  await draw(markup);
+  expect([find('it').getAttribute('role'), find('it').tabIndex === 0]).toEqual([role, takesFocus]);
+});
+
+test.each(['div', 'button'])('a %s is tapped once by each key, finger, mouse and bare click', async (tag) => {
+  const { taps } = await draw(`<${tag} TAP(it)>Go there</${tag}>`);
+  const { x, y } = find('it').getBoundingClientRect();
+  const ways = {
+    bare: () => find('it').click(),
+    enter: () => userEvent.keyboard('{Enter}'),
+    held: () => userEvent.keyboard('{Enter>3/}'),
+    space: () => userEvent.keyboard(' '),
+    mouse: () => userEvent.click(find('it')),
+    async finger() {
+      const clicked = new Promise((resolve) => addEventListener('click', resolve, { once: true }));
+      await touch('touchStart', [x + 5, y + 5]);
+      await touch('touchEnd');
+      await clicked;
+    },
+  };
+  find('it').focus();
+  for (const [way, use] of Object.entries(ways)) {
+    await use();
+    expect(taps.splice(0), way).toEqual(['it']);
+  }
+});
+
+test('what is typed into a field is no tap on its row, and a label and its field are one', async () => {
+  const { taps } = await draw('<p TAP(row)><input id="name"><label id="label"><input type="checkbox">A</label></p>');
+  find('name').focus();
+  await userEvent.keyboard('a b{Enter}');
+  expect([(find('name') as HTMLInputElement).value, taps]).toEqual(['a b', []]);
+  find('label').click();
+  expect(taps).toEqual(['row']);
+});
+
+test('no key gets under the loader', async () => {
+  const { taps } = await draw('<b TAP(pay)>Pay</b><div id="loader" style="position: fixed; z-index: 9">Wait</div>');
+  find('pay').focus();
+  await userEvent.keyboard('{Enter}');
+  expect(taps).toEqual([]);
+  await display('loader', 'none');
+  await userEvent.keyboard('{Enter}');
+  expect(taps).toEqual(['pay']);
+});
+
+test('a control that is drawn anew keeps the focus', async () => {
+  const { context } = await draw('<b TAP(first)>A</b><p><b TAP(second)>B</b></p>');
+  const before = find('second');
+  before.focus();
+  context.$refresh();
+  await Promise.resolve();
+  expect([before.isConnected, focused()]).toEqual([false, 'second']);
+});
+
+test('pop-ups that a script shows take the focus in turn, keep it, and give it back', async () => {
+  const { taps } = await draw(`<b TAP(opener)>Open</b><div class="popupMask" data-dismiss TAP(mask)>.</div>
+    <div id="popup" class="modal" style="display: none"><p class="header">Fare</p><b TAP(a)>A</b><b TAP(b)>B</b></div>
+    <div id="alert" role="alertdialog" aria-modal="true" style="display: none"><b data-dismiss TAP(ok)>OK</b></div>`);
+  const listInert = (): string[] => [...document.querySelectorAll('[inert]')].map(({ id }) => id);
+  find('opener').focus();
+  await display('popup', '');
+  expect([focused(), find('popup').ariaLabel, listInert()]).toEqual(['popup', 'Fare', ['opener', 'alert']]);
+  const stops = [];
+  for (const shift of [true, false, false, false, true]) {
+    await userEvent.tab({ shift });
+    stops.push(focused());
+  }
+  expect(stops).toEqual(['b', 'a', 'b', 'a', 'b']);
+
+  await display('alert', '');
+  expect([focused(), listInert()]).toEqual(['ok', ['opener', 'popup']]);
+  await userEvent.keyboard('{Escape}');
+  await display('alert', 'none');
+  expect(focused()).toBe('b');
+  await userEvent.keyboard('{Escape}');
+  await display('popup', 'none');
+  expect([focused(), listInert(), taps]).toEqual(['opener', [], ['ok', 'mask']]);
+});
