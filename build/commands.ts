@@ -1,43 +1,17 @@
-import { spawnSync } from 'node:child_process';
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
-import { dirname, join, relative } from 'node:path';
+import { dirname, join } from 'node:path';
 import { findBundleFaults } from './bundleCheck';
+import { checkAll, checkSources } from './check';
 import { requireChromium } from './chromium';
-import { findUnescapedExpressions } from './escapes';
-import { listSources, root, writeRegistry } from './registry';
+import { listSources, root } from './registry';
 import { type Handler, serve, serveChanges, serveFiles } from './server';
-import { compileTemplates } from './templates';
-import { writeTextTypes } from './texts';
+import { run } from './tools';
 import { listPackage } from './www';
-
-function run(script: string, ...args: string[]): void {
-  const { status } = spawnSync(process.execPath, [script, ...args], { cwd: root, stdio: 'inherit' });
-  if (status !== 0) process.exit(status ?? 1);
-}
-
-/** The tools' own scripts: what npm puts into node_modules/.bin needs a shell on Windows. */
-const tools = {
-  biome: '@biomejs/biome/bin/biome',
-  tsc: 'typescript/bin/tsc',
-  tsx: 'tsx/dist/cli.mjs',
-  vitest: 'vitest/vitest.mjs',
-};
-
-const tool = (name: keyof typeof tools): string => join(root, 'node_modules', tools[name]);
-
-/** Stops with every fault of every template, and lists the expressions that write a value without escaping it. */
-async function checkTemplates(): Promise<void> {
-  const files = listSources().flatMap(({ file, kind }) => (kind === '.ts' ? [] : [file]));
-  await compileTemplates(files);
-  for (const { file, line, expression } of await findUnescapedExpressions(files)) {
-    console.warn(`${relative(root, file)}:${line}: written without escapeforhtml: ${expression}`);
-  }
-}
 
 /** Makes www/, the folder that a shell packages, and gives its files by their paths. */
 async function build(): Promise<Map<string, string | Buffer>> {
   const target = join(root, 'www');
-  await checkTemplates();
+  await checkSources();
   const files = await listPackage({ minify: true });
   const contents = new Map(await Promise.all([...files].map(async ([path, make]) => [path, await make()] as const)));
   const faults = await findBundleFaults(contents, listSources());
@@ -62,14 +36,9 @@ async function open(serveApplication: (port: number, site: Handler) => Promise<u
 const benchmarks = ['core', 'start', 'table'];
 
 const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
-  check() {
-    writeRegistry();
-    writeTextTypes();
-    run(tool('biome'), 'check', '--error-on-warnings', '.');
-    run(tool('tsc'));
-  },
+  check: checkAll,
   fix() {
-    run(tool('biome'), 'check', '--write', '.');
+    run('biome', 'check', '--write', '.');
   },
   async build() {
     await build();
@@ -84,14 +53,14 @@ const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
   },
   async test(...args) {
     process.env.CHROMIUM = requireChromium();
-    await commands.check();
+    await checkAll();
     await build();
     // The remark is about a coming version, and about imports that today's Node can't do without a loader
     process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true';
-    run(tool('vitest'), 'run', ...args);
+    run('vitest', 'run', ...args);
   },
   bench(...names) {
-    run(tool('tsx'), 'bench/run.ts', ...(names.length > 0 ? names : benchmarks));
+    run('tsx', 'bench/run.ts', ...(names.length > 0 ? names : benchmarks));
   },
 };
 

@@ -123,3 +123,6 @@ export async function compileFile(logicalPath: string): Promise<string | null> {
   const isScript = file.endsWith('.ts');
   return (await (isScript ? compileScripts([file]) : compileTemplates([file], { trackLines: true })))[0];
 }
+
+/** The files that a script has last been compiled from. */
+export const listInputs = (file: string): string[] => scripts.get(nameScript(file, {}))?.inputs ?? [];

@@ -3,6 +3,7 @@ import { join, relative, sep } from 'node:path';
 import { Script } from 'node:vm';
 import { transform } from 'esbuild';
 import type { Statement } from '../src/vanto/templates/Statement';
+import type { StatementEntry } from '../src/vanto/templates/StatementEntry';
 import type { AnyFunction } from '../types/definitions';
 import { compileScripts, coreFiles, runCore } from './compile';
 import { kinds, root, source } from './registry';
@@ -15,7 +16,7 @@ const generators: Record<string, string> = {
 };
 
 /** Every template can use these; compiled classes depend on them in this order. */
-const defaultWidgetLibs = {
+export const defaultWidgetLibs = {
   vanto: 'vanto.widgets.VantoLib',
   embed: 'vanto.embed.EmbedLib',
   html: 'vanto.html.HtmlLibrary',
@@ -25,7 +26,7 @@ const defaultWidgetLibs = {
 interface Generator {
   _debug: boolean;
   _parser: { parseTemplate(text: string, context: object, statements: object): Statement | null };
-  getStatements(): object;
+  getStatements(): Record<string, StatementEntry>;
   parseTemplate: AnyFunction;
 }
 
@@ -243,3 +244,7 @@ export function compileTemplates(files: string[], options: TemplateOptions = {})
 export function parseTemplates(files: string[]): Promise<(Statement | null)[]> {
   return enqueue((current) => files.map((file) => parse(current, file)));
 }
+
+/** The statements that a template can have, by their names. */
+export const readStatementForms = (): Promise<Record<string, StatementEntry>> =>
+  enqueue((current) => current.generators['.tpl'].getStatements());

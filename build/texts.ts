@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { languages } from '../platform/services/languages';
+import { type Fault, findPlace } from './faults';
 import { source, writeGenerated } from './registry';
 
 /** What a resource file holds: sections of texts, or lists. */
@@ -32,7 +33,7 @@ function listSections(language: string): [section: string, file: string][] {
   return files.sort().map((file) => [basename(file, '.json'), join(folder, file)]);
 }
 
-const readSections = (language: string): Texts =>
+export const readSections = (language: string): Texts =>
   Object.fromEntries(listSections(language).map(([section, file]) => [section, readJson(file)]));
 
 /** A language's texts, laid over those of the language that stands in for what it lacks. */
@@ -47,4 +48,26 @@ export function writeTextTypes(): void {
     ([section]) => `  '${section}': typeof import('../../src/resources/en/sections/${section}.json');`,
   );
   writeGenerated('texts.ts', ['export type EnglishSections = {', ...rows, '}', ''].join('\n'));
+}
+
+/** The keys of some texts that others lack, at any depth. */
+function listStrayKeys(texts: Texts, english: Texts[string] | undefined): string[] {
+  return Object.entries(texts).flatMap(([key, value]) => {
+    const known = isSection(english) ? english[key] : undefined;
+    if (known === undefined) return key;
+    return isSection(value) ? listStrayKeys(value, known) : [];
+  });
+}
+
+/** Texts of the screens that English lacks: nothing can ask for them. */
+export function findStrayTexts(): Fault[] {
+  const english = readSections('en');
+  return Object.keys(languages)
+    .flatMap(listSections)
+    .flatMap(([section, file]) =>
+      listStrayKeys(readJson(file), english[section]).map((key) => ({
+        ...findPlace(file, `"${key}":`),
+        text: `The English section "${section}" has no "${key}"`,
+      })),
+    );
 }

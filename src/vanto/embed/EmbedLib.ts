@@ -8,6 +8,6 @@ export default Vanto.classDefinition({
       Element: 'vanto.embed.Element',
       Map: 'vanto.embed.Map',
       Placeholder: 'vanto.embed.Placeholder',
-    } as Record<string, string>,
+    } as const,
   },
 });

@@ -11,6 +11,6 @@ export default Vanto.classDefinition({
       CheckBox: 'vanto.html.CheckBox',
       RadioButton: 'vanto.html.RadioButton',
       Select: 'vanto.html.Select',
-    } as Record<string, string>,
+    } as const,
   },
 });

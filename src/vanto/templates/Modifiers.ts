@@ -28,7 +28,7 @@ const strings = ['vanto.utils.String'];
 const dates = ['vanto.utils.Date', 'vanto.utils.Type'];
 const words = ['vanto.utils.String', 'vanto.utils.Type'];
 
-const modifiers: Record<string, Modifier> = {
+const table = {
   eat: { change: () => '' },
 
   escape: { dependencies: strings, change: (value) => vanto.utils.String.escapeHTML(String(value)) },
@@ -105,7 +105,11 @@ const modifiers: Record<string, Modifier> = {
       return text.split(' ').map(mark).join(' ');
     },
   },
-};
+} satisfies Record<string, Modifier>;
+
+export type ModifierName = keyof typeof table;
+
+const modifiers: Record<string, Modifier> = table;
 
 /** What an expression's value can pass through before it is written: escaping, defaults, dates, search words. */
 export default Vanto.classDefinition({

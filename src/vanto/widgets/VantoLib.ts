@@ -37,6 +37,6 @@ export default Vanto.classDefinition({
       Gauge: 'vanto.widgets.form.Gauge',
       ErrorList: 'vanto.widgets.errorlist.ErrorList',
       MultiAutoComplete: 'vanto.widgets.form.MultiAutoComplete',
-    } as Record<string, string>,
+    } as const,
   },
 });

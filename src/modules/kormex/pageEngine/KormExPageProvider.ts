@@ -1,3 +1,4 @@
+import { findPageTemplate } from '#kormex/cfg/pageRows';
 import type { PageAnimation, PageDefinition } from '#vanto/pageEngine/PageDefinition';
 import type { PageRequest } from '#vanto/pageEngine/PageRequest';
 import type { PageProviderConfiguration } from '#vanto/pageEngine/pageProviders/PageProviderConfiguration';
@@ -49,7 +50,7 @@ export default Vanto.classDefinition({
       // An address can name any page
       const row: PageRow | false = Object.hasOwn(modules.kormex.cfg.FlowCfg, pageId) && this.flowCfg[pageId];
       if (!row) return null;
-      const [bundle, key, template, leftButton, explicitTemplate] = row;
+      const [bundle, key, , leftButton] = row;
       const myId = pageId.replace('/', '-');
       const module = 'common:kormex';
       return {
@@ -66,7 +67,7 @@ export default Vanto.classDefinition({
             message: { module, template: `${layouts}.MessageContainer` },
             offlineMessage: { module, template: `${layouts}.OfflineMessages` },
             rebookingMessage: { module, template: `${layouts}.ReBookingMessage` },
-            main: { module, template: explicitTemplate || `modules.kormex.templates.pages.${template}`, args: [myId] },
+            main: { module, template: findPageTemplate(row), args: [myId] },
             menu: { module, template: `${frame}.menu.Menu`, args: [myId] },
           },
         },

@@ -7,6 +7,6 @@ export default Vanto.classDefinition({
     widgets: {
       CardDate: 'modules.kormex.widgets.CardDateWidget',
       CardCheckInCheckOut: 'modules.kormex.widgets.CardCheckInCheckOutWidget',
-    } as Record<string, string>,
+    } as const,
   },
 });

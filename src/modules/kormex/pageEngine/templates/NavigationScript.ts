@@ -1,4 +1,5 @@
 import type { PageId } from '#kormex/cfg/PageId';
+import { findTitleKey } from '#kormex/cfg/pageRows';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { HeaderButton, ModuleEvent } from '#kormex/records/ModuleEvent';
@@ -11,13 +12,6 @@ interface PageData {
   bundle: string;
   key: string;
 }
-
-/** Titles that stand under another key of their section. */
-const labelKeys: Record<string, string> = {
-  ObFeesDetails: 'PageTitle',
-  WebBookingDetails: 'flightDetails',
-  PnrsList: 'MyTrips',
-};
 
 const resultPages: PageId[] = ['kormex/classicsearch', 'kormex/outbound', 'kormex/inbound'];
 const pagesWithOptions: PageId[] = [...resultPages, 'kormex/hotel/multi', 'kormex/webBookingDetails'];
@@ -192,7 +186,7 @@ export default Vanto.tplScriptDefinition({
       const find = (): string => {
         if (!section || !key) return '';
         const sections: Record<string, { label: Record<string, string> }> = this.moduleCtrl.getResourceSet().res;
-        return sections[section].label[labelKeys[key] ?? key] ?? '';
+        return sections[section].label[findTitleKey(key)] ?? '';
       };
       return attempt('NavigationScript', 'getLocalizedText', find) ?? '';
     },

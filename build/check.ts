@@ -1,0 +1,54 @@
+import { findUnescapedExpressions } from './escapes';
+import { describeFault, type Fault } from './faults';
+import { findRepeatedMembers } from './members';
+import { findPageFaults } from './pages';
+import { listSources, type SourceFile, writeRegistry } from './registry';
+import { compileTemplates } from './templates';
+import { findStrayTexts, writeTextTypes } from './texts';
+import { readOutput } from './tools';
+import { findTypeFaults, prepareTypeCheck } from './twins/typeFaults';
+
+const listTemplates = (sources: SourceFile[]): SourceFile[] => sources.filter(({ kind }) => kind !== '.ts');
+
+/** Waits for every check, and stops with all that they have found. A check may fail with its report. */
+async function report(checks: Promise<Fault[]>[]): Promise<void> {
+  const results = await Promise.allSettled(checks);
+  const lines = results.flatMap((result) =>
+    result.status === 'fulfilled' ? result.value.map(describeFault) : String(result.reason?.message ?? result.reason),
+  );
+  if (lines.length > 0) throw new Error([...new Set(lines)].join('\n'));
+}
+
+function startSourceChecks(sources: SourceFile[]): Promise<Fault[]>[] {
+  const templates = listTemplates(sources).map(({ file }) => file);
+  return [
+    compileTemplates(templates).then(() => []),
+    findUnescapedExpressions(templates).then((found) =>
+      found.map(({ expression, ...place }) => ({ ...place, text: `written without escapeforhtml: ${expression}` })),
+    ),
+    findRepeatedMembers(sources),
+    findPageFaults(sources),
+    Promise.resolve().then(findStrayTexts),
+  ];
+}
+
+/** What no package may be built with. */
+export const checkSources = (): Promise<void> => report(startSourceChecks(listSources()));
+
+async function checkFormat(): Promise<Fault[]> {
+  const { output, hasFailed } = await readOutput('biome', 'check', '--error-on-warnings', '.');
+  if (hasFailed) throw new Error(output);
+  return [];
+}
+
+/** The sources, their format, and the types of scripts and templates; the tools run side by side. */
+export async function checkAll(): Promise<void> {
+  const sources = listSources();
+  writeRegistry();
+  writeTextTypes();
+  const format = checkFormat();
+  // Its failure is reported with the others
+  format.catch(() => {});
+  const twins = await prepareTypeCheck(listTemplates(sources));
+  await report([format, ...(twins ? [findTypeFaults(twins)] : []), ...startSourceChecks(sources)]);
+}

@@ -1,0 +1,25 @@
+import type { AnyNode, Property } from 'acorn';
+
+const isNode = (value: unknown): value is AnyNode => typeof value === 'object' && value !== null && 'type' in value;
+
+export const listChildren = (node: AnyNode): AnyNode[] => Object.values(node).flat().filter(isNode);
+
+/** A node of a script's tree and all below it. */
+export function listNodes(node: AnyNode, found: AnyNode[] = []): AnyNode[] {
+  found.push(node);
+  for (const child of listChildren(node)) listNodes(child, found);
+  return found;
+}
+
+/** The name of a record's member, unless it is computed. */
+export function readKey({ key, computed }: Pick<Property, 'key' | 'computed'>): string | undefined {
+  if (key.type === 'Literal') return String(key.value);
+  return key.type === 'Identifier' && !computed ? key.name : undefined;
+}
+
+/** A text with some of its ranges replaced; they don't overlap. */
+export function replaceRanges(text: string, edits: [start: number, end: number, text: string][]): string {
+  return edits
+    .toSorted(([first], [second]) => second - first)
+    .reduce((result, [start, end, replacement]) => result.slice(0, start) + replacement + result.slice(end), text);
+}

@@ -1,0 +1,30 @@
+import { execFile, spawnSync } from 'node:child_process';
+import { join } from 'node:path';
+import { root } from './registry';
+
+/** The tools' own scripts: what npm puts into node_modules/.bin needs a shell on Windows. */
+const tools = {
+  biome: '@biomejs/biome/bin/biome',
+  tsc: 'typescript/bin/tsc',
+  tsx: 'tsx/dist/cli.mjs',
+  vitest: 'vitest/vitest.mjs',
+};
+
+type Tool = keyof typeof tools;
+
+const findScript = (tool: Tool): string => join(root, 'node_modules', tools[tool]);
+
+/** Runs a tool in this terminal; its failure ends the command. */
+export function run(tool: Tool, ...args: string[]): void {
+  const { status } = spawnSync(process.execPath, [findScript(tool), ...args], { cwd: root, stdio: 'inherit' });
+  if (status !== 0) process.exit(status ?? 1);
+}
+
+/** Runs a tool beside other work. */
+export function readOutput(tool: Tool, ...args: string[]): Promise<{ output: string; hasFailed: boolean }> {
+  return new Promise((resolve) => {
+    execFile(process.execPath, [findScript(tool), ...args], { cwd: root, maxBuffer: Infinity }, (error, out, errors) =>
+      resolve({ output: out + errors, hasFailed: error !== null }),
+    );
+  });
+}

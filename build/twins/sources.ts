@@ -1,0 +1,85 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { runInThisContext } from 'node:vm';
+import type { Statement } from '../../src/vanto/templates/Statement';
+import type { TemplateParameter } from '../../src/vanto/templates/TemplateParameter';
+import type { SourceFile } from '../registry';
+import { parseTemplates, readStatementForms } from '../templates';
+
+export interface Macro {
+  name: string;
+  parameters: string[];
+  statement: Statement;
+  owner: Template;
+}
+
+/** A template, style sheet or macro library, as it is written. */
+export interface Template extends SourceFile {
+  root: Statement;
+  header: Partial<TemplateParameter>;
+  parent?: Template;
+  macros: Map<string, Macro>;
+  /** Where they exist: its script, and the file that gives types to the members of a template without one. */
+  scriptFile?: string;
+  fieldsFile?: string;
+  /** The macros that one of those two names: their parameters have the types that it gives them. */
+  declaredMacros: Set<string>;
+}
+
+export interface Sources {
+  templates: Map<string, Template>;
+  /** The parts of a statement's parameter, as the compiler reads them; null when it refuses the statement. */
+  split(statement: Statement): string[] | null;
+}
+
+export const isLibrary = (file: string): boolean => /\.[ct]ml$/.test(file);
+
+/** A template and those above it, the nearest first. */
+export function listLineage(template: Template): Template[] {
+  const lineage = new Set<Template>();
+  for (let next: Template | undefined = template; next && !lineage.has(next); next = next.parent) lineage.add(next);
+  return [...lineage];
+}
+
+/** Handle to class path, for the macro libraries that a template has or inherits. */
+export const listLibraries = (template: Template): Record<string, string> =>
+  Object.assign(
+    {},
+    ...listLineage(template)
+      .reverse()
+      .map(({ header }) => header.$macrolibs ?? header.$csslibs),
+  );
+
+function readTemplate(source: SourceFile, root: Statement, split: Sources['split']): Template {
+  const [scriptFile, fieldsFile] = ['Script.ts', 'Fields.ts']
+    .map((end) => source.file.slice(0, -source.kind.length) + end)
+    .map((file) => (existsSync(file) ? file : undefined));
+  const types = [scriptFile, fieldsFile].map((file) => (file ? readFileSync(file, 'utf8') : '')).join('\n');
+  const declaredMacros = new Set([...types.matchAll(/^\s*macro_(\w+)/gm)].map(([, name]) => name));
+  const header = runInThisContext(`(${root.paramBlock})`);
+  const template: Template = { ...source, root, header, macros: new Map(), scriptFile, fieldsFile, declaredMacros };
+  for (const statement of root.content ?? []) {
+    const [, name, list] = (statement.name === 'macro' && split(statement)) || [];
+    if (name) template.macros.set(name, { name, parameters: list.match(/\w+/g) ?? [], statement, owner: template });
+  }
+  return template;
+}
+
+/** Null when one of the files can't be read as a template; the compiler says why. */
+export async function readSources(files: SourceFile[]): Promise<Sources | null> {
+  const trees = await parseTemplates(files.map(({ file }) => file));
+  const forms = await readStatementForms();
+  const split: Sources['split'] = ({ name, paramBlock }) => (forms[name]?.paramRegexp ?? /^[\s\S]*$/).exec(paramBlock);
+  const templates = new Map<string, Template>();
+  for (const [index, file] of files.entries()) {
+    const root = trees[index]?.content?.[0];
+    if (!root?.content) return null;
+    try {
+      templates.set(file.classpath, readTemplate(file, root, split));
+    } catch (error) {
+      if (error instanceof SyntaxError || error instanceof ReferenceError) return null;
+      throw error;
+    }
+  }
+  for (const template of templates.values()) template.parent = templates.get(template.header.$extends ?? '');
+  return { templates, split };
+}

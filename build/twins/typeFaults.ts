@@ -1,0 +1,85 @@
+import { rmSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+import { type Fault, namePlace } from '../faults';
+import { root, type SourceFile, writeGenerated } from '../registry';
+import { readOutput } from '../tools';
+import { type Frame, type Line, type Origin, restoreNames } from './lines';
+import { isLibrary, readSources } from './sources';
+import { type Twin, twinFolder, writeTwins } from './twin';
+
+/** An error of the type checker in a twin. */
+interface Finding {
+  twin: Twin;
+  origin: Origin;
+  text: string;
+}
+
+const folder = join(root, 'types/generated', twinFolder);
+
+const nameFile = ({ template }: Twin): string => `${template.classpath}.ts`;
+
+function writeProject(twins: Twin[]): void {
+  rmSync(folder, { recursive: true, force: true });
+  for (const twin of twins) {
+    writeGenerated(join(twinFolder, nameFile(twin)), twin.lines.all.map(({ code }) => code).join('\n'));
+  }
+  const project = { extends: '../../../tsconfig.json', files: twins.map(nameFile) };
+  writeGenerated(join(twinFolder, 'tsconfig.json'), JSON.stringify(project));
+}
+
+/** What the type checker says of a branch that the arguments of one call never take. */
+const deadBranch = /have no overlap|type 'never'/;
+
+/** A branch that one call of a macro does not take is no mistake; one that no call takes is. */
+function isInEveryCall({ origin }: Finding, findings: Finding[], lines: Line[]): boolean {
+  const isHere = (other: { origin: Origin }): boolean =>
+    other.origin.line === origin.line && other.origin.file === origin.file;
+  const countFrames = (list: { origin: Origin }[]): number =>
+    new Set<Frame>(list.filter(isHere).map((entry) => entry.origin.frame)).size;
+  return countFrames(findings.filter(({ text }) => deadBranch.test(text))) === countFrames(lines);
+}
+
+/** What goes wrong inside a library's macro, and not in the library alone, is the mistake of the template that calls it. */
+function blame({ twin, origin, text }: Finding): Fault {
+  const { file } = twin.template;
+  let place = origin;
+  while (isLibrary(place.file) && place.file !== file && place.frame.caller) place = place.frame.caller;
+  if (place !== origin) return { ...place, text: `${text} (in ${namePlace(origin)})` };
+  return { ...place, text: place.file === file ? text : `${text} (as inherited by ${twin.template.classpath})` };
+}
+
+function explain(findings: Finding[], twins: Twin[]): Fault[] {
+  const lines = twins.flatMap((twin) => twin.lines.all);
+  const real = findings.filter((finding) => !deadBranch.test(finding.text) || isInEveryCall(finding, findings, lines));
+  const isOwn = ({ twin, origin }: Finding): boolean => twin.template.file === origin.file;
+  // A faulty line of a parent or a library is found again in every twin that writes it out
+  const known = new Set(real.filter(isOwn).map(({ origin }) => namePlace(origin)));
+  return real.filter((finding) => isOwn(finding) || !known.has(namePlace(finding.origin))).map(blame);
+}
+
+/** Writes the twins where the type checker finds them; null when a template does not parse. */
+export async function prepareTypeCheck(templates: SourceFile[]): Promise<Twin[] | null> {
+  const sources = await readSources(templates);
+  if (!sources) return null;
+  const twins = writeTwins(sources);
+  writeProject(twins);
+  return twins;
+}
+
+/** The errors of the type checker; those in a twin name the template's own file and line. */
+export async function findTypeFaults(twins: Twin[]): Promise<Fault[]> {
+  const { output, hasFailed } = await readOutput('tsc', '--project', folder, '--pretty', 'false');
+  const byFile = new Map(twins.map((twin) => [join(folder, nameFile(twin)), twin]));
+  const errors = [...output.matchAll(/^(.+?)\((\d+),\d+\): error TS\d+: (.*(?:\r?\n .*)*)/gm)];
+  if (hasFailed && errors.length === 0) throw new Error(`The type checker failed:\n${output}`);
+  const faults: Fault[] = [];
+  const findings: Finding[] = [];
+  for (const [, path, number, text] of errors) {
+    const file = resolve(root, path);
+    const twin = byFile.get(file);
+    const line = twin?.lines.all[Number(number) - 1];
+    if (twin && line) findings.push({ twin, origin: line.origin, text: line.meaning ?? restoreNames(text) });
+    else faults.push({ file, line: Number(number), text });
+  }
+  return [...faults, ...explain(findings, twins)];
+}

@@ -1,0 +1,140 @@
+/** What the twins of templates are checked against; see build/twins. Nothing of this exists at run time. */
+import type { TemplateWidgetConfiguration } from '#vanto/html/TemplateWidgetConfiguration';
+import type { ModifierName } from '#vanto/templates/Modifiers';
+import type { SectionConfiguration } from '#vanto/templates/SectionConfiguration';
+import type { TemplateParameter } from '#vanto/templates/TemplateParameter';
+import type {
+  AnyFunction,
+  ApplicationMembers,
+  Callback,
+  ClassPath,
+  ClassRegistry,
+  InstanceOf,
+  LibraryPath,
+  Merge,
+  PathsByKind,
+  SheetLibraryPath,
+  SheetPath,
+  TemplatePath,
+  TemplateScope,
+} from './definitions';
+
+/** Class path to all that the macros of that template see; each twin adds its own. */
+// biome-ignore lint/suspicious/noEmptyInterface: the twins add the members
+export interface Twins {}
+
+type Sheet<P extends string> = `${P}Script` extends ClassPath
+  ? TemplateScope<P>
+  : InstanceOf<'vanto.templates.CSSTemplate'>;
+
+/** What a source without a parent begins with. A library is given no data, controller or texts. */
+export interface Bases<P extends string> {
+  '.tpl': TemplateScope<P>;
+  '.tml': Omit<TemplateScope<P>, 'data' | 'moduleCtrl' | 'moduleRes'>;
+  '.tpl.css': Sheet<P>;
+  '.cml': Sheet<P>;
+}
+
+interface Paths<Kind extends keyof PathsByKind> {
+  $extends?: PathsByKind[Kind] | (Kind extends '.cml' ? SheetPath : never);
+  $dependencies?: ClassPath[];
+  $templates?: TemplatePath[];
+  $css?: SheetPath[];
+  $macrolibs?: Record<string, LibraryPath>;
+  $csslibs?: Record<string, SheetLibraryPath>;
+  $wlibs?: Record<string, ClassPath>;
+}
+
+export type Header<Kind extends keyof PathsByKind> = Merge<Partial<TemplateParameter>, Paths<Kind>>;
+
+/** What a handle of `$res` stands for. */
+export type Resource<P> = P extends ClassPath
+  ? InstanceOf<P>
+  : P extends 'modules.KoRM ME.Res'
+    ? ApplicationMembers['moduleRes']['res']
+    : unknown;
+
+/** Whether a variable outside the macros may set a member: a declared one, of that type, and none of the framework. */
+export type Fits<Members, Name, Value> = Name extends keyof InstanceOf<'vanto.templates.Template'>
+  ? false
+  : Name extends keyof Members
+    ? [Value] extends [Members[Name]]
+      ? true
+      : false
+    : true;
+
+/** What reads as something when it is written into the page. */
+type Writable = string | number | boolean | null | undefined;
+
+interface ExactModifiers {
+  eat(value: unknown): string;
+  dateformat(value: Date, pattern: string): string;
+  timeformat(value: Date, pattern: string): string;
+  default<T, Other>(value: T, other: Other, modifier?: ModifierName): NonNullable<T> | Other;
+  empty<T, Other>(value: T, other: Other, modifier?: ModifierName): NonNullable<T> | Other;
+}
+
+type Modifiers = {
+  [Name in ModifierName]: Name extends keyof ExactModifiers
+    ? ExactModifiers[Name]
+    : (value: Writable, ...options: unknown[]) => string;
+};
+
+type MethodName<Scope> = { [Name in keyof Scope]-?: Scope[Name] extends AnyFunction ? Name : never }[keyof Scope];
+
+type TwinOf<P> = P extends keyof Twins ? Twins[P] : never;
+
+interface InnerTemplate<Twin> {
+  data?: Twin extends { data: infer Data } ? Data : never;
+  args?: Twin extends { macro_main(...args: infer Arguments): void } ? Arguments : string[];
+}
+
+interface Entry<Key, Value> {
+  key: Key;
+  value: Value;
+}
+
+interface View<Value> extends Omit<vanto.templates.View, 'items'> {
+  items: (Omit<vanto.templates.View['items'][number], 'value'> & { value: Value })[];
+}
+
+type ItemOf<Items> =
+  Items extends View<infer Value> ? Value : Items extends ArrayLike<infer Value> ? Value : Items[keyof Items];
+
+export declare const check: {
+  holds<_Condition extends true>(): void;
+  make<T>(): T;
+  read<T>(value: T): void;
+  /** A variable's type takes other values of the same kind too. */
+  variable<T>(value: T): T;
+  write(value: Writable): void;
+  modifiers: Modifiers;
+
+  walkList<const Items extends ArrayLike<unknown>>(items: Items): Entry<number, Items[number]>[];
+  walkMap<Items extends object>(items: Items): Entry<keyof Items & string, ItemOf<Required<Items>>>[];
+  walkView<Value>(view: View<Value>): (View<Value>['items'][number] & { key: number })[];
+  walkAny<Items extends object>(items: Items | null | undefined): Entry<string | number, ItemOf<Items>>[];
+  view<Items extends object>(items: Items): View<ItemOf<Items>>;
+
+  callback(callback: Callback | string): void;
+  callable<Scope>(scope: Scope, method: NoInfer<MethodName<Scope>> | Exclude<Callback, string>): void;
+  handler<Arguments>(method: (event: never, args: Arguments) => unknown, args: NoInfer<Arguments>): void;
+  binding<Container>(inside: Container, to: NoInfer<keyof Container> | null | undefined): void;
+  section(configuration: SectionConfiguration | string): void;
+
+  instance<P extends ClassPath>(classpath: P): InstanceOf<P>;
+  widget<P extends string>(
+    classpath: P,
+    configuration: P extends ClassPath
+      ? ClassRegistry[P] extends { __args: [infer First, ...unknown[]] }
+        ? First
+        : object
+      : object,
+  ): void;
+  template<P extends string>(
+    classpath: P,
+    configuration: NoInfer<
+      Merge<TemplateWidgetConfiguration, P extends TemplatePath ? InnerTemplate<TwinOf<P>> : object>
+    >,
+  ): void;
+};
