@@ -49,6 +49,8 @@ export async function checkAll(): Promise<void> {
   const format = checkFormat();
   // Its failure is reported with the others
   format.catch(() => {});
-  const twins = await prepareTypeCheck(listTemplates(sources));
+  const twins = await prepareTypeCheck(
+    listTemplates(sources).filter(({ classpath }) => classpath.startsWith('modules.')),
+  );
   await report([format, ...(twins ? [findTypeFaults(twins)] : []), ...startSourceChecks(sources)]);
 }

@@ -54,11 +54,13 @@ export type Resource<P> = P extends ClassPath
     ? ApplicationMembers['moduleRes']['res']
     : unknown;
 
-/** Whether a variable outside the macros may set a member: a declared one, of that type, and none of the framework. */
+type HasAnyKey<T> = string extends keyof T ? true : false;
+
+/** A variable outside the macros may set a member that is declared with its type, keys included; none of the framework. */
 export type Fits<Members, Name, Value> = Name extends keyof InstanceOf<'vanto.templates.Template'>
   ? false
   : Name extends keyof Members
-    ? [Value] extends [Members[Name]]
+    ? [Value, HasAnyKey<Members[Name]>] extends [Members[Name], HasAnyKey<Value> | false]
       ? true
       : false
     : true;
@@ -80,7 +82,10 @@ type Modifiers = {
     : (value: Writable, ...options: unknown[]) => string;
 };
 
-type MethodName<Scope> = { [Name in keyof Scope]-?: Scope[Name] extends AnyFunction ? Name : never }[keyof Scope];
+/** Of an object whose type says nothing, any name is taken. */
+type MethodName<Scope> = [keyof Scope] extends [never]
+  ? string
+  : { [Name in keyof Scope]-?: Scope[Name] extends AnyFunction ? Name : never }[keyof Scope];
 
 type TwinOf<P> = P extends keyof Twins ? Twins[P] : never;
 

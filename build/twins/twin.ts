@@ -53,7 +53,7 @@ function writeVariables(outer: Context): [name: string, local: string][] {
       const local = lines.makeName(name);
       const value = statement.name === 'var' ? `(${code(parts[2])})` : `check.view(${code(parts[5])})`;
       add(`let ${local} = check.variable(${value});`);
-      const meaning = `The variable "${name}" overwrites a member of the template that is something else`;
+      const meaning = `The variable "${name}" overwrites a member of the template, or is declared there with another type`;
       lines.add(`check.holds<Fits<Start, '${name}', typeof ${local}>>();`, origin, meaning);
       locals.set(name, { name: local });
     });

@@ -11,7 +11,7 @@ test('a library knows what a template needs for a widget', () => {
   const library = vanto.html.HtmlLibrary;
   expect(library.getWidgetDependencies('Nothing', true)).toBeNull();
   expect(library.getWidgetDependencies('Template', false)).toEqual(['vanto.html.Template']);
-  library.widgets.Known = 'vanto.core.JsObject';
+  Object.assign(library.widgets, { Known: 'vanto.core.JsObject' });
   expect(library.getWidgetDependencies('Known', false)).toEqual([]);
   expect(library.getWidgetDependencies('Known', true)).toEqual(['vanto.core.JsObject']);
 });

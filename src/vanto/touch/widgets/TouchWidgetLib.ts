@@ -10,6 +10,6 @@ export default Vanto.classDefinition({
       Button: 'vanto.touch.widgets.Button',
       Dialog: 'vanto.touch.widgets.Dialog',
       Popup: 'vanto.touch.widgets.Popup',
-    } as Record<string, string>,
+    } as const,
   },
 });

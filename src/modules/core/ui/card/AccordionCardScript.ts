@@ -1,14 +1,16 @@
+import type { TemplatePath, TemplateScope } from '#types/definitions';
+
 /** Members of a sample's data, in the order in which they are shown. */
 type SampleData = Record<string, unknown>;
 
 interface Showcase {
-  classpath: string;
+  classpath: TemplatePath;
   columns: Record<string, SampleData>;
 }
 
 interface Sample {
   head: string;
-  classpath: string;
+  classpath: TemplatePath;
   data: SampleData;
   text: string;
 }
@@ -19,8 +21,8 @@ const forSizes = (data: SampleData): Showcase['columns'] =>
   Object.fromEntries(sizes.map((sizeToDisplay) => [sizeToDisplay, { ...data, sizeToDisplay }]));
 
 const common = 'modules.core.ui.common';
-const date = { classpath: `${common}.CardDate` };
-const stay = { classpath: `${common}.CheckInCheckOutDate` };
+const date = { classpath: `${common}.CardDate` } as const;
+const stay = { classpath: `${common}.CheckInCheckOutDate` } as const;
 
 const stops = { location1: 'LHR', location2: 'NCE', stops: 1, difference: '2h05' };
 const terminals = { terminal1: 'T5', terminal2: 'T1' };
@@ -74,7 +76,9 @@ const showcases: Record<string, Showcase | undefined> = {
 /** Shows how shared blocks look, and how a template places them. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.card.AccordionCardScript',
-  $fields: {} as { data: { title: string } },
+  $fields: {} as {
+    data: TemplateScope<'modules.kormex.templates.cards.ExpendableCardLayout'>['data'] & { title: string };
+  },
   $prototype: {
     /** What a template can't write as its own text. */
     marks: { start: '{@html:Template{', data: 'data: {', dataEnd: '}', end: '}/}' },
@@ -84,7 +88,7 @@ export default Vanto.tplScriptDefinition({
       const showcase = showcases[title.replace('StopOverOutlook', 'StopOver')];
       if (!showcase) return [];
       const isEmbedded = title.startsWith('Location') && kormex.appCtrl.getIsOutlookContext();
-      const classpath = showcase.classpath + (isEmbedded ? 'Outlook' : '');
+      const classpath = isEmbedded ? (`${common}.LocationTimeStopOverOutlook` as const) : showcase.classpath;
       return Object.entries(showcase.columns).map(([head, data]) => ({
         head,
         classpath,

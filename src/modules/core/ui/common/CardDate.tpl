@@ -6,7 +6,7 @@
 }}
 
 {macro main()}
-  {var date = getTheDate(data.dateToDisplay)/}
+  {var date = data.dateToDisplay && getTheDate(data.dateToDisplay)/}
   {if date}
     {var parts = parseDateComponents(format(date))/}
     <div class="dateHolderGeneric ${data.alignmentToAppend|escapeforhtml}">

@@ -12,17 +12,18 @@
 {var baseDetailsLabel = moduleRes.res.baseDetails.label/}
 
 {macro main()}
+  {var days = data.difference || 0/}
   <div class="duration">
     {call date("left", data.departureDate)/}
     {call date("right", data.arrivalDate)/}
     <div class="centerIcon">
-      <div class="iconColor">{call svgResources.ico_calendar_empty_New(data.sizeToDisplay, data.difference)/}</div>
+      <div class="iconColor">{call svgResources.ico_calendar_empty_New(data.sizeToDisplay, days)/}</div>
       {if data.label}
         <div class="diffLabel" style="${data.styleForLabel|default:""|escapeforhtml}">
           {if data.label == "day" || data.label == "DAY"}
-            ${getLabel(data.difference)|escapeforhtml}
+            ${getLabel(days)|escapeforhtml}
           {else/}
-            ${data.label|escapeforhtml}{if data.difference > 1}${baseDetailsLabel.plural|escapeforhtml}{/if}
+            ${data.label|escapeforhtml}{if days > 1}${baseDetailsLabel.plural|escapeforhtml}{/if}
           {/if}
         </div>
       {/if}

@@ -12,6 +12,7 @@
 
 {macro main()}
   {var changes = findChanges()/}
+  {var statusLabels = data.status?.label/}
   {if data.isImageRequired}
     <div class="imgSection" style="float: left; width: 17%; margin-right: 0.4em">
       {if data.imageType == "custom"}
@@ -25,15 +26,15 @@
   {if data.operatedCompany}
     {call carrierInfo.operatedBy(data.operatedCompany, moduleRes.res.boundPopup.label.operates)/}
   {/if}
-  {if changes.departureTime}{call scheduled(data.status.label.scheduleDeparture, data.departureTime)/}{/if}
-  {if changes.arrivalTime}{call scheduled(data.status.label.schuledArrival, data.arrivalTime)/}{/if}
+  {if changes.departureTime}{call scheduled(statusLabels?.scheduleDeparture, data.departureTime)/}{/if}
+  {if changes.arrivalTime}{call scheduled(statusLabels?.schuledArrival, data.arrivalTime)/}{/if}
   <div class="details">
     <div class="firstSection">
-      {if changes.departureTime}<div class="estimatedDetails">${data.status.label.estimatedDeparture|escapeforhtml}</div>{/if}
+      {if changes.departureTime}<div class="estimatedDetails">${statusLabels?.estimatedDeparture|escapeforhtml}</div>{/if}
       {call locationTime(data.departureTime, data.departureLocation, true)/}
     </div>
     <div class="secondSection" {if changes.departureTime && !changes.arrivalTime}style="padding-top: 2em"{/if}>
-      {if changes.arrivalTime}<div class="estimatedDetails">${data.status.label.estimatedArrival|escapeforhtml}</div>{/if}
+      {if changes.arrivalTime}<div class="estimatedDetails">${statusLabels?.estimatedArrival|escapeforhtml}</div>{/if}
       {call locationTime(data.arrivalTime, data.arrivalLocation, false)/}
     </div>
     <div class="clearBoth"></div>
@@ -64,7 +65,7 @@
     <div class="titleContentStar">{call carrierInfo.stars(data.preferredVendor)/}</div>
     {if showsFareDetails()}
       {if data.baggageAllowance}{call baggage(data.baggageAllowance)/}{/if}
-      {if showsFareFamily()}{call fareFamily(data.fareFamilyInfo)/}{/if}
+      {if data.fareFamilyInfo && showsFareFamily()}{call fareFamily(data.fareFamilyInfo)/}{/if}
     {/if}
     <div class="right">${data.fareGroupName|default:""|escapeforhtml}</div>
   </div>

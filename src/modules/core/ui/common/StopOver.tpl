@@ -18,7 +18,7 @@
       {call svgResources.ico_stops_empty("small")/}
       <div class="stopLabel">${data.stops|default:""|escapeforhtml}</div>
       <div class="timeChange" {if data.stops}style="top:-0.7em;"{/if}>
-        {if kormex.appCtrl._controller.getCurrentLayout() != "kormex/summary"}
+        {if kormex.appCtrl._controller?.getCurrentLayout() != "kormex/summary"}
           ${_formatDifference(data.difference)|default:""|escapeforhtml}
         {elseif data.daysDiff/}
           ${jQuery.substitute(availLabel.DaysMore, data.daysDiff)|escapeforhtml}

@@ -1,6 +1,9 @@
+import type { StopOverData } from './StopOverData';
+
 /** The stop-over block where a mail program embeds the application. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.common.StopOverOutlookScript',
+  $fields: {} as { data: StopOverData },
   $prototype: {
     /** Hours and minutes, these with two digits. */
     _formatDifference(duration?: string): string {

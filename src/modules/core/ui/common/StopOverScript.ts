@@ -1,11 +1,13 @@
 import type { LegStatus } from './LegStatus';
+import type { StopOverData } from './StopOverData';
 
 /** What lies between departure and arrival: codes, terminals, stops and duration. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.common.StopOverScript',
+  $fields: {} as { data: StopOverData },
   $prototype: {
-    isStatusAvailable(status?: LegStatus | null): boolean {
-      return !!status?.changes;
+    isStatusAvailable(status: StopOverData['status']): status is LegStatus & Required<Pick<LegStatus, 'changes'>> {
+      return !!status && !!status.changes;
     },
 
     /** The duration; one that ends in a number of days, such as "5h51d", as "5h05 +1d". */

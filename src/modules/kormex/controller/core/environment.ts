@@ -40,7 +40,7 @@ export const environment = members<Controller>()({
   getSessionId(): string | null {
     return this.jsessionid ?? this._session?.id ?? null;
   },
-  getCurrentSkinProperties(): object {
+  getCurrentSkinProperties(): modules.kormex.js.AppSkinProperties['skinObject'] {
     return this.appSkinProperties.skinObject;
   },
 });

@@ -51,8 +51,12 @@ export default Vanto.tplScriptDefinition({
       }
     },
 
+    findEngineData(): { pageData: PageData } {
+      return kormex.appCtrl.pageEngine?.getData() as { pageData: PageData };
+    },
+
     /** The operation behind the left button; nothing for a page without one. */
-    findLeftAction(headerButton: string): string | null {
+    findLeftAction(headerButton: string): 'showAppMenu' | 'navigateToPrevious' | 'onCancel' | null {
       const page = this.moduleCtrl.getCurrentLayout();
       if (headerButton === 'back') {
         const isEmbeddedSettings = kormex.appCtrl.getIsOutlookContext() && page === 'kormex/settings';

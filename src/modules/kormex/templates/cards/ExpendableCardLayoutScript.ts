@@ -1,4 +1,6 @@
 import { attempt } from '#kormex/js/shared/attempt';
+import type { IconMacros } from '../lib/iconLibrary';
+import type { icons } from '../lib/icons';
 
 interface CardConfiguration {
   cardCollapsed?: boolean;
@@ -14,6 +16,8 @@ export default Vanto.tplScriptDefinition({
     /** What the card is about. */
     bean: unknown;
     config: CardConfiguration;
+    /** Each card brings an icon library. */
+    svgResources: IconMacros<typeof icons>;
   },
   $prototype: {
     $dataReady(): void {

@@ -126,7 +126,7 @@
   {foreach category inArray fareFamilyCategories}
     {var services = family.fareFamilyCategorized[category]/}
     {if services.length > 0}
-      <div class="fareFamilyCategory">${moduleRes.res.fareFamily.label["category_" + category]|escapeforhtml}</div>
+      <div class="fareFamilyCategory">${moduleRes.res.fareFamily.label[`category_${category}`]|escapeforhtml}</div>
       {foreach service inArray services}
         {call service(service.description, getCategorySub2(service.indicator, moduleRes.res.fareFamily.label))/}
       {/foreach}

@@ -3,15 +3,23 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { DisplayEvent } from '#kormex/records/DisplayEvent';
 import type { EventName, ModuleEvent } from '#kormex/records/ModuleEvent';
+import type { PublicData } from '#kormex/records/PublicData';
 import type { QuestionEvent } from '#kormex/records/QuestionEvent';
 import type { LabelKey, Labels } from '#kormex/records/ResourceSections';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
+import type { TemplatePath } from '#types/definitions';
 import { runCloseAction } from './closeActions';
 
 type Named<Fields> = Fields & { name: EventName };
 
+/** The kinds of services that have a name. */
+type Category<Key = LabelKey<'fareFamily'>> = Key extends `category_${infer Code}` ? Code : never;
+
 type Flag =
   'errorDialogOpen' | 'popupYesNoQuestionOpen' | 'popUpView' | 'fareFamilyContentView' | 'catalogServicesView';
+
+/** What a dialog shows is in the data before its flag is set. */
+type DialogContent = 'messages' | 'message' | 'cbYes' | 'cbNo' | 'baggageServicesToBeDisplayed';
 
 /** The session is over or refused; a kept note says why. */
 const sessionCodes = ['150060', '117223', '117230', '117222', '117200'];
@@ -49,8 +57,9 @@ const reactions = [
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.layouts.MessageContainerScript',
   $dependencies: ['vanto.utils.Json'],
+  $fields: {} as { data: PublicData & { [Name in DialogContent]-?: NonNullable<PublicData[Name]> } },
   $prototype: {
-    fareFamilyCategories: 'BF BG CO FF GT IE LG MD ML PT RO SA SB ST TS UN UP'.split(' '),
+    fareFamilyCategories: 'BF BG CO FF GT IE LG MD ML PT RO SA SB ST TS UN UP'.split(' ') as Category[],
 
     $dataReady(): void {
       const closed = { errorDialogOpen: false, popupYesNoQuestionOpen: false, popUpView: false };
@@ -198,8 +207,9 @@ export default Vanto.tplScriptDefinition({
       return { no: settings.label.No, yes: settings.label.Yes, hasIcons: true };
     },
 
-    findPopUpCard(): string {
+    findPopUpCard(): TemplatePath {
       const card = tripPages.includes(this.moduleCtrl.getCurrentLayout()) ? 'MoreOptionsCard' : 'FilterPopupCard';
+      // @ts-expect-error: these cards are not built yet
       return `modules.kormex.templates.cards.cards.${card}`;
     },
 

@@ -13,7 +13,7 @@ interface Icon {
 type RenderingContext = [markup: string, canvasId: string];
 
 export type IconMacros<Icons> = {
-  [icon in keyof Icons & string as `macro_${icon}`]: (size?: string, argument?: unknown) => void;
+  [icon in keyof Icons & string as `macro_${icon}`]: (size?: string | null, argument?: unknown) => void;
 };
 
 /** A macro for each icon. */

@@ -3,6 +3,7 @@ import type { TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
+import type { Labels } from '#kormex/records/ResourceSections';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { User } from '#kormex/records/User';
@@ -28,7 +29,7 @@ export default Vanto.tplScriptDefinition({
   $fields: {} as {
     /** The list is drawn anew whenever it is replaced. */
     data: { approversList?: TripListEntry[] };
-    labels: Record<string, string>;
+    labels: Labels<'pnrsList'>;
     user?: User | null;
   },
   $prototype: {

@@ -12,7 +12,7 @@
       {foreach title inArray titles}
         {@html:Template {
           classpath: "modules.core.ui.card.AccordionCard",
-          data: { config: { hide: true, cardCollapsed: true, cardTitle: title }, title: title }
+          data: { config: { cardCollapsed: true, cardTitle: title }, title: title }
         }/}
       {/foreach}
     </div>

@@ -4,6 +4,7 @@ import { attempt } from '#kormex/js/shared/attempt';
 import { readOfflineIndex } from '#kormex/js/shared/offlineStore';
 import type { EstimatedTime, FlightChange } from '#kormex/records/FlightStatus';
 import type { EventName, ModuleEvent } from '#kormex/records/ModuleEvent';
+import type { LabelKey, Labels } from '#kormex/records/ResourceSections';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { CardData } from './ApproverPnrsListScript';
 
@@ -28,7 +29,7 @@ interface StatusSummary {
 const animationDelay = 100;
 
 /** For a change of terminal or gate: label of the text, and name of the new value. */
-const placeChanges: Partial<Record<FlightChange['status'], { label: string; name: string }>> = {
+const placeChanges: Partial<Record<FlightChange['status'], { label: LabelKey<'pnrsList'>; name: string }>> = {
   TD: { label: 'departureTerminal', name: 'departureTerminal' },
   GD: { label: 'departureGate', name: 'departureGate' },
   TA: { label: 'arrivalChange', name: 'arrivalTerminal' },
@@ -207,7 +208,7 @@ export default Vanto.tplScriptDefinition({
         }
       }
     },
-    getUiStrings(labels: Record<string, string>, { estimatedDeparture, estimatedArrival }: FlightChange): string {
+    getUiStrings(labels: Labels<'pnrsList'>, { estimatedDeparture, estimatedArrival }: FlightChange): string {
       if (estimatedDeparture && estimatedArrival) return labels.multipleChange;
       if (estimatedArrival) return labels.arrChange;
       return estimatedDeparture ? labels.depChange : '';

@@ -1,10 +1,13 @@
 import { openWebPage } from '#kormex/js/page/openWebPage';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { PrivacyStatementInfo } from '#kormex/records/SiteParameters';
+import type { TemplatePath } from '#types/definitions';
+
+type Language<Path = TemplatePath> = Path extends `${string}.PrivacyStatement${infer Code}` ? Code : never;
 
 /** The languages that have a statement; the others read the English one. */
-const languages = 'AR BR CN CS DE DK ES FI FR GB IT JA NL NO PL RU SE TW US'.split(' ');
-const otherCodes: Record<string, string> = { JP: 'JA' };
+const languages = 'AR BR CN CS DE DK ES FI FR GB IT JA NL NO PL RU SE TW US'.split(' ') as Language[];
+const otherCodes: Record<string, Language> = { JP: 'JA' };
 
 /** What the site says about its travellers' data, or else what the operator of all sites says. */
 export default Vanto.tplScriptDefinition({
@@ -17,9 +20,9 @@ export default Vanto.tplScriptDefinition({
       return statement && hasText ? statement : null;
     },
 
-    findStatementClass(): string {
+    findStatementClass(): TemplatePath {
       const code = this.moduleCtrl.getLanguage();
-      const language = languages.includes(code) ? code : (otherCodes[code] ?? 'GB');
+      const language = languages.find((known) => known === code) ?? otherCodes[code] ?? 'GB';
       return `modules.kormex.templates.pages.privacyStatements.PrivacyStatement${language}`;
     },
 

@@ -31,7 +31,7 @@ export const dangerousLayer = members<Layer>()({
     hide();
   },
 
-  findGoods(): readonly string[] {
+  findGoods(): typeof goods {
     return goods;
   },
   macro_icon(name: (typeof goods)[number]): void {

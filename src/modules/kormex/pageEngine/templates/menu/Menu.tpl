@@ -24,7 +24,7 @@
 {macro menu(entries)}
   <header id="left-menu-header" class="menuHeader leftMenu">
     <div class="sideMenuHeaderContent title" role="heading" aria-level="1">${getLabel("home", "Menu")|escapeforhtml}</div>
-    {if user && moduleCtrl.getUser() && moduleCtrl.getUser().logged}
+    {if user && moduleCtrl.getUser()?.logged}
       <div class="subtitle">${user.firstName|escapeforhtml} ${user.lastName|escapeforhtml}</div>
     {/if}
   </header>

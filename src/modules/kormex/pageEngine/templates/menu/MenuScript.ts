@@ -8,6 +8,9 @@ import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { LabelName } from '#kormex/records/ResourceSections';
 import type { frameIcons } from '#kormex/templates/lib/frameIcons';
 import type { IconMacros } from '#kormex/templates/lib/iconLibrary';
+import type { TemplateScope } from '#types/definitions';
+
+interface Menu extends TemplateScope<'modules.kormex.pageEngine.templates.menu.Menu'> {}
 
 type TripCategory = 'PLANNED' | 'REQUESTING_APPROVAL';
 
@@ -16,7 +19,7 @@ interface Entry {
   icon: keyof typeof frameIcons;
   label: string;
   /** Method that a tap calls with the event and the arguments. */
-  action: string;
+  action: Extract<keyof Menu, `on${string}Click`>;
   args?: unknown;
   isSelected?: boolean;
   /** A count of null is waited for. */

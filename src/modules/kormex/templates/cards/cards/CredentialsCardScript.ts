@@ -2,6 +2,7 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { setRequestParameters } from '#kormex/js/shared/bookingSite';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import type { ActivationData } from '#kormex/records/ActivationData';
+import type { TemplateScope } from '#types/definitions';
 
 type CardState = 'editionState' | 'wrongInputsState' | 'sameUserState';
 
@@ -14,9 +15,7 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.CredentialsCardScript',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
-    data: { bean?: unknown; config: object; loginCredentials: CardState };
-    bean: unknown;
-    config: object;
+    data: TemplateScope<'modules.kormex.templates.cards.CardLayout'>['data'] & { loginCredentials?: CardState };
   },
   $prototype: {
     $dataReady(): void {

@@ -1,0 +1,1 @@
+export type { LoginCardFields as ActivationCardFields } from './LoginCardFields';
