@@ -20,6 +20,10 @@ const escaped = /\|escapeforhtml(\|(highlight|starthighlight|highlightfromnewwor
 /** Markup after which escaping is no protection: an attribute's value without quotes, and the code of a handler. */
 const unprotected = /\s[\w-]+=$|\son\w+=("[^"]*|'[^']*)$/;
 
+/** Escaping does not make an address harmless either; a link gets it from the macro `href` of the common library. */
+const addressStart = /\s(href|action)=["']\s*$/i;
+const checkedAddress = /^checkAddress\(/;
+
 const readMarkup = (statements: Statement[]): string =>
   statements.map(({ name, paramBlock }) => (name === '#TEXT#' ? paramBlock : '…')).join('');
 
@@ -27,7 +31,9 @@ function collect(file: string, statement: Statement, before: Statement[] = []): 
   const inner = (statement.content ?? []).flatMap((child, index, all) => collect(file, child, all.slice(0, index)));
   const expression = statement.paramBlock.trim();
   if (statement.name !== '#EXPRESSION#') return inner;
-  if (escaped.test(expression) && !unprotected.test(readMarkup(before))) return inner;
+  const markup = readMarkup(before);
+  const isOpenAddress = addressStart.test(markup) && !checkedAddress.test(expression);
+  if (escaped.test(expression) && !unprotected.test(markup) && !isOpenAddress) return inner;
   if (harmless.some((allowed) => allowed.expression.test(expression))) return inner;
   return [{ file, line: statement.lineNumber, expression }];
 }

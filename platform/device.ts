@@ -23,7 +23,11 @@ export const device: Plugins['device'] = {
   get uuid() {
     const key = 'phone.uuid';
     const uuid = localStorage.getItem(key) ?? createUuid();
-    localStorage.setItem(key, uuid);
+    try {
+      localStorage.setItem(key, uuid);
+    } catch {
+      // With a full storage the device has an id all the same, if not a lasting one
+    }
     return uuid;
   },
 };

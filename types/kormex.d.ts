@@ -101,10 +101,13 @@ declare global {
   function isBlank(value: unknown): boolean;
 
   interface Storage {
-    /** Keeps a value as JSON text. */
-    setObject(key: string, value: unknown): void;
-    /** The value, or null when the key is missing. */
-    getObject<T = unknown>(key: string): T | null;
+    /** False when the storage is full; the text is then kept only until the application ends. */
+    setText(key: string, text: string): boolean;
+    getText(key: string): string | null;
+    /** The same for a value, as JSON text. */
+    setObject(key: string, value: unknown): boolean;
+    /** The value; null when it is missing, can't be read or does not fit. */
+    getObject<T = unknown>(key: string, fits?: (value: unknown) => boolean): T | null;
     removeObject(key: string): void;
   }
   /** Checks and marks of form fields; each mark is a class of the field's block and a tooltip below it. */

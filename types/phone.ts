@@ -134,7 +134,7 @@ export interface LocaleRecord {
   /** Language and country joined by "_". */
   displayName: string | null;
   language: string | null;
-  /** The country in lower case; after login that of the traveller's language. */
+  /** The folder of the texts: that of the phone's language, after the login that of the traveller's. */
   selectedLanguage: string | null;
 }
 

@@ -1,7 +1,15 @@
 import type { Preference } from '#types/phone';
 
 const key = 'phone.preferences';
-const read = (): Record<string, string> => JSON.parse(localStorage.getItem(key) ?? '{}');
+
+/** What can't be read counts as nothing, and the next preference takes its place. */
+function read(): Record<string, string> {
+  try {
+    return { ...JSON.parse(localStorage.getItem(key) ?? '{}') };
+  } catch {
+    return {};
+  }
+}
 
 /** Says that there is a password; the password itself is never stored. */
 const passwordMarker = '**********';

@@ -1,4 +1,5 @@
 import { areCallbacks } from './areCallbacks';
+import { findPhoneTexts } from './phoneTexts';
 
 shell.define('com.veltrix.plugin.LocalePlugin.LocalePlugin', () => {
   if (globalThis.locale) return;
@@ -17,7 +18,7 @@ shell.define('com.veltrix.plugin.LocalePlugin.LocalePlugin', () => {
   record.get(
     (answer) => {
       const { country, displayName, language } = typeof answer === 'string' ? JSON.parse(answer) : answer;
-      const selectedLanguage = displayName.slice(displayName.indexOf('_') + 1).toLowerCase();
+      const selectedLanguage = findPhoneTexts({ language, country });
       Object.assign(record, { available: true, country, displayName, language, selectedLanguage });
       document.dispatchEvent(new Event('localeready'));
     },

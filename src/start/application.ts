@@ -3,8 +3,9 @@ import { openDatabase } from '#platform/sql/store';
 import { fieldOperations } from './library/fields';
 import { gestureOperations } from './library/gestures';
 import jQuery from './library/jquery';
+import { storageOperations } from './library/storage';
 import { substitute, templateReplace } from './library/texts';
-import { isBlank, isEmpty, isUndefined, storageOperations } from './library/values';
+import { isBlank, isEmpty, isUndefined } from './library/values';
 
 /** Screens go on when an operation of the library fails. */
 function guard<A extends unknown[], R>(operation: (this: JQuery, ...args: A) => R) {

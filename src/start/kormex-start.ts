@@ -1,5 +1,5 @@
 import { readPhoneAnswer } from '../modules/kormex/js/shared/phoneAnswer';
-import type { ActivationData } from '../modules/kormex/records/ActivationData';
+import { readStoredActivation } from '../modules/kormex/js/shared/storedActivation';
 import { activationFields, passwordMarker } from '../modules/kormex/records/activationFields';
 import { createDefaultTarget, setAppEnvironment } from './startup/environment';
 import { handleOpenURL, onNotification } from './startup/messages';
@@ -30,7 +30,7 @@ function storeActivation(values: string[] | null): void {
 function startApplication(answer: unknown): void {
   storeActivation(readPhoneAnswer(answer));
   createDefaultTarget();
-  const activation = localStorage.getObject<ActivationData>('activationData');
+  const activation = readStoredActivation();
   kormex.autoLogin = activation !== null;
   if (activation) setAppEnvironment(activation.farmUrl, activation.homeCommunity, activation.language);
   else setAppEnvironment(defaultURL, defaultSite, defaultLanguage);
@@ -70,7 +70,7 @@ function onDeviceReady(): void {
     blackberry: userAgent.includes('BlackBerry'),
     android: /Android|Chrome/.test(userAgent),
   };
-  loadTexts(locale.language);
+  loadTexts(locale.selectedLanguage);
 }
 
 if (!navigator.userAgent) {

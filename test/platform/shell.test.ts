@@ -35,7 +35,7 @@ test('the phone knows its language before it is ready', async () => {
     language: 'de',
     country: 'CH',
     displayName: 'de_CH',
-    selectedLanguage: 'ch',
+    selectedLanguage: 'de',
   });
 });
 

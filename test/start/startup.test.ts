@@ -58,7 +58,7 @@ afterEach(() => vi.useRealTimers());
 /** Starts the application on a phone that remembers these values; gives the start-up callback. */
 function start(preferences: unknown): StartCallback {
   Object.assign(globalThis, {
-    locale: { language: 'fr', country: 'FR' },
+    locale: { language: 'fr', country: 'FR', selectedLanguage: 'fr' },
     plugins: {
       nativeControls: {},
       splashScreen: { hide: hideSplash },
@@ -129,7 +129,8 @@ test('a password that the phone should not have is not copied', () => {
 });
 
 test('an activation kept from before is used when the phone gives none; failures keep nobody waiting', () => {
-  localStorage.setObject('activationData', { farmUrl: 'old.example.com', homeCommunity: 'OLD', language: 'GB' });
+  const kept = { farmUrl: 'old.example.com', homeCommunity: 'OLD', language: 'GB', deviceIdCode: 'device' };
+  localStorage.setObject('activationData', kept);
   askTexts.mockImplementation((_request, _success, failure) => failure?.('no such file'));
   start('no preferences');
   expect(askTexts.mock.calls.map(([{ locale: language }]) => language)).toEqual(['fr', null]);

@@ -200,6 +200,7 @@ export default Vanto.interfaceDefinition({
       'checkSessionTimeout',
       'manageResumeApp',
       'sessionExpired',
+      'showFailure',
       'resetApp',
       'resetAppSecondStep',
       'postData',

@@ -126,7 +126,13 @@ export default Vanto.classDefinition({
       }
       requestObject.session ??= this.session;
       requestObject.actionQueuing ??= this.defaultActionQueuing;
-      return requestObject.actionQueuing.pushRequest(requestObject, jsonData, cb);
+      const receive = this.expectAnswer((processed) => this.$callback(cb, processed, this.CALLBACK_ERROR));
+      return requestObject.actionQueuing.pushRequest(requestObject, jsonData, receive);
+    },
+
+    /** Gives what takes the answer of a submitted action. An application replaces it to watch over all answers. */
+    expectAnswer(receive: (processed: ProcessedResponse) => void): (processed: ProcessedResponse) => void {
+      return receive;
     },
 
     /** Sends a server action now and answers its id; called by its queue. */

@@ -26,6 +26,7 @@ export const arabic = (): DateNames =>
   names(
     'الأحد الاثنين الثلاثاء الأربعاء الخميس الجمعة السبت',
     'يناير فبراير مارس أبريل مايو يونيو يوليو أغسطس سبتمبر أكتوبر نوفمبر ديسمبر',
+    'أحد اثنين ثلاثاء أربعاء خميس جمعة سبت',
   );
 export const chinese = (): DateNames =>
   names(
@@ -51,6 +52,8 @@ export const french = (): DateNames =>
   names(
     'Dimanche Lundi Mardi Mercredi Jeudi Vendredi Samedi',
     'Janvier Février Mars Avril Mai Juin Juillet Août Septembre Octobre Novembre Décembre',
+    undefined,
+    'Jan Fév Mar Avr Mai Juin Juil Aoû Sep Oct Nov Déc',
   );
 export const hebrew = (): DateNames =>
   names(

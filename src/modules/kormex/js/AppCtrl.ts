@@ -11,6 +11,7 @@ import { keyboard } from './application/keyboard';
 import { scrollAreas } from './application/scrollAreas';
 import { slides } from './application/slides';
 import { attempt } from './shared/attempt';
+import { readStoredActivation } from './shared/storedActivation';
 
 type TripCategory = 'PLANNED' | 'REQUESTING_APPROVAL';
 
@@ -41,7 +42,7 @@ function writeInto(id: string, content: unknown): void {
 /** Starts the pages, changes between them, and keeps what outlives them. The one instance is `kormex.appCtrl`. */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.js.AppCtrl',
-  $dependencies: ['vanto.templates.ModuleCtrlFactory', 'modules.kormex.cfg.FlowCfg'],
+  $dependencies: ['vanto.templates.ModuleCtrlFactory', 'modules.kormex.cfg.FlowCfg', 'modules.kormex.io.AnswerGuard'],
   $resources: {
     errors: {
       provider: 'modules.kormex.resources.providers.ErrorsProvider',
@@ -133,7 +134,7 @@ export default Vanto.classDefinition({
 
     this._listening = new AbortController();
     const { signal } = this._listening;
-    const rememberTime = (): void => localStorage.setObject('sleepTimestamp', Date.now());
+    const rememberTime = (): unknown => localStorage.setObject('sleepTimestamp', Date.now());
     const listeners: Record<string, () => void> = {
       pause: rememberTime,
       resume: () => this._controller?.manageResumeApp(true),
@@ -251,11 +252,13 @@ export default Vanto.classDefinition({
     pageEnginePageReadyListener({ pageId }: { pageId: PageId }): void {
       this._updatingLayout = false;
       this._controller?.raiseEvent({ name: 'navigation.loaded', path: pageId });
+      modules.kormex.io.AnswerGuard.tell();
     },
 
     /** The page shown stays, and says that the other one did not come. */
     _onPageFailure(): void {
       this._updatingLayout = false;
+      modules.kormex.io.AnswerGuard.forget();
       const controller = this._controller;
       if (!controller) return;
       const localizedMessage = controller.getResourceSet().res.application.label.PageNotAvailable;
@@ -393,6 +396,7 @@ export default Vanto.classDefinition({
     },
     logError(text: string, error?: unknown): void {
       this.log(0, text, error);
+      modules.kormex.io.AnswerGuard.notice(error);
     },
     logWarning(text: string, error?: unknown): void {
       this.log(1, text, error);
@@ -402,23 +406,22 @@ export default Vanto.classDefinition({
     },
 
     addCache(key: string, value: unknown): void {
-      localStorage.setItem(key, typeof value === 'object' ? JSON.stringify(value) : String(value));
+      localStorage.setText(key, typeof value === 'object' ? JSON.stringify(value) : String(value));
     },
     getCacheJSONDataByKey(key: string): unknown {
-      return JSON.parse(localStorage.getItem(key) ?? 'null');
+      return localStorage.getObject(key);
     },
     getCacheDataByKey(key: string): string | null {
-      return localStorage.getItem(key);
+      return localStorage.getText(key);
     },
     deleteCacheByKey(key: string): void {
-      localStorage.removeItem(key);
+      localStorage.removeObject(key);
     },
     deleteAllCache(): void {
       localStorage.clear();
     },
     getActivationDataFromLocalStorage(): ActivationData | null {
-      const stored = localStorage.getObject<ActivationData | string>(`${kormex.accountName}activationData`);
-      return typeof stored === 'string' ? JSON.parse(stored) : stored;
+      return readStoredActivation();
     },
 
     getDocHeight(): number {

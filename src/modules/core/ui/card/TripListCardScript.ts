@@ -42,7 +42,7 @@ export default Vanto.tplScriptDefinition({
     /** Takes a text such as "03 Aug 2015". */
     parseDateComponents(text: string): { day: string; month: string; year: string } {
       const [day, month, year] = text.split(' ');
-      return { day, month: month.toUpperCase().slice(0, 3), year };
+      return { day, month: month.toUpperCase(), year };
     },
   },
 });

@@ -33,7 +33,7 @@ export default Vanto.tplScriptDefinition({
     /** Takes a text such as "Wed 08 Oct 2014". */
     parseDateComponents(text: string): { weekDay: string; day: string; month: string } {
       const [weekDay, day, month] = text.split(' ');
-      return { weekDay: weekDay.toUpperCase().slice(0, 3), day, month: month.toUpperCase() };
+      return { weekDay: weekDay.toUpperCase(), day, month: month.toUpperCase() };
     },
 
     getTheDate(value: Date | ServerDate): Date | null {

@@ -1,5 +1,8 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import { findPhoneLanguage, setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
+import { forgetActivation } from '#kormex/js/shared/defaultSite';
+import { isText } from '#kormex/js/shared/shapes';
+import { isActivation } from '#kormex/js/shared/storedActivation';
 import type { ActivationAnswer } from '#kormex/records/ActivationAnswer';
 import type { ActivationData } from '#kormex/records/ActivationData';
 import type { ActivationRequest } from '#kormex/records/actions/AccountActions';
@@ -35,7 +38,9 @@ export const activation = members<Controller>()({
         const { activationLoading } = this.getResourceSet().res.loader.label;
         this.raiseEvent({ name: 'activation.loading', messages: [activationLoading] });
       }
-      this.saveActivationData();
+      // The site of an earlier activation may be gone
+      forgetActivation(this);
+      this.setCurrentActivationCode(null);
       this.__getFarmURLForActivation(code, callback);
     });
   },
@@ -68,7 +73,7 @@ export const activation = members<Controller>()({
   __getFarmURLForActivationCallback(answer: AnswerTo<'activate'>, given: { activationCode: string }): void {
     const model = this.__handleResponse(answer);
     if (!model) return;
-    if (!model.farmUrl) {
+    if (!isText(model.farmUrl)) {
       this.__failActivation();
       return;
     }
@@ -105,16 +110,16 @@ export const activation = members<Controller>()({
     this.raiseEvent({ name: 'error.display', messages });
   },
 
-  /** False for an answer that names no site. */
+  /** False for an answer that makes no complete record. */
   __keepActivation(model: ActivationAnswer): boolean {
     const { farmUrl, siteCode, activationCode } = model;
-    if (!farmUrl || !siteCode) {
+    const result = { farmUrl, activationCode, activationData: model };
+    if (!isText(siteCode) || !this.__setActivationDataFromServletResult(result)) {
       this.__failActivation();
       return false;
     }
     this.data.farmUrl = farmUrl;
     this._traceUse('MOB_Activation');
-    this.__setActivationDataFromServletResult({ farmUrl, activationCode, activationData: model });
     this.setCurrentActivationCode(activationCode);
     return true;
   },
@@ -123,10 +128,10 @@ export const activation = members<Controller>()({
     farmUrl: string;
     activationCode: string;
     activationData: Omit<ActivationAnswer, 'farmUrl' | 'activationCode'>;
-  }): void {
+  }): boolean {
     const { farmUrl, activationCode, activationData } = result;
     const { siteCode, ssoStatus, loginName, language, selectedCommunity = null } = activationData;
-    this.data.activationData = {
+    const record = {
       activationCode,
       farmUrl,
       ssoStatus,
@@ -138,16 +143,19 @@ export const activation = members<Controller>()({
       homeCommunity: siteCode,
       selectedCommunity,
     };
-    this.saveActivationData(this.data.activationData);
+    if (!isActivation(record)) return false;
+    this.data.activationData = record;
+    this.saveActivationData(record);
     this.__updateVantoEnvironmentWithActivationData();
+    return true;
   },
 
   /** Stores the record wherever the next start may look for it; without a record it removes the stored one. */
   saveActivationData(record?: ActivationData | null): void {
     const key = `${kormex.accountName}activationData`;
     const activationData = record ? { ...record, password: record.password && passwordMarker } : null;
-    if (activationData) localStorage.setObject(key, activationData);
-    else localStorage.removeObject(key);
+    if (!activationData) localStorage.removeObject(key);
+    else if (!localStorage.setObject(key, activationData)) this.__warnOfFullStorage();
 
     if (JSONData.isApp && globalThis.plugins?.preferences) {
       this.__saveActivationDataInAppPreferences(activationData);
@@ -155,6 +163,12 @@ export const activation = members<Controller>()({
       if (activationData) this.postData({ _actionName: 'saveActivationData', activationData });
       else this.postData({ _actionName: 'clearActivationData' });
     }
+  },
+
+  /** The login goes on, and its first page says it. */
+  __warnOfFullStorage(): void {
+    const { ActivationNotStored } = this.getResourceSet().res.activation.label;
+    kormex.appCtrl.setPreviousWarnings(this.createError('xxx', 'W', ActivationNotStored));
   },
 
   /** Writes all of them, so that none is left of an earlier activation. */

@@ -27,22 +27,22 @@ const linkDelay = 3000;
 
 /** Finishes the login: texts of the traveller's language, sub-modules, first page. */
 export const afterLogin = members<Controller>()({
+  /** The phone keeps a traveller's texts by country, or by language where a locale has no country. */
   __refreshProviders(preferredLocale: string): void {
-    this.__refreshLists(preferredLocale);
-    this.__loadTexts(locale.selectedLanguage, () => this.__loginLoadSubModules());
+    const folder = preferredLocale.slice(preferredLocale.indexOf('_') + 1).toLowerCase();
+    this.__changeTexts(folder, () => this.__loginLoadSubModules());
   },
 
-  /** The phone keeps its texts by country, or by language where a locale has no country. */
-  __refreshLists(localeName: string): void {
-    if (globalThis.plugins) {
-      locale.selectedLanguage = localeName.slice(localeName.indexOf('_') + 1).toLowerCase();
-    }
+  /** Takes all three files from one folder; `next` waits for the screens' texts alone. */
+  __changeTexts(folder: string, next: () => void): void {
+    if (globalThis.plugins) locale.selectedLanguage = folder;
     this.globalLists.refreshData();
     kormex.appCtrl.errors.refreshData();
+    this.__loadTexts(folder, next);
   },
 
   /** Without a phone's package, and when that has no such texts, the present ones stay. */
-  __loadTexts(language: string | null, next: () => void): void {
+  __loadTexts(language: string, next: () => void): void {
     const { resources } = globalThis.plugins ?? {};
     if (!resources) {
       next();

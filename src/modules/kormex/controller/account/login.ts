@@ -1,5 +1,6 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import { setRequestParameters } from '#kormex/js/shared/bookingSite';
+import { isRecord } from '#kormex/js/shared/shapes';
 import type { ActivationData } from '#kormex/records/ActivationData';
 import type { LoginRequest } from '#kormex/records/actions/AccountActions';
 import type { InputOf } from '#kormex/records/actions/ServerActions';
@@ -185,7 +186,7 @@ export const login = members<Controller>()({
     if (!this.__isCallbackLate()) this.applyLoginCompletedCallback();
     this.__forgetPassword(answer, input);
     const model = this.__handleResponse({ ...answer, isOfNewSession: true });
-    if (!model?.user) {
+    if (model?.user?.logged !== true) {
       this.__failLogin();
       if (!model) return;
       const { ActivationUnknownError } = this.getResourceSet().res.activation.label;
@@ -232,7 +233,7 @@ export const login = members<Controller>()({
     if (model.airCabins?.length) data.airCabins = model.airCabins;
     if (model.railCabins?.length) data.railCabins = model.railCabins;
     kormex.appCtrl.isLoggedIn = true;
-    sessionStorage.setObject('siteParameters', model.siteParameters ?? {});
+    sessionStorage.setObject('siteParameters', isRecord(model.siteParameters) ? model.siteParameters : {});
     data.projectVersion = model.projectVersion;
     // Whoever reads the record only asks whether there is a password
     if (password && data.activationData) Object.assign(data.activationData, { password: passwordMarker, loginName });
@@ -266,7 +267,7 @@ export const login = members<Controller>()({
     const { data } = this;
     const { activationData } = data;
     const { SITE_SSL_SUPPORT, SITE_ALLOW_DIRECT_FLIGHTS, SITE_DEF_USE_DIRECT_TRIP } = this.getSiteParameters() ?? {};
-    JSONData.protocol = (SITE_SSL_SUPPORT as string | undefined) || JSONData.protocol;
+    if (SITE_SSL_SUPPORT === 'http' || SITE_SSL_SUPPORT === 'https') JSONData.protocol = SITE_SSL_SUPPORT;
     if (data.directLoginAfterActivation && activationData) {
       Object.assign(activationData, { ssoStatus: 'Y', password: passwordMarker, loginName });
       this.saveActivationData(activationData);

@@ -2,6 +2,7 @@ import { attempt } from '#kormex/js/shared/attempt';
 import { findPhoneLanguage, setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
 import { returnToDefaultSite } from '#kormex/js/shared/defaultSite';
 import { automaticLogin } from '#kormex/records/activationFields';
+import { findPhoneTexts } from '#plugins/phoneTexts';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { Answer } from '../server/answers';
@@ -35,7 +36,7 @@ export const session = members<Controller>()({
   checkSessionTimeout(): boolean {
     const limit = this.__findTimeLimit();
     const now = Date.now();
-    const lastUse = localStorage.getObject<number>('sleepTimestamp') ?? now;
+    const lastUse = localStorage.getObject<number>('sleepTimestamp', Number.isFinite) ?? now;
     return limit === null || now <= lastUse + limit;
   },
   /** In milliseconds; null when sessions don't end by themselves. */
@@ -136,13 +137,14 @@ export const session = members<Controller>()({
       const accounts = [this.data.activationData, this.data.loginInput].map((login) => login?.loginName ?? '');
       for (const key of [...caches, ...accounts]) localStorage.removeObject(key);
       this.saveActivationData();
+      // With a login name the device's code is that traveller's login
+      Object.assign(this.data, { deviceIdCode: null, loginInput: null });
       if (kormex.additionalFlow && kormex.appCtrl.getIsOutlookContext())
         kormex.additionalFlow.activationData = undefined;
       this.setActivationDataFromLocalStorage();
       this.setCurrentActivationCode(null);
       this.setSession({ paramName: 'jsessionid', id: '' });
-      if (locale.displayName) this.__refreshLists(locale.displayName);
-      this.__loadTexts(locale.language, () => this.__finishReset());
+      this.__changeTexts(findPhoneTexts(locale), () => this.__finishReset());
     });
   },
   __finishReset(): void {

@@ -1,4 +1,5 @@
 import type { PageId } from '#kormex/cfg/PageId';
+import { openAddress } from '#kormex/js/shared/addresses';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { ResourceSections } from '#kormex/records/ResourceSections';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
@@ -118,10 +119,7 @@ export const core = members<Controller>()({
     return `+${text.replace(/[\s+.-]/g, '')}`;
   },
   clickOnEmail(address: string): void {
-    const link = `mailto:${address}`;
-    const browser = globalThis.plugins?.systemBrowser;
-    if (browser) browser.open(link);
-    else location.href = link;
+    openAddress(`mailto:${address}`, 'mailto');
   },
 
   /** Forgets the traveller and the search; trips, trip plan and activation stay. */

@@ -1,3 +1,4 @@
+import { isRecord } from '#kormex/js/shared/shapes';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { User } from '#kormex/records/User';
 import { members } from '#vanto/global/members';
@@ -7,7 +8,7 @@ import type { Controller } from '../Controller';
 export const environment = members<Controller>()({
   /** Nothing before the first login. */
   getSiteParameters(): SiteParameters | null {
-    return sessionStorage.getObject('siteParameters');
+    return sessionStorage.getObject('siteParameters', isRecord);
   },
   getIsPackageShopperEnabled(): boolean {
     const isEnabled = this.getSiteParameters()?.SITE_MOB_FDISPLAY_PSBOOK ?? kormex.appCtrl.getIsOutlookContext();

@@ -1,4 +1,5 @@
 import { attempt } from '#kormex/js/shared/attempt';
+import { isRecordList } from '#kormex/js/shared/shapes';
 import type { ModuleEvent, PlainEventName } from '#kormex/records/ModuleEvent';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 import { members } from '#vanto/global/members';
@@ -55,7 +56,7 @@ export const events = members<Controller>()({
     place.iata = place.locationCode;
     place.airportName = place.locationName;
     const key = this.getSearchType() === 'AIR' ? 'previousLocationsAir' : 'previousLocationsRail';
-    const kept = localStorage.getObject<SearchPlace[]>(key) ?? [];
+    const kept = localStorage.getObject<SearchPlace[]>(key, isRecordList) ?? [];
     const isKnown = kept.some(({ locationCode }) => locationCode === place.locationCode);
     localStorage.setObject(key, (isKnown ? kept : [place, ...kept]).slice(0, recentPlaces));
   },

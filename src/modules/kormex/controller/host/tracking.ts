@@ -44,7 +44,7 @@ export const tracking = members<Controller>()({
       record.label = vanto.modules.RequestMgr.getParam('SITE') ?? '';
       track(`${this.data.trackingBaseUrl}/js/urchin/__utm.gif`, `/${record.category}`, record.action, record.label);
     } catch (error) {
-      appCtrl.logError('tracking failed', error);
+      appCtrl.logWarning('tracking failed', error);
     }
   },
 

@@ -1,4 +1,5 @@
 import { attempt } from '#kormex/js/shared/attempt';
+import { createGeneralMessage } from '#kormex/js/shared/generalMessage';
 import { readLabel } from '#kormex/js/shared/readLabel';
 import type { ActionName, ModelOf } from '#kormex/records/actions/ServerActions';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
@@ -77,6 +78,18 @@ export const answers = members<Controller>()({
       this.__showWarnings(warnings);
       return model;
     });
+  },
+
+  /** Ends every wait after an exception. What an open dialog says stays, and with it what follows on closing it. */
+  showFailure(): void {
+    const wrapper = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
+    wrapper.disableBackButton = false;
+    this.__abandonFlightStatus();
+    kormex.appCtrl.removeSplashScreen();
+    const general = createGeneralMessage();
+    const shown = (this._data.errorDialogOpen && this._data.messages) || [];
+    const isSaid = shown.some(({ localizedMessage }) => localizedMessage === general.localizedMessage);
+    this.raiseEvent({ name: 'error.display', messages: isSaid ? shown : [...shown, general] });
   },
 
   /** Gives the messages the application's own texts and fields, and does what they ask for. */

@@ -1,9 +1,11 @@
+import { postAction } from '#kormex/io/postAction';
+import { createGeneralMessage } from '#kormex/js/shared/generalMessage';
 import type { ActionName, InputOf, ModelOf } from '#kormex/records/actions/ServerActions';
 import { timeoutOf } from '#kormex/records/actions/timeouts';
 import type { WithoutExtras } from '#kormex/records/actions/WithoutExtras';
-import type { NativeAnswer } from '#types/phone';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
+import { isModelOf } from './answerShapes';
 import type { Answer } from './answers';
 
 /** Called with the answer first, then `args`; not at all when the request is refused or its traveller has left. */
@@ -30,24 +32,21 @@ const actionsWithoutSession: ActionName[] = [
   'locout',
 ];
 
-const activationActions = ['activate', 'newActivation'];
-const activationSite = 'OFSFJKVW';
-
 /** Their texts are sent as they were typed. */
 const credentials = ['password', 'loginName'];
 
 const hasContent = (data: Answer['response']): boolean => !!(data?.model || data?.messageBean);
 
-/** An answer without a model, or a failure without a message, counts as a request that came to nothing. */
-function completeAnswer(answer: Answer): Answer {
+/** An answer without a model, or a failure without a message, came to nothing; a model of another shape is an error. */
+function completeAnswer(action: ActionName, answer: Answer): Answer {
   const { error, errorData, response } = answer;
-  if (error ? errorData?.messageBean : hasContent(response)) return answer;
-  const localizedMessage = vanto.modules.requestHandler.RequestHandler.HTTP_ERRORS_GENERAL;
-  return { ...answer, error: true, errorData: { messageBean: { code: 0, localizedMessage, type: 'HTTPERROR' } } };
-}
-
-function getParameter(name: string): string {
-  return decodeURIComponent(vanto.modules.RequestMgr.getParam(name) ?? '');
+  if (error ? !errorData?.messageBean : !hasContent(response)) {
+    const localizedMessage = vanto.modules.requestHandler.RequestHandler.HTTP_ERRORS_GENERAL;
+    return { ...answer, error: true, errorData: { messageBean: { code: 0, localizedMessage, type: 'HTTPERROR' } } };
+  }
+  if (error || response?.messageBean || isModelOf(action, response?.model)) return answer;
+  kormex.appCtrl.logError(`The answer to ${action} has another shape than it should`);
+  return { ...answer, response: { model: { errors: [createGeneralMessage()] } } };
 }
 
 /** Carries the server actions: through the phone's own HTTP client where there is one, else through the framework. */
@@ -74,7 +73,7 @@ export const transport = members<Controller>()({
     const sender = this.__identify(this.getUser());
     const receive = (processed: Answer): void => {
       const hasLeft = needsSession && sender && sender !== this.__identify(this.getUser());
-      if (!hasLeft) this.$callback(callback, completeAnswer(processed));
+      if (!hasLeft) this.$callback(callback, completeAnswer(action, processed));
     };
     const answer = { fn: receive, scope: this };
     const isNative = globalThis.plugins?.nativeHttpRequest && !appCtrl.isDemoMode();
@@ -108,36 +107,16 @@ export const transport = members<Controller>()({
     const wrapper = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
     // Back and menu wait for the answer
     wrapper.disableBackButton = true;
-    const [action, module = this.$package] = actionName.split('@');
-    const session = this._session?.id ?? '';
-    const request = {
-      url: this.__createActionUrl(module, action, session),
-      session,
-      action,
-      siteCode: activationActions.includes(action) ? activationSite : getParameter('SITE'),
-      language: getParameter('LANGUAGE'),
-      octx: getParameter('OCTX'),
-    };
-    globalThis.plugins?.nativeHttpRequest?.post(request, input, (answer) => {
-      const { frameworkInfo, data } = (answer ?? {}) as NativeAnswer;
-      if (frameworkInfo?.session || !hasContent(data as Answer['response'])) wrapper.disableBackButton = false;
-      if (frameworkInfo?.session) this.__keepSession(frameworkInfo.session.id);
-      this.$callback(callback, { response: data });
+    postAction(this, actionName, input, (answer, session) => {
+      if (session || !hasContent(answer.response)) wrapper.disableBackButton = false;
+      if (session) this.__keepSession(session.id);
+      this.$callback(callback, answer);
     });
   },
 
   __keepSession(id: string): void {
     this.setSession({ paramName: 'jsessionid', id });
     this.jsessionid = id;
-  },
-
-  __createActionUrl(module: string, action: string, sessionId: string): string {
-    const { implementation, args } = vanto.modules.urlService.environment.UrlService.getUrlServiceCfg();
-    const UrlService = Vanto.getClassRef(implementation) as typeof modules.kormex.KormExPatternURLCreationImpl;
-    const service = new UrlService(...args);
-    const url = service.createActionUrl(module, action, sessionId);
-    service.$dispose();
-    return url;
   },
 
   /** The search's dates leave as texts. */

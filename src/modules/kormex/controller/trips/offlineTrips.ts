@@ -1,5 +1,7 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { openOfflineStore, readOfflineStore, reportFailure } from '#kormex/js/shared/offlineStore';
+import { isRecord, readJson } from '#kormex/js/shared/shapes';
+import { isTripList } from '#kormex/records/isTripList';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 
@@ -40,7 +42,12 @@ export const offlineTrips = members<Controller>()({
       const userId = this.getUser()?.userId;
       const own = rows.find((row) => userId && row.UserId === userId) as Record<string, string> | undefined;
       const { UserId: offlineUid, FirstName: offlineFn, LastName: offlineLn, PnrsList } = own ?? {};
-      Object.assign(this.data, { offlineUid, offlineFn, offlineLn, offlinePl: own && JSON.parse(PnrsList) });
+      Object.assign(this.data, {
+        offlineUid,
+        offlineFn,
+        offlineLn,
+        offlinePl: own && readJson(PnrsList ?? null, isTripList),
+      });
       this.raiseEvent('mainRefresh');
       this.raiseEvent('offline.pnrlist');
     });
@@ -52,7 +59,7 @@ export const offlineTrips = members<Controller>()({
     readOfflineStore(question, ([row]) => {
       if (row) {
         this.data.offlinePnr = String(row.Pnr);
-        this.data.offlinePnrDtl = JSON.parse(String(row.PnrDtl));
+        this.data.offlinePnrDtl = readJson(String(row.PnrDtl), isRecord);
       }
       if (detailPages.includes(this.getCurrentLayout())) return;
       const isForApproval = kormex.appCtrl.getFlowType() === 'REQUESTING_APPROVAL';

@@ -6,3 +6,12 @@ export function returnToDefaultSite(): void {
   setSiteAddress(JSONData.farmUrl);
   setRequestParameters(JSONData.site, JSONData.language);
 }
+
+type Account = Pick<modules.kormex.IKormExModuleCtrl, 'saveActivationData' | 'setActivationDataFromLocalStorage'>;
+
+/** The device belongs to no traveller's site any more. */
+export function forgetActivation(controller: Account): void {
+  controller.saveActivationData();
+  controller.setActivationDataFromLocalStorage(false);
+  returnToDefaultSite();
+}

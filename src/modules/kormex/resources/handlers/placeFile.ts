@@ -1,3 +1,4 @@
+import { isText } from '#kormex/js/shared/shapes';
 import { findFirstLetter } from './letters';
 
 /**
@@ -8,7 +9,7 @@ export function readPlaceFile(text: string, folder: string, language: string | n
   const firstChar = findFirstLetter(text);
   if (!firstChar) return null;
   const fileLabel = [folder, language, firstChar].filter(Boolean).join('_');
-  const file = localStorage.getObject<string>(fileLabel);
+  const file = localStorage.getObject<string>(fileLabel, isText);
   if (file) return file;
   kormex.appCtrl.getCtrl().getAutocompleteFile({ language, folder, fileLabel, firstChar });
   return undefined;

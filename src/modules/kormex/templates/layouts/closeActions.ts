@@ -1,6 +1,6 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import type { PublicController } from '#kormex/controller/Controller';
-import { returnToDefaultSite } from '#kormex/js/shared/defaultSite';
+import { forgetActivation } from '#kormex/js/shared/defaultSite';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 
 /** The messages that the traveller has closed. */
@@ -30,13 +30,6 @@ function reloadTrips({ controller }: Closed): void {
   const category = kormex.appCtrl.getFlowType();
   if (category) kormex.appCtrl.retrievePnrsList({ category });
   controller.raiseEvent({ name: 'refresh.Pnrslist' });
-}
-
-/** Forgets the activation. */
-function forgetActivation(controller: PublicController): void {
-  controller.saveActivationData();
-  controller.setActivationDataFromLocalStorage(false);
-  returnToDefaultSite();
 }
 
 function afterFailedLogin({ controller, messages }: Closed): void {

@@ -1,4 +1,5 @@
 import { defaultLogos, findImage } from '#kormex/js/helpers/images';
+import { checkAddress } from '#kormex/js/shared/addresses';
 import { attempt } from '#kormex/js/shared/attempt';
 
 const logos = { ...defaultLogos, AIR: 'icons/default_provider.png' };
@@ -15,6 +16,8 @@ export default Vanto.tplScriptDefinition({
     this.recoHelper.$dispose();
   },
   $prototype: {
+    checkAddress,
+
     /** Address of a provider's logo; "DEFAULT" gives the one for providers of the type without a logo. */
     getProviderLogoUrl(provider: { code?: string } | 'DEFAULT' | null | undefined, type: string): string | undefined {
       return attempt('CommonScript', 'getProviderLogoUrl', () => {

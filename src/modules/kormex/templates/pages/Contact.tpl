@@ -23,7 +23,7 @@
           {call label(labels.Phone)/}
           {foreach phone inArray phones}
             <div class="contactDetails contactPhone">
-              <a class="anchorLink" href="tel:${parsePhone(phone.number)|escapeforhtml}">${phone.number|escapeforhtml}</a>
+              <a class="anchorLink" {call common.href("tel:" + parsePhone(phone.number), "tel")/}>${phone.number|escapeforhtml}</a>
               <span>${phone.label|escapeforhtml}</span>
             </div>
           {/foreach}
@@ -39,7 +39,7 @@
         <div class="contactSec">
           {call label(isOwnSkin() ? labels.Email : labels.EmailAddress)/}
           <div class="contactDetails contactAddress">
-            <a class="anchorLink" href="mailto:${contact.email|escapeforhtml}" {on click { fn: "clickOnEmail", scope: this, args: contact.email }/}>${contact.email|escapeforhtml}</a>
+            <a class="anchorLink" {call common.href("mailto:" + contact.email, "mailto")/} {on click { fn: "clickOnEmail", scope: this, args: contact.email }/}>${contact.email|escapeforhtml}</a>
           </div>
         </div>
       {/if}

@@ -31,7 +31,7 @@
       {if statement.PRIVACY_STATEMENT_URL}
         <div class="moreInformation">
           <span>${labels.MoreInfoText1|escapeforhtml}</span>
-          <a id="privacyUrl" class="weblink" href="${statement.PRIVACY_STATEMENT_URL|escapeforhtml}" {on click { fn: "openStatement", scope: this, args: statement.PRIVACY_STATEMENT_URL }/}>${labels.MoreInfoLink|escapeforhtml}</a>
+          <a id="privacyUrl" class="weblink" {call common.href(statement.PRIVACY_STATEMENT_URL)/} {on click { fn: "openStatement", scope: this, args: statement.PRIVACY_STATEMENT_URL }/}>${labels.MoreInfoLink|escapeforhtml}</a>
         </div>
       {/if}
       <div class="emptyPaddingForPrivacyStatement"></div>

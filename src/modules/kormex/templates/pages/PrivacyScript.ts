@@ -1,5 +1,5 @@
-import { openWebPage } from '#kormex/js/page/openWebPage';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { checkAddress, openAddress } from '#kormex/js/shared/addresses';
 import type { PrivacyStatementInfo } from '#kormex/records/SiteParameters';
 import type { TemplatePath } from '#types/definitions';
 
@@ -15,9 +15,10 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     findSiteStatement(): PrivacyStatementInfo | null {
       const statement = this.moduleCtrl.getSiteParameters()?.privacyStatementInfo;
-      const { PRIVACY_STATEMENT_TITLE, PRIVACY_STATEMENT_TEXT, PRIVACY_STATEMENT_URL } = statement ?? {};
-      const hasText = PRIVACY_STATEMENT_TITLE || PRIVACY_STATEMENT_TEXT || PRIVACY_STATEMENT_URL;
-      return statement && hasText ? statement : null;
+      if (!statement) return null;
+      const PRIVACY_STATEMENT_URL = checkAddress(statement.PRIVACY_STATEMENT_URL) ?? undefined;
+      const hasText = statement.PRIVACY_STATEMENT_TITLE || statement.PRIVACY_STATEMENT_TEXT || PRIVACY_STATEMENT_URL;
+      return hasText ? { ...statement, PRIVACY_STATEMENT_URL } : null;
     },
 
     findStatementClass(): TemplatePath {
@@ -28,7 +29,7 @@ export default Vanto.tplScriptDefinition({
 
     openStatement(event: TapEvent, address: string): void {
       stop(event);
-      openWebPage(address);
+      openAddress(address);
     },
   },
 });

@@ -32,6 +32,7 @@ beforeEach(() => {
   const device = { platform: 'Android', version: '1', uuid: '0123456789abcdef' };
   globalThis.plugins = { device, preferences: { get: vi.fn(), set: setPreferences } };
   Object.assign(globalThis, { JSONData: { ...environment }, locale: { language: 'en', country: 'gb' } });
+  Object.assign(kormex, { defaultTarget: environment });
   main = createMainController();
   Object.assign(main.controller, { _submitJsonRequest: submit, chooseLoginMethod: logIn, _traceUse: vi.fn() });
   main.controller.getGlobalList = () => [

@@ -7,7 +7,15 @@ let main: ReturnType<typeof createMainController>;
 const submit = vi.fn();
 const traceUse = vi.fn();
 
-const activation = { ssoStatus: 'Y', password: '', loginName: 'ANNA', deviceIdCode: 'D1', language: 'GB' };
+const activation = {
+  ssoStatus: 'Y',
+  password: '',
+  loginName: 'ANNA',
+  deviceIdCode: 'D1',
+  language: 'GB',
+  farmUrl: 'farm.example',
+  homeCommunity: 'ABCD1234',
+};
 const site = { language: 'GB', site: 'ABCDABCD', selectedCommunity: 'ABCD1234' };
 const credentials = { loginName: 'ben', password: 'secret' };
 

@@ -31,7 +31,8 @@ const raised = (): string[] => main.events.map(({ name }) => name);
 const shownText = (): string =>
   (main.events.at(-1) as unknown as { messages: { localizedMessage: string }[] }).messages[0].localizedMessage;
 const failure = { errors: [{ code: '8107', localizedMessage: 'No such trip', type: 'E' }] };
-const trips = [{ recordLocator: 'AAA111' }, { recordLocator: 'BBB222' }] as TripListEntry[];
+const itinerary = { origin: {}, departureDate: '2027/07/31 08:30:00 GMT+0000' };
+const trips = ['AAA111', 'BBB222'].map((recordLocator) => ({ recordLocator, itinerary })) as TripListEntry[];
 
 test.each([
   ['PLANNED', 'kormex/pnrsList', 'getPnrsList', 'getTripPNRsListLength'],

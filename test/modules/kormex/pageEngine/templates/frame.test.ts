@@ -146,11 +146,12 @@ describe('the menu', () => {
     ['https://company.example/privacy', 1],
     ['javascript:alert(1)', 0],
     ['file:///etc/passwd', 0],
-  ])('opens a privacy statement at %s %i times', async (address, times) => {
+  ])('opens a privacy statement at %s %i times, else the page of its own', async (address, times) => {
     const open = vi.fn();
     Object.assign(globalThis.plugins ?? {}, { systemBrowser: { open } });
     await showMenu({ getSiteParameters: privacy({ PRIVACY_STATEMENT_URL: address }) });
     tap('.privacyIcon');
-    expect([main.events, open.mock.calls.length]).toEqual([[{ name: 'toggleMenu' }], times]);
+    expect(open).toHaveBeenCalledTimes(times);
+    expect(main.events.map(({ name }) => name)).toEqual(times ? ['toggleMenu'] : ['toggleMenu', 'navigate']);
   });
 });

@@ -1,6 +1,6 @@
 import { isOffline } from '#kormex/js/page/isOffline';
-import { openWebPage } from '#kormex/js/page/openWebPage';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { checkAddress, openAddress } from '#kormex/js/shared/addresses';
 import { attempt } from '#kormex/js/shared/attempt';
 import { readOfflineIndex } from '#kormex/js/shared/offlineStore';
 import { readLabel } from '#kormex/js/shared/readLabel';
@@ -234,9 +234,9 @@ export default Vanto.tplScriptDefinition({
       stop(event);
       this._act('onPrivacyClick', () => {
         const privacy = this.moduleCtrl.getSiteParameters()?.privacyStatementInfo;
-        const address = privacy?.PRIVACY_STATEMENT_URL;
-        if (address && !privacy.PRIVACY_STATEMENT_TITLE && !privacy.PRIVACY_STATEMENT_TEXT) {
-          openWebPage(address);
+        const address = checkAddress(privacy?.PRIVACY_STATEMENT_URL);
+        if (address && !privacy?.PRIVACY_STATEMENT_TITLE && !privacy?.PRIVACY_STATEMENT_TEXT) {
+          openAddress(address);
           return;
         }
         this.moduleCtrl.setPreviousLayout(this.moduleCtrl.getCurrentLayout());
@@ -266,7 +266,7 @@ export default Vanto.tplScriptDefinition({
       stop(event);
       this._act('onFullSiteClick', () => {
         const { farmUrl, site, language } = JSONData;
-        open(`${farmUrl}/portalApp/application?SITE=${site}&LANGUAGE=${language}`);
+        openAddress(`${farmUrl}/portalApp/application?SITE=${site}&LANGUAGE=${language}`);
       });
     },
 

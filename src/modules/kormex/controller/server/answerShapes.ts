@@ -1,0 +1,18 @@
+import { isRecord, isRecordList } from '#kormex/js/shared/shapes';
+import type { ActionName } from '#kormex/records/actions/ServerActions';
+import { isTripList } from '#kormex/records/isTripList';
+
+type Shape = (model: unknown) => boolean;
+
+/** A row is for a model that is no record, or that would be kept or shown as empty although it is spoilt. */
+const shapes: Partial<Record<ActionName, Shape>> = {
+  getPnrsList: (model) => isRecord(model) && isTripList(model.pnrsList ?? []),
+  retrievePnrs: isRecordList,
+  getTripFlightInfo: isRecordList,
+};
+
+/** Whether the model can be the action's. A refusal needs nothing beside its errors. */
+export function isModelOf(action: ActionName, model: unknown): boolean {
+  const hasErrors = isRecord(model) && [model.errors, model.fatalErrors].flat().some(Boolean);
+  return hasErrors || (shapes[action] ?? isRecord)(model);
+}

@@ -1,0 +1,47 @@
+import type { NativeAnswer } from '#types/phone';
+import type { Answer } from '../controller/server/answers';
+
+interface Sender {
+  $package: string;
+  _session: { id?: string } | null;
+}
+
+const activationActions = ['activate', 'newActivation'];
+const activationSite = 'OFSFJKVW';
+
+const getParameter = (name: string): string => decodeURIComponent(vanto.modules.RequestMgr.getParam(name) ?? '');
+
+function createActionUrl(module: string, action: string, sessionId: string): string {
+  const { implementation, args } = vanto.modules.urlService.environment.UrlService.getUrlServiceCfg();
+  const UrlService = Vanto.getClassRef(implementation) as typeof modules.kormex.KormExPatternURLCreationImpl;
+  const service = new UrlService(...args);
+  const url = service.createActionUrl(module, action, sessionId);
+  service.$dispose();
+  return url;
+}
+
+/** Sends a module controller's action through the phone's own HTTP client; `session` is the one that the answer names. */
+export function postAction(
+  sender: Sender,
+  actionName: string,
+  input: object | string,
+  receive: (answer: Answer, session?: { id: string }) => void,
+): void {
+  const [action, module = sender.$package] = actionName.split('@');
+  const sessionId = sender._session?.id ?? '';
+  const request = {
+    url: createActionUrl(module, action, sessionId),
+    session: sessionId,
+    action,
+    siteCode: activationActions.includes(action) ? activationSite : getParameter('SITE'),
+    language: getParameter('LANGUAGE'),
+    octx: getParameter('OCTX'),
+  };
+  let session: { id: string } | undefined;
+  const handOver = modules.kormex.io.AnswerGuard.expectAnswer((answer) => receive(answer as Answer, session));
+  globalThis.plugins?.nativeHttpRequest?.post(request, input, (answer) => {
+    const { frameworkInfo, data } = (answer ?? {}) as NativeAnswer;
+    session = frameworkInfo?.session;
+    handOver({ response: data });
+  });
+}
