@@ -34,9 +34,10 @@ test('the splash screen, then the login page in its frame; nothing comes from el
 
 test('the splash screen stays over the page while the application logs in by itself', async () => {
   const { page } = application;
+  const device = { ssoStatus: 'Y', language: 'GB', homeCommunity: 'NORDTRIP', deviceIdCode: 'D1' };
   await page.addInitScript(
-    (farmUrl) => localStorage.setItem('activationData', JSON.stringify({ farmUrl, ssoStatus: 'Y', language: 'GB' })),
-    new URL(application.address).host,
+    (record) => localStorage.setItem('activationData', record),
+    JSON.stringify({ farmUrl: new URL(application.address).host, ...device }),
   );
   await page.context().route('**/mobileLogin**', () => {});
   await application.start();

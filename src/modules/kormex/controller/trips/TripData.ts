@@ -50,4 +50,6 @@ export interface TripData {
   fseChanges: FlightStatus[];
   /** The trip list may ask for the flight status by itself. */
   isFseClickable: boolean;
+  /** Covers the page when the flight status takes its time. */
+  fseCoverTimer: number;
 }

@@ -93,11 +93,10 @@ export const flightStatus = members<Controller>()({
       this.__endFlightStatus(this.getCurrentLayout() === 'kormex/pnrsList' ? '11.35em' : undefined);
       return;
     }
-    // The answer may come first
     const cover = (): void => {
       if (this.isFseAvailable() && kormex.appCtrl.isOnline()) jQuery('#loader').show();
     };
-    if (this.isFseAvailable()) setTimeout(cover, loaderDelay);
+    if (this.isFseAvailable()) this.data.fseCoverTimer = window.setTimeout(cover, loaderDelay);
     this.clearFsePnrData();
     const { lastName = '', firstName = '' } = this.getUser() ?? {};
     this.retrieveFsePnr({ recLocsList: near.map(({ recordLocator }) => recordLocator), lastName, firstName });
@@ -219,6 +218,7 @@ export const flightStatus = members<Controller>()({
   /** After a failure the next way through the menu asks again. */
   __abandonFlightStatus(listTop?: string): void {
     this.setFseAvailable(false);
+    clearTimeout(this.data.fseCoverTimer ?? undefined);
     if (!kormex.appCtrl.isLoading) jQuery('#loader').hide();
     this.__restPullStrip(listTop);
   },
