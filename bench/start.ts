@@ -1,7 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import { gzipSync } from 'node:zlib';
 import { type Browser, type CDPSession, chromium } from 'playwright-core';
-import { handle } from '../booking-site/server';
+import { createSite } from '../booking-site/site';
 import { requireChromium } from '../build/chromium';
 import { serve, serveFiles } from '../build/server';
 import { listPackage } from '../build/www';
@@ -90,7 +90,7 @@ export async function measureStart(): Promise<void> {
     asked.add(path);
     return files.get(path);
   });
-  const server = await serve(0, handle, findFile);
+  const server = await serve(0, createSite({ report: console.error }).handle, findFile);
   const address = `http://localhost:${(server.address() as AddressInfo).port}/`;
 
   // Each file of the first page's script begins a line

@@ -1,21 +1,28 @@
-import type { ServerMessage } from '../src/modules/kormex/records/ServerMessage';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import { translate, type Wording } from './language';
 
 const texts = {
-  302: 'This activation code does not exist.',
-  3001: 'Your session has ended.',
-  8107: 'This trip does not exist or is not yours.',
-  117200: 'The user id or the password is not correct.',
-  117201: 'You already have an open session.',
-  117230: 'Automatic login is not allowed for this device. Please log in with your password.',
-};
+  302: ['This activation code does not exist.', "Ce code d'activation n'existe pas."],
+  400: ['The booking site cannot take this request.', 'Le site de réservation ne peut pas traiter cette demande.'],
+  3001: ['Your session has ended.', 'Votre session est terminée.'],
+  8107: ['This trip does not exist or is not yours.', "Ce voyage n'existe pas ou n'est pas le vôtre."],
+  117200: ['The user id or the password is not correct.', "L'identifiant ou le mot de passe est incorrect."],
+  117201: ['You already have an open session.', 'Vous avez déjà une session ouverte.'],
+  117230: [
+    'Automatic login is not allowed for this device. Please log in with your password.',
+    "La connexion automatique n'est pas autorisée sur cet appareil. Connectez-vous avec votre mot de passe.",
+  ],
+} satisfies Record<number, Wording>;
 
 /** Ends an action with a message for the traveller. */
 export class Refusal extends Error {
-  constructor(private readonly code: `${keyof typeof texts}`) {
-    super(`${texts[code]} (${code})`);
+  constructor(private readonly code: keyof typeof texts) {
+    super(texts[code][0]);
   }
 
-  write(): ServerMessage {
-    return { code: this.code, localizedMessage: this.message, type: 'E', fieldRef: '', fieldRefs: [], subMessages: [] };
+  write(language: string): ServerMessage {
+    const { code } = this;
+    const localizedMessage = `${translate(texts[code], language)} (${code})`;
+    return { code: String(code), localizedMessage, type: 'E', fieldRef: '', fieldRefs: [], subMessages: [] };
   }
 }

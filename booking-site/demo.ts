@@ -1,53 +1,23 @@
-import { activation } from './actions/activation';
-import { writeLogin } from './actions/login';
-import { tripActions } from './actions/trips';
-import type { TripPlan } from './data/TripPlan';
-import { travellers } from './data/travellers';
-import { trips } from './data/trips';
+import type { AnswerModel } from '#kormex/controller/server/answers';
 import { writeEnvelope } from './envelope';
-import { writeTrip } from './records/trip';
+import { createState } from './SiteState';
+import * as topics from './topics/all';
+import { Visitor } from './Visitor';
 
-const [traveller] = travellers;
-const session = { id: 'demo', traveller, lastUse: 0 };
-const call = { host: 'demo.example', session };
+const scenes = Object.fromEntries(Object.values(topics).flatMap(({ demo = {} }) => Object.entries(demo)));
 
-/** A trip of that traveller with every kind of element. */
-const tour = trips.find(({ recordLocator }) => recordLocator === 'R9GX2T') as TripPlan;
+/** The names of the packaged files. */
+export const demoAnswers = Object.keys(scenes);
 
-function writePart(kind: 'air' | 'rail' | 'hotels' | 'cars'): object {
-  return writeTrip({
-    ...tour,
-    air: undefined,
-    rail: undefined,
-    hotels: undefined,
-    cars: undefined,
-    [kind]: tour[kind],
-  });
+/** Each answer is the one that the first traveller gets from a new site. */
+export function writeDemoAnswer(name: string): string {
+  const site = createState();
+  const [traveller] = site.travellers;
+  // The flights' status would have to come from the site, and so would the answer that keeps a session alive
+  Object.assign(site.parameters[traveller.site], { SITE_MOB_ENABLE_FSE: false, SITE_INACTIVITY_TIMEOUT: undefined });
+  const session = site.sessions.add('demo');
+  const model: AnswerModel = scenes[name](new Visitor(site, traveller, session));
+  const faults = [...site.violations, ...(model.errors ?? []).map(({ localizedMessage }) => localizedMessage)];
+  if (faults.length > 0) throw new Error(`The site refuses the demo answer "${name}":\n${faults.join('\n')}`);
+  return writeEnvelope({ id: session.id, hasTimedOut: false }, model);
 }
-
-/** The flights' status would have to come from the site, and so would the answer that keeps a session alive. */
-function writeDemoLogin(): object {
-  const answer = writeLogin(traveller, session.id);
-  const withoutSite = { SITE_MOB_ENABLE_FSE: false, SITE_INACTIVITY_TIMEOUT: undefined };
-  return { ...answer, siteParameters: { ...answer.siteParameters, ...withoutSite } };
-}
-
-/** What the demo mode gets in place of the site's answers, by the name of the packaged file. */
-const models: Record<string, () => object> = {
-  activation: () => activation.activate(traveller, call),
-  newActivation: () => activation.newActivation(traveller, call),
-  login: writeDemoLogin,
-  mobileLoginMock: writeDemoLogin,
-  getPnrsList: () => tripActions.getPnrsList({ category: 'PLANNED' }, call),
-  retrieve: () => writeTrip(tour),
-  retrieveAirPNR: () => writePart('air'),
-  retrieveRailPNR: () => writePart('rail'),
-  retrieveHotelPNR: () => writePart('hotels'),
-  retrieveCarPNR: () => writePart('cars'),
-  RetrieveAirRailHotelCarPNR: () => writeTrip(tour),
-};
-
-export const demoAnswers = Object.keys(models);
-
-export const writeDemoAnswer = (name: string): string =>
-  writeEnvelope({ id: session.id, hasTimedOut: false }, models[name]());

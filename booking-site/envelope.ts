@@ -1,6 +1,12 @@
-/** The request's data: a form field with JSON text, whose texts are encoded once more or not. */
-export function readInput(body: string): object {
-  return JSON.parse(decodeURIComponent(body.replace(/^data=/, '')));
+import { Violation } from './Violation';
+
+/** The request's input: the form field "data", which holds JSON text. */
+export function readInput(body: string): unknown {
+  try {
+    return JSON.parse(new URLSearchParams(body).get('data') ?? '');
+  } catch {
+    throw new Violation('the field "data" must hold JSON text');
+  }
 }
 
 interface SessionRecord {

@@ -1,6 +1,6 @@
 import type { ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
-import { endSessions, takeSessionsOver } from './sessions';
+import type { SiteState } from './SiteState';
 
 const slowness = 10_000;
 
@@ -36,17 +36,21 @@ const answers: Record<string, Answer> = {
 };
 
 /** What happens once to the sessions that are open. */
-const events: Record<string, () => void> = {
-  elsewhere: takeSessionsOver,
-  expired: endSessions,
+const events: Record<string, (site: SiteState) => void> = {
+  elsewhere: ({ sessions }) => sessions.takeOver(),
+  expired: ({ sessions }) => sessions.endAll(),
 };
 
-let fault: { name: string; action: string | null } | null = null;
+export interface Fault {
+  name: string;
+  /** The one action that it hits; null for all. */
+  action: string | null;
+}
 
 /**
  * Takes the control address: "/faults/NAME" switches a fault on, for one action with "?action=NAME"; "/faults" ends it.
  */
-export function controlFaults({ pathname, searchParams }: URL, response: ServerResponse): boolean {
+export function controlFaults(site: SiteState, { pathname, searchParams }: URL, response: ServerResponse): boolean {
   const [, path, name] = pathname.split('/');
   if (path !== 'faults') return false;
   const faults = Object.keys({ ...answers, ...events });
@@ -54,15 +58,19 @@ export function controlFaults({ pathname, searchParams }: URL, response: ServerR
     response.writeHead(404).end(`There are the faults ${faults.join(', ')}\n`);
     return true;
   }
-  if (name in events) events[name]();
-  else fault = name ? { name, action: searchParams.get('action') } : null;
+  if (name in events) events[name](site);
+  else site.fault = name ? { name, action: searchParams.get('action') } : null;
   response.end(`${name ?? 'no fault'}\n`);
   return true;
 }
 
 /** Sends an answer, or what the present fault makes of it. */
-export async function sendAnswer(response: ServerResponse, text: string, action: string): Promise<void> {
-  const isFaulty = fault && (fault.action ?? action) === action;
-  if (isFaulty && fault) await answers[fault.name](response, text);
+export async function sendAnswer(
+  { fault }: SiteState,
+  response: ServerResponse,
+  text: string,
+  action: string,
+): Promise<void> {
+  if (fault && (fault.action ?? action) === action) await answers[fault.name](response, text);
   else response.end(text);
 }

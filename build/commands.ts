@@ -1,5 +1,7 @@
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
+import { activationCode } from '../booking-site/data/travellers';
+import { createSite } from '../booking-site/site';
 import { findBundleFaults } from './bundleCheck';
 import { checkAll, checkSources } from './check';
 import { requireChromium } from './chromium';
@@ -26,7 +28,7 @@ async function build(): Promise<Map<string, string | Buffer>> {
 
 /** Puts the sample booking site beside the application. */
 async function open(serveApplication: (port: number, site: Handler) => Promise<unknown>): Promise<void> {
-  const { activationCode, handle } = await import('../booking-site/server');
+  const { handle } = createSite({ report: (violation) => console.error(`Wrong request: ${violation}`) });
   const port = Number(process.env.PORT ?? 8080);
   await serveApplication(port, handle);
   console.log(`The application is at http://localhost:${port}`);

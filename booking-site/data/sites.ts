@@ -116,7 +116,14 @@ const common: SiteParameters = {
   },
 };
 
-export type SiteCode = 'NORDMAIN' | 'NORDTRIP' | 'ORINPACK';
+export const siteCodes = ['NORDMAIN', 'NORDTRIP', 'ORINPACK'] as const;
+export type SiteCode = (typeof siteCodes)[number];
+
+/** What a device names before it knows its site; the phone's own HTTP client activates at the root. */
+export const activationSites = { default: '6ADA6ADA', root: 'OFSFJKVW' } as const;
+
+/** The sites of a company have codes that begin alike. */
+export const findCompany = (siteCode: string): string => siteCode.slice(0, 4).repeat(2);
 
 /** What each site allows and prefers. */
 export const sites: Record<SiteCode, SiteParameters> = {

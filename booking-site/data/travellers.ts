@@ -83,5 +83,8 @@ export const travellers: Traveller[] = [
   },
 ];
 
-export const findTraveller = (loginName: string): Traveller =>
-  travellers.find((traveller) => traveller.loginName === loginName) as Traveller;
+/** Shows the whole way of a traveller who has trips and logs in without a password. */
+export const { activationCode } = travellers[0];
+
+export const findTraveller = (loginName: string, among = travellers): Traveller =>
+  among.find((traveller) => traveller.loginName === loginName) as Traveller;

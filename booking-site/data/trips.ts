@@ -1,11 +1,12 @@
-import type { TripPlan } from './TripPlan';
+import type { BookedTrip } from './BookedTrip';
 
 const inDays = (days: number) => (): number => days;
 
 /** A weekday, from 1 for Monday, of the week that comes so many weeks after this one. */
 const inWeeks = (weeks: number, weekday: number) => (): number => 7 * weeks + weekday - (new Date().getUTCDay() || 7);
 
-export const trips: TripPlan[] = [
+/** The trips that a new site begins with. */
+export const createTrips = (): BookedTrip[] => [
   {
     recordLocator: 'K7WQ2M',
     traveller: 'AWHITFIELD',

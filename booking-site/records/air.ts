@@ -1,6 +1,6 @@
 import type { AirItinerary, Airline, TripSegment } from '#kormex/records/AirItinerary';
+import type { BookedTrip, Flight } from '../data/BookedTrip';
 import { aircraft, airlines } from '../data/companies';
-import type { Flight, TripPlan } from '../data/TripPlan';
 import { writeLocation } from './location';
 import { writeDate } from './moment';
 import { findTimes, splitPlace, writeSpan } from './ride';
@@ -16,7 +16,7 @@ function writeAirline(flight: string): Airline {
   return { code, name: airlines[code], checkinUrl: `https://checkin.example.com/${code}` };
 }
 
-function writeSegment(flight: Flight, index: number, { recordLocator }: TripPlan, start: number): TripSegment {
+function writeSegment(flight: Flight, index: number, { recordLocator }: BookedTrip, start: number): TripSegment {
   const { departure } = findTimes(flight, start);
   const flightTime = flight.minutes * 60_000;
   const closing = checkinEnd * 60_000;
@@ -50,11 +50,11 @@ function writeStop(flight: Flight, next: Flight, start: number): AirItinerary['s
   };
 }
 
-export function writeAirItineraries(plan: TripPlan, start: number): AirItinerary[] | null {
-  if (!plan.air) return null;
-  const { bounds, webFare } = plan.air;
+export function writeAirItineraries(trip: BookedTrip, start: number): AirItinerary[] | null {
+  if (!trip.air) return null;
+  const { bounds, webFare } = trip.air;
   return bounds.map((flights, index) => {
-    const segments = flights.map((flight, position) => writeSegment(flight, position, plan, start));
+    const segments = flights.map((flight, position) => writeSegment(flight, position, trip, start));
     return {
       type: webFare ? 'WEB_FARE' : 'AIR',
       itemId: index + 1,
@@ -62,7 +62,7 @@ export function writeAirItineraries(plan: TripPlan, start: number): AirItinerary
       ...writeSpan(flights, start),
       departureTerminal: segments[0].departureTerminal,
       arrivalTerminal: segments[segments.length - 1].arrivalTerminal,
-      confirmationNumber: plan.recordLocator,
+      confirmationNumber: trip.recordLocator,
       airlines: [writeAirline(flights[0].flight)],
       segments,
       stops: flights.slice(1).map((flight, position) => writeStop(flights[position], flight, start)),

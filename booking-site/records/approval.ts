@@ -1,12 +1,13 @@
 import type { Approval } from '#kormex/records/Approval';
-import { type Traveller, travellers } from '../data/travellers';
+import type { Traveller } from '../data/travellers';
+import type { TravellerCall } from '../Topic';
 import { findMoment, writeDay } from './moment';
 
 const writePerson = ({ loginName, firstName, lastName }: Traveller) => ({ userId: loginName, firstName, lastName });
 
 /** What an approver gets to know of a trip that waits for a decision. */
-export function writeApproval(approver: Traveller): Approval {
-  const others = travellers.filter((person) => person.approver && person !== approver);
+export function writeApproval({ site, traveller: approver }: TravellerCall): Approval {
+  const others = site.travellers.filter((person) => person.approver && person !== approver);
   return {
     travelerData: {
       approvalFlowType: 'NUMBER',

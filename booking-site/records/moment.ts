@@ -9,8 +9,15 @@ export interface Moment {
   clock: number;
 }
 
-const readClock = (instant: number, zone: string): number =>
-  Date.parse(`${new Date(instant).toLocaleString('sv-SE', { timeZone: zone })}Z`);
+/** By time zone; making one takes far longer than using it. */
+const formats = new Map<string, Intl.DateTimeFormat>();
+
+function readClock(instant: number, timeZone: string): number {
+  const format =
+    formats.get(timeZone) ?? new Intl.DateTimeFormat('sv-SE', { timeZone, dateStyle: 'short', timeStyle: 'medium' });
+  formats.set(timeZone, format);
+  return Date.parse(`${format.format(instant)}Z`);
+}
 
 const momentOf = (instant: number, zone: string): Moment => ({ instant, clock: readClock(instant, zone) });
 

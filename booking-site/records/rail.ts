@@ -1,6 +1,6 @@
 import type { RailLeg, Train } from '#kormex/records/Train';
+import type { BookedTrip, TrainRide } from '../data/BookedTrip';
 import { railCompanies } from '../data/companies';
-import type { TrainRide, TripPlan } from '../data/TripPlan';
 import { findPlace } from './location';
 import { findTimes, writeSpan } from './ride';
 
@@ -27,7 +27,7 @@ function writeLeg(ride: TrainRide, index: number, recordLocator: string, start: 
   };
 }
 
-export function writeTrains({ rail, recordLocator }: TripPlan, start: number): Train[] | null {
+export function writeTrains({ rail, recordLocator }: BookedTrip, start: number): Train[] | null {
   if (!rail) return null;
   return rail.journeys.map((rides, index) => {
     const duration =

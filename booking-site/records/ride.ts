@@ -1,5 +1,5 @@
 import type { TripElement } from '#kormex/records/TripElement';
-import type { Ride } from '../data/TripPlan';
+import type { Ride } from '../data/BookedTrip';
 import { findZone, writeLocation } from './location';
 import { addMinutes, findMoment, type Moment, writeDate } from './moment';
 

@@ -1,8 +1,8 @@
 import type { CarRental } from '#kormex/records/CarRental';
 import type { HotelStay } from '#kormex/records/HotelStay';
+import type { BookedTrip, Stay } from '../data/BookedTrip';
 import { carCompanies, hotels } from '../data/companies';
 import { type CurrencyCode, countries } from '../data/places';
-import type { Stay, TripPlan } from '../data/TripPlan';
 import { findPlace, findZone, writeCity, writeLocation, writePoint } from './location';
 import { findMoment, type Moment, writeDate, writeDay } from './moment';
 import { convert, formatAmount, round, writeCurrency } from './price';
@@ -26,9 +26,9 @@ function findDays({ from, to }: Stay, start: number, airport: string, times: [st
   return [findMoment(start + from, times[0], zone), findMoment(start + to, times[1], zone)];
 }
 
-export function writeHotels(plan: TripPlan, start: number): HotelStay[] | null {
+export function writeHotels(trip: BookedTrip, start: number): HotelStay[] | null {
   return (
-    plan.hotels?.map((stay, index) => {
+    trip.hotels?.map((stay, index) => {
       const { name, street, postalCode, near, latitude, longitude, phone, room, rate } = hotels[stay.hotel];
       const { city, country } = findPlace(near);
       const [arrival, departure] = findDays(stay, start, near, ['15:00', '11:00']);
@@ -41,7 +41,7 @@ export function writeHotels(plan: TripPlan, start: number): HotelStay[] | null {
         arrivalDate: writeDay(departure),
         departureLocation: writeCity(near),
         arrivalLocation: null,
-        confirmationNumber: makeNumber(plan.recordLocator, 80),
+        confirmationNumber: makeNumber(trip.recordLocator, 80),
         hotel: { hotelName: name, hotelCode: stay.hotel, chainCode: null },
         hotelInformation: {
           name,
@@ -52,8 +52,8 @@ export function writeHotels(plan: TripPlan, start: number): HotelStay[] | null {
           faxNumber: null,
         },
         room: { roomTypeName: room },
-        totalRateList: writeRates(rate * nights, currency, plan.currency),
-        rateList: [{ listPrices: writeRates(rate, currency, plan.currency) }],
+        totalRateList: writeRates(rate * nights, currency, trip.currency),
+        rateList: [{ listPrices: writeRates(rate, currency, trip.currency) }],
         numOfNights: nights,
         cancellationPolicy: 'CANCEL BY 6 PM ON THE DAY OF ARRIVAL TO AVOID A CHARGE OF ONE NIGHT',
         travellerId: 1,
@@ -62,9 +62,9 @@ export function writeHotels(plan: TripPlan, start: number): HotelStay[] | null {
   );
 }
 
-export function writeCars(plan: TripPlan, start: number): CarRental[] | null {
+export function writeCars(trip: BookedTrip, start: number): CarRental[] | null {
   return (
-    plan.cars?.map((rental, index) => {
+    trip.cars?.map((rental, index) => {
       const { company, airport, model, category, rate, from, to } = rental;
       const [pickUp, dropOff] = findDays(rental, start, airport, ['12:30', '16:00']);
       const { name, city, country } = findPlace(airport);
@@ -77,7 +77,7 @@ export function writeCars(plan: TripPlan, start: number): CarRental[] | null {
         arrivalDate: writeDate(dropOff),
         departureLocation: writeLocation(airport),
         arrivalLocation: writeLocation(airport),
-        confirmationNumber: makeNumber(plan.recordLocator, 31),
+        confirmationNumber: makeNumber(trip.recordLocator, 31),
         companyCode: company,
         companyName: carCompanies[company],
         pickupCarCompanyBean: office,
@@ -89,7 +89,7 @@ export function writeCars(plan: TripPlan, start: number): CarRental[] | null {
           doorsNumber: '4-5',
           airConditioningCode: 'R',
         },
-        priceList: [...new Set([currency, plan.currency])].map((code) => ({
+        priceList: [...new Set([currency, trip.currency])].map((code) => ({
           totalPrice: round(convert(rate * (to - from), currency, code)),
           currency: writeCurrency(code),
         })),

@@ -2,11 +2,13 @@ import type { CarRental } from '#kormex/records/CarRental';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import type { TripElement } from '#kormex/records/TripElement';
 import type { TripRecord } from '#kormex/records/TripRecord';
-import type { TripPlan } from '../data/TripPlan';
+import type { BookedTrip } from '../data/BookedTrip';
 import { findTraveller } from '../data/travellers';
+import type { Call } from '../Topic';
 import { writeAirItineraries } from './air';
 import { writePrice } from './price';
 import { writeTrains } from './rail';
+import { writeStatus } from './status';
 import { writeCars, writeHotels } from './stay';
 
 const mayBeCancelled = { isCancellationAllowed: 'true' } as const;
@@ -32,23 +34,23 @@ function addUp(hotels: HotelStay[] | null, cars: CarRental[] | null): number {
   return prices.reduce((sum, price) => sum + price, 0);
 }
 
-export function writeTrip(plan: TripPlan): TripRecord {
-  const start = plan.start();
-  const { firstName, lastName } = findTraveller(plan.traveller);
-  const airItineraries = writeAirItineraries(plan, start);
-  const trains = writeTrains(plan, start);
-  const hotels = writeHotels(plan, start);
-  const cars = writeCars(plan, start);
-  const { fare = 0, taxes = 0 } = plan.air ?? {};
-  const railFare = plan.rail?.fare ?? 0;
+export function writeTrip(trip: BookedTrip, { site, language }: Pick<Call, 'site' | 'language'>): TripRecord {
+  const start = trip.start();
+  const { firstName, lastName } = findTraveller(trip.traveller, site.travellers);
+  const airItineraries = writeAirItineraries(trip, start);
+  const trains = writeTrains(trip, start);
+  const hotels = writeHotels(trip, start);
+  const cars = writeCars(trip, start);
+  const { fare = 0, taxes = 0 } = trip.air ?? {};
+  const railFare = trip.rail?.fare ?? 0;
   return {
-    recLoc: plan.recordLocator,
-    status: plan.status,
-    tripReason: { code: 'CUSTOMER', name: 'Customer visit', detail: null, tripName: plan.name },
+    recLoc: trip.recordLocator,
+    status: writeStatus(trip, language).name,
+    tripReason: { code: 'CUSTOMER', name: 'Customer visit', detail: null, tripName: trip.name },
     tripOutOfPolicy: false,
-    totalPrice: writePrice(fare + taxes + railFare + addUp(hotels, cars), plan.currency),
-    listFlightPrices: plan.air ? [writePrice(fare + taxes, plan.currency, fare)] : [],
-    trainTotalPrice: plan.rail ? writePrice(railFare, plan.currency) : null,
+    totalPrice: writePrice(fare + taxes + railFare + addUp(hotels, cars), trip.currency),
+    listFlightPrices: trip.air ? [writePrice(fare + taxes, trip.currency, fare)] : [],
+    trainTotalPrice: trip.rail ? writePrice(railFare, trip.currency) : null,
     listBaggageservice: [],
     airItineraries,
     trains,
@@ -68,11 +70,11 @@ export function writeTrip(plan: TripPlan): TripRecord {
     airItineraryPermissions: (airItineraries ?? []).map(() => mayBeCancelled),
     railItineraryPermissions: (trains ?? []).map(() => mayBeCancelled),
     hotelListPermissions: (hotels ?? []).map(() => mayBeCancelled),
-    webfarePermission: plan.air?.webFare ? mayBeCancelled : null,
+    webfarePermission: trip.air?.webFare ? mayBeCancelled : null,
     addAirDisabled: false,
     addRailDisabled: false,
     addHotelDisabled: false,
-    trainReservationNumber: plan.rail ? plan.recordLocator : null,
+    trainReservationNumber: trip.rail ? trip.recordLocator : null,
     hotelContentBeans: null,
   };
 }

@@ -1,22 +1,21 @@
 import type { TripListEntry } from '#kormex/records/TripListEntry';
-import type { TripPlan } from '../data/TripPlan';
+import type { BookedTrip } from '../data/BookedTrip';
+import type { Call } from '../Topic';
+import { writeStatus } from './status';
 import { writeTrip } from './trip';
 
-/** The site's codes of the trip states. */
-const statusCodes = { Confirmed: 'Q', 'Pending approval': 'A', Rejected: 'R' };
-
-export function writeListEntry(plan: TripPlan): TripListEntry {
-  const { preview, airItineraries, trains, hotels, cars } = writeTrip(plan);
+export function writeListEntry(trip: BookedTrip, call: Pick<Call, 'site' | 'language'>): TripListEntry {
+  const { preview, airItineraries, trains, hotels, cars } = writeTrip(trip, call);
   const { date, timeStamp, formatTimeAsHHMM: time } = preview.departureDate;
-  const isWebFare = plan.air?.webFare === true;
+  const isWebFare = trip.air?.webFare === true;
   const [origin, destination] = [preview.departureLocation, preview.arrivalLocation].map((place) => ({
     cityCode: place?.cityCode ?? '',
     cityName: place?.cityName ?? '',
   }));
   return {
-    recordLocator: plan.recordLocator,
-    tripStatus: { code: statusCodes[plan.status], name: plan.status },
-    tripName: plan.name ?? 'None',
+    recordLocator: trip.recordLocator,
+    tripStatus: writeStatus(trip, call.language),
+    tripName: trip.name ?? 'None',
     itinerary: {
       origin,
       destination,

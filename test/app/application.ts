@@ -3,12 +3,15 @@ import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach } from 'vitest';
 import { serve, serveFiles } from '#build/server';
 import { listPackage } from '#build/www';
-import { handle } from '#site/server';
+import type { Site } from '#site/site';
+import { createTestSite } from '../booking-site/testSite';
 import { launchBrowser, openPage } from '../browser';
 import { createSteps } from './steps';
 
 export interface Phone {
   address: string;
+  /** A booking site of its own for each test, which fails when it sends a wrong request. */
+  site: Site;
   /** A phone of its own for each test. */
   page: Page;
   /** What the page has complained about. */
@@ -62,7 +65,7 @@ export function useApplication(options: BrowserContextOptions = {}): Application
     const files = await listPackage();
     const server = await serve(
       0,
-      handle,
+      (request, response) => application.site.handle(request, response),
       serveFiles((path) => files.get(path)?.()),
     );
     application.address = `http://localhost:${(server.address() as AddressInfo).port}/`;
@@ -78,6 +81,7 @@ export function useApplication(options: BrowserContextOptions = {}): Application
   });
 
   beforeEach(async () => {
+    application.site = createTestSite();
     const viewport = { width: 390, height: 700 };
     application.page = await openPage(browser, { viewport, hasTouch: true, isMobile: true, ...options });
     application.errors = [];
@@ -95,8 +99,6 @@ export function useApplication(options: BrowserContextOptions = {}): Application
   });
   afterEach(async () => {
     await application.page.context().close();
-    await application.setFault();
-    await application.setFault('expired');
   });
   return Object.assign(application, createSteps(application));
 }

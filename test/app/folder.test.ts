@@ -2,7 +2,7 @@ import type { AddressInfo } from 'node:net';
 import { expect, test } from 'vitest';
 import { serve, serveFiles } from '#build/server';
 import { listPackage } from '#build/www';
-import { handle } from '#site/server';
+import { createTestSite } from '../booking-site/testSite';
 import { launchBrowser, openPage } from '../browser';
 
 test('the package starts from any folder, and again on its own address', async () => {
@@ -11,7 +11,7 @@ test('the package starts from any folder, and again on its own address', async (
   const findFile = serveFiles((path) =>
     path.startsWith(folder) ? files.get(path.slice(folder.length))?.() : undefined,
   );
-  const server = await serve(0, handle, findFile);
+  const server = await serve(0, createTestSite().handle, findFile);
   const browser = await launchBrowser();
   const page = await openPage(browser);
   const problems: string[] = [];

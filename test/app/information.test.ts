@@ -1,26 +1,15 @@
-import { afterEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
-import { sites } from '#site/data/sites';
 import { findTraveller } from '#site/data/travellers';
-import { endSessions } from '#site/sessions';
 import { useApplication } from './application';
 
 const application = useApplication();
 
-const site = sites.NORDTRIP;
-const traveller = findTraveller('SLINDGREN');
-const before = { site: { ...site }, language: traveller.language };
-afterEach(() => {
-  delete site.privacyStatementInfo;
-  Object.assign(site, before.site);
-  traveller.language = before.language;
-  endSessions();
-});
-
 /** Logs in, and keeps the addresses that the phone's browser is asked to open. */
 async function logIn(parameters: Partial<SiteParameters>, language = 'GB'): Promise<void> {
-  const { page } = application;
-  Object.assign(site, parameters);
+  const { page, site } = application;
+  const traveller = findTraveller('SLINDGREN', site.travellers);
+  Object.assign(site.parameters.NORDTRIP, parameters);
   traveller.language = language;
   await application.start();
   await page.waitForSelector('#splashImage', { state: 'hidden' });

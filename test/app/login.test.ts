@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { password } from '#site/data/travellers';
-import { activationCode } from '#site/server';
+import { activationCode, password } from '#site/data/travellers';
 import { useApplication } from './application';
 import { describeRoads } from './roads';
 

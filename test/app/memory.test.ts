@@ -1,13 +1,10 @@
 import { isDeepStrictEqual } from 'node:util';
 import type { CDPSession } from 'playwright-core';
-import { afterEach, expect, test } from 'vitest';
-import { endSessions } from '#site/sessions';
+import { expect, test } from 'vitest';
 import { useApplication } from './application';
 import { roads } from './roads';
 
 const application = useApplication();
-
-afterEach(endSessions);
 
 /** An approver, who has every page that there is. */
 const activationCode = 'Q2MB6ZYH9K';

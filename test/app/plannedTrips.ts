@@ -1,12 +1,11 @@
 import type { Page } from 'playwright-core';
-import type { TripPlan } from '#site/data/TripPlan';
-import { trips } from '#site/data/trips';
+import type { BookedTrip } from '#site/data/BookedTrip';
 
 export const day = 86_400_000;
 export const today = Math.floor(Date.now() / day);
 
 /** A trip of Sofia Lindgren, who has none of her own. */
-export function plan(recordLocator: string, start: number, time: string, more: Partial<TripPlan> = {}): TripPlan {
+export function plan(recordLocator: string, start: number, time: string, more: Partial<BookedTrip> = {}): BookedTrip {
   return {
     recordLocator,
     traveller: 'SLINDGREN',
@@ -19,8 +18,3 @@ export function plan(recordLocator: string, start: number, time: string, more: P
 }
 
 export const readCards = (page: Page): Promise<string[]> => page.locator('#upcomingTripsId .card').allInnerTexts();
-
-const sampleTrips = [...trips];
-export function restoreTrips(): void {
-  trips.splice(0, trips.length, ...sampleTrips);
-}

@@ -1,14 +1,11 @@
-import { afterEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { password } from '#site/data/travellers';
-import { trips } from '#site/data/trips';
 import { useApplication } from './application';
-import { plan, readCards, restoreTrips } from './plannedTrips';
+import { plan, readCards } from './plannedTrips';
 import { describeRoads } from './roads';
 
 const application = useApplication();
 const { submitLogin, logInAs, openMenuEntry, closeMessage } = application;
-
-afterEach(restoreTrips);
 
 describeRoads(application, () => {
   test('the trips that came last are those that show without a network', async () => {
@@ -16,7 +13,7 @@ describeRoads(application, () => {
     await application.start();
     await submitLogin({ userId: 'slindgren', password });
     await application.waitForPage('kormex/pnrsList');
-    trips.push({ ...trips[1], recordLocator: 'BOOKED', traveller: 'SLINDGREN' });
+    application.site.trips.push({ ...application.site.trips[1], recordLocator: 'BOOKED', traveller: 'SLINDGREN' });
     await openMenuEntry('#home-mytrips-lk');
     await page.waitForSelector('text=BOOKED');
     // A browser has to download the store first
@@ -27,7 +24,7 @@ describeRoads(application, () => {
 
   test('without a network the stored trips are there', async () => {
     const { page } = application;
-    trips.push(plan('STORED', 5, '08:00'), plan('UNREAD', 6, '08:00'));
+    application.site.trips.push(plan('STORED', 5, '08:00'), plan('UNREAD', 6, '08:00'));
     await logInAs('SLINDGREN');
     // As the page of a trip does when it is opened
     const record = JSON.stringify({ recLoc: 'STORED' });

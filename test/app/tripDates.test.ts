@@ -1,11 +1,8 @@
-import { afterEach, describe, expect, test } from 'vitest';
-import { trips } from '#site/data/trips';
+import { describe, expect, test } from 'vitest';
 import { useApplication } from './application';
-import { day, plan, readCards, restoreTrips, today } from './plannedTrips';
+import { day, plan, readCards, today } from './plannedTrips';
 
 const nextYear = new Date().getUTCFullYear() + 1;
-
-afterEach(restoreTrips);
 
 describe.each(['UTC', 'Pacific/Auckland', 'America/Los_Angeles'])('with a phone in %s', (timezoneId) => {
   const application = useApplication({ timezoneId });
@@ -14,7 +11,7 @@ describe.each(['UTC', 'Pacific/Auckland', 'America/Los_Angeles'])('with a phone 
     const { page } = application;
     const july = Date.UTC(nextYear, 6, 9) / day - today;
     const hotels = [{ hotel: 'PARCAN', from: 0, to: 1 }];
-    trips.push(
+    application.site.trips.push(
       plan('EARLY1', july, '00:30', { name: 'Audit', status: 'Pending approval', hotels }),
       plan('LATE23', july, '23:30'),
     );

@@ -1,20 +1,17 @@
-import { afterEach, expect, test } from 'vitest';
-import { trips } from '#site/data/trips';
+import { expect, test } from 'vitest';
 import { useApplication } from './application';
-import { plan, restoreTrips } from './plannedTrips';
+import { plan } from './plannedTrips';
 import { describeRoads } from './roads';
 
 const application = useApplication();
 const { setFault, logInAs, openMenuEntry, closeMessage, pull } = application;
-
-afterEach(restoreTrips);
 
 describeRoads(application, () => {
   test('the way through the menu asks for the flight status, and later a pull', async () => {
     const { page } = application;
     const flight = { from: 'CDG 2F', to: 'NCE 2', day: 0, time: '09:35', minutes: 95, aircraft: '320' };
     const air = { bounds: [[{ flight: 'AF 7702', ...flight }]], fare: 1, taxes: 1 };
-    trips.push(plan('FLIGHT', 1, '', { rail: undefined, air }));
+    application.site.trips.push(plan('FLIGHT', 1, '', { rail: undefined, air }));
     await logInAs('SLINDGREN');
     expect(await page.locator('.tripChangeDetails').count()).toBe(0);
 
@@ -36,7 +33,7 @@ describeRoads(application, () => {
 
   test('when the first list fails, a pull brings it', async () => {
     const { page } = application;
-    trips.push(plan('PULLED', 5, '08:00'));
+    application.site.trips.push(plan('PULLED', 5, '08:00'));
     await setFault('error?action=getPnrsList');
     await logInAs('SLINDGREN');
     await closeMessage();
@@ -48,7 +45,7 @@ describeRoads(application, () => {
 
   test('past trips have a tab; it stays a page when they fail', async () => {
     const { page } = application;
-    trips.push(plan('FUTURE', 5, '08:00'), plan('BYGONE', -5, '08:00'));
+    application.site.trips.push(plan('FUTURE', 5, '08:00'), plan('BYGONE', -5, '08:00'));
     await logInAs('SLINDGREN');
     await setFault('error');
     await page.tap('#pastTripsTab');
@@ -64,7 +61,7 @@ describeRoads(application, () => {
 
   test.each(['SLINDGREN', 'MFELD'])('%s sees names as texts, whatever they hold', async (person) => {
     const { page } = application;
-    trips.push(plan('MARKUP', 5, '08:00', { name: 'Audit', status: 'Pending approval' }));
+    application.site.trips.push(plan('MARKUP', 5, '08:00', { name: 'Audit', status: 'Pending approval' }));
     await setFault('markup');
     await logInAs(person);
     const card = page.locator('.card', { hasText: 'MARKUP' });
@@ -74,7 +71,7 @@ describeRoads(application, () => {
 
   test('an approver sees whose trips wait until when, and opens one', async () => {
     const { page } = application;
-    trips.push(plan('WAITER', 5, '08:00', { status: 'Pending approval' }));
+    application.site.trips.push(plan('WAITER', 5, '08:00', { status: 'Pending approval' }));
     await logInAs('MFELD');
     const card = page.locator('.card', { hasText: 'WAITER' });
     expect(await card.innerText()).toMatch(

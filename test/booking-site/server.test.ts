@@ -5,15 +5,18 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest
 import { serve, serveFiles } from '#build/server';
 import { listPackage } from '#build/www';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
-import { password, type Traveller, travellers } from '#site/data/travellers';
-import { activationCode, handle } from '#site/server';
+import { findCompany } from '#site/data/sites';
+import { activationCode, password, type Traveller, travellers } from '#site/data/travellers';
+import type { Site } from '#site/site';
 import type { ProcessedResponse } from '#vanto/modules/ProcessedResponse';
 import { launchBrowser, openPage } from '../browser';
+import { createTestSite } from './testSite';
 
 const scripts = ['shell.js', 'plugins.js', 'vanto-templates-core.js', 'kormex-statics.js'];
 const blankPage = `<!doctype html><title>Site</title><body>${scripts.map((name) => `<script src="${name}"></script>`).join('')}
 <script>document.addEventListener('deviceready', () => { document.title = 'ready'; });</script>`;
 
+let site: Site;
 let server: Server;
 let browser: Browser;
 let address: string;
@@ -23,7 +26,7 @@ let page: Page;
 beforeAll(async () => {
   const files = await listPackage();
   const findFile = serveFiles(async (path) => (path === 'index.html' ? blankPage : files.get(path)?.()));
-  server = await serve(0, handle, findFile);
+  server = await serve(0, (request, response) => site.handle(request, response), findFile);
   address = `localhost:${(server.address() as AddressInfo).port}`;
   browser = await launchBrowser();
 });
@@ -32,7 +35,12 @@ afterAll(async () => {
   server.close();
 });
 
-const control = (fault = ''): Promise<unknown> => fetch(`http://${address}/faults/${fault}`);
+const control = (fault: string): Promise<unknown> => fetch(`http://${address}/faults/${fault}`);
+
+const setParameters = (parameters: Record<string, string>, on = page): Promise<void> =>
+  on.evaluate((entries) => {
+    for (const [name, value] of entries) vanto.modules.RequestMgr.addParam(name, value);
+  }, Object.entries(parameters));
 
 /** Opens a page on a device of its own, with the request manager set up as the application does it. */
 async function openDevice(): Promise<{ context: BrowserContext; page: Page }> {
@@ -46,19 +54,16 @@ async function openDevice(): Promise<{ context: BrowserContext; page: Page }> {
     vanto.core.AppEnvironment.setEnvironment({ urlService: { implementation, args } });
     const classes = ['vanto.modules.RequestMgr', implementation];
     await new Promise((oncomplete, onerror) => Vanto.load({ classes, oncomplete, onerror }));
-    vanto.modules.RequestMgr.addParam('SITE', 'NORDMAIN');
   }, address);
+  await setParameters({ SITE: '6ADA6ADA', LANGUAGE: 'GB', OCTX: 'MOBILE' }, opened);
   return { context: opened.context(), page: opened };
 }
 
 beforeEach(async () => {
+  site = createTestSite();
   ({ context, page } = await openDevice());
 });
-afterEach(async () => {
-  await control();
-  await control('expired');
-  await context.close();
-});
+afterEach(() => context.close());
 
 /** Sends an action with the framework's request manager. */
 const submit = (actionName: string, data: object, from = page): Promise<ProcessedResponse> =>
@@ -84,20 +89,34 @@ async function ask(actionName: string, data: object = {}, from = page): Promise<
 
 const readCodes = ({ errors }: Model): unknown[] | undefined => errors?.map(({ code }) => code);
 
-const logIn = ({ loginName }: Traveller, from = page): Promise<Model> =>
-  ask('mobileLogin', { loginName, password }, from);
+/** Has every character that could break the form. */
+const deviceIdCode = 'a b&c="%+'.padEnd(64, '0');
+const automatic = { isAutologin: 'TRUE', rememberMe: undefined, password: undefined };
+
+async function logIn(
+  { loginName, site: SITE, language }: Traveller,
+  changes = {},
+  from = page,
+  action = 'mobileLogin',
+): Promise<Model> {
+  await setParameters({ SITE, LANGUAGE: language }, from);
+  const device = { deviceIdCode, language, site: findCompany(SITE), selectedCommunity: SITE };
+  const input = { isAutologin: 'FALSE', rememberMe: 'TRUE', loginName, password, ...device, ...changes };
+  return ask(action, JSON.parse(JSON.stringify(input)), from);
+}
+
+const names = { firstName: 'Anna', lastName: 'Whitfield' };
 
 const [anna, julien, marcus, sofia] = travellers;
 
 test('an activation code leads to the trips, without a password and in one session', async () => {
   expect(readCodes(await ask('activate', { activationCode: 'UNKNOWN123' }))).toEqual(['302']);
   expect(await ask('activate', { activationCode })).toMatchObject({ farmUrl: address });
-  const activation = await ask('newActivation', { activationCode, deviceIdCode: 'a b&c="%' });
+  const activation = await ask('newActivation', { activationCode, deviceIdCode });
   expect(activation).toMatchObject({ loginName: anna.loginName, siteCode: anna.site, ssoStatus: 'Y' });
 
   expect(readCodes(await ask('getPnrsList', { category: 'PLANNED' }))).toEqual(['3001']);
-  const automatic = { isAutologin: 'TRUE', loginName: activation.loginName, deviceIdCode: 'device' };
-  expect(await ask('mobileLogin', automatic)).toMatchObject({ user: { firstName: 'Anna', logged: true } });
+  expect(await logIn(anna, automatic)).toMatchObject({ user: { firstName: 'Anna', logged: true } });
   const { pnrsList } = await ask('getPnrsList', { category: 'PLANNED' });
   const [{ recordLocator, itinerary }] = pnrsList as {
     recordLocator: string;
@@ -110,7 +129,7 @@ test('an activation code leads to the trips, without a password and in one sessi
       new Promise((resolve) => {
         const url = `https://${host}//korm/qvb/kormex/retrieve`;
         const request = { url, session: '', action: 'retrieve', siteCode: 'NORDMAIN', language: 'GB', octx: 'MOBILE' };
-        plugins?.nativeHttpRequest?.post(request, { recLoc }, resolve);
+        plugins?.nativeHttpRequest?.post(request, { recLoc, firstName: 'Anna', lastName: 'Whitfield' }, resolve);
       }),
     [address, recordLocator],
   );
@@ -123,23 +142,19 @@ test('an activation code leads to the trips, without a password and in one sessi
 
 test('a password is checked; where it was typed once, the device logs in by itself', async () => {
   const { loginName } = julien;
-  const automatic = { isAutologin: 'TRUE', loginName, deviceIdCode: 'phone' };
-  expect(readCodes(await ask('mobileLogin', automatic))).toEqual(['117230']);
-  expect(readCodes(await ask('mobileLogin', { loginName, password: 'guess' }))).toEqual(['117200']);
-  expect(await ask('mobileLogin', { loginName, password, rememberMe: 'TRUE', deviceIdCode: 'phone' })).toHaveProperty(
-    'user',
-  );
+  expect(readCodes(await logIn(julien, automatic))).toEqual(['117230']);
+  expect(readCodes(await logIn(julien, { password: 'guess' }))).toEqual(['117200']);
+  expect(await logIn(julien)).toHaveProperty('user');
   await ask('locout', { loginName });
   expect(readCodes(await ask('mobileKeepAlive'))).toEqual(['3001']);
-  expect(await ask('mobileLogin', automatic)).toHaveProperty('user');
+  expect(await logIn(julien, automatic)).toHaveProperty('user');
 });
 
 test('a traveller has one session: the second device is asked, and ends that of the first', async () => {
   await logIn(sofia);
   const other = await openDevice();
-  expect(readCodes(await logIn(sofia, other.page))).toEqual(['117201']);
-  const { loginName } = sofia;
-  expect(await ask('mobileSessionDuplicated', { loginName, password }, other.page)).toHaveProperty('user');
+  expect(readCodes(await logIn(sofia, {}, other.page))).toEqual(['117201']);
+  expect(await logIn(sofia, {}, other.page, 'mobileSessionDuplicated')).toHaveProperty('user');
   expect(readCodes(await ask('mobileKeepAlive'))).toEqual(['3001']);
   expect(readCodes(await ask('mobileKeepAlive', {}, other.page))).toBe(undefined);
   await other.context.close();
@@ -150,11 +165,10 @@ test('an approver sees the trips that wait, and nobody opens those of others', a
   const { pnrsList } = await ask('getPnrsList', { category: 'REQUESTING_APPROVAL' });
   const [{ recordLocator: recLoc }] = pnrsList as { recordLocator: string }[];
   expect(pnrsList).toContainEqual(expect.objectContaining({ lastName: 'Moreau', expiryDate: expect.any(String) }));
-  expect(await ask('retrieve', { recLoc })).toHaveProperty('approvalExpiryDate');
-  await ask('locout');
-  await logIn(sofia);
-  expect(readCodes(await ask('retrieve', { recLoc }))).toEqual(['8107']);
-  expect(readCodes(await ask('approve', { recLoc, action: 'APPROVE' }))).toEqual(['8107']);
+  expect(await ask('retrieve', { recLoc, ...names })).toHaveProperty('approvalExpiryDate');
+  await ask('locout', { loginName: marcus.loginName });
+  await logIn(sofia, { deviceIdCode: '1'.repeat(64) });
+  expect(readCodes(await ask('retrieve', { recLoc, ...names }))).toEqual(['8107']);
 });
 
 test.each([

@@ -1,18 +1,20 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { travellers } from '#site/data/travellers';
-import { openSession } from '#site/sessions';
+import { Visitor } from '#site/Visitor';
+import { createTestSite } from './testSite';
 
 afterEach(() => vi.useRealTimers());
 
 test('a session ends when it is left alone for longer than the site allows', () => {
   const minutes = (count: number): void => void vi.setSystemTime(Date.now() + count * 60_000);
   vi.useFakeTimers();
-  const session = openSession(undefined);
-  session.traveller = travellers[0];
+  const site = createTestSite();
+  const visitor = new Visitor(site, site.travellers[0]);
+  const { session } = visitor;
+  visitor.logIn();
   minutes(19);
-  expect(openSession(session.id)).toBe(session);
+  expect(site.sessions.open(session.id)).toBe(session);
   minutes(19);
-  expect(openSession(session.id)).toBe(session);
+  expect(site.sessions.open(session.id)).toBe(session);
   minutes(21);
-  expect(openSession(session.id)).toMatchObject({ traveller: null });
+  expect(site.sessions.open(session.id)).toMatchObject({ login: null });
 });

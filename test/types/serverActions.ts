@@ -1,8 +1,10 @@
 /** Compiled, never run: each marked line must be refused. */
+import * as v from 'valibot';
 import type { Controller } from '#kormex/controller/Controller';
 import type { AnswerTo } from '#kormex/controller/server/answers';
 import type { ActionRequest } from '#kormex/controller/server/transport';
 import type { FlightQuestion } from '#kormex/records/actions/TripActions';
+import { defineAction } from '#site/Topic';
 
 declare const controller: Controller;
 declare const flight: FlightQuestion;
@@ -41,3 +43,15 @@ controller._submitJsonRequest('retrieve', trip, { fn: ({ response }) => response
 
 // @ts-expect-error a sub-module's request with the input of another action
 export const request: ActionRequest = { actionName: 'locout', actionInput: trip, actionCallback: ignored };
+
+const pnr = v.string();
+defineAction('pnrGlobalDelete', { input: v.strictObject({ pnr }), run: () => ({}) });
+// @ts-expect-error the site's schema lacks a field
+defineAction('pnrGlobalDelete', { input: v.strictObject({}), run: () => ({}) });
+// @ts-expect-error it takes a field that the application cannot send
+defineAction('pnrGlobalDelete', { input: v.strictObject({ pnr, reason: pnr }), run: () => ({}) });
+defineAction('pnrGlobalDelete', {
+  input: v.strictObject({ pnr }),
+  // @ts-expect-error the site's answer is not the model
+  run: () => ({ hotelCancellationInformations: [1] }),
+});

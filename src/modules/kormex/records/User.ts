@@ -18,8 +18,8 @@ export interface User {
   logged: boolean;
   lastLogin?: string;
   preferredLanguage?: string;
-  defaultAirport?: string;
-  defaultStation?: string;
+  defaultAirport?: string | null;
+  defaultStation?: string | null;
   communityId?: string;
   creditCards?: ProfileCard[] | null;
 }

@@ -102,7 +102,7 @@ export const transport = members<Controller>()({
     this.raiseEvent({ name: 'offline.pnrlist', pageID: this.getCurrentLayout().replace('/', '-') });
   },
 
-  _submitNativeHTTPRequest(actionName: string, input: object | string, callback: AnswerCallback): void {
+  _submitNativeHTTPRequest(actionName: ActionName, input: object, callback: AnswerCallback): void {
     if (actionName === 'initSearch') this.__writeDates(input as Input);
     const wrapper = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
     // Back and menu wait for the answer

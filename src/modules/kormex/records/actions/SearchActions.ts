@@ -10,7 +10,7 @@ import type { ServerAction } from './ServerAction';
 /** From the typed places to a list of offers. */
 export interface SearchActions {
   autoComplete: ServerAction<AutocompleteFileRequest, AutocompleteFile>;
-  'autocomplete@modules.airrail.search': ServerAction<StationLookupRequest, StationLookup>;
+  'autocomplete@airrail/search': ServerAction<StationLookupRequest, StationLookup>;
   initSearch: ServerAction<SearchInput, InitSearchModel>;
   initAirportsForMixedSearch: ServerAction<SearchInput, InitSearchModel>;
   search: ServerAction<SearchInput, SearchModel>;

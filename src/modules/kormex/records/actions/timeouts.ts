@@ -1,4 +1,6 @@
-const timeouts = new Map([
+import type { ActionName } from './ServerActions';
+
+const timeouts: ReadonlyMap<string, number> = new Map<ActionName, number>([
   ['search', 180_000],
   ['retrieve', 240_000],
 ]);

@@ -29,7 +29,7 @@ export interface Stay {
 }
 
 /** What is booked for a trip; from it come the trip's record and its entry in the lists. */
-export interface TripPlan {
+export interface BookedTrip extends TripParts {
   recordLocator: string;
   /** Login name of the traveller. */
   traveller: string;
@@ -38,6 +38,10 @@ export interface TripPlan {
   /** The first day, in days from today. */
   start: () => number;
   currency: CurrencyCode;
+}
+
+/** What an offer, a basket and a booked trip are made of. */
+export interface TripParts {
   air?: { bounds: Flight[][]; fare: number; taxes: number; webFare?: boolean };
   rail?: { journeys: TrainRide[][]; fare: number };
   hotels?: (Stay & { hotel: string })[];

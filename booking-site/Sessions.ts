@@ -1,0 +1,82 @@
+import { randomUUID } from 'node:crypto';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
+import type { SearchInput } from '#kormex/records/search/SearchInput';
+import type { TripParts } from './data/BookedTrip';
+import type { SiteCode } from './data/sites';
+import type { Traveller } from './data/travellers';
+
+/** The booking that the traveller is making. */
+export interface Booking {
+  /** What the next step has to send; null before the first step. */
+  pageTicket: string | null;
+  search: SearchInput | null;
+  /** What the search has found. */
+  offers: TripParts[];
+  /** What the traveller has chosen so far. */
+  basket: TripParts | null;
+}
+
+/** Lasts from a login to the logout. */
+export interface Login {
+  traveller: Traveller;
+  /** The SITE of the login, which every request after it has to name. */
+  siteCode: string;
+  booking: Booking;
+}
+
+export interface Session {
+  id: string;
+  login: Login | null;
+  lastUse: number;
+}
+
+export const createBooking = (): Booking => ({ pageTicket: null, search: null, offers: [], basket: null });
+
+/** The open sessions of a site. */
+export class Sessions {
+  private readonly sessions = new Map<string, Session>();
+  private ticketCount = 0;
+
+  constructor(private readonly parameters: Record<SiteCode, SiteParameters>) {}
+
+  add(id: string = randomUUID()): Session {
+    const session = { id, login: null, lastUse: Date.now() };
+    this.sessions.set(id, session);
+    return session;
+  }
+
+  /** The session of that id, or a new one when there is none or when it was left alone for too long. */
+  open(id = ''): Session {
+    for (const session of this.sessions.values()) if (this.isOver(session)) this.sessions.delete(session.id);
+    const session = this.sessions.get(id) ?? this.add();
+    session.lastUse = Date.now();
+    return session;
+  }
+
+  findOthers(traveller: Traveller, own: Session): Session[] {
+    return [...this.sessions.values()].filter((session) => session !== own && session.login?.traveller === traveller);
+  }
+
+  /** Counted for the whole site, so that the ticket of one session never fits another. */
+  issueTicket(): string {
+    this.ticketCount += 1;
+    return String(this.ticketCount);
+  }
+
+  /** As if every traveller had logged in on another device. */
+  takeOver(): void {
+    for (const session of [...this.sessions.values()]) {
+      if (session.login) this.add().login = session.login;
+      session.login = null;
+    }
+  }
+
+  endAll(): void {
+    this.sessions.clear();
+  }
+
+  private isOver({ login, lastUse }: Session): boolean {
+    const minutes = this.parameters[login?.traveller.site ?? 'NORDMAIN'].SITE_INACTIVITY_TIMEOUT;
+    return Date.now() - lastUse > Number(minutes) * 60_000;
+  }
+}

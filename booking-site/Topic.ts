@@ -1,0 +1,83 @@
+import type * as v from 'valibot';
+import type { AnswerModel } from '#kormex/controller/server/answers';
+import type { ActionName, InputOf, ModelOf } from '#kormex/records/actions/ServerActions';
+import type { WithoutExtras } from '#kormex/records/actions/WithoutExtras';
+import { Refusal } from './Refusal';
+import type { Login, Session } from './Sessions';
+import type { SiteState } from './SiteState';
+import { demand, readBySchema } from './Violation';
+import type { Visitor } from './Visitor';
+
+/** Who asks. */
+export interface Call {
+  site: SiteState;
+  /** Host name, and port, under which the site is reached. */
+  host: string;
+  session: Session;
+  /** The global parameters SITE and LANGUAGE. */
+  siteCode: string;
+  language: string;
+}
+
+export type TravellerCall = Call & Login;
+
+export interface Action {
+  name: ActionName;
+  /** Gives the model of the answer, or throws a refusal. */
+  answer(input: unknown, call: Call): object;
+}
+
+/** Actions that belong together, and what the demo mode gets in their place, by the name of the packaged file. */
+export interface Topic {
+  actions: Action[];
+  demo?: Record<string, (visitor: Visitor) => object>;
+}
+
+interface Definition<Name extends ActionName, Input, Caller> {
+  /** What the real site takes. It has no field that the table of actions lacks. */
+  input: v.GenericSchema<unknown, Input> & NoInfer<v.GenericSchema<unknown, WithoutExtras<Input, InputOf<Name>>>>;
+  run(input: Input, call: Caller): ModelOf<Name> & Pick<AnswerModel, 'warnings'>;
+}
+
+interface PartOfBooking {
+  /**
+   * The action belongs to the booking flow: a `pageTicket` in its input must be the last one given. A "step" answers
+   * with a new ticket; a "look" leaves it as it is, for the actions whose ticket the application does not keep.
+   */
+  booking?: 'step' | 'look';
+}
+
+/** An action that needs no login; it checks SITE itself. */
+export function defineOpenAction<Name extends ActionName, Input extends InputOf<Name>>(
+  name: Name,
+  { input: schema, run }: Definition<Name, Input, Call>,
+): Action {
+  return { name, answer: (input, call) => run(readBySchema<Input>(schema, input), call) };
+}
+
+export function requireLogin({ session: { login }, siteCode, language }: Call): Login {
+  if (!login) throw new Refusal(3001);
+  demand(siteCode === login.siteCode, `SITE must be that of the login, ${login.siteCode}`);
+  demand(language === login.traveller.language, `LANGUAGE must be the traveller's, ${login.traveller.language}`);
+  return login;
+}
+
+/** An action for a traveller who is logged in. */
+export function defineAction<Name extends ActionName, Input extends InputOf<Name>>(
+  name: Name,
+  { input: schema, run, booking: role }: Definition<Name, Input, TravellerCall> & PartOfBooking,
+): Action {
+  return defineOpenAction<Name, Input>(name, {
+    input: schema,
+    run(input, call) {
+      const login = requireLogin(call);
+      if (!role) return run(input, { ...call, ...login });
+      const { booking } = login;
+      const sent = 'pageTicket' in input ? input.pageTicket : null;
+      demand(!sent || sent === booking.pageTicket, 'pageTicket is stale');
+      const model = run(input, { ...call, ...login });
+      if (role === 'step') booking.pageTicket = call.site.sessions.issueTicket();
+      return { ...model, pageTicket: booking.pageTicket };
+    },
+  });
+}

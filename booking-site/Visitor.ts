@@ -1,0 +1,47 @@
+import type { AnswerModel } from '#kormex/controller/server/answers';
+import type { LoginRequest } from '#kormex/records/actions/AccountActions';
+import type { ActionName, InputOf, ModelOf } from '#kormex/records/actions/ServerActions';
+import { answerAction } from './answerAction';
+import { activationSites, findCompany } from './data/sites';
+import { password, type Traveller } from './data/travellers';
+import type { Session } from './Sessions';
+import type { SiteState } from './SiteState';
+
+/** Asks a site as a traveller's phone would, but without a network. */
+export class Visitor {
+  readonly deviceIdCode: string;
+  /** The global parameters. */
+  parameters: Record<string, string> = { SITE: activationSites.root, LANGUAGE: 'GB', OCTX: 'MOBILE' };
+
+  constructor(
+    readonly site: SiteState,
+    readonly traveller: Traveller,
+    readonly session: Session = site.sessions.add(),
+  ) {
+    this.deviceIdCode = session.id.padEnd(64, '0');
+  }
+
+  ask<Name extends ActionName>(name: Name, input: InputOf<Name>): ModelOf<Name> & AnswerModel {
+    const { site, session, parameters } = this;
+    const model = answerAction({ site, session, host: 'demo.example', name, parameters, readInput: () => input });
+    return model as ModelOf<Name> & AnswerModel;
+  }
+
+  activate(): ModelOf<'newActivation'> & AnswerModel {
+    const { activationCode } = this.traveller;
+    return this.ask('newActivation', { activationCode, deviceIdCode: this.deviceIdCode });
+  }
+
+  /** With the password; from then on the visitor asks the traveller's site in the traveller's language. */
+  logIn(
+    changes: Partial<LoginRequest> = {},
+    action: 'mobileLogin' | 'mobileSessionDuplicated' = 'mobileLogin',
+  ): ModelOf<'mobileLogin'> & AnswerModel {
+    const { loginName, site, language } = this.traveller;
+    Object.assign(this.parameters, { SITE: site, LANGUAGE: language });
+    const person =
+      changes.isAutologin === 'TRUE' ? { loginName } : { loginName, password, rememberMe: 'TRUE' as const };
+    const device = { deviceIdCode: this.deviceIdCode, language, site: findCompany(site), selectedCommunity: site };
+    return this.ask(action, { isAutologin: 'FALSE', ...person, ...device, ...changes });
+  }
+}

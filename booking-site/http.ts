@@ -1,0 +1,56 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { text } from 'node:stream/consumers';
+import { answerAction } from './answerAction';
+import { readInput, writeEnvelope } from './envelope';
+import { sendAnswer } from './faults';
+import type { SiteState } from './SiteState';
+import { demand } from './Violation';
+
+const cookie = 'JSESSIONID';
+
+/** One transparent pixel, which usage records are sent along with. */
+const usageImage = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
+
+export function sendUsageImage({ pathname }: URL, response: ServerResponse): boolean {
+  if (pathname !== '/js/urchin/__utm.gif') return false;
+  response.writeHead(200, { 'Content-Type': 'image/gif' }).end(usageImage);
+  return true;
+}
+
+/** The application sends its password to the host that it is told, and anybody can write a Host header. */
+function findOwnHost({ headers: { host = '' }, socket }: IncomingMessage, hosts: string[]): string {
+  const name = host.replace(/:\d+$/, '').toLowerCase();
+  return hosts.some((own) => own.toLowerCase() === name) ? host : `${hosts[0]}:${socket.localPort}`;
+}
+
+/** Answers "/korm/qvb/MODULE/ACTION". */
+export async function sendAction(
+  site: SiteState,
+  hosts: string[],
+  request: IncomingMessage,
+  { pathname, searchParams }: URL,
+  response: ServerResponse,
+): Promise<boolean> {
+  const [, module, action] = /^\/korm\/qvb\/(.+)\/([^/]+)$/.exec(pathname) ?? [];
+  if (!action || request.method !== 'POST') return false;
+  const body = await text(request);
+  const requestedId = new RegExp(`${cookie}=([\\w-]+)`).exec(request.headers.cookie ?? '')?.[1];
+  const session = site.sessions.open(requestedId);
+  const model = answerAction({
+    site,
+    session,
+    host: findOwnHost(request, hosts),
+    name: module === 'kormex' ? action : `${action}@${module}`,
+    parameters: Object.fromEntries(searchParams),
+    readInput() {
+      const isForm = request.headers['content-type']?.startsWith('application/x-www-form-urlencoded');
+      demand(isForm, 'the body must be a form');
+      return readInput(body);
+    },
+  });
+  const hasTimedOut = requestedId !== undefined && requestedId !== session.id;
+  response.setHeader('Content-Type', 'text/xml; charset=utf-8');
+  response.setHeader('Set-Cookie', `${cookie}=${session.id}; Path=/; HttpOnly; SameSite=Lax`);
+  await sendAnswer(site, response, writeEnvelope({ id: session.id, requestedId, hasTimedOut }, model), action);
+  return true;
+}

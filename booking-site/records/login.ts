@@ -1,0 +1,43 @@
+import type { LoginAnswer } from '#kormex/records/LoginAnswer';
+import type { Traveller } from '../data/travellers';
+import type { Call } from '../Topic';
+
+const airCabins = [
+  { code: 'M', name: 'Economy' },
+  { code: 'W', name: 'Premium Economy' },
+  { code: 'C', name: 'Business' },
+  { code: 'F', name: 'First' },
+];
+
+const railCabins = [
+  { code: '1', name: '1st Class' },
+  { code: '2', name: '2nd Class' },
+];
+
+export const writeTravellerId = (traveller: Traveller, { site }: Call): string =>
+  `${traveller.site}-${site.travellers.indexOf(traveller) + 1}`;
+
+export function writeLogin(traveller: Traveller, call: Call): LoginAnswer {
+  const { loginName, firstName, lastName, approver, language, site, defaultAirport } = traveller;
+  return {
+    user: {
+      userId: loginName,
+      firstName,
+      lastName,
+      travelerId: writeTravellerId(traveller, call),
+      traveller: traveller.traveller,
+      approver,
+      logged: true,
+      preferredLanguage: language,
+      defaultAirport,
+      defaultStation: null,
+      communityId: site,
+      creditCards: [{ accountNumber: '************4417', addressId: 'CC_1', description: 'Company card', id: 'CC_1' }],
+    },
+    siteParameters: call.site.parameters[site],
+    projectVersion: '1.0-412',
+    airCabins,
+    railCabins,
+    sessionId: call.session.id,
+  };
+}

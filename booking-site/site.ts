@@ -1,0 +1,32 @@
+import type { Handler } from '../build/server';
+import { controlFaults } from './faults';
+import { sendAction, sendUsageImage } from './http';
+import { createState, type SiteState } from './SiteState';
+import { sendTexts } from './texts';
+
+export interface Site extends SiteState {
+  /** Answers what belongs to the booking site: its actions, its texts, its usage records and its faults. */
+  handle: Handler;
+}
+
+export interface SiteSettings {
+  /** The names under which it is reached, without a port. It hands out no other name; the first is the usual one. */
+  hosts?: string[];
+  /** Gets each violation in place of the site's own list. */
+  report?(violation: string): void;
+}
+
+/** A booking site with the sample travellers and their trips, on which nothing has happened yet. */
+export function createSite({ hosts = ['localhost', '127.0.0.1', '[::1]'], report }: SiteSettings = {}): Site {
+  const site: Site = {
+    ...createState(),
+    async handle(request, response) {
+      const url = new URL(request.url ?? '', 'http://localhost');
+      if (controlFaults(site, url, response) || sendTexts(url, response) || sendUsageImage(url, response)) return true;
+      const isAnswered = await sendAction(site, hosts, request, url, response);
+      if (report) for (const violation of site.violations.splice(0)) report(violation);
+      return isAnswered;
+    },
+  };
+  return site;
+}

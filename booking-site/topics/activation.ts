@@ -1,0 +1,57 @@
+import * as v from 'valibot';
+import { activationSites } from '../data/sites';
+import type { Traveller } from '../data/travellers';
+import { deviceIdCode, filledText } from '../fields';
+import { Refusal } from '../Refusal';
+import { type Call, defineOpenAction, type Topic } from '../Topic';
+import { demand } from '../Violation';
+
+const atOnce = v.strictObject({ activationCode: filledText, deviceIdCode });
+const afterActivate = v.strictObject({
+  ...atOnce.entries,
+  activationStatus: v.literal('NONACTIV'),
+  site: v.literal(activationSites.root),
+  language: v.literal('GB'),
+});
+
+function findByCode(code: string, { site, siteCode }: Call): Traveller {
+  const allowed: string[] = Object.values(activationSites);
+  demand(allowed.includes(siteCode), `SITE must be ${allowed.join(' or ')}`);
+  const traveller = site.travellers.find(({ activationCode }) => activationCode === code.toUpperCase());
+  if (!traveller) throw new Refusal(302);
+  return traveller;
+}
+
+/** Says which booking site is the traveller's; here there is one. */
+const activate = defineOpenAction('activate', {
+  input: v.strictObject({ activationCode: filledText }),
+  run({ activationCode }, call) {
+    findByCode(activationCode, call);
+    return { farmUrl: call.host };
+  },
+});
+
+const newActivation = defineOpenAction('newActivation', {
+  input: v.lazy((input) => (Object.keys(input ?? {}).length > 2 ? afterActivate : atOnce)),
+  run(input, call) {
+    const { activationCode, loginName, singleSignOn, language, site } = findByCode(input.activationCode, call);
+    call.site.devices.set(input.deviceIdCode, { site, loginNames: new Set(singleSignOn ? [loginName] : []) });
+    return {
+      activationCode,
+      farmUrl: call.host,
+      siteCode: site,
+      ssoStatus: singleSignOn ? 'Y' : 'N',
+      loginName,
+      language,
+      selectedCommunity: site,
+    };
+  },
+});
+
+export const activation: Topic = {
+  actions: [activate, newActivation],
+  demo: {
+    activation: (visitor) => visitor.ask('activate', { activationCode: visitor.traveller.activationCode }),
+    newActivation: (visitor) => visitor.activate(),
+  },
+};

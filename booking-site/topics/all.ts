@@ -1,0 +1,5 @@
+export { activation } from './activation';
+export { approval } from './approval';
+export { flightStatus } from './flightStatus';
+export { login } from './login';
+export { trips } from './trips';

@@ -1,0 +1,130 @@
+import * as v from 'valibot';
+import type { LoginRequest } from '#kormex/records/actions/AccountActions';
+import type { LoginAnswer } from '#kormex/records/LoginAnswer';
+import { activationSites, findCompany } from '../data/sites';
+import { password, type Traveller } from '../data/travellers';
+import { deviceIdCode, filledText, language } from '../fields';
+import { Refusal } from '../Refusal';
+import { writeLogin, writeTravellerId } from '../records/login';
+import { createBooking } from '../Sessions';
+import { type Call, defineAction, defineOpenAction, requireLogin, type Topic } from '../Topic';
+import { demand } from '../Violation';
+
+const everyRoad = {
+  loginName: filledText,
+  language,
+  site: filledText,
+  selectedCommunity: filledText,
+  helpdeskLoginName: v.optional(filledText),
+  helpdeskOrganisation: v.optional(filledText),
+  helpdeskLoginName2: v.optional(filledText),
+};
+const withPassword = { ...everyRoad, isAutologin: v.literal('FALSE'), password: filledText };
+
+const roads = {
+  automatic: v.strictObject({ ...everyRoad, isAutologin: v.literal('TRUE'), deviceIdCode }),
+  notActivated: v.strictObject({ ...withPassword, rememberMe: v.literal('FALSE') }),
+  activated: v.strictObject({ ...withPassword, rememberMe: v.literal('TRUE'), deviceIdCode }),
+  helpDesk: v.strictObject({ ...withPassword, deviceIdCode, helpdeskOrganisation: filledText }),
+};
+
+const loginInput = v.lazy((input) => {
+  const { isAutologin, rememberMe, helpdeskOrganisation }: Partial<LoginRequest> = input ?? {};
+  if (isAutologin === 'TRUE') return roads.automatic;
+  if (helpdeskOrganisation && !rememberMe) return roads.helpDesk;
+  return rememberMe === 'TRUE' ? roads.activated : roads.notActivated;
+});
+
+/** A device asks the site of its activation, whoever logs in on it; one without an activation asks the default site. */
+function checkSite(input: LoginRequest, traveller: Traveller, { site, siteCode }: Call): void {
+  const own = input.deviceIdCode ? (site.devices.get(input.deviceIdCode) ?? traveller).site : activationSites.default;
+  demand(siteCode === own, `SITE must be ${own}`);
+  demand(input.selectedCommunity === own, `selectedCommunity must be ${own}`);
+  demand(input.site === findCompany(own), `site must be ${findCompany(own)}`);
+}
+
+/** The site keeps nothing when it is stopped: the first device of a single sign-on counts as activated before. */
+function isRemembered({ loginName, singleSignOn }: Traveller, code: string, { site: { devices } }: Call): boolean {
+  const isFirst = ![...devices.values()].some(({ loginNames }) => loginNames.has(loginName));
+  return devices.get(code)?.loginNames.has(loginName) ?? (singleSignOn && isFirst);
+}
+
+function identify(input: LoginRequest, call: Call): Traveller {
+  const traveller = call.site.travellers.find(({ loginName }) => loginName === input.loginName.toUpperCase());
+  if (!traveller) throw new Refusal(117200);
+  checkSite(input, traveller, call);
+  const { isAutologin, rememberMe, deviceIdCode: code = '' } = input;
+  if (isAutologin === 'TRUE' && !isRemembered(traveller, code, call)) throw new Refusal(117230);
+  if (isAutologin === 'FALSE' && input.password !== password) throw new Refusal(117200);
+  if (isAutologin === 'TRUE' || rememberMe === 'TRUE') {
+    const device = call.site.devices.get(code) ?? { site: traveller.site, loginNames: new Set() };
+    device.loginNames.add(traveller.loginName);
+    call.site.devices.set(code, device);
+  }
+  return traveller;
+}
+
+function logIn(traveller: Traveller, call: Call): LoginAnswer {
+  call.session.login = { traveller, siteCode: call.siteCode, booking: createBooking() };
+  return writeLogin(traveller, call);
+}
+
+const mobileLogin = defineOpenAction('mobileLogin', {
+  input: loginInput,
+  run(input, call) {
+    const traveller = identify(input, call);
+    if (call.site.sessions.findOthers(traveller, call.session).length > 0) throw new Refusal(117201);
+    return logIn(traveller, call);
+  },
+});
+
+/** The login again, after the question whether to end the other session. */
+const mobileSessionDuplicated = defineOpenAction('mobileSessionDuplicated', {
+  input: loginInput,
+  run(input, call) {
+    const traveller = identify(input, call);
+    for (const other of call.site.sessions.findOthers(traveller, call.session)) other.login = null;
+    return logIn(traveller, call);
+  },
+});
+
+const mobileKeepAlive = defineAction('mobileKeepAlive', { input: v.strictObject({}), run: () => ({}) });
+
+/** Of a session that has ended by itself nothing is left to end. */
+const locout = defineOpenAction('locout', {
+  input: v.strictObject({ loginName: filledText }),
+  run({ loginName }, call) {
+    if (!call.session.login) return {};
+    demand(loginName === requireLogin(call).traveller.loginName, "loginName must be the traveller's");
+    call.session.login = null;
+    return {};
+  },
+});
+
+/** The site sends no push messages. */
+const notificationSave = defineAction('notificationSave', {
+  input: v.strictObject({
+    gcm: filledText,
+    osType: filledText,
+    coreCode: filledText,
+    loginName: filledText,
+    travellerId: filledText,
+    appName: filledText,
+    deviceId: filledText,
+  }),
+  run({ coreCode, loginName, travellerId }, call) {
+    const { traveller, siteCode } = call;
+    demand(coreCode === siteCode, `coreCode must be ${siteCode}`);
+    const isOwn = loginName === traveller.loginName && travellerId === writeTravellerId(traveller, call);
+    demand(isOwn, "loginName and travellerId must be the traveller's");
+    return {};
+  },
+});
+
+export const login: Topic = {
+  actions: [mobileLogin, mobileSessionDuplicated, mobileKeepAlive, locout, notificationSave],
+  demo: {
+    login: (visitor) => visitor.logIn(),
+    mobileLoginMock: (visitor) => visitor.logIn(),
+  },
+};

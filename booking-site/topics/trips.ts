@@ -1,0 +1,126 @@
+import * as v from 'valibot';
+import type { TripListInput } from '#kormex/records/actions/TripActions';
+import type { TripListEntry } from '#kormex/records/TripListEntry';
+import type { BookedTrip, TripParts } from '../data/BookedTrip';
+import { findTraveller } from '../data/travellers';
+import { filledText, recordLocator } from '../fields';
+import { writeApproval } from '../records/approval';
+import { writeTrip } from '../records/trip';
+import { writeListEntry } from '../records/tripListEntry';
+import { type Call, defineAction, type Topic, type TravellerCall } from '../Topic';
+import { awaitsDecision, cancelTrip, findTrip, isOwn, type Right } from '../tripRights';
+import { demand } from '../Violation';
+import type { Visitor } from '../Visitor';
+
+const isPast = (trip: BookedTrip, call: Call): boolean =>
+  writeTrip(trip, call).preview.arrivalDate.timeStamp < Date.now();
+
+const belongsTo: Record<TripListInput['category'], Right> = {
+  PLANNED: (trip, call) => isOwn(trip, call) && !isPast(trip, call),
+  PAST: (trip, call) => isOwn(trip, call) && isPast(trip, call),
+  REQUESTING_APPROVAL: awaitsDecision,
+};
+
+function writeApproverEntry(trip: BookedTrip, call: TravellerCall): TripListEntry {
+  const { firstName, lastName } = findTraveller(trip.traveller, call.site.travellers);
+  return {
+    ...writeListEntry(trip, call),
+    firstName,
+    lastName,
+    expiryDate: writeApproval(call).approvalExpiryDate.date,
+  };
+}
+
+/** The trip that is nearest to today comes first. */
+const getPnrsList = defineAction('getPnrsList', {
+  input: v.variant('category', [
+    v.strictObject({ category: v.literal('PLANNED'), isCached: v.optional(v.literal(true)) }),
+    v.strictObject({ category: v.picklist(['PAST', 'REQUESTING_APPROVAL']) }),
+  ]),
+  booking: 'look',
+  run({ category }, call) {
+    const listed = call.site.trips.filter((trip) => belongsTo[category](trip, call));
+    listed.sort((a, b) => Math.abs(a.start()) - Math.abs(b.start()));
+    const write = category === 'REQUESTING_APPROVAL' ? writeApproverEntry : writeListEntry;
+    return { pnrsList: listed.map((trip) => write(trip, call)) };
+  },
+});
+
+const names = { lastName: filledText, firstName: filledText };
+
+const retrieve = defineAction('retrieve', {
+  input: v.strictObject({
+    // That of an opened link may be any text
+    recLoc: filledText,
+    ...names,
+    action: v.optional(v.literal('MODIFY')),
+    pattern: v.optional(v.record(v.string(), v.string())),
+    arrLocation: v.optional(v.string()),
+    depLocation: v.optional(v.string()),
+  }),
+  run({ recLoc }, call) {
+    const trip = findTrip(recLoc, call, isOwn, awaitsDecision);
+    return { ...writeTrip(trip, call), ...(awaitsDecision(trip, call) && writeApproval(call)) };
+  },
+});
+
+/** Several trips at once, for their flights' status. */
+const retrievePnrs = defineAction('retrievePnrs', {
+  input: v.strictObject({ recLocsList: v.pipe(v.array(recordLocator), v.nonEmpty()), ...names }),
+  run: ({ recLocsList }, call) => recLocsList.map((recLoc) => writeTrip(findTrip(recLoc, call, isOwn), call)),
+});
+
+/** The site sends no mail. */
+const tripMail = defineAction('tripMail', {
+  input: v.strictObject({
+    fromEmailId: v.string(),
+    toEmailId: v.pipe(v.string(), v.includes('@')),
+    cc: v.string(),
+    subject: v.string(),
+    comments: v.string(),
+    body: v.pipe(v.string(), v.regex(/<html.*<\/html>\s*$/is)),
+  }),
+  run({ fromEmailId }, { site, traveller }) {
+    const sender = site.parameters[traveller.site].SITE_MAIL_FROM ?? '';
+    demand(fromEmailId === sender, 'fromEmailId must be SITE_MAIL_FROM');
+    return {};
+  },
+});
+
+const pnrGlobalDelete = defineAction('pnrGlobalDelete', {
+  input: v.strictObject({ pnr: recordLocator }),
+  run({ pnr }, call) {
+    const trip = findTrip(pnr, call, isOwn);
+    cancelTrip(trip, call);
+    const numbers = (writeTrip(trip, call).hotels ?? []).flatMap(({ confirmationNumber }) => confirmationNumber ?? []);
+    return { hotelCancellationInformations: numbers.map((cancellationNumber) => ({ cancellationNumber })) };
+  },
+});
+
+/** A trip of the first traveller with every kind of element. */
+const tour = 'R9GX2T';
+
+const openTourWithout =
+  (...kinds: (keyof TripParts)[]) =>
+  (visitor: Visitor): object => {
+    const { site, traveller } = visitor;
+    for (const trip of site.trips) if (trip.recordLocator === tour) for (const kind of kinds) delete trip[kind];
+    visitor.logIn();
+    return visitor.ask('retrieve', { recLoc: tour, firstName: traveller.firstName, lastName: traveller.lastName });
+  };
+
+export const trips: Topic = {
+  actions: [getPnrsList, retrieve, retrievePnrs, tripMail, pnrGlobalDelete],
+  demo: {
+    getPnrsList(visitor) {
+      visitor.logIn();
+      return visitor.ask('getPnrsList', { category: 'PLANNED' });
+    },
+    retrieve: openTourWithout(),
+    retrieveAirPNR: openTourWithout('rail', 'hotels', 'cars'),
+    retrieveRailPNR: openTourWithout('air', 'hotels', 'cars'),
+    retrieveHotelPNR: openTourWithout('air', 'rail', 'cars'),
+    retrieveCarPNR: openTourWithout('air', 'rail', 'hotels'),
+    RetrieveAirRailHotelCarPNR: openTourWithout(),
+  },
+};

@@ -1,0 +1,190 @@
+import * as v from 'valibot';
+import { beforeEach, expect, test } from 'vitest';
+import type { AnswerModel } from '#kormex/controller/server/answers';
+import type { ActionName } from '#kormex/records/actions/ServerActions';
+import type { ApprovalInput } from '#kormex/records/actions/TripActions';
+import { findTraveller, password } from '#site/data/travellers';
+import type { Site } from '#site/site';
+import { defineAction } from '#site/Topic';
+import { Visitor } from '#site/Visitor';
+import { createTestSite } from './testSite';
+
+let site: Site;
+beforeEach(() => {
+  site = createTestSite();
+});
+
+const visit = (loginName: string, visited = site): Visitor =>
+  new Visitor(visited, findTraveller(loginName, visited.travellers));
+
+function logIn(loginName: string, visited = site): Visitor {
+  const visitor = visit(loginName, visited);
+  expect(visitor.logIn().user?.userId).toBe(loginName);
+  return visitor;
+}
+
+const readCode = ({ errors }: AnswerModel): unknown => errors?.[0].code;
+
+function expectViolation(answer: AnswerModel, reason: string): void {
+  expect(Object.keys(answer)).toEqual(['errors']);
+  expect(readCode(answer)).toBe('400');
+  expect(site.violations.splice(0)).toEqual([expect.stringContaining(reason)]);
+}
+
+const listTrips = (visitor: Visitor): string[] | undefined =>
+  visitor
+    .ask('getPnrsList', { category: 'PLANNED' })
+    .pnrsList?.map(({ recordLocator, tripStatus }) => `${recordLocator} ${tripStatus.name}`);
+
+const names = { firstName: 'Anna', lastName: 'Whitfield' };
+const mail = {
+  fromEmailId: 'trips@nordhaven.example',
+  toEmailId: 'a@b.example',
+  cc: '',
+  subject: '',
+  comments: '',
+  body: '<html></html>',
+};
+const push = {
+  gcm: 'id',
+  osType: 'Android',
+  coreCode: 'NORDMAIN',
+  loginName: 'AWHITFIELD',
+  travellerId: 'NORDMAIN-1',
+  appName: 'Trips',
+  deviceId: '1',
+};
+const decision: ApprovalInput = {
+  action: 'APPROVE',
+  recLoc: 'W2NF7B',
+  response: 'Trip Approved',
+  approverTxtRemark: '',
+  approverFirstName: 'Marcus',
+  approverLastName: 'Feld',
+  approverUserId: 'MFELD',
+  ApproverUserCommunity: 'NORDMAIN',
+  ApproverCommunityCode: 'NORDMAIN',
+  hasErrorCallback: false,
+};
+
+test.each<[ActionName | 'unknown', unknown, string]>([
+  ['unknown', {}, 'unknown: the site has no such action'],
+  ['activate', { activationCode: 'HK4TW82QPM' }, 'SITE must be 6ADA6ADA or OFSFJKVW'],
+  ['newActivation', { activationCode: 'A', deviceIdCode: 'short' }, 'deviceIdCode must be length 64'],
+  ['newActivation', { activationCode: 'A', deviceIdCode: '', site: 'OFSFJKVW' }, 'activationStatus is missing'],
+  ['mobileLogin', {}, 'loginName is missing'],
+  ['mobileLogin', null, 'the input must be Object'],
+  ['mobileKeepAlive', { now: 1 }, 'now is not taken'],
+  ['locout', { loginName: 'JMOREAU' }, "loginName must be the traveller's"],
+  ['getPnrsList', { category: 'PAST', isCached: true }, 'isCached is not taken'],
+  ['retrieve', { recLoc: 'K7WQ2M' }, 'lastName is missing; firstName is missing'],
+  ['retrievePnrs', { recLocsList: [{}], ...names }, 'recLocsList.0 must be string'],
+  ['getTripFlightInfo', { fsePnrInput: [{ carrier: 'BA' }] }, 'fsePnrInput.0.flightNumber is missing'],
+  ['tripMail', {}, 'toEmailId is missing'],
+  ['tripMail', { ...mail, fromEmailId: 'typed@b.example' }, 'fromEmailId must be SITE_MAIL_FROM'],
+  ['notificationSave', { ...push, travellerId: 'NORDMAIN-2' }, "must be the traveller's"],
+  ['pnrGlobalDelete', { recLoc: 'K7WQ2M' }, 'pnr is missing'],
+  ['approve', { ...decision, errorCallback: '[function]' }, 'errorCallback is not taken'],
+  ['approve', { ...decision, action: 'ACTION_REASSIGN' }, 'selectedApproverUserId is missing'],
+  ['approve', decision, "approverUserId must be the approver's"],
+])('%s refuses a wrong input (%#)', (name, input, reason) => {
+  expectViolation(logIn('AWHITFIELD').ask(name as 'locout', input as never), reason);
+});
+
+test('a mail and a push registration are taken as the pages make them', () => {
+  const anna = logIn('AWHITFIELD');
+  expect([anna.ask('tripMail', mail), anna.ask('notificationSave', push)]).toEqual([{}, {}]);
+});
+
+test.each<[Record<string, string>, string]>([
+  [{}, 'SITE is missing; LANGUAGE is missing; OCTX is missing'],
+  [{ SITE: 'NORDTRIP', LANGUAGE: 'GB', OCTX: 'MOBILE' }, 'SITE must be that of the login, NORDMAIN'],
+  [{ SITE: 'NORDMAIN', LANGUAGE: 'FR', OCTX: 'MOBILE' }, "LANGUAGE must be the traveller's, GB"],
+  [{ SITE: 'NORDMAIN', LANGUAGE: 'en', OCTX: 'MOBILE' }, 'LANGUAGE must be ('],
+  [{ SITE: 'NORDMAIN', LANGUAGE: 'GB', OCTX: 'WEB' }, 'OCTX must be "MOBILE"'],
+])('the global parameters %j are refused', (parameters, reason) => {
+  expectViolation(Object.assign(logIn('AWHITFIELD'), { parameters }).ask('mobileKeepAlive', {}), reason);
+});
+
+test("a login names the site of the device's activation, or the default site when there is none", () => {
+  const anna = visit('AWHITFIELD');
+  anna.activate();
+  expectViolation(anna.logIn({ site: 'NORDMAIN' }), 'site must be NORDNORD');
+  expectViolation(anna.logIn({ selectedCommunity: 'NORDTRIP' }), 'selectedCommunity must be NORDMAIN');
+  expectViolation(visit('SLINDGREN').logIn({ deviceIdCode: anna.deviceIdCode }), 'SITE must be NORDMAIN');
+  expect(anna.logIn({ loginName: 'slindgren' }).user?.userId).toBe('SLINDGREN');
+
+  const julien = visit('JMOREAU');
+  const direct = { isAutologin: 'FALSE', rememberMe: 'FALSE', loginName: 'JMOREAU', password, language: 'GB' } as const;
+  const input = { ...direct, site: '6ADA6ADA', selectedCommunity: '6ADA6ADA' };
+  expectViolation(julien.ask('mobileLogin', input), 'SITE must be 6ADA6ADA');
+  julien.parameters.SITE = '6ADA6ADA';
+  expect(julien.ask('mobileLogin', input).user?.userId).toBe('JMOREAU');
+});
+
+test('a single sign-on holds for the activated device alone', () => {
+  const anna = visit('AWHITFIELD');
+  anna.activate();
+  expect(readCode(visit('AWHITFIELD').logIn({ isAutologin: 'TRUE' }))).toBe('117230');
+  expect(readCode(anna.logIn({ isAutologin: 'TRUE', loginName: 'MFELD' }))).toBe('117230');
+  expect(anna.logIn({ isAutologin: 'TRUE' }).user?.logged).toBe(true);
+});
+
+test('a violation tells neither a password nor a device code', () => {
+  const anna = visit('AWHITFIELD');
+  anna.logIn({ isAutologin: 'TRUE', password: 'hidden', deviceIdCode: 'hidden' });
+  anna.logIn({ password: ['hidden'] as never, rememberMe: 'hidden' as never });
+  anna.ask('mobileLogin', 'hidden' as never);
+  const violations = site.violations.splice(0);
+  expect(violations).toHaveLength(3);
+  expect(violations.join()).not.toMatch(new RegExp(`hidden|${anna.deviceIdCode}`));
+});
+
+test('a code counts in lower case too', () => {
+  const anna = visit('AWHITFIELD');
+  const answer = anna.ask('newActivation', { activationCode: 'hk4tw82qpm', deviceIdCode: anna.deviceIdCode });
+  expect(answer).toMatchObject({ activationCode: 'HK4TW82QPM', loginName: 'AWHITFIELD' });
+});
+
+test('a French session reads statuses and messages in French', () => {
+  const julien = logIn('JMOREAU');
+  expect(listTrips(julien)).toEqual(['L2QX7N Confirmé', 'F8JD4S Confirmé', "Z5MW9R En attente d'approbation"]);
+  expect(julien.ask('retrieve', { recLoc: 'L2QX7N', ...names }).status).toBe('Confirmé');
+  expect(julien.ask('retrieve', { recLoc: 'K7WQ2M', ...names }).errors).toMatchObject([
+    { localizedMessage: "Ce voyage n'existe pas ou n'est pas le vôtre. (8107)" },
+  ]);
+});
+
+test('what is decided and cancelled changes the trips of that site, and of no other', () => {
+  const anna = logIn('AWHITFIELD');
+  const before = listTrips(anna);
+  expect(readCode(anna.ask('approve', { ...decision, approverUserId: 'AWHITFIELD' }))).toBe('8107');
+  expect(logIn('MFELD').ask('approve', decision).STAT_FLOW).toBe('APPROVE_FROM_PENDING_APPROVAL_STATE');
+  expect(anna.ask('pnrGlobalDelete', { pnr: 'K7WQ2M' }).hotelCancellationInformations).toHaveLength(1);
+  expect(listTrips(anna)).toContain('W2NF7B Confirmed');
+  expect(listTrips(anna)).not.toContain('K7WQ2M Confirmed');
+  expect(listTrips(logIn('AWHITFIELD', createTestSite()))).toEqual(before);
+});
+
+test('a step of a booking takes only the last ticket, and gives a new one; a look leaves it', () => {
+  const input = v.strictObject({ type: v.literal('RAIL'), pageTicket: v.optional(v.string()) });
+  const [step, look] = (['step', 'look'] as const).map((booking) => {
+    const action = defineAction('deleteElement', { input, booking, run: () => ({}) });
+    return ({ session }: Visitor, pageTicket?: unknown): unknown => {
+      const call = { site, session, host: '', siteCode: 'NORDMAIN', language: 'GB' };
+      return (action.answer({ type: 'RAIL', pageTicket }, call) as AnswerModel).pageTicket;
+    };
+  });
+  const anna = logIn('AWHITFIELD');
+  const first = step(anna);
+  const second = step(anna, first);
+  expect(second).not.toBe(first);
+  for (const send of [step, look]) expect(() => send(anna, first)).toThrow('pageTicket is stale');
+  expect(look(anna, second)).toBe(second);
+  expect(anna.ask('getPnrsList', { category: 'PLANNED', isCached: true }).pageTicket).toBe(second);
+
+  anna.logIn();
+  step(anna);
+  step(anna);
+  expect(() => step(anna, second)).toThrow('pageTicket is stale');
+});

@@ -1,0 +1,47 @@
+import { request } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { text } from 'node:stream/consumers';
+import { expect, onTestFinished, test } from 'vitest';
+import { serve } from '#build/server';
+import { activationCode } from '#site/data/travellers';
+import { createSite, type SiteSettings } from '#site/site';
+
+const form = { 'content-type': 'application/x-www-form-urlencoded' };
+const body = `data=${JSON.stringify({ activationCode })}`;
+
+async function openSite(settings: SiteSettings) {
+  const server = await serve(0, createSite(settings).handle);
+  onTestFinished(() => void server.close());
+  const { port } = server.address() as AddressInfo;
+  const post = (action: string, headers: Record<string, string>, sent: string): Promise<string> =>
+    new Promise((resolve, reject) => {
+      const address = `http://localhost:${port}/korm/qvb/${action}?SITE=6ADA6ADA&LANGUAGE=GB&OCTX=MOBILE`;
+      request(address, { method: 'POST', headers, agent: false }, (answer) => resolve(text(answer)))
+        .on('error', reject)
+        .end(sent);
+    });
+  return { port, post };
+}
+
+test('the site names no host but its own', async () => {
+  const { port, post } = await openSite({ hosts: ['localhost', '192.168.1.20'] });
+  const readFarm = async (host: string) =>
+    /"farmUrl":"(.*?)"/.exec(await post('kormex/activate', { ...form, host }, body))?.[1];
+  expect(await readFarm('192.168.1.20:8080')).toBe('192.168.1.20:8080');
+  for (const host of ['evil.example', 'localhost.evil.example:8080', 'localhost:1@evil.example']) {
+    expect(await readFarm(host)).toBe(`localhost:${port}`);
+  }
+});
+
+test('a request in another form is answered with an error, and reported', async () => {
+  const reported: string[] = [];
+  const { post } = await openSite({ report: (violation) => reported.push(violation) });
+  expect(await post('kormex/activate', { 'content-type': 'application/json' }, body)).toContain('"code":"400"');
+  await post('kormex/activate', form, 'data={"activationCode":"A&B"}');
+  await post('checkout/activate', form, body);
+  expect(reported).toEqual([
+    'activate: the body must be a form',
+    'activate: the field "data" must hold JSON text',
+    'activate@checkout: the site has no such action',
+  ]);
+});
