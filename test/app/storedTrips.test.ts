@@ -37,7 +37,7 @@ describeRoads(application, () => {
     await application.waitForPage('kormex/pnrsList');
 
     await page.context().setOffline(true);
-    const banner = page.getByText('No data connection');
+    const banner = page.getByRole('button', { name: 'No data connection' });
     await banner.waitFor();
     await page.waitForSelector('.offSvgOn');
     expect((await readCards(page)).map((text) => text.match(/[A-Z]{6}/)?.[0])).toEqual(['STORED', 'UNREAD']);

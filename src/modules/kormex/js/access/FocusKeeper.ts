@@ -4,8 +4,8 @@ import { findAgain, findPlace, type Place } from './place';
 /** What lies over the page and has the traveller's whole attention. */
 const layers = '[aria-modal=true], #innermenu:not([inert])';
 
-/** A tap beside a layer may close it. */
-const masks = `${backdrops}, #pageContentMask`;
+/** These go on taking taps: one beside a layer may close it, and the loader lets none through. */
+const masks = `${backdrops}, #pageContentMask, #loader`;
 
 /** All inside `parent` that neither is nor holds one of the kept elements. */
 function findOthers(parent: Element, kept: Element[]): Element[] {

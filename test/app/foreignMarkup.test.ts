@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest';
+import { useApplication } from './application';
+
+const application = useApplication();
+
+test('markup in every text of the traveller, the site and the trips stays text on every page', async () => {
+  const { page } = application;
+  await application.logInAs('AWHITFIELD');
+  await page.evaluate(() => {
+    const markup = `"'><i data-foreign></i>`;
+    const spoil = (record: object): void => {
+      for (const [key, value] of Object.entries(record)) {
+        if (typeof value === 'string' && !key.startsWith('json')) Object.assign(record, { [key]: value + markup });
+        else if (value && typeof value === 'object') spoil(value);
+      }
+    };
+    const controller = kormex.appCtrl.getCtrl();
+    spoil([controller.getUser(), controller.getSiteParameters(), controller.getPnrsList()]);
+  });
+  for (const id of ['contact', 'privacy', 'pnrsList']) {
+    await page.evaluate(`kormex.appCtrl.load('kormex/${id}')`);
+    await application.waitForPage(`kormex/${id}`);
+    for (const part of ['#central-page', '#sidemenu']) expect(await page.textContent(part)).toContain('data-foreign');
+    expect(await page.locator('[data-foreign]').count(), id).toBe(0);
+  }
+});
