@@ -1,6 +1,7 @@
 import { findUnescapedExpressions } from './escapes';
 import { describeFault, type Fault } from './faults';
 import { findRepeatedMembers } from './members';
+import { findUnknownNames, listApplicationFiles } from './names';
 import { findPageFaults } from './pages';
 import { listSources, type SourceFile, writeRegistry } from './registry';
 import { compileTemplates } from './templates';
@@ -28,6 +29,7 @@ function startSourceChecks(sources: SourceFile[]): Promise<Fault[]>[] {
     ),
     findRepeatedMembers(sources),
     findPageFaults(sources),
+    findUnknownNames(listApplicationFiles(), sources),
     Promise.resolve().then(findStrayTexts),
   ];
 }

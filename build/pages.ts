@@ -17,7 +17,7 @@ const aboutPage = 'kormex/about';
 /** Their headers show the site's own title and the route; the texts have nothing under the keys of their rows. */
 const pagesWithoutTitle = ['kormex/privacy', 'kormex/classicsearchdetailspage'];
 
-async function readPageTable(): Promise<Record<string, PageRow>> {
+export async function readPageTable(): Promise<Record<string, PageRow>> {
   let rows = {};
   const classDefinition = ({ $statics }: { $statics: object }): unknown => (rows = $statics);
   runInNewContext((await compileScripts([tableFile]))[0], { Vanto: { classDefinition } });

@@ -78,7 +78,7 @@ async function compileBundle(path: string, entries: BundledFile[], options: Comp
   return files.length === 1 && files[0].logicalPath === path ? files[0].text : packBundle(files);
 }
 
-function listFiles(folder: string): string[] {
+export function listFiles(folder: string): string[] {
   if (!existsSync(folder)) return [];
   return readdirSync(folder, { recursive: true, withFileTypes: true })
     .filter((entry) => entry.isFile())

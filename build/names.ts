@@ -1,0 +1,34 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Fault } from './faults';
+import { readPageTable } from './pages';
+import { type SourceFile, source } from './registry';
+import { listFiles } from './www';
+
+/** Classes that are named before they are built. This list only gets shorter. */
+const classesNotBuiltYet = ['modules.packageshopper.PackageShopper'];
+
+const pageId = /(?<=["'`])kormex\/[\w/]+(?=["'`])/g;
+const classpath = /(?<=["'`])(?:modules|vanto)(?:\.[a-z]\w*)*\.[A-Z]\w*(?=["'`.])/g;
+
+export const listApplicationFiles = (): string[] =>
+  ['modules', 'start'].flatMap((folder) => listFiles(join(source, folder))).filter((file) => /\.(ts|json)$/.test(file));
+
+/** Page ids and class paths that name nothing, also where they stand as plain texts: in a list, a setting, a `load`. */
+export async function findUnknownNames(files: string[], sources: SourceFile[]): Promise<Fault[]> {
+  const kinds = [
+    { kind: 'page', pattern: pageId, known: Object.keys(await readPageTable()) },
+    { kind: 'class', pattern: classpath, known: [...sources.map((entry) => entry.classpath), ...classesNotBuiltYet] },
+  ];
+  return files.flatMap((file) =>
+    readFileSync(file, 'utf8')
+      .split('\n')
+      .flatMap((text, index) =>
+        kinds.flatMap(({ kind, pattern, known }) =>
+          (text.match(pattern) ?? [])
+            .filter((name) => !known.includes(name))
+            .map((name) => ({ file, line: index + 1, text: `There is no ${kind} "${name}"` })),
+        ),
+      ),
+  );
+}
