@@ -6,6 +6,9 @@ import { type Fault, findPlaces, namePlace } from './faults';
 import type { SourceFile } from './registry';
 import { listNodes, readKey, replaceRanges } from './syntax';
 
+/** Only a class whose source looks like this is run. */
+const joinsMembers = /^ {4}\.\.\.|\$prototype: (\w|\{.*\.\.\.)/m;
+
 /** The table of members that a node gives: a class's `$prototype`, or what a member file hands to `members()`. */
 function findTable(node: AnyNode): ObjectExpression | [] {
   let table: AnyNode | undefined;
@@ -40,9 +43,7 @@ function listRepeated(script: string): string[] {
 
 /** Members that a class gets from two of its files; the later one would silently take the place of the other. */
 export async function findRepeatedMembers(sources: SourceFile[]): Promise<Fault[]> {
-  const classes = sources.filter(
-    ({ kind, file }) => kind === '.ts' && /^ {4}\.\.\.\w/m.test(readFileSync(file, 'utf8')),
-  );
+  const classes = sources.filter(({ kind, file }) => kind === '.ts' && joinsMembers.test(readFileSync(file, 'utf8')));
   const scripts = await compileScripts(classes.map(({ file }) => file));
   return classes.flatMap(({ file, classpath }, index) =>
     listRepeated(scripts[index]).flatMap((name) => {

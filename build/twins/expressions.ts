@@ -98,22 +98,35 @@ export function listDeclared(node: AnyNode): string[] {
     .flatMap((part) => (part.type === 'Identifier' ? part.name : []));
 }
 
-export const translateName = (name: string, { self, locals }: Names): string =>
+const translateName = (name: string, { self, locals }: Names): string =>
   locals.get(name)?.name ?? (globals.has(name) ? name : `${self}.${name}`);
+
+/** The parts of a node without the names of members, which mean the same everywhere. */
+function listOperands(node: AnyNode): AnyNode[] {
+  if (node.type === 'MemberExpression' && !node.computed) return [node.object];
+  return node.type === 'Property' && !node.computed ? [node.value] : listChildren(node);
+}
+
+/** Inside a function the type checker knows nothing of a variable that changes, unless it is handed in. */
+function listCaptured(node: AnyNode, { locals }: Names): string {
+  const used = listNodes(node).map((part) => (part.type === 'Identifier' ? locals.get(part.name) : undefined));
+  return [...new Set(used.flatMap((local) => (local?.isChanging ? local.name : [])))].join(', ');
+}
 
 /** The expression as the twin has it, on as many lines: a macro sees the members of its template by their bare names. */
 export function translate({ node: top, source }: Expression, names: Names): string {
-  const edits: [number, number, string][] = [];
-  const visit = (node: AnyNode, own: string[], prefix = ''): void => {
-    const replace = (text: string): unknown =>
-      edits.push([node.start - top.start, node.end - top.start, prefix + text]);
-    if (node.type === 'ThisExpression') replace(names.self);
-    else if (node.type === 'Identifier') replace(own.includes(node.name) ? node.name : translateName(node.name, names));
-    else if (node.type === 'MemberExpression' && !node.computed) visit(node.object, own);
-    else if (node.type === 'Property' && !node.computed)
-      visit(node.value, own, node.shorthand ? `${readKey(node)}: ` : '');
-    else for (const child of listChildren(node)) visit(child, 'params' in node ? [...own, ...listDeclared(node)] : own);
+  const write = (node: AnyNode, own: string[]): string => {
+    if (node.type === 'ThisExpression') return names.self;
+    if (node.type === 'Identifier') return own.includes(node.name) ? node.name : translateName(node.name, names);
+    if (node.type === 'Property' && node.shorthand) return `${readKey(node)}: ${write(node.value, own)}`;
+    const isFunction = 'params' in node;
+    const inner = isFunction ? [...own, ...listDeclared(node)] : own;
+    const text = replaceRanges(
+      source.slice(node.start, node.end),
+      listOperands(node).map((part) => [part.start - node.start, part.end - node.start, write(part, inner)]),
+    );
+    const captured = isFunction && listCaptured(node, names);
+    return captured ? `((${captured}) => ${text})(${captured})` : text;
   };
-  visit(top, []);
-  return replaceRanges(source.slice(top.start, top.end), edits);
+  return write(top, []);
 }

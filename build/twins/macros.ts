@@ -96,7 +96,8 @@ export function writeOut(macro: Macro, values: Value[], outer: Context, caller?:
   const context: Context = { ...outer, owner: macro.owner, frame: { caller }, locals: new Map(), open };
   const origin = locate(macro.statement, context);
   context.reached.add(macro);
-  lines.add('{', origin);
+  // A dead end: what is known before the call holds inside, and the checker's way through a long page stays short
+  lines.add('if (check.make<boolean>()) {', origin);
   for (const name of listChanging(macro, sources)) {
     const local = { name: lines.makeName(name), isChanging: true };
     lines.add(`let ${local.name};`, origin);
@@ -107,7 +108,7 @@ export function writeOut(macro: Macro, values: Value[], outer: Context, caller?:
     bind(name, values[index] ?? { code: 'undefined', origin }, context);
   }
   writeStatements(macro.statement.content ?? [], context);
-  lines.add('}', origin);
+  lines.add('throw null; }', origin);
 }
 
 /** Whose macro a call means, by what stands before its name: a library's handle, "$" and a parent's name, or nothing. */

@@ -3,7 +3,7 @@ import { join, resolve } from 'node:path';
 import { type Fault, namePlace } from '../faults';
 import { root, type SourceFile, writeGenerated } from '../registry';
 import { readOutput } from '../tools';
-import { type Frame, type Line, type Origin, restoreNames } from './lines';
+import { type Line, type Origin, restoreNames } from './lines';
 import { isLibrary, readSources } from './sources';
 import { type Twin, twinFolder, writeTwins } from './twin';
 
@@ -30,31 +30,36 @@ function writeProject(twins: Twin[]): void {
 /** What the type checker says of a branch that the arguments of one call never take. */
 const deadBranch = /have no overlap|type 'never'/;
 
-/** A branch that one call of a macro does not take is no mistake; one that no call takes is. */
-function isInEveryCall({ origin }: Finding, findings: Finding[], lines: Line[]): boolean {
-  const isHere = (other: { origin: Origin }): boolean =>
-    other.origin.line === origin.line && other.origin.file === origin.file;
+/** Whether a line has one of these findings wherever its macro is written out. */
+function isInEveryCall({ file, line }: Origin, findings: Finding[], lines: Line[]): boolean {
   const countFrames = (list: { origin: Origin }[]): number =>
-    new Set<Frame>(list.filter(isHere).map((entry) => entry.origin.frame)).size;
-  return countFrames(findings.filter(({ text }) => deadBranch.test(text))) === countFrames(lines);
+    new Set(list.flatMap(({ origin }) => (origin.line === line && origin.file === file ? origin.frame : []))).size;
+  return countFrames(findings) === countFrames(lines);
 }
 
 /** What goes wrong inside a library's macro, and not in the library alone, is the mistake of the template that calls it. */
-function blame({ twin, origin, text }: Finding): Fault {
-  const { file } = twin.template;
+function blame({ twin: { template }, origin, text }: Finding, isOfOneCall: boolean): Fault {
   let place = origin;
-  while (isLibrary(place.file) && place.file !== file && place.frame.caller) place = place.frame.caller;
-  if (place !== origin) return { ...place, text: `${text} (in ${namePlace(origin)})` };
-  return { ...place, text: place.file === file ? text : `${text} (as inherited by ${twin.template.classpath})` };
+  while (isLibrary(place.file) && place.file !== template.file && place.frame.caller) place = place.frame.caller;
+  const { caller } = place.frame;
+  let remark = '';
+  if (place !== origin) remark = ` (in ${namePlace(origin)})`;
+  else if (place.file !== template.file) remark = ` (as inherited by ${template.classpath})`;
+  else if (caller && isOfOneCall) remark = ` (as called at ${namePlace(caller)})`;
+  return { ...place, text: text + remark };
 }
 
 function explain(findings: Finding[], twins: Twin[]): Fault[] {
   const lines = twins.flatMap((twin) => twin.lines.all);
-  const real = findings.filter((finding) => !deadBranch.test(finding.text) || isInEveryCall(finding, findings, lines));
+  const dead = findings.filter(({ text }) => deadBranch.test(text));
+  // A branch that one call of a macro does not take is no mistake; one that no call takes is
+  const real = findings.filter((finding) => !dead.includes(finding) || isInEveryCall(finding.origin, dead, lines));
   const isOwn = ({ twin, origin }: Finding): boolean => twin.template.file === origin.file;
   // A faulty line of a parent or a library is found again in every twin that writes it out
   const known = new Set(real.filter(isOwn).map(({ origin }) => namePlace(origin)));
-  return real.filter((finding) => isOwn(finding) || !known.has(namePlace(finding.origin))).map(blame);
+  return real
+    .filter((finding) => isOwn(finding) || !known.has(namePlace(finding.origin)))
+    .map((finding) => blame(finding, !isInEveryCall(finding.origin, real, lines)));
 }
 
 /** Writes the twins where the type checker finds them; null when a template does not parse. */

@@ -149,20 +149,27 @@ function provideController(load: TemplateLoad): void {
 
 function showTemplate(load: TemplateLoad, moduleCtrl?: ModuleController | PublicModule | null): void {
   const { cfg, finish } = load;
-  const tplDiv = cfg.tplDiv as HTMLElement;
+  const { div, tplDiv } = cfg as { div: HTMLElement; tplDiv: HTMLElement };
   const context = new vanto.templates.TemplateCtxt();
   cfg.moduleCtrl = moduleCtrl;
   cfg.isRootTemplate = true;
   if (!context.initTemplate(cfg as TemplateConfiguration)) {
     context.$dispose();
     // The context has emptied the container
-    (cfg.div as HTMLElement).append(tplDiv);
+    div.append(tplDiv);
     fail(load, tplDiv);
     return;
   }
+  let isGone = false;
+  context.onDispose = () => {
+    isGone = true;
+    finish({ success: false, tplCtxt: null });
+  };
   context.dataReady();
+  if (isGone) return;
   tplDiv.className = context.getCSSClassNames();
   const end = (): void => {
+    context.onDispose = undefined;
     context.viewReady();
     finish({ success: true, tplCtxt: cfg.provideContext ? context : null });
   };

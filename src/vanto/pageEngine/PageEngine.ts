@@ -103,12 +103,13 @@ export default Vanto.classDefinition({
     vanto.embed.PlaceholderManager.unregister(this);
     this._start?.pageProvider.$unregisterListeners(this);
     this._navigationManager?.$dispose();
+    const page = this._page;
+    this._page = null;
     for (const container of this._containers) Vanto.disposeTemplate(container);
     this._animations?.$dispose();
     this._containers[1]?.remove();
     this._dropNext();
-    if (this._page) this._leave(this._page);
-    this._page = null;
+    if (page) this._leave(page);
     vanto.utils.CSSLoader.remove([...this._formerCss, ...(this._site?.getSiteCss() ?? [])]);
     this._site?.$dispose();
     this._rootModule?.$dispose();

@@ -121,6 +121,8 @@ export default Vanto.classDefinition({
     tplClasspath: string;
     /** The context of the template around this one. */
     parent?: TemplateContext | null;
+    /** Tells whoever waits for the first drawing that it will not come. */
+    onDispose?: () => void;
 
     data: object | null;
     /** Holds the data, so that a binding can name the data object itself. */
@@ -190,6 +192,9 @@ export default Vanto.classDefinition({
     this.moduleCtrl = null;
     this.moduleCtrlPrivate = null;
     this.$BaseCtxt.$destructor.call(this);
+    const { onDispose } = this;
+    this.onDispose = undefined;
+    onDispose?.();
   },
   $prototype: {
     ...contextMarkup,

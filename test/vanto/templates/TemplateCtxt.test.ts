@@ -247,3 +247,17 @@ test('an id stays inside its attribute, and an automatic one is written for test
   Vanto.testMode = false;
   expect(ids().slice(1)).toEqual(['named_row_auto_1', 'named_row_auto_2']);
 });
+
+test.each([
+  ['whose variable throws', 'Throwing', '{var name = data.nobody.name/}', '', '#TEMPLATE ERROR#'],
+  ['that is disposed when it has its data', 'Early', '', '$dataReady() { Vanto.disposeTemplate("frame"); }', ''],
+  ['that is disposed as it is drawn', 'Late', '', '$beforeRefresh() { Vanto.disposeTemplate("frame"); }', ''],
+])('the load of a template %s fails, once', async (_fault, name, variables, script, text) => {
+  defineTemplate(`page.${name}`, `${variables}{macro main()}drawn{/macro}`, '', script);
+  document.body.innerHTML = '<div id="frame"></div>';
+  const results: unknown[] = [];
+  Vanto.loadTemplate({ classpath: `page.${name}`, div: 'frame', data: {} }, (result) => results.push(result));
+  await expect.poll(() => results).toEqual([{ success: false, tplCtxt: null }]);
+  expect(document.body.textContent).toBe(text);
+  expect(takeErrors()).toEqual(variables ? [expect.stringContaining('initializing global variables')] : []);
+});

@@ -1,0 +1,212 @@
+import { spawnSync } from 'node:child_process';
+import { cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { dirname, join } from 'node:path';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { root } from '#build/registry';
+
+/** A mistake, the line that has it, and a word of what is said about that line. */
+type Mistake = [name: string, line: string, word: string];
+
+const inner = (rest: string): string => `{@html:Template { classpath: "modules.core.ui.common.CardDate", ${rest} }/}`;
+const tap = (rest: string): string => `<a {call common.chooseTouchAction(${rest})/}></a>`;
+
+/** Each is the whole of a macro `mistake(trip)` that `main` calls. */
+const inMacros: Mistake[] = [
+  ['a script method', '${findTitel(trip)|escapeforhtml}', 'findTitel'],
+  ["a method's argument", '${findTitle(trip.name)|escapeforhtml}', "type 'Trip'"],
+  ['a method that is not called', '${findTitle|escapeforhtml}', 'Writable'],
+  ['a field of the data', '{if data.trisp}{/if}', 'trisp'],
+  ['a field of a parameter', '${trip.nmae|escapeforhtml}', 'nmae'],
+  ['a field of an item', '{foreach leg inArray trip.legs}${leg.form|escapeforhtml}{/foreach}', 'form'],
+  ['a field that may be missing', '${trip.hotel.name|escapeforhtml}', 'possibly'],
+  ['a value that a field never has', '{if trip.kind == "RAIL "}{/if}', 'no overlap'],
+  ['a name that only the window has', '${status|escapeforhtml}', 'status'],
+  ['a text key', '${labels.Adress|escapeforhtml}', 'Adress'],
+  ['a text section', '${moduleRes.res.contacts.label.Fax|escapeforhtml}', 'contacts'],
+  ['an icon', '{call svgResources.ico_plane("small")/}', 'ico_plane'],
+  ['a macro', '{call nothing()/}', 'nothing'],
+  ["a library's macro", '{call common.line("text")/}', 'line'],
+  ["an argument of a library's macro", '{call common.lines(trip)/}', 'Common.tml'],
+  ['an argument too many', '{call note("a", "b")/}', 'Too many'],
+  ["a section's macro", '{section { id: "a", macro: "nothing" }/}', 'nothing'],
+  ["a section's macro in a record", '{section { id: "a", macro: { name: "nothing" } }/}', 'nothing'],
+  ["a section's macro that is handed on", '{call bound("nothing")/}', 'nothing'],
+  ['a bound field', '{section { macro: "empty", bindRefreshTo: [{ inside: data, to: "trisp" }] }/}', 'trisp'],
+  ['a tap handler', tap('"onTirp", this, trip'), 'onTirp'],
+  ["a tap handler's argument", tap('"onTrip", this, trip.name'), "type 'Trip'"],
+  ['one of two tap handlers', tap('trip.hotel ? "onTrip" : "onHotel", this, trip'), 'onHotel'],
+  ['a handler', '<a {on click { fn: "onTirp", scope: this }/}></a>', 'onTirp'],
+  ['a handler by its name alone', '<a {on click "onTirp"/}></a>', 'onTirp'],
+  ['a modifier', '${trip.name|capitalise|escapeforhtml}', 'capitalise'],
+  ["an inner template's class path", '{@html:Template { classpath: "modules.Nothing" }/}', 'modules.Nothing'],
+  ["a field of an inner template's data", inner('data: { allign: "left" }'), 'allign'],
+  ['a widget that its library lacks', '{@html:Slider {}/}', 'unknown widget'],
+  ['a widget without a class', '{@vanto:Gauge {}/}', 'Gauge'],
+  ['a missing escape', '${trip.name}', 'escapeforhtml'],
+  ['a variable named like a member', '{var labels = 1/}', 'overwrite'],
+  ['a loop named like a member', '{foreach data inArray trip.legs}{/foreach}', 'overwrite'],
+];
+
+const inHeader: Mistake[] = [
+  ['$templates', '$templates: ["modules.NoCard"],', 'NoCard'],
+  ['$css', '$css: ["modules.NoStyle"],', 'NoStyle'],
+  ['$macrolibs', '$macrolibs: { lib: "modules.NoLibrary" },', 'NoLibrary'],
+  ['$extends', '$extends: "modules.NoParent",', 'NoParent'],
+];
+
+const outsideMacros: Mistake[] = [
+  ['a variable named like a method', '{var onTrip = 1/}', 'overwrites'],
+  ['a parameter named like a member', '{macro shadowing(data)}{/macro}', 'overwrite'],
+  ['a macro whose parameters nothing gives types', '{macro unused(trip)}{/macro}', 'No call'],
+  ['a field in a macro that the script declares', '{macro declared(trip)}{if trip.nmae}{/if}{/macro}', 'nmae'],
+];
+
+const inSheet: Mistake[] = [['a value of the theme', 'a { color: ${colour1}; }', 'colour1']];
+
+const lines = (mistakes: Mistake[]): string => mistakes.map(([, line]) => line).join('\n');
+
+/** Beside its mistakes it has what must pass. */
+const page = `{Template {
+  $classpath: "modules.planted.Page",
+  $hasScript: true,
+  $macrolibs: { common: "modules.kormex.templates.lib.Common", svgResources: "modules.kormex.templates.lib.SvgResources" }
+}}
+{var labels = moduleRes.res.contact.label/}
+${lines(outsideMacros)}
+{macro main()}
+  {foreach trip inArray data.trips}
+    {if trip.hotel}{call hotel(trip)/}{/if}
+    {call either("first", trip)/}{call either("second")/}{call bound("empty")/}{call shadowing(1)/}
+    {section { id: "trip" + trip_index, macro: { name: "either", args: ["first", trip] } }/}
+    {if trip_ct > 1}{var place = trip.name/}{else/}{var place = null/}{/if}
+    {var count = 0/}{for var day = 0; day < 3; day++}{set count += day/}{/for}
+    {call note(place ? place.trim() : trip.legs.map((leg) => leg.from + count).join())/}
+    ${inMacros.map((_, index) => `{call mistake${index}(trip)/}`).join('')}
+  {/foreach}
+{/macro}
+{macro hotel(trip)}{if trip.hotel}\${trip.hotel.name|escapeforhtml}{/if}{/macro}
+{macro either(which, trip)}{if which == "first" && trip}\${trip.name|escapeforhtml}{/if}{/macro}
+{macro bound(name)}{section { id: name, macro: name }/}{/macro}
+{macro note(text)}{checkDefault text = labels.Fax/}\${text|escapeforhtml}{/macro}
+{macro empty()}{/macro}
+${inMacros.map(([, line], index) => `{macro mistake${index}(trip)}\n${line}\n{/macro}`).join('\n')}
+{/Template}`;
+
+const planted: Record<string, string> = {
+  'src/modules/planted/Page.tpl': page,
+  'src/modules/planted/PageScript.ts': `
+interface Trip { name: string; kind: 'AIR' | 'RAIL'; legs: { from: string }[]; hotel?: { name: string } }
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.planted.PageScript',
+  $fields: {} as {
+    data: { trips: Trip[] };
+    macro_declared(trip: Trip): void;
+  },
+  $prototype: {
+    findTitle(trip: Trip): string {
+      return trip.name + this.moduleRes.res.contact.label.Adress;
+    },
+    onTrip(_event: unknown, _trip: Trip): void {},
+  },
+});`,
+  'src/modules/planted/Head.tpl': `{Template {\n${lines(inHeader)}\n$classpath: "modules.planted.Head" }}{/Template}`,
+  'src/modules/planted/Style.tpl.css': `{CSSTemplate {
+  $classpath: "modules.planted.Style", $extends: "modules.kormex.css.BaseApplicationStyle" }}
+{macro main()}\nb { color: \${color1}; }\n${lines(inSheet)}\n{/macro}{/CSSTemplate}`,
+  'src/modules/planted/Parts.ts': `import { first } from './first';
+export default Vanto.classDefinition({
+  $classpath: 'modules.planted.Parts',
+  $prototype: {
+    close(): void {},
+    ...(first as object),
+  },
+});`,
+  'src/modules/planted/first.ts': `import { members } from '#vanto/global/members';
+export const first = members<object>()({
+  close(): void {},
+});`,
+  'src/resources/fr/sections/about.json': '{ "label": {\n"Abuot": "À propos" } }',
+};
+
+/** A file, a piece of it, and what takes its place. */
+const changed = [
+  ['src/modules/kormex/cfg/FlowCfg.ts', "'Contact', 'Contact', 'menu'", "'Contact', 'Kontakt', 'menu'"],
+  ['src/modules/kormex/cfg/FlowCfg.ts', "['settings', 'Settings'", "['settings', 'Setings'"],
+  ['build/pagesNotBuiltYet.ts', '= [', "= [\n'kormex/login',\n"],
+];
+
+const within = (file: string, mistakes: Mistake[]) => mistakes.map((mistake) => [...mistake, file] as const);
+
+const mistakes = [
+  ...within('src/modules/planted/Page.tpl', [...inMacros, ...outsideMacros]),
+  ...within('src/modules/planted/Head.tpl', inHeader),
+  ...within('src/modules/planted/Style.tpl.css', inSheet),
+  ...within('src/modules/planted/PageScript.ts', [['a text key in a script', 'label.Adress', 'Adress']]),
+  ...within('src/modules/planted/Parts.ts', [['a member of a class and its member file', 'close()', 'first.ts:3']]),
+  ...within('src/modules/planted/first.ts', [['a member of a member file and its class', 'close()', 'Parts.ts:5']]),
+  ...within('src/resources/fr/sections/about.json', [['a French text that English lacks', 'Abuot', 'Abuot']]),
+  ...within('src/modules/kormex/cfg/FlowCfg.ts', [
+    ["a page's template", 'Kontakt', 'Kontakt'],
+    ["a page's title", 'Setings', 'Setings'],
+  ]),
+  ...within('build/pagesNotBuiltYet.ts', [['a built page that is listed as not built', 'kormex/login', 'is built']]),
+];
+
+const copy = mkdtempSync(join(tmpdir(), 'check-'));
+const read = (file: string): string => readFileSync(join(copy, file), 'utf8');
+
+/** Runs a command in the copy: its status, and what it says by "file:line". */
+function runCommand(name: string): { status: number | null; said: Map<string, string> } {
+  const options = { cwd: copy, encoding: 'utf8' } as const;
+  const { status, stderr } = spawnSync(process.execPath, ['--import', 'tsx', 'build/commands.ts', name], options);
+  const said = new Map<string, string>();
+  for (const [, place, text] of stderr.replaceAll('\\', '/').matchAll(/^(\S+:\d+): (.*(?:\n .*)*)/gm)) {
+    said.set(place, (said.get(place) ?? '') + text);
+  }
+  return { status, said };
+}
+
+function findPlace(file: string, text: string): string {
+  const all = read(file).split('\n');
+  const index = all.includes(text) ? all.indexOf(text) : all.findIndex((line) => line.includes(text));
+  return `${file}:${index + 1}`;
+}
+
+let check: ReturnType<typeof runCommand>;
+
+beforeAll(() => {
+  for (const name of ['src', 'types', 'build', 'platform', 'booking-site', 'package.json', 'tsconfig.json']) {
+    cpSync(join(root, name), join(copy, name), { recursive: true, filter: (path) => !path.endsWith('generated') });
+  }
+  symlinkSync(join(root, 'node_modules'), join(copy, 'node_modules'), 'junction');
+  // The planted files are not formatted
+  writeFileSync(
+    join(copy, 'biome.json'),
+    '{ "files": { "includes": ["package.json"] }, "formatter": { "enabled": false } }',
+  );
+  for (const [file, text] of Object.entries(planted)) {
+    mkdirSync(dirname(join(copy, file)), { recursive: true });
+    writeFileSync(join(copy, file), text);
+  }
+  for (const [file, piece, other] of changed) writeFileSync(join(copy, file), read(file).replace(piece, other));
+  check = runCommand('check');
+});
+afterAll(() => rmSync(copy, { recursive: true }));
+
+test.each(mistakes)('the check finds %s, with file and line', (_name, line, word, file) => {
+  expect(check.said.get(findPlace(file, line))).toContain(word);
+});
+
+test('the check fails for these mistakes, and finds nothing else', () => {
+  expect(check.status).toBe(1);
+  const places = mistakes.map(([, line, , file]) => findPlace(file, line));
+  expect([...check.said].filter(([place]) => !places.includes(place))).toEqual([]);
+});
+
+test('the build stops for unescaped output and for a member that is there twice', () => {
+  const { status, said } = runCommand('build');
+  expect(status).toBe(1);
+  expect(said.get(findPlace('src/modules/planted/Page.tpl', '${trip.name}'))).toContain('escapeforhtml');
+  expect(said.get(findPlace('src/modules/planted/first.ts', 'close()'))).toContain('twice');
+});
