@@ -45,9 +45,14 @@ const globals = new Set(
 
 const options = { ecmaVersion: 'latest', locations: true } as const;
 
+/** Macros are written out many times, and style sheets read the same few values. */
+const trees = new Map<string, AnyNode>();
+
 export function readExpression(text: string, origin: Origin): Expression {
   const source = `(${text})`;
-  return { node: parseExpressionAt(source, 0, options), source, origin };
+  const node = trees.get(source) ?? parseExpressionAt(source, 0, options);
+  trees.set(source, node);
+  return { node, source, origin };
 }
 
 /** A whole statement of the script language, such as a loop. */
