@@ -5,6 +5,7 @@ import { build } from 'esbuild';
 import type { LoaderType } from '../types/definitions';
 import type { VantoGlobal } from '../types/vanto';
 import { coreClasses } from './core';
+import { minifyScript, target } from './minify';
 import { kinds, root, type SourceFile, source } from './registry';
 import { compileTemplates } from './templates';
 
@@ -40,7 +41,7 @@ export async function compileScripts(files: string[], options: CompileOptions = 
     write: false,
     metafile: true,
     format: 'iife',
-    target: 'es2020',
+    target,
     charset: 'utf8',
     logLevel: 'silent',
     tsconfigRaw: {},
@@ -51,7 +52,7 @@ export async function compileScripts(files: string[], options: CompileOptions = 
     const name = relative(root, path).split(sep).join('/');
     const inputs = Object.keys(metafile.outputs[name].inputs).map((file) => join(root, file));
     const file = outdated[Number.parseInt(basename(path), 10)];
-    scripts.set(nameScript(file, options), { text, time, inputs });
+    scripts.set(nameScript(file, options), { text: options.minify ? minifyScript(text) : text, time, inputs });
   }
   return files.map((file) => (scripts.get(nameScript(file, options)) as CompiledScript).text);
 }

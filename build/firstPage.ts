@@ -30,7 +30,9 @@ async function collect(
   }
   const unknown = roots.filter((logicalPath) => !collected.has(logicalPath));
   if (unknown.length > 0) throw new Error(`The first page names files that do not exist: ${unknown.join(', ')}`);
-  return [...collected.values()].sort((one, other) => (one.logicalPath < other.logicalPath ? -1 : 1));
+  // Files of one kind compress better side by side
+  const placeOf = ({ kind, logicalPath }: CompiledFile): string => `${kind} ${logicalPath}`;
+  return [...collected.values()].sort((one, other) => (placeOf(one) < placeOf(other) ? -1 : 1));
 }
 
 /** The call that hands files to the framework. */

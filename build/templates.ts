@@ -1,11 +1,11 @@
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { join, relative, sep } from 'node:path';
 import { Script } from 'node:vm';
-import { transform } from 'esbuild';
 import type { Statement } from '../src/vanto/templates/Statement';
 import type { StatementEntry } from '../src/vanto/templates/StatementEntry';
 import type { AnyFunction } from '../types/definitions';
 import { compileScripts, coreFiles, runCore } from './compile';
+import { minifyTemplate } from './minify';
 import { kinds, root, source } from './registry';
 
 const generators: Record<string, string> = {
@@ -46,7 +46,7 @@ interface TemplateOptions {
   folder?: string;
   /** Makes the messages of failing macros name the line of the source. */
   trackLines?: boolean;
-  /** Leaves out white space, and nothing else: macros see their local names beside those of the template. */
+  /** Leaves out what a phone has no use for. */
   minify?: boolean;
 }
 
@@ -197,7 +197,7 @@ async function compileTemplate(
   }
   const fault = findSyntaxError(text);
   if (fault) return { text, problems: [{ line: await findFaultyLine(compiler, file), text: fault.message }] };
-  const written = minify ? (await transform(text, { minifyWhitespace: true, charset: 'utf8' })).code : text;
+  const written = minify ? minifyTemplate(text) : text;
   compiler.texts.set(key, { time, text: written });
   return { text: written, problems };
 }

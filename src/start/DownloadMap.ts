@@ -36,11 +36,12 @@ export const downloadMap: DownloadMap = {
     resources: {
       // The date names; a language that is missing there costs no request
       '*': 'vt-resources.js',
+      // Not beside the date names, whose bundle comes whole with the first page
       handlers: {
-        AIRResourcesHandler: 'vt-resources.js',
-        AIRResourcesHandlerBean: 'vt-resources.js',
-        CitiesResourcesHandler: 'vt-resources.js',
-        CitiesResourcesHandlerBean: 'vt-resources.js',
+        AIRResourcesHandler: 'vt-dep.js',
+        AIRResourcesHandlerBean: 'vt-dep.js',
+        CitiesResourcesHandler: 'vt-dep.js',
+        CitiesResourcesHandlerBean: 'vt-dep.js',
       },
       providers: { BaseProvider: 'vt-resources.js', DXKGlobalListProvider: 'vt-resources.js' },
     },

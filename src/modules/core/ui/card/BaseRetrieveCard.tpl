@@ -2,14 +2,13 @@
   $classpath: "modules.core.ui.card.BaseRetrieveCard",
   $hasScript: true,
   $css: ["modules.core.ui.card.BaseRetrieveCardStyle"],
-  $templates: ["modules.core.ui.common.CardDate", "modules.core.ui.common.CheckInCheckOutDate"],
   $macrolibs: {
     common: "modules.kormex.templates.lib.Common",
     svgResources: "modules.kormex.templates.lib.FrameIcons"
   }
 }}
 
-/* Cards fill the empty macros below. */
+/* Cards fill the empty macros below. One that shows a date lists its block under $templates, or the date comes late. */
 {macro main()}
   <div class="card">
     {call headerContent()/}

@@ -3,6 +3,7 @@
   $extends: "modules.core.ui.card.BaseRetrieveCard",
   $hasScript: true,
   $css: ["modules.core.ui.card.BaseRetrieveCardStyle", "modules.core.ui.card.TripListCardStyle"],
+  $templates: ["modules.core.ui.common.CardDate"],
   $macrolibs: {
     common: "modules.kormex.templates.lib.Common",
     svgResources: "modules.kormex.templates.lib.SvgResources"

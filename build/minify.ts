@@ -1,0 +1,53 @@
+import { type AnyNode, parse } from 'acorn';
+import { minifySync } from 'rolldown/utils';
+import { listNodes, readKey, replaceRanges } from './syntax';
+
+type Edit = Parameters<typeof replaceRanges>[1][number];
+
+/** The newest syntax that the package may use. */
+export const target = 'es2021';
+
+function edit(text: string, findEdits: (node: AnyNode) => Edit[]): string {
+  return replaceRanges(text, listNodes(parse(text, { ecmaVersion: 'latest' })).flatMap(findEdits));
+}
+
+const isText = (node: AnyNode): boolean => node.type === 'Literal' && typeof node.value === 'string';
+
+/** The texts in a record, however deep. */
+function listTexts(node: AnyNode): AnyNode[] {
+  if (node.type === 'ObjectExpression') return node.properties.flatMap(listTexts);
+  if (node.type === 'Property') return listTexts(node.value);
+  return isText(node) ? [node] : [];
+}
+
+/** What beans and events say about themselves is for the reader of the sources: no program looks at it. */
+function dropDescriptions(text: string): string {
+  if (!/\$description|\$events/.test(text)) return text;
+  return edit(text, (node) => {
+    if (node.type !== 'Property') return [];
+    const name = readKey(node);
+    if (name === '$events') return listTexts(node).map(({ start, end }) => [start, end, '""']);
+    if (name !== '$description' || !isText(node.value)) return [];
+    return [[node.start, node.end + Number(text[node.end] === ','), '']];
+  });
+}
+
+function print(text: string, options: Parameters<typeof minifySync>[2]): string {
+  const { code, errors } = minifySync('class.js', text, options);
+  if (errors.length > 0) throw new Error(errors.map(({ message }) => message).join('\n'));
+  return `${code}\n`;
+}
+
+/** This minifier gives every script the same short names, so that many scripts compress well together. */
+export const minifyScript = (text: string): string => print(dropDescriptions(text), { compress: { target } });
+
+/** The line that goes with a written value is for the warning that the value is missing, which a text never is. */
+function dropLine(node: AnyNode): Edit[] {
+  if (node.type !== 'CallExpression' || node.callee.type !== 'MemberExpression') return [];
+  const [value, line] = node.arguments;
+  const isWrite = node.callee.property.type === 'Identifier' && node.callee.property.name === '__$write';
+  return isWrite && line && isText(value) ? [[value.end, line.end, '']] : [];
+}
+
+/** Keeps every name and statement: macros see their local names beside those of the template. */
+export const minifyTemplate = (text: string): string => print(edit(text, dropLine), { compress: false, mangle: false });
