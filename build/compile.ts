@@ -126,4 +126,5 @@ export async function compileFile(logicalPath: string): Promise<string | null> {
 }
 
 /** The files that a script has last been compiled from. */
-export const listInputs = (file: string): string[] => scripts.get(nameScript(file, {}))?.inputs ?? [];
+export const listInputs = (file: string, options: CompileOptions = {}): string[] =>
+  scripts.get(nameScript(file, options))?.inputs ?? [];

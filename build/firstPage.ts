@@ -1,9 +1,10 @@
-import { firstPage, firstPageBundles } from '../src/start/FirstPage';
+import { firstPage, firstPageBundles, firstPageTemplates } from '../src/start/FirstPage';
 import {
   type BundledFile,
   type CompiledFile,
   type CompileOptions,
   compileFiles,
+  listInputs,
   readDefinitions,
   runCore,
 } from './compile';
@@ -35,6 +36,13 @@ async function collect(
   return [...collected.values()].sort((one, other) => (placeOf(one) < placeOf(other) ? -1 : 1));
 }
 
+/** Whether a file is for later: a template that the first page doesn't show, or a class that holds an npm package. */
+function isForLater({ file, kind, logicalPath }: CompiledFile, options: CompileOptions): boolean {
+  if (kind === '.ts') return listInputs(file, options).some((input) => input.includes('node_modules'));
+  if (kind === '.json' || logicalPath.startsWith('vanto/')) return false;
+  return !firstPageTemplates.some((beginning) => logicalPath.startsWith(beginning));
+}
+
 /** The call that hands files to the framework. */
 function addFiles(entries: string[], bundles: string[]): string {
   return `vanto.core.DownloadMgr.addFiles({\n${entries.join(',\n')}\n},${JSON.stringify(bundles)});\n`;
@@ -54,7 +62,11 @@ export async function packFirstPage(bundles: Map<string, BundledFile[]>, options
   const entries: string[] = [];
   const sheets: string[] = [];
   const definitions: string[] = [];
-  for (const file of await collect(all, roots, options, written)) {
+  const files = await collect(all, roots, options, written);
+  // Sheets that are not written ahead bring the theme and their libraries
+  const late = written ? files.filter((file) => isForLater(file, options)).map(({ logicalPath }) => logicalPath) : [];
+  if (late.length > 0) throw new Error(`These must not come with the first page (FirstPage.ts): ${late.join(', ')}`);
+  for (const file of files) {
     const { logicalPath, text } = file;
     const isData = !('call' in file) || file.call === 'resourcesDefinition';
     // Texts that exist in one language only need no search for another

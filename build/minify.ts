@@ -1,4 +1,5 @@
 import { type AnyNode, parse } from 'acorn';
+import { transform } from 'esbuild';
 import { minifySync } from 'rolldown/utils';
 import { listNodes, readKey, replaceRanges } from './syntax';
 
@@ -51,3 +52,7 @@ function dropLine(node: AnyNode): Edit[] {
 
 /** Keeps every name and statement: macros see their local names beside those of the template. */
 export const minifyTemplate = (text: string): string => print(edit(text, dropLine), { compress: false, mangle: false });
+
+export async function minifySheet(text: string): Promise<string> {
+  return (await transform(text, { loader: 'css', minifyWhitespace: true })).code;
+}

@@ -1,5 +1,5 @@
-import { transform } from 'esbuild';
 import { type CompiledFile, runCore } from './compile';
+import { minifySheet } from './minify';
 import { listParents, listSources } from './registry';
 
 /** What sheets may ask of the application when it runs by itself. */
@@ -49,8 +49,7 @@ export async function writeSheets(files: CompiledFile[]): Promise<Map<string, st
     context.initTemplate({ classpath });
     const text = context.getText();
     if (hasFailed) continue;
-    const { code } = await transform(text, { loader: 'css', minifyWhitespace: true });
-    written.set(logicalPath, writeClass(classpath, context.doPrefixing(), code));
+    written.set(logicalPath, writeClass(classpath, context.doPrefixing(), await minifySheet(text)));
   }
   return written;
 }

@@ -15,6 +15,7 @@ import {
 } from './compile';
 import { coreClasses } from './core';
 import { packFirstPage, parseAhead } from './firstPage';
+import { minifySheet } from './minify';
 import { listParents, listSources, root, type SourceFile, source } from './registry';
 import { readTexts, textFiles, textFolder } from './texts';
 
@@ -87,6 +88,10 @@ export function listFiles(folder: string): string[] {
 
 const pathBelow = (folder: string, file: string): string => relative(folder, file).split(sep).join('/');
 
+async function readAsset(file: string, { minify }: CompileOptions): Promise<string | Buffer> {
+  return minify && file.endsWith('.css') ? minifySheet(readFileSync(file, 'utf8')) : readFileSync(file);
+}
+
 type PackageFiles = Map<string, () => Promise<string | Buffer>>;
 
 /** Gives every language folder its texts. */
@@ -104,7 +109,7 @@ export async function listPackage(options: CompileOptions = {}): Promise<Package
   for (const file of listFiles(source)) {
     if (file.startsWith(textFolder + sep)) continue;
     const path = pathBelow(file.startsWith(start + sep) ? start : source, file);
-    if (assets.has(extname(file)) && !file.includes('.tpl.')) files.set(path, async () => readFileSync(file));
+    if (assets.has(extname(file)) && !file.includes('.tpl.')) files.set(path, () => readAsset(file, options));
   }
   for (const [path, file] of Object.entries(packageFiles)) {
     files.set(path, async () => readFileSync(join(root, 'node_modules', file)));

@@ -19,5 +19,26 @@ export const firstPage = [
   'modules/kormex/templates/pages/Login.tpl',
 ];
 
+/**
+ * The application's templates and style sheets that may come with the first page, by the beginning of their paths. The
+ * build refuses any other that these depend on: other pages and the whole icon library are loaded on first use.
+ */
+export const firstPageTemplates = [
+  `${frame}/`,
+  `${layouts}/`,
+  'modules/core/ui/card/BaseRetrieveCard',
+  'modules/kormex/css/base/BaseApplicationPagesStyle.',
+  'modules/kormex/templates/cards/cards/ActivationCard.',
+  'modules/kormex/templates/cards/cards/LoginCard.',
+  'modules/kormex/templates/css/IScrollStyle.',
+  'modules/kormex/templates/css/LoaderStyle.',
+  'modules/kormex/templates/css/LoginStyle.',
+  'modules/kormex/templates/css/MessageContainerStyle.',
+  'modules/kormex/templates/lib/Common.',
+  'modules/kormex/templates/lib/FrameIcons.',
+  'modules/kormex/templates/pages/Login.',
+  'modules/kormex/templates/pages/Page.',
+];
+
 /** Bundles that the first page takes whole, as the language decides what it needs of them. */
 export const firstPageBundles = ['vt-resources.js'];

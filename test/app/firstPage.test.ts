@@ -1,5 +1,9 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { expect, test } from 'vitest';
+import { compileScripts, listInputs } from '#build/compile';
+import { root, source } from '#build/registry';
 import { listPackage } from '#build/www';
 import { useApplication } from './application';
 
@@ -24,6 +28,18 @@ test('the first page comes with the page itself: no bundle is asked for, and all
   for (const path of paths) size += gzipSync((await files.get(path)?.()) ?? '').length;
   expect(size).toBeGreaterThan(100_000);
   expect(size).toBeLessThan(250_000);
+});
+
+test('of the npm packages, the scripts of the start page hold jQuery alone', async () => {
+  const html = readFileSync(join(source, 'start/index.html'), 'utf8');
+  const files = [...html.matchAll(/<script src="(.*)\.js"/g)]
+    .filter(([, name]) => !['vanto-templates-core', 'first-page'].includes(name))
+    .map(([, name]) => (name === 'shell' ? join(root, 'platform/shell.ts') : join(source, `start/${name}.ts`)));
+  await compileScripts(files);
+  const packages = files
+    .flatMap((file) => listInputs(file))
+    .flatMap((input) => /(?<=node_modules.)[^\\/]+/.exec(input) ?? []);
+  expect([...new Set(packages)]).toEqual(['jquery']);
 });
 
 test('a host that names itself after the scripts have arrived gets the styles of the embedded mode', async () => {

@@ -32,7 +32,8 @@ test('the splash screen, then the login page in its frame; nothing comes from el
   expect(errors).toEqual([]);
 });
 
-test('the splash screen stays over the page while the application logs in by itself', async () => {
+/** Starts an activated application, whose login gets no answer. */
+async function startLoggingIn(): Promise<void> {
   const { page } = application;
   const device = { ssoStatus: 'Y', language: 'GB', homeCommunity: 'NORDTRIP', deviceIdCode: 'D1' };
   await page.addInitScript(
@@ -41,5 +42,30 @@ test('the splash screen stays over the page while the application logs in by its
   );
   await page.context().route('**/mobileLogin**', () => {});
   await application.start();
+}
+
+test('the splash screen stays over the page while the application logs in by itself', async () => {
+  const { page } = application;
+  await startLoggingIn();
   expect(await page.locator('#splash').boundingBox()).toEqual({ x: 0, y: 0, width: 390, height: 700 });
+});
+
+test.each([
+  [320, 568],
+  [1366, 768],
+])('in a window of %i by %i both splash screens show the whole picture around the spinner', async (width, height) => {
+  const { page } = application;
+  const expectCentred = async (picture: string, spinner: string): Promise<void> => {
+    expect(await page.locator(picture).boundingBox()).toEqual({ x: 0, y: 0, width, height });
+    expect(await page.locator(picture).evaluate((image) => getComputedStyle(image).objectFit)).toBe('contain');
+    expect(await page.locator(spinner).boundingBox()).toMatchObject({ x: width / 2 - 10, y: height / 2 - 10 });
+  };
+  await page.setViewportSize({ width, height });
+  await page.route('**/kormex-start.js', (route) => route.fulfill({ body: 'KormexApp = { initialize() {} }' }));
+  await page.goto(application.address);
+  await expectCentred('#splashImage', '#layout > img');
+
+  await page.unroute('**/kormex-start.js');
+  await startLoggingIn();
+  await expectCentred('#splash', '#androidSplash .wheel');
 });
