@@ -15,7 +15,9 @@ test('markup in every text of the traveller, the site and the trips stays text o
       }
     };
     const controller = kormex.appCtrl.getCtrl();
-    spoil([controller.getUser(), controller.getSiteParameters(), controller.getPnrsList()]);
+    const parameters = controller.getSiteParameters();
+    spoil([controller.getUser(), parameters, controller.getPnrsList()]);
+    sessionStorage.setObject('siteParameters', parameters);
   });
   for (const id of ['contact', 'privacy', 'pnrsList']) {
     await page.evaluate(`kormex.appCtrl.load('kormex/${id}')`);
