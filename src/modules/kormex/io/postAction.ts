@@ -1,3 +1,4 @@
+import type { ActionName } from '#kormex/records/actions/ServerActions';
 import type { NativeAnswer } from '#types/phone';
 import type { Answer } from '../controller/server/answers';
 
@@ -6,7 +7,7 @@ interface Sender {
   _session: { id?: string } | null;
 }
 
-const activationActions = ['activate', 'newActivation'];
+const activationActions: ActionName[] = ['activate', 'newActivation'];
 const activationSite = 'OFSFJKVW';
 
 const getParameter = (name: string): string => decodeURIComponent(vanto.modules.RequestMgr.getParam(name) ?? '');
@@ -23,8 +24,8 @@ function createActionUrl(module: string, action: string, sessionId: string): str
 /** Sends a module controller's action through the phone's own HTTP client; `session` is the one that the answer names. */
 export function postAction(
   sender: Sender,
-  actionName: string,
-  input: object | string,
+  actionName: ActionName,
+  input: object,
   receive: (answer: Answer, session?: { id: string }) => void,
 ): void {
   const [action, module = sender.$package] = actionName.split('@');
@@ -33,7 +34,7 @@ export function postAction(
     url: createActionUrl(module, action, sessionId),
     session: sessionId,
     action,
-    siteCode: activationActions.includes(action) ? activationSite : getParameter('SITE'),
+    siteCode: activationActions.includes(actionName) ? activationSite : getParameter('SITE'),
     language: getParameter('LANGUAGE'),
     octx: getParameter('OCTX'),
   };

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { Decision } from '#kormex/controller/trips/trips';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import { takeErrors } from '#test/framework';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
@@ -154,4 +155,12 @@ test.each<[object, boolean, string]>([
     [display, display],
   );
   expect(document.getElementById('statusMsg')?.textContent).toBe(text);
+});
+
+test("the approval page's callback stays on the device, and goes with an error", () => {
+  const errorCallback = (): void => {};
+  main.wrapper.singleApproval({ recLoc: 'AAA111', errorCallback } as Decision);
+  expect(post.mock.lastCall?.[1]).toEqual({ recLoc: 'AAA111' });
+  answer(failure);
+  expect(main.events.at(-1)).toMatchObject({ name: 'error.display', extraData: { errorCallback } });
 });
