@@ -1,12 +1,11 @@
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { activationCode } from '../booking-site/data/travellers';
-import { createSite } from '../booking-site/site';
 import { findBundleFaults } from './bundleCheck';
 import { checkAll, checkSources } from './check';
 import { requireChromium } from './chromium';
+import { openLocalServer } from './localServer';
 import { listSources, root } from './registry';
-import { type Handler, serve, serveChanges, serveFiles } from './server';
+import { type Handler, serveChanges, serveFiles } from './server';
 import { run } from './tools';
 import { listPackage } from './www';
 
@@ -26,13 +25,9 @@ async function build(): Promise<Map<string, string | Buffer>> {
   return contents;
 }
 
-/** Puts the sample booking site beside the application. */
-async function open(serveApplication: (port: number, site: Handler) => Promise<unknown>): Promise<void> {
-  const { handle } = createSite({ report: (violation) => console.error(`Wrong request: ${violation}`) });
-  const port = Number(process.env.PORT ?? 8080);
-  await serveApplication(port, handle);
-  console.log(`The application is at http://localhost:${port}`);
-  console.log(`Activation code to try: ${activationCode}`);
+async function open(application: Handler): Promise<void> {
+  const { welcome } = await openLocalServer(process.env, application);
+  console.log(welcome);
 }
 
 const benchmarks = ['core', 'start', 'table'];
@@ -47,11 +42,10 @@ const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
   },
   async start() {
     const files = await build();
-    const findFile = serveFiles((path) => files.get(path));
-    await open((port, site) => serve(port, site, findFile));
+    await open(serveFiles((path) => files.get(path)));
   },
   async dev() {
-    await open(serveChanges);
+    await open(serveChanges());
   },
   async test(...args) {
     process.env.CHROMIUM = requireChromium();

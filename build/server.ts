@@ -24,7 +24,13 @@ const types: Record<string, string> = {
 
 export const typeOf = (path: string): string => types[extname(path)] ?? 'text/plain; charset=utf-8';
 
-export async function serve(port: number, ...handlers: Handler[]): Promise<Server> {
+export const loopback = '127.0.0.1';
+
+/** Serves this machine alone. */
+export const serve = (port: number, ...handlers: Handler[]): Promise<Server> =>
+  serveAt({ host: loopback, port }, ...handlers);
+
+export async function serveAt(place: { host: string; port: number }, ...handlers: Handler[]): Promise<Server> {
   const server = createServer(async (request, response) => {
     // The application joins a site's address and its paths with one slash or with two
     request.url = request.url?.replace(/^\/+/, '/');
@@ -37,7 +43,7 @@ export async function serve(port: number, ...handlers: Handler[]): Promise<Serve
     }
     response.end();
   });
-  await new Promise<void>((resolve, reject) => server.on('error', reject).listen(port, resolve));
+  await new Promise<void>((resolve, reject) => server.on('error', reject).listen(place, resolve));
   return server;
 }
 
@@ -99,7 +105,7 @@ export function serveSources(port: number, options: CompileOptions = {}): Promis
 }
 
 /** Serves the sources to pages that load again by themselves after every change. */
-export function serveChanges(port: number, ...handlers: Handler[]): Promise<Server> {
+export function serveChanges(): Handler {
   const sources = new SourcePackage({});
   const tellChange: Handler = async ({ url = '' }, response) => {
     if (!url.startsWith('/changes?')) return false;
@@ -115,5 +121,6 @@ export function serveChanges(port: number, ...handlers: Handler[]): Promise<Serv
     if (path !== 'index.html') return content;
     return `${content}<script>new EventSource('/changes?${sources.readStamp()}').onmessage = () => location.reload()</script>`;
   };
-  return serve(port, tellChange, ...handlers, serveFiles(find));
+  const sendFile = serveFiles(find);
+  return async (request, response) => (await tellChange(request, response)) || sendFile(request, response);
 }

@@ -3,11 +3,11 @@ import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { source } from '#build/registry';
-import { serveChanges } from '#build/server';
+import { serve, serveChanges } from '#build/server';
 import { launchBrowser, openPage } from '../browser';
 
 test('an open page loads again by itself when a source has changed', async () => {
-  const server = await serveChanges(0);
+  const server = await serve(0, serveChanges());
   const browser = await launchBrowser();
   const page = await openPage(browser);
   await page.goto(`http://localhost:${(server.address() as AddressInfo).port}/`);

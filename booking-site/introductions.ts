@@ -1,0 +1,50 @@
+import type { TripListInput } from '#kormex/records/actions/TripActions';
+import type { Traveller } from './data/travellers';
+import { createState } from './SiteState';
+import { Visitor } from './Visitor';
+
+/** A sample traveller, as told to somebody who wants to try the application. */
+export interface Introduction {
+  name: string;
+  /** "Traveller, in French". */
+  role: string;
+  activationCode: string;
+  /** Only where the code is not enough and the password is asked for. */
+  loginName?: string;
+  /** What there is to see after the login. */
+  sees: string;
+}
+
+const languageNames: Record<string, string | undefined> = { FR: 'French', US: 'American English' };
+
+function describeRole({ traveller, approver, language }: Traveller): string {
+  const role = approver ? (traveller ? 'Traveller and approver' : 'Approver') : 'Traveller';
+  return languageNames[language] ? `${role}, in ${languageNames[language]}` : role;
+}
+
+const lists: [category: TripListInput['category'], describe: (trips: string) => string][] = [
+  ['PLANNED', (trips) => `upcoming ${trips}`],
+  ['PAST', (trips) => `past ${trips}`],
+  ['REQUESTING_APPROVAL', (trips) => `${trips} waiting for approval`],
+];
+
+/** Counts what the site answers to that person. */
+function describeTrips(visitor: Visitor): string {
+  visitor.logIn();
+  const parts = lists.flatMap(([category, describe]) => {
+    const count = visitor.ask('getPnrsList', { category }).pnrsList?.length ?? 0;
+    return count > 0 ? [`${count} ${describe(count === 1 ? 'trip' : 'trips')}`] : [];
+  });
+  return `Sees ${new Intl.ListFormat('en-GB').format(parts) || 'an empty trip list'}`;
+}
+
+export function introduceTravellers(): Introduction[] {
+  const site = createState();
+  return site.travellers.map((traveller) => ({
+    name: `${traveller.firstName} ${traveller.lastName}`,
+    role: describeRole(traveller),
+    activationCode: traveller.activationCode,
+    loginName: traveller.singleSignOn ? undefined : traveller.loginName,
+    sees: describeTrips(new Visitor(site, traveller)),
+  }));
+}

@@ -1,0 +1,62 @@
+import type { Server } from 'node:http';
+import { type AddressInfo, isIPv6 } from 'node:net';
+import { hostname, networkInterfaces } from 'node:os';
+import { password } from '#site/data/travellers';
+import { type Introduction, introduceTravellers } from '#site/introductions';
+import { createSite } from '#site/site';
+import activation from '../src/resources/en/sections/activation.json';
+import { serveDesktop } from './desktop/page';
+import { type Handler, loopback, serveAt } from './server';
+
+/** The names under which a server at that address is reached, the usual one first. */
+function listNames(host: string): string[] {
+  if (host === loopback) return ['localhost'];
+  if (host !== '0.0.0.0' && host !== '::') return [isIPv6(host) ? `[${host}]` : host];
+  const networks = Object.values(networkInterfaces()).flatMap((list = []) => list);
+  const outer = networks.filter(({ family, internal }) => family === 'IPv4' && !internal);
+  return ['localhost', ...outer.map(({ address }) => address)];
+}
+
+function writeTable(rows: string[][]): string[] {
+  const widthOf = (column: number): number => Math.max(...rows.map((row) => row[column]?.length ?? 0));
+  return rows.map((row) => `  ${row.map((cell, column) => cell.padEnd(widthOf(column))).join('  ')}`.trimEnd());
+}
+
+function writeWelcome([usual, ...others]: string[], travellers: Introduction[]): string {
+  const rows = travellers.flatMap(({ name, role, activationCode, sees, loginName }) => [
+    [activationCode, name, role],
+    ['', '', sees],
+    ...(loginName ? [['', '', `Logs in as ${loginName} with the password`]] : []),
+  ]);
+  return [
+    '',
+    `The application is at ${usual}`,
+    ...others.map((address) => `On your network it is at ${address}`),
+    '',
+    ...writeTable([[activation.label.AssignmentTag, 'Sample traveller'], ...rows]),
+    '',
+    `Everybody's password: ${password}`,
+    '',
+  ].join('\n');
+}
+
+/** Serves the application beside the sample booking site, where `HOST` and `PORT` say; gives the text that invites to it. */
+export async function openLocalServer(
+  { HOST, PORT }: NodeJS.ProcessEnv,
+  application: Handler,
+): Promise<{ server: Server; welcome: string }> {
+  const host = HOST || loopback;
+  const names = listNames(host);
+  const travellers = introduceTravellers();
+  const site = createSite({
+    hosts: [...names, 'localhost', loopback, '[::1]', hostname(), `${hostname()}.local`],
+    report: (violation) => console.error(`Wrong request: ${violation}`),
+  });
+  const place = { host, port: Number(PORT || 8080) };
+  const server = await serveAt(place, site.handle, serveDesktop(travellers), application).catch((error) => {
+    throw new Error(`${error.message}\nThe settings PORT and HOST name another port and another address.`);
+  });
+  const { port } = server.address() as AddressInfo;
+  const addresses = names.map((name) => `http://${name}:${port}`);
+  return { server, welcome: writeWelcome(addresses, travellers) };
+}

@@ -1,0 +1,126 @@
+import { readFileSync } from 'node:fs';
+import type { Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { hostname } from 'node:os';
+import type { Browser, BrowserContextOptions, Frame, Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { openLocalServer } from '#build/localServer';
+import { serveChanges } from '#build/server';
+import { findTraveller, password, travellers } from '#site/data/travellers';
+import { launchBrowser, openPage } from '../browser';
+
+const { activationCode } = findTraveller('AWHITFIELD');
+const codeField = '#kormex-login-activationCode';
+const application = serveChanges();
+
+/** To a browser this is another machine, which gets no service worker, no file system and no locks. */
+const networkName = `${hostname()}.local`.toLowerCase();
+
+let browser: Browser;
+let server: Server;
+
+beforeAll(async () => {
+  browser = await launchBrowser(`--host-resolver-rules=MAP ${networkName} 127.0.0.1`);
+});
+afterAll(() => browser.close());
+afterEach(async () => {
+  for (const context of browser.contexts()) await context.close();
+  server.closeAllConnections();
+  server.close();
+});
+
+async function start(HOST?: string): Promise<AddressInfo & { welcome: string }> {
+  const opened = await openLocalServer({ HOST, PORT: '0' }, application);
+  server = opened.server;
+  return { ...(server.address() as AddressInfo), welcome: opened.welcome };
+}
+
+async function visit(options: BrowserContextOptions, path = '', name = 'localhost'): Promise<Page> {
+  const { port } = await start();
+  const page = await openPage(browser, options);
+  await page.goto(`http://${name}:${port}/${path}`, { waitUntil: 'commit' });
+  return page;
+}
+
+/** What is left of a screen of 1366 by 768 for the page. */
+const laptop = { viewport: { width: 1366, height: 640 } };
+
+async function logIn(screen: Page | Frame, code: string): Promise<void> {
+  await screen.fill(codeField, code);
+  await screen.click('.footerLayout button');
+  await screen.waitForSelector('#loginWrapper.touchScroller:has-text("K7WQ2M")');
+}
+
+test.for([
+  { HOST: undefined, address: '127.0.0.1' },
+  { HOST: '0.0.0.0', address: '0.0.0.0' },
+])('with HOST $HOST it listens on $address', async ({ HOST, address }) => {
+  const started = await start(HOST);
+  expect(started.address).toBe(address);
+  expect(started.welcome).toContain(`http://localhost:${started.port}\n`);
+  for (const printed of started.welcome.match(/http:\S+/g) ?? []) expect((await fetch(printed)).status).toBe(200);
+});
+
+test('the terminal and the README name every sample traveller', async () => {
+  const { welcome } = await start();
+  for (const text of [welcome, readFileSync('README.md', 'utf8')]) {
+    expect(text).toContain(password);
+    for (const one of travellers) expect(text).toMatch(new RegExp(`${one.activationCode}.+${one.lastName}`));
+  }
+  expect(welcome).toMatch(/Marcus Feld +Approver\s+Sees \d+ trips waiting for approval/);
+});
+
+test('on a laptop all is in view, and the mouse leads from a copied code to a pulled trip list', async () => {
+  const page = await visit({ ...laptop, permissions: ['clipboard-read', 'clipboard-write'] });
+  await page.frameLocator('iframe').locator(codeField).waitFor();
+  const [, screen] = page.frames();
+  expect(await screen.evaluate(() => innerWidth)).toBeLessThanOrEqual(390);
+  expect(await page.evaluate(() => document.documentElement.scrollHeight)).toBe(laptop.viewport.height);
+
+  await page.getByRole('listitem').filter({ hasText: 'Anna Whitfield' }).getByRole('button').click();
+  await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toBe(activationCode);
+  await logIn(screen, activationCode);
+
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.url()));
+  await screen.getByText('K7WQ2M').hover();
+  const { x = 0, y = 0 } = (await screen.getByText('K7WQ2M').boundingBox()) ?? {};
+  await page.mouse.down();
+  await page.mouse.move(x, y + 200, { steps: 10 });
+  await page.mouse.up();
+  await expect.poll(() => asked.join()).toContain('/retrievePnrs?');
+  expect(asked.join()).not.toContain('/retrieve?');
+});
+
+test('an address with a query is an opened link for the application in the frame', async () => {
+  const page = await visit(laptop, `?code=${activationCode}`);
+  const field = page.frameLocator('iframe').locator(codeField);
+  await field.waitFor();
+  await expect.poll(() => field.inputValue()).toBe(activationCode);
+  expect(page.url()).not.toContain('?');
+});
+
+test.for([
+  { screen: 'a narrow window', options: { viewport: { width: 390, height: 844 } } },
+  { screen: 'a tablet', options: { viewport: { width: 1180, height: 820 }, hasTouch: true, isMobile: true } },
+])('$screen gets the application itself', async ({ options }) => {
+  const page = await visit(options);
+  await page.waitForSelector(codeField);
+  expect(page.frames()).toHaveLength(1);
+});
+
+test('a phone on the local network logs in, keeps its trips and gets the site’s images', async () => {
+  const page = await visit({ viewport: { width: 390, height: 844 } }, 'index.html', networkName);
+  await logIn(page, activationCode);
+  expect(await page.evaluate(() => isSecureContext)).toBe(false);
+  await page.waitForFunction("document.querySelector('img#spinner').naturalWidth > 0");
+  const stored = await page.evaluate(
+    () =>
+      new Promise((resolve, reject) => {
+        openDatabase('KORMEX', '1.0', '', 0).transaction((transaction) => {
+          transaction.executeSql('SELECT * FROM TRIPLIST', [], (_same, { rows }) => resolve(rows.item(0)));
+        }, reject);
+      }),
+  );
+  expect(JSON.stringify(stored)).toContain('K7WQ2M');
+});
