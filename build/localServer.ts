@@ -6,7 +6,10 @@ import { type Introduction, introduceTravellers } from '#site/introductions';
 import { createSite } from '#site/site';
 import activation from '../src/resources/en/sections/activation.json';
 import { serveDesktop } from './desktop/page';
+import { acceptHttps } from './https';
 import { type Handler, loopback, serveAt } from './server';
+
+const ownNames = ['localhost', loopback, '[::1]'];
 
 /** The names under which a server at that address is reached, the usual one first. */
 function listNames(host: string): string[] {
@@ -22,7 +25,9 @@ function writeTable(rows: string[][]): string[] {
   return rows.map((row) => `  ${row.map((cell, column) => cell.padEnd(widthOf(column))).join('  ')}`.trimEnd());
 }
 
-function writeWelcome([usual, ...others]: string[], travellers: Introduction[]): string {
+function writeWelcome(addresses: string[], travellers: Introduction[]): string {
+  const [usual, ...others] = addresses;
+  const isSecured = addresses.some((address) => address.startsWith('https:'));
   const rows = travellers.flatMap(({ name, role, activationCode, sees, loginName }) => [
     [activationCode, name, role],
     ['', '', sees],
@@ -32,6 +37,7 @@ function writeWelcome([usual, ...others]: string[], travellers: Introduction[]):
     '',
     `The application is at ${usual}`,
     ...others.map((address) => `On your network it is at ${address}`),
+    ...(isSecured ? ['The certificate for https is made at each start: a browser asks whether to go on.'] : []),
     '',
     ...writeTable([[activation.label.AssignmentTag, 'Sample traveller'], ...rows]),
     '',
@@ -49,7 +55,7 @@ export async function openLocalServer(
   const names = listNames(host);
   const travellers = introduceTravellers();
   const site = createSite({
-    hosts: [...names, 'localhost', loopback, '[::1]', hostname(), `${hostname()}.local`],
+    hosts: [...names, ...ownNames, hostname(), `${hostname()}.local`],
     report: (violation) => console.error(`Wrong request: ${violation}`),
   });
   const place = { host, port: Number(PORT || 8080) };
@@ -57,6 +63,7 @@ export async function openLocalServer(
     throw new Error(`${error.message}\nThe settings PORT and HOST name another port and another address.`);
   });
   const { port } = server.address() as AddressInfo;
-  const addresses = names.map((name) => `http://${name}:${port}`);
+  acceptHttps(server);
+  const addresses = names.map((name) => `${ownNames.includes(name) ? 'http' : 'https'}://${name}:${port}`);
   return { server, welcome: writeWelcome(addresses, travellers) };
 }

@@ -10,19 +10,13 @@ const systems = [
 
 const system = systems.find(([, pattern]) => pattern.test(navigator.userAgent));
 
-/** A page that comes over plain http from another machine has no `crypto.randomUUID`. */
-function createUuid(): string {
-  const digits = Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0'));
-  return digits.join('').replace(/(.{8})(.{4})(.{4})(.{4})/, '$1-$2-$3-$4-');
-}
-
 /** The phone, or the browser that stands for it. */
 export const device: Plugins['device'] = {
   platform: system?.[0] ?? 'Browser',
   version: system?.[1].exec(navigator.userAgent)?.[1].replaceAll('_', '.') ?? '',
   get uuid() {
     const key = 'phone.uuid';
-    const uuid = localStorage.getItem(key) ?? createUuid();
+    const uuid = localStorage.getItem(key) ?? crypto.randomUUID();
     try {
       localStorage.setItem(key, uuid);
     } catch {

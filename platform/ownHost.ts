@@ -18,7 +18,7 @@ function reach<Address>(address: Address): Address | string {
   return isOwn && !navigator.serviceWorker?.controller ? String(address).replace('https:', 'http:') : address;
 }
 
-/** A browser may refuse service workers, as all do for plain http from another machine: requests get through all the same. */
+/** A browser may refuse service workers: requests then get through all the same, images don't. */
 function redirectRequests(): void {
   const { fetch } = globalThis;
   globalThis.fetch = (address, options) => fetch(reach(address), options);
@@ -26,14 +26,6 @@ function redirectRequests(): void {
   XMLHttpRequest.prototype.open = function (method: string, address: string | URL, ...rest: unknown[]) {
     Reflect.apply(open, this, [method, reach(address), ...rest]);
   };
-  const askAgain = (event: Event): void => {
-    const image = event.target;
-    if (!(image instanceof HTMLImageElement) || reach(image.src) === image.src) return;
-    // The image's own handler would put a stand-in in its place
-    event.stopPropagation();
-    image.src = reach(image.src);
-  };
-  addEventListener('error', askAgain, { capture: true });
 }
 
 /** Makes a local server without certificate answer its https addresses too, see ownHostWorker.ts. */

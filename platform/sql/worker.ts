@@ -25,7 +25,7 @@ function lockFiles(): Promise<void> {
         release = end;
         resolve();
       });
-    // A page that comes over plain http from another machine has no locks, and no file system either
+    // A web view that does not count the page as secure has no locks, and no file system either
     if (navigator.locks) navigator.locks.request('sql-store', hold).catch(reject);
     else resolve();
   });

@@ -13,7 +13,7 @@ const { activationCode } = findTraveller('AWHITFIELD');
 const codeField = '#kormex-login-activationCode';
 const application = serveChanges();
 
-/** To a browser this is another machine, which gets no service worker, no file system and no locks. */
+/** To a browser this is another machine. */
 const networkName = `${hostname()}.local`.toLowerCase();
 
 let browser: Browser;
@@ -58,7 +58,9 @@ test.for([
   const started = await start(HOST);
   expect(started.address).toBe(address);
   expect(started.welcome).toContain(`http://localhost:${started.port}\n`);
-  for (const printed of started.welcome.match(/http:\S+/g) ?? []) expect((await fetch(printed)).status).toBe(200);
+  const { request } = await browser.newContext({ ignoreHTTPSErrors: true });
+  for (const printed of started.welcome.match(/https?:\S+/g) ?? [])
+    expect((await request.get(printed)).ok()).toBe(true);
 });
 
 test('the terminal and the README name every sample traveller', async () => {
@@ -109,18 +111,9 @@ test.for([
   expect(page.frames()).toHaveLength(1);
 });
 
-test('a phone on the local network logs in, keeps its trips and gets the site’s images', async () => {
-  const page = await visit({ viewport: { width: 390, height: 844 } }, 'index.html', networkName);
+test('a phone on the local network is taken to https, and logs in there', async () => {
+  const page = await visit({ viewport: { width: 390, height: 844 }, ignoreHTTPSErrors: true }, '', networkName);
+  await page.waitForURL(/^https:/);
   await logIn(page, activationCode);
-  expect(await page.evaluate(() => isSecureContext)).toBe(false);
-  await page.waitForFunction("document.querySelector('img#spinner').naturalWidth > 0");
-  const stored = await page.evaluate(
-    () =>
-      new Promise((resolve, reject) => {
-        openDatabase('KORMEX', '1.0', '', 0).transaction((transaction) => {
-          transaction.executeSql('SELECT * FROM TRIPLIST', [], (_same, { rows }) => resolve(rows.item(0)));
-        }, reject);
-      }),
-  );
-  expect(JSON.stringify(stored)).toContain('K7WQ2M');
+  expect(await page.evaluate(() => JSONData.farmUrl)).toContain(new URL(page.url()).origin);
 });

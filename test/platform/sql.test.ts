@@ -170,7 +170,7 @@ describe.for([
   });
 });
 
-describe('without locks, as over plain http from another machine', () => {
+describe('in a web view without locks', () => {
   const phone = usePhoneWithout('WorkerNavigator.prototype.locks', 'WorkerNavigator.prototype.storage');
 
   test('of two pages that write at once, the later one fails, and undoes nothing of the other', async () => {
