@@ -1,7 +1,12 @@
 import { announce } from './announcements';
+import { type Finder, findAll } from './elements';
 import { FocusKeeper } from './FocusKeeper';
 import { hearKeysAndReaders } from './keys';
 import { describeElements } from './roles';
+
+/** What is followed. A long list is searched only when elements come or go, not at each step of an animation. */
+const followed =
+  '[data-tap=""], [role=tab], .onoffswitch, [aria-controls], [data-announce], .modal, [aria-modal], #innermenu';
 
 /**
  * Opens the pages to the keyboard and to screen readers. It follows the document, so that a page needs no code for it,
@@ -17,10 +22,13 @@ export default Vanto.classDefinition({
     const { signal } = this._listening;
     const focus = new FocusKeeper(signal);
     hearKeysAndReaders(signal);
-    this._observer = new MutationObserver(() => {
-      describeElements();
-      focus.settle();
-      announce();
+    let elements: HTMLElement[] = [];
+    const find: Finder = (selector) => elements.filter((element) => element.matches(selector));
+    this._observer = new MutationObserver((changes) => {
+      if (changes.some(({ type }) => type === 'childList')) elements = findAll(followed);
+      describeElements(find);
+      focus.settle(find);
+      announce(find);
     });
     this._observer.observe(document, { subtree: true, childList: true, attributeFilter: ['class', 'style', 'hidden'] });
   },

@@ -1,4 +1,4 @@
-import { backdrops, findAll, findControls, findLevel, isInReach, isShown } from './elements';
+import { backdrops, type Finder, findAll, findControls, findLevel, isInReach, isShown } from './elements';
 import { findAgain, findPlace, type Place } from './place';
 
 /** What lies over the page and has the traveller's whole attention. */
@@ -46,13 +46,13 @@ export class FocusKeeper {
   }
 
   /** Follows a change of the document. */
-  settle(): void {
+  settle(find: Finder): void {
     const title = document.getElementById('pageHeading');
     const isNewPage = title !== this.title;
     this.title = title;
     const wasRemoved = this.last[0]?.element.isConnected === false;
     const hadFocus = wasRemoved || this.last[0]?.element === document.activeElement;
-    const way = this.followLayers(hadFocus ? this.last : [], isNewPage);
+    const way = this.followLayers(find(layers).filter(isShown), hadFocus ? this.last : [], isNewPage);
 
     const before = this.top;
     this.top = [...this.openers.keys()].sort((a, b) => findLevel(a) - findLevel(b)).at(-1);
@@ -69,8 +69,7 @@ export class FocusKeeper {
   }
 
   /** Notes which layers have come and gone, and gives the place that the focus goes back to. */
-  private followLayers(current: Place, isNewPage: boolean): Place {
-    const shown = findAll(layers).filter(isShown);
+  private followLayers(shown: HTMLElement[], current: Place, isNewPage: boolean): Place {
     const closed = [...this.openers].filter(([layer]) => !shown.includes(layer));
     const way = isNewPage ? [] : (closed[0]?.[1] ?? current);
     for (const [layer] of closed) this.openers.delete(layer);

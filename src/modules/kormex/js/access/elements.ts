@@ -8,6 +8,9 @@ export const findAll = (selector: string, root: ParentNode = document): HTMLElem
   ...root.querySelectorAll<HTMLElement>(selector),
 ];
 
+/** Finds among the few elements whose state is followed. */
+export type Finder = (selector: string) => HTMLElement[];
+
 export const isShown = (element: Element): boolean => element.getClientRects().length > 0;
 
 export const isInReach = (element: Element): boolean => !element.closest('[inert], :disabled') && isShown(element);

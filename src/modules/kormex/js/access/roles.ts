@@ -1,4 +1,4 @@
-import { backdrops, findAll, isShown, nativeControls } from './elements';
+import { backdrops, type Finder, findAll, isShown, nativeControls } from './elements';
 
 /** A button hides what it holds from screen readers, so one that holds controls is a group. */
 function findRole(element: HTMLElement): string {
@@ -38,15 +38,15 @@ function setState(element: Element, state: string, isOn: boolean): void {
 }
 
 /** Tells screen readers what new elements are, and in which state the tabs, folds and switches are drawn. */
-export function describeElements(): void {
-  findAll('[data-tap=""]').forEach(describeTappable);
-  findAll('.modal:not([role])').forEach(describePopUp);
-  for (const tab of findAll('.tab > [role=tab]')) setState(tab, 'aria-selected', tab.matches('.selected'));
-  for (const opener of findAll('[aria-expanded][aria-controls]')) {
+export function describeElements(find: Finder): void {
+  find('[data-tap=""]').forEach(describeTappable);
+  find('.modal:not([role])').forEach(describePopUp);
+  for (const tab of find('.tab > [role=tab]')) setState(tab, 'aria-selected', tab.matches('.selected'));
+  for (const opener of find('[aria-expanded][aria-controls]')) {
     const content = document.getElementById(opener.getAttribute('aria-controls') ?? '');
     setState(opener, 'aria-expanded', !!content && isShown(content));
   }
-  for (const toggle of findAll('.onoffswitch[role=switch]')) {
+  for (const toggle of find('.onoffswitch[role=switch]')) {
     const isOn = !!toggle.querySelector(':checked') || !findAll('.onoffswitch-inactive', toggle).some(isShown);
     setState(toggle, 'aria-checked', isOn);
   }
