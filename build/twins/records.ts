@@ -51,8 +51,9 @@ export function checkSection(section: Expression, context: Context, first: Value
   const prefix = (scope?.node.type === 'Identifier' && scope.node.name) || '';
   const owner = sources.templates.get(listLibraries(template)[prefix]) ?? template;
   for (const text of names ?? []) {
-    const wanted = (findMacro(owner, text.value)?.parameters.length ?? 0) - first.length;
-    const values = [...first, ...(args ? readItems(args, wanted) : []).map((item) => evaluate(item, context))];
+    const wanted = findMacro(owner, text.value)?.parameters.length ?? 0;
+    const items = args ? readItems(args, wanted - first.length) : [];
+    const values = [...first.slice(0, wanted), ...items.map((item) => evaluate(item, context))];
     const kept = values.map((value) => {
       const code = lines.makeName('argument');
       lines.add(`const ${code} = (${value.code});`, value.origin);

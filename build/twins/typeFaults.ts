@@ -86,5 +86,6 @@ export async function findTypeFaults(twins: Twin[]): Promise<Fault[]> {
     if (twin && line) findings.push({ twin, origin: line.origin, text: line.meaning ?? restoreNames(text) });
     else faults.push({ file, line: Number(number), text });
   }
-  return [...faults, ...explain(findings, twins)];
+  // A wrong parent in a template is the cause of many errors in its script
+  return [...explain(findings, twins), ...faults];
 }

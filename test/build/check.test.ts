@@ -19,10 +19,17 @@ const inMacros: Mistake[] = [
   ['a field of the data', '{if data.trisp}{/if}', 'trisp'],
   ['a field of a parameter', '${trip.nmae|escapeforhtml}', 'nmae'],
   ['a field of an item', '{foreach leg inArray trip.legs}${leg.form|escapeforhtml}{/foreach}', 'form'],
+  ["a field of a map's item", '{foreach one in { trip }}{if one.nmae}{/if}{/foreach}', 'nmae'],
+  [
+    "a field of a view's item",
+    '{createView legs on trip.legs/}{foreach leg inView legs}{if leg.form}{/if}{/foreach}',
+    'form',
+  ],
   ['a field that may be missing', '${trip.hotel.name|escapeforhtml}', 'possibly'],
   ['a value that a field never has', '{if trip.kind == "RAIL "}{/if}', 'no overlap'],
   ['a name that only the window has', '${status|escapeforhtml}', 'status'],
   ['a text key', '${labels.Adress|escapeforhtml}', 'Adress'],
+  ['a text key of a resource', '${texts.contact.label.Adress|escapeforhtml}', 'Adress'],
   ['a text section', '${moduleRes.res.contacts.label.Fax|escapeforhtml}', 'contacts'],
   ['an icon', '{call svgResources.ico_plane("small")/}', 'ico_plane'],
   ['a macro', '{call nothing()/}', 'nothing'],
@@ -59,7 +66,16 @@ const outsideMacros: Mistake[] = [
   ['a variable named like a method', '{var onTrip = 1/}', 'overwrites'],
   ['a parameter named like a member', '{macro shadowing(data)}{/macro}', 'overwrite'],
   ['a macro whose parameters nothing gives types', '{macro unused(trip)}{/macro}', 'No call'],
+  ["a field in a repeater's macro", '{macro row(trip)}{if trip.nmae}{/if}{/macro}', 'nmae'],
   ['a field in a macro that the script declares', '{macro declared(trip)}{if trip.nmae}{/if}{/macro}', 'nmae'],
+];
+
+const inChild: Mistake[] = [
+  [
+    'a field in a macro that only the parent calls',
+    '{macro hotel(trip)}{call $Parent.hotel(trip)/}{if trip.nmae}{/if}{/macro}',
+    'nmae',
+  ],
 ];
 
 const inSheet: Mistake[] = [['a value of the theme', 'a { color: ${colour1}; }', 'colour1']];
@@ -70,6 +86,7 @@ const lines = (mistakes: Mistake[]): string => mistakes.map(([, line]) => line).
 const page = `{Template {
   $classpath: "modules.planted.Page",
   $hasScript: true,
+  $res: { texts: "modules.KoRM ME.Res" },
   $macrolibs: { common: "modules.kormex.templates.lib.Common", svgResources: "modules.kormex.templates.lib.SvgResources" }
 }}
 {var labels = moduleRes.res.contact.label/}
@@ -84,6 +101,7 @@ ${lines(outsideMacros)}
     {call note(place ? place.trim() : trip.legs.map((leg) => leg.from + count).join())/}
     ${inMacros.map((_, index) => `{call mistake${index}(trip)/}`).join('')}
   {/foreach}
+  {repeater { id: "trips", content: data.trips, childSections: { id: "row", macro: "row" } }/}
 {/macro}
 {macro hotel(trip)}{if trip.hotel}\${trip.hotel.name|escapeforhtml}{/if}{/macro}
 {macro either(which, trip)}{if which == "first" && trip}\${trip.name|escapeforhtml}{/if}{/macro}
@@ -111,6 +129,10 @@ export default Vanto.tplScriptDefinition({
   },
 });`,
   'src/modules/planted/Head.tpl': `{Template {\n${lines(inHeader)}\n$classpath: "modules.planted.Head" }}{/Template}`,
+  'src/modules/planted/Parent.tpl': `{Template { $classpath: "modules.planted.Parent" }}
+{macro main(name)}{call hotel({ name })/}{/macro}{macro hotel(trip)}{/macro}{/Template}`,
+  'src/modules/planted/Child.tpl': `{Template { $classpath: "modules.planted.Child", $extends: "modules.planted.Parent" }}
+${lines(inChild)}\n{/Template}`,
   'src/modules/planted/Style.tpl.css': `{CSSTemplate {
   $classpath: "modules.planted.Style", $extends: "modules.kormex.css.BaseApplicationStyle" }}
 {macro main()}\nb { color: \${color1}; }\n${lines(inSheet)}\n{/macro}{/CSSTemplate}`,
@@ -141,6 +163,7 @@ const within = (file: string, mistakes: Mistake[]) => mistakes.map((mistake) => 
 const mistakes = [
   ...within('src/modules/planted/Page.tpl', [...inMacros, ...outsideMacros]),
   ...within('src/modules/planted/Head.tpl', inHeader),
+  ...within('src/modules/planted/Child.tpl', inChild),
   ...within('src/modules/planted/Style.tpl.css', inSheet),
   ...within('src/modules/planted/PageScript.ts', [['a text key in a script', 'label.Adress', 'Adress']]),
   ...within('src/modules/planted/Parts.ts', [['a member of a class and its member file', 'close()', 'first.ts:3']]),
