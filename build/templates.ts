@@ -5,6 +5,7 @@ import type { Statement } from '../src/vanto/templates/Statement';
 import type { StatementEntry } from '../src/vanto/templates/StatementEntry';
 import type { AnyFunction } from '../types/definitions';
 import { compileScripts, coreFiles, runCore } from './compile';
+import { namePlace } from './faults';
 import { minifyTemplate } from './minify';
 import { kinds, root, source } from './registry';
 
@@ -230,7 +231,7 @@ export function compileTemplates(files: string[], options: TemplateOptions = {})
       texts.push(text);
       for (const [index, problem] of problems.entries()) {
         const line = problem.line ?? problems.slice(index).find((other) => other.line)?.line ?? 1;
-        const place = `${relative(root, file)}:${line}`;
+        const place = namePlace({ file, line });
         if (problem.isWarning) console.warn(`${place}: warning: ${problem.text}`);
         else report.push(`${place}: ${problem.text}`);
       }

@@ -59,11 +59,13 @@ export function followMouse(frame: HTMLElement, grip: Grip, signal: AbortSignal)
     const { start, path } = press;
     if (!scroll && Math.hypot(event.clientX - start.clientX, event.clientY - start.clientY) < slack) return;
     scroll ??= holdBox(path, start, event);
+    frame.classList.add('dragged');
     if (!grip.pull(path[0], event)) scroll(event);
   };
   const end = ({ type }: PointerEvent): void => {
     if (press) grip.release(type === 'pointercancel');
     press = undefined;
+    frame.classList.remove('dragged');
   };
   const refuseWhilePressed = (event: Event): void => {
     if (press) event.preventDefault();

@@ -6,6 +6,7 @@ const sheet = new CSSStyleSheet();
 sheet.replaceSync(`
 .touchScroller { overflow: hidden auto !important; overscroll-behavior: none; -webkit-overflow-scrolling: touch; }
 .touchScroller.horizontal { overflow-x: auto !important; overscroll-behavior-y: auto; }
+.touchScroller.dragged * { cursor: grabbing; }
 .touchScroller.withoutBars { scrollbar-width: none; }
 .touchScroller.withoutBars::-webkit-scrollbar { display: none; }
 `);
@@ -62,7 +63,7 @@ export class TouchScroller implements Scroller {
 
   destroy(): void {
     this.listeners.abort();
-    this.frame.classList.remove('touchScroller', 'horizontal', 'withoutBars');
+    this.frame.classList.remove('touchScroller', 'horizontal', 'withoutBars', 'dragged');
     this.pull(0);
     this.content?.style.removeProperty('margin-top');
   }

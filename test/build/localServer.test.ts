@@ -89,6 +89,11 @@ test('on a laptop all is in view, and the mouse leads from a copied code to a pu
   const { x = 0, y = 0 } = (await screen.getByText('K7WQ2M').boundingBox()) ?? {};
   await page.mouse.down();
   await page.mouse.move(x, y + 200, { steps: 10 });
+  const pressed = await screen.$$eval(
+    ':active',
+    (all) => all.filter((one) => getComputedStyle(one).opacity !== '1').length,
+  );
+  expect(pressed).toBe(0);
   await page.mouse.up();
   await expect.poll(() => asked.join()).toContain('/retrievePnrs?');
   expect(asked.join()).not.toContain('/retrieve?');
