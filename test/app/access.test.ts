@@ -63,6 +63,16 @@ test('the menu is out of reach while it is closed, and the page while it is open
   expect(await readFocus()).toBe('heading "Settings" [level=1]');
 });
 
+test('Escape closes what lies over a page, without leaving the page too', async () => {
+  const { page } = application;
+  await application.goAsFarAs('kormex/contact');
+  await page.evaluate("backs = 0; document.addEventListener('backbutton', () => backs++)");
+  await press('Shift+Tab', 'Enter');
+  expect([await press('Escape'), await page.evaluate('backs')]).toEqual(['button "Menu"', 0]);
+  await page.keyboard.press('Escape');
+  expect(await page.evaluate('backs')).toBe(1);
+});
+
 test('errors of fields, the loader and the banner are announced, each once', async () => {
   const { page } = application;
   const raise = (event: object) => page.evaluate(`kormex.appCtrl.getCtrl().raiseEvent(${JSON.stringify(event)})`);

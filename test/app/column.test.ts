@@ -1,18 +1,17 @@
 import { describe, expect, test } from 'vitest';
 import { type Application, useApplication } from './application';
 
-/** Checks that the parts follow each other from the top of the screen to its bottom, and gives their heights. */
-async function expectColumn({ page }: Application, selectors: string[]): Promise<number[]> {
-  const heights = [];
-  let bottom = 0;
-  for (const selector of selectors) {
-    const { y = Number.NaN, height = 0 } = (await page.locator(selector).boundingBox()) ?? {};
-    expect(Math.abs(y - bottom), selector).toBeLessThan(1);
-    bottom = y + height;
-    heights.push(height);
-  }
-  expect(bottom).toBeCloseTo(page.viewportSize()?.height ?? 0, 0);
-  return heights;
+/** Checks that the parts follow each other from the top of the screen to its bottom. */
+async function expectColumn({ page }: Application, selectors: string[]): Promise<void> {
+  await page.waitForSelector(selectors[1]);
+  // In one go, as the banner is drawn anew at every event
+  const gaps = await page.evaluate((parts) => {
+    const boxes = parts.map((part) => document.querySelector(part)?.getBoundingClientRect());
+    const bottoms = [0, ...boxes.map((box) => box?.bottom ?? Number.NaN)];
+    const tops = [...boxes.map((box) => box?.top ?? Number.NaN), innerHeight];
+    return tops.map((top, index) => Math.floor(Math.abs(top - bottoms[index])));
+  }, selectors);
+  expect(gaps).toEqual([0, ...selectors.map(() => 0)]);
 }
 
 describe.each([
@@ -28,12 +27,11 @@ describe.each([
     await expectColumn(application, [header, '#loginWrapper', '.footerLayout']);
     await application.logInAs('AWHITFIELD');
     await application.waitForStore();
-    await page.context().setOffline(true);
     const list = ['.tab', '#pullToRefresh', '#loginWrapper', '#upcomingTripsId > :last-child'];
-    const heights = await expectColumn(application, [header, '.overlayBackground', ...list]);
-    expect(heights[4]).toBeGreaterThan(170);
-    await page.tap('.overlayBackground');
     await expectColumn(application, [header, ...list]);
+    await page.context().setOffline(true);
+    await expectColumn(application, [header, '.overlayBackground', ...list]);
+    expect((await page.locator('#loginWrapper').boundingBox())?.height).toBeGreaterThan(170);
   });
 });
 

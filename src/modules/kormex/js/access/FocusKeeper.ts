@@ -42,7 +42,7 @@ export class FocusKeeper {
       this.last = findPlace(target as Element);
     };
     addEventListener('focusin', remember, { signal });
-    addEventListener('keydown', (event) => this.onKey(event), { signal });
+    addEventListener('keydown', (event) => this.onKey(event), { signal, capture: true });
   }
 
   /** Follows a change of the document. */
@@ -90,8 +90,10 @@ export class FocusKeeper {
   /** Tab goes round in the top layer, and Escape taps its `data-dismiss`. */
   private onKey(event: KeyboardEvent): void {
     if (!this.top || document.querySelector('dialog[open]')) return;
-    if (event.key === 'Escape') {
+    if (event.key === 'Escape' && !event.repeat) {
       const closers = findAll('[data-dismiss]').filter(isInReach);
+      // Otherwise the key is the phone's back button
+      if (closers.length > 0) event.stopPropagation();
       (closers.find((closer) => this.top?.contains(closer)) ?? closers[0])?.click();
     } else if (event.key === 'Tab') {
       const controls = event.shiftKey ? findControls().reverse() : findControls();
