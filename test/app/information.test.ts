@@ -77,6 +77,14 @@ test("the site's own privacy statement leads to its page, and back to the page b
   expect(errors).toEqual([]);
 });
 
+test('an address that would run script is no link', async () => {
+  const statement = { PRIVACY_STATEMENT_TITLE: 'Title', PRIVACY_STATEMENT_URL: 'javascript:alert(1)' };
+  await logIn({ privacyStatementInfo: { LANG_PRIVACY_STAT, ...statement } });
+  await openFromMenu(LANG_PRIVACY_STAT);
+  await application.waitForPage('kormex/privacy');
+  expect((await application.page.innerText('#loginWrapper')).trim()).toBe('Title');
+});
+
 test('a site that only names an address has it opened at once', async () => {
   const { page } = application;
   await logIn({ privacyStatementInfo: { LANG_PRIVACY_STAT, PRIVACY_STATEMENT_URL } });

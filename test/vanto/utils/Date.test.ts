@@ -86,6 +86,13 @@ test('the names follow the language at once', async () => {
   }
 });
 
+test.each(['fr_FR', 'ar_SA'])('the short names of %s tell all days and months apart', async (locale) => {
+  await setLanguage(locale);
+  const dates = Array.from({ length: 366 }, (_date, day) => new Date(2016, 0, day + 1));
+  const count = (pattern: string): number => new Set(dates.map((date) => vanto.utils.Date.format(date, pattern))).size;
+  expect([count('EEE'), count('MMM')]).toEqual([7, 12]);
+});
+
 test('typed dates are read', () => {
   const cases: [text: string, date: string | null, options?: ReadingOptions][] = [
     ['15', '2026-3-15 14:30'],

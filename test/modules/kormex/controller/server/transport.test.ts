@@ -11,6 +11,8 @@ const post = vi.fn<(request: object, input: object, callback: PhoneAnswer) => vo
 const answered = vi.fn<(answer: Answer, args: unknown) => void>();
 let main: Main;
 
+const general = { localizedMessage: 'ActivationUnknownError', code: 'xxx', type: 'E' };
+
 const network = { type: 'wifi' };
 
 /** Adds what the test server is to answer to every action's address. */
@@ -97,6 +99,17 @@ test.each([
   const [{ name, messages }] = main.events as { name: string; messages?: object[] }[];
   expect(name).toBe('error.display');
   expect(messages).toMatchObject([{ localizedMessage: 'Your request has expired, please try again', type: 'E' }]);
+});
+
+test.each<[object, object]>([
+  [{ errors: {} }, { errors: [general] }],
+  [{ fatalErrors: [null] }, { fatalErrors: [general] }],
+  [{ errors: [{ code: '3001', localizedMessage: 7 }] }, { errors: [{ ...general, code: '3001' }] }],
+  [{ errors: '', warnings: [null, 'x', { localizedMessage: 'Note' }] }, { errors: null, warnings: [{ localizedMessage: 'Note' }] }],
+])('the messages %j arrive as %j', (model, mended) => {
+  submit('retrieve');
+  post.mock.calls[0][2]({ data: { model } });
+  expect(answered.mock.calls[0][0].response?.model).toEqual(mended);
 });
 
 test.each([

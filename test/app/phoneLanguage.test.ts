@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest';
+import { useApplication } from './application';
+
+const application = useApplication({ locale: 'es-AR' });
+
+test("all three files of texts go by the phone's language before the login, and again after a reset", async () => {
+  const { page } = application;
+  const files: string[] = [];
+  page.on('request', (request) => files.push(...(/(?<=\/resources\/)\w+\/\w+(?=\.json)/.exec(request.url()) ?? [])));
+  const takeFiles = (): string[] => [...new Set(files.splice(0))].sort();
+  const inFolder = (folder: string): string[] => ['errors', 'globals', 'resources'].map((name) => `${folder}/${name}`);
+
+  await application.goAsFarAs('kormex/settings');
+  expect(takeFiles()).toEqual([...inFolder('es'), ...inFolder('gb')]);
+  await page.tap('.btnReset');
+  await page.tap('.popupYesNoQuestionYesBtn');
+  await application.waitForPage('kormex/login');
+  expect(takeFiles()).toEqual(inFolder('es'));
+});

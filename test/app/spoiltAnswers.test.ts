@@ -1,0 +1,137 @@
+import { expect, test } from 'vitest';
+import { findTraveller } from '#site/data/travellers';
+import { expectErrors } from '../errors';
+import { useApplication } from './application';
+import { describeRoads } from './roads';
+
+const application = useApplication();
+const { submitLogin, logInAs, openMenuEntry, closeMessage } = application;
+
+const general = 'An error occured when processing the request';
+
+/** An action, the path of a field in its answer, and what takes that field's place. */
+type Spoiling = [action: string, path: string, value: unknown];
+
+/** Spoils answers on their way from now on, in place of any earlier spoiling. */
+async function spoil(...spoilings: Spoiling[]): Promise<void> {
+  const context = application.page.context();
+  await context.unrouteAll({ behavior: 'wait' });
+  for (const [action, path, value] of spoilings) {
+    await context.route(`**/kormex/${action}?*`, async (route) => {
+      const response = await route.fetch({ url: route.request().url().replace('https:', 'http:') });
+      const body = (await response.text()).replace(/(?<=<data><!\[CDATA\[).*?(?=\]\]>)/s, (text) => {
+        const data = JSON.parse(text);
+        const names = path.split('.');
+        const holder = names.slice(0, -1).reduce((record, name) => record[name], data);
+        holder[names[names.length - 1]] = value;
+        return JSON.stringify(data);
+      });
+      await route.fulfill({ response, body });
+    });
+  }
+}
+
+/** The message is there, and neither the loader nor anything else keeps the menu and the back button waiting. */
+async function expectGeneralMessage(name: unknown): Promise<void> {
+  const { page } = application;
+  const message = page.locator('.errorDialog .popup');
+  expect(await message.innerText(), String(name)).toContain(general);
+  const waits = await page.evaluate(`[
+    jQuery('#loader').is(':visible'), kormex.appCtrl.isLoading, kormex.appCtrl.getCtrl().disableBackButton,
+  ].filter(Boolean)`);
+  expect(waits, String(name)).toEqual([]);
+  await closeMessage();
+  await message.waitFor({ state: 'detached' });
+}
+
+/** Anna Whitfield has a flight soon; without booking her first page is the trip list. */
+const withoutBooking: Spoiling = ['mobileLogin', 'model.siteParameters.SITE_MOB_FDISPLAY_SVBOOK', false];
+
+describeRoads(application, () => {
+  test('a spoilt activation or login has a message, and the next try goes through', async () => {
+    const spoilings: Spoiling[] = [
+      ['activate', 'model.farmUrl', {}],
+      ['newActivation', 'model.siteCode', 7],
+      ['newActivation', 'model.language', [null]],
+      ['mobileLogin', 'model.errors', 'failed'],
+      ['mobileLogin', 'model.user', 'Sofia'],
+      ['mobileLogin', 'model.user.logged', false],
+    ];
+    await application.start();
+    for (const spoiling of spoilings) {
+      await spoil(spoiling);
+      // Another code than the last, which would not be sent again
+      const { activationCode } = findTraveller(spoiling[1] === 'model.errors' ? 'MFELD' : 'SLINDGREN');
+      await submitLogin({ activationCode });
+      await expectGeneralMessage(spoiling);
+    }
+    await spoil();
+    await submitLogin();
+    await application.waitForPage('kormex/pnrsList');
+  });
+
+  test('a spoilt list or flight status has a message, and the trips stay', async () => {
+    const { page } = application;
+    const spoilings: Spoiling[] = [
+      ['getPnrsList', 'model.pnrsList', {}],
+      ['getPnrsList', 'model.pnrsList', [null]],
+      ['getPnrsList', 'model.errors', 'failed'],
+      ['retrievePnrs', 'model', [null]],
+      // Fails in a listener of the page, under the flight status's own loader
+      ['retrievePnrs', 'model.0.airItineraries.0.segments.0.airline', null],
+      ['getTripFlightInfo', 'model', [null]],
+    ];
+    expectErrors('has another shape', "reading 'code'");
+    await spoil(withoutBooking);
+    await logInAs('AWHITFIELD');
+    const trips = await page.locator('.pnrRecLoc').allInnerTexts();
+    for (const spoiling of spoilings) {
+      await spoil(spoiling);
+      await openMenuEntry('#home-mytrips-lk');
+      await expectGeneralMessage(spoiling);
+      expect(await page.locator('.pnrRecLoc').allInnerTexts()).toEqual(trips);
+    }
+  });
+});
+
+test('a page that an answer does not let be drawn says so', async () => {
+  expectErrors("reading 'name'", 'replace is not a function');
+  await spoil(withoutBooking, ['getPnrsList', 'model.pnrsList.0.tripStatus', null]);
+  await logInAs('AWHITFIELD');
+  await expectGeneralMessage('list');
+  await application.page.evaluate("sessionStorage.setObject('siteParameters', { contact: { business_phone: 7 } })");
+  await openMenuEntry('.leftMenuActionLine:has-text("Contact")');
+  await expectGeneralMessage('contact');
+});
+
+test("a sub-module's callback ends the wait, wherever it fails", async () => {
+  const callbacks = [
+    'fail',
+    "() => { try { fail() } catch (error) { kormex.appCtrl.logError('Caught', error) } }",
+    '() => setTimeout(fail)',
+    "() => plugins.preferences.get(['language'], fail)",
+  ];
+  expectErrors('Planted');
+  await logInAs('SLINDGREN');
+  for (const callback of callbacks) {
+    await application.page.evaluate(`{
+      const fail = () => { throw new TypeError('Planted') };
+      kormex.appCtrl.getCtrl().raiseEvent('inSubtemplate.loading');
+      new modules.kormex.subcontrollers.BookingCtrl().submitJsonRequest('mobileKeepAlive', {}, ${callback});
+    }`);
+    await expectGeneralMessage(callback);
+  }
+});
+
+test('an exception beside a request that is under way leaves its loader up, so that nothing is sent twice', async () => {
+  const { page } = application;
+  expectErrors('Planted');
+  await logInAs('SLINDGREN');
+  await application.setFault('silent');
+  await page.evaluate(`new Promise((resolve) => {
+    kormex.appCtrl.retrievePnrsList({ category: 'PLANNED' });
+    kormex.appCtrl.logError('Elsewhere', new TypeError('Planted'));
+    setTimeout(resolve);
+  })`);
+  expect([await page.isVisible('#loader'), await page.isVisible('.errorDialog')]).toEqual([true, false]);
+});

@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest';
+import { languages } from '#platform/services/languages';
+import { findPhoneTexts } from '#plugins/phoneTexts';
+
+const folders = {
+  ...{ es_AR: 'es', fr_BE: 'fr', de_CH: 'de', ar_EG: 'ar', ja_JP: 'ja', en_US: 'us', en_SE: 'gb' },
+  ...{ sv_FI: 'se', da_DK: 'dk', zh_CN: 'cn', zh_tw: 'tw', zh_HK: 'tw', pt_PT: 'br', nb_NO: 'no' },
+  // No texts; Breton and Northern Sami have the codes of other languages' folders
+  ...{ hu_HU: 'gb', br_FR: 'gb', se_NO: 'gb' },
+};
+
+test.each(Object.entries(folders))('a phone in %s reads the packaged folder %s', (name, folder) => {
+  const [language, country] = name.split('_');
+  expect(findPhoneTexts({ language, country })).toBe(folder);
+  expect(languages).toHaveProperty(folder);
+});
