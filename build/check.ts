@@ -25,7 +25,10 @@ function startSourceChecks(sources: SourceFile[]): Promise<Fault[]>[] {
   return [
     compileTemplates(templates).then(() => []),
     findUnescapedExpressions(templates).then((found) =>
-      found.map(({ expression, ...place }) => ({ ...place, text: `written without escapeforhtml: ${expression}` })),
+      found.map(({ expression, ...place }) => ({
+        ...place,
+        text: `written without escapeforhtml, or as a link without common.href: ${expression}`,
+      })),
     ),
     findRepeatedMembers(sources),
     findPageFaults(sources),

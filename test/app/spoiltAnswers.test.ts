@@ -60,7 +60,7 @@ describeRoads(application, () => {
     await application.start();
     for (const spoiling of spoilings) {
       await spoil(spoiling);
-      // Another code than the last, which would not be sent again
+      // A login that fails with errors keeps its activation, whose code is not sent again
       const { activationCode } = findTraveller(spoiling[1] === 'model.errors' ? 'MFELD' : 'SLINDGREN');
       await submitLogin({ activationCode });
       await expectGeneralMessage(spoiling);

@@ -129,6 +129,7 @@ test('values written as they are get listed, harmless ones aside', async () => {
     '${name|escapeforhtml|highlight:search}${name|escapeforhtml|default:code}${name|escapeforhtml:false}${$getId(name)}',
     '${trips.length}${name|default:isOpen ? "a" : "b"}<a href="?a=${a|escapeforhtml}" title="${a|escapeforhtml}">',
     '<b class=${a|escapeforhtml} onclick="go(${b|escapeforhtml}, ${c|escapeforhtml})" id="${d|escapeforhtml}">',
+    '<a href="${link|escapeforhtml}"><a href="${checkAddress(link)|escapeforhtml}">',
     '{/macro}',
   ].join('\n');
   const file = write('test/Raw.tpl', template('Raw', content));
@@ -144,5 +145,6 @@ test('values written as they are get listed, harmless ones aside', async () => {
     { file, line: 11, expression: 'trips.length' },
     { file, line: 11, expression: 'name|default:isOpen ? "a" : "b"' },
     ...['a', 'b', 'c'].map((name) => ({ file, line: 12, expression: `${name}|escapeforhtml` })),
+    { file, line: 13, expression: 'link|escapeforhtml' },
   ]);
 });

@@ -36,6 +36,19 @@ test.each<[data: object, expected: string[]]>([
   expect(takeErrors()).toEqual([]);
 });
 
+test.each([
+  ['fr_FR', ['MAR', 'JUIL', '06']],
+  ['ar_SA', ['ثلاثاء', 'يول', '06']],
+])('the date block in %s cuts no short name', async (locale, expected) => {
+  const setLanguage = (name: string): Promise<unknown> =>
+    new Promise((resolve) => vanto.core.environment.Environment.setLanguage(name, resolve));
+  await setLanguage(locale);
+  const div = await showBlock('common.CardDate', { dateToDisplay: new Date(2027, 6, 6) });
+  const texts = textsOf(div, '.dayGeneric, .monthGeneric, .dateGeneric');
+  await setLanguage('en_US');
+  expect(texts).toEqual(expected);
+});
+
 test('a date that would run a script is no date', async () => {
   const div = await showBlock('common.CardDate', { dateToDisplay: { json: 'new Date(alert(1))' } });
   expect(div.querySelector('.dateHolderGeneric')).toBeNull();

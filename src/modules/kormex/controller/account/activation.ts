@@ -40,7 +40,6 @@ export const activation = members<Controller>()({
       }
       // The site of an earlier activation may be gone
       forgetActivation(this);
-      this.setCurrentActivationCode(null);
       this.__getFarmURLForActivation(code, callback);
     });
   },

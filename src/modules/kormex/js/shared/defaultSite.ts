@@ -7,11 +7,16 @@ export function returnToDefaultSite(): void {
   setRequestParameters(JSONData.site, JSONData.language);
 }
 
-type Account = Pick<modules.kormex.IKormExModuleCtrl, 'saveActivationData' | 'setActivationDataFromLocalStorage'>;
+type Account = Pick<
+  modules.kormex.IKormExModuleCtrl,
+  'saveActivationData' | 'setActivationDataFromLocalStorage' | 'setCurrentActivationCode'
+>;
 
 /** The device belongs to no traveller's site any more. */
 export function forgetActivation(controller: Account): void {
   controller.saveActivationData();
   controller.setActivationDataFromLocalStorage(false);
+  // The login page would not send the same code again
+  controller.setCurrentActivationCode(null);
   returnToDefaultSite();
 }

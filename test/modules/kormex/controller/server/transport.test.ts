@@ -105,7 +105,10 @@ test.each<[object, object]>([
   [{ errors: {} }, { errors: [general] }],
   [{ fatalErrors: [null] }, { fatalErrors: [general] }],
   [{ errors: [{ code: '3001', localizedMessage: 7 }] }, { errors: [{ ...general, code: '3001' }] }],
-  [{ errors: '', warnings: [null, 'x', { localizedMessage: 'Note' }] }, { errors: null, warnings: [{ localizedMessage: 'Note' }] }],
+  [
+    { errors: '', warnings: [null, 'x', { localizedMessage: 'Note' }] },
+    { errors: null, warnings: [{ localizedMessage: 'Note' }] },
+  ],
 ])('the messages %j arrive as %j', (model, mended) => {
   submit('retrieve');
   post.mock.calls[0][2]({ data: { model } });
