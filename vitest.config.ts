@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
-import { findChromium } from './build/chromium';
 import { sourceMiddleware } from './build/serve';
+import { launchOptions } from './test/launchOptions';
 import { testServer } from './test/server';
 
 // A dependency that is found only during a run reloads the tests' pages
@@ -28,13 +28,13 @@ export default defineConfig({
         optimizeDeps: { include: jqueryParts },
         test: {
           name: 'page',
-          setupFiles: ['test/setup.ts'],
+          setupFiles: ['test/setup.ts', 'test/setupPage.ts'],
           include: ['test/*.test.ts', 'test/{vanto,modules,plugins,start}/**/*.test.ts'],
           browser: {
             enabled: true,
             headless: true,
             screenshotFailures: false,
-            provider: playwright({ launchOptions: { executablePath: findChromium() ?? undefined } }),
+            provider: playwright({ launchOptions }),
             instances: [{ browser: 'chromium' }],
           },
         },
@@ -43,6 +43,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'node',
+          globalSetup: ['test/packageServer.ts'],
           setupFiles: ['test/setup.ts'],
           include: ['test/{build,app,platform,booking-site}/**/*.test.ts'],
         },

@@ -104,7 +104,7 @@ export function serveSources(port: number, options: CompileOptions = {}): Promis
   );
 }
 
-/** Serves the sources to pages that load again by themselves after every change. */
+/** Serves the sources to pages that print their errors and warnings, and load again by themselves after every change. */
 export function serveChanges(): Handler {
   const sources = new SourcePackage({});
   const tellChange: Handler = async ({ url = '' }, response) => {
@@ -119,7 +119,7 @@ export function serveChanges(): Handler {
   const find = async (path: string): Promise<Content> => {
     const content = await sources.find(path);
     if (path !== 'index.html') return content;
-    return `${content}<script>new EventSource('/changes?${sources.readStamp()}').onmessage = () => location.reload()</script>`;
+    return `${content}<script>developmentLogLevel = 1; new EventSource('/changes?${sources.readStamp()}').onmessage = () => location.reload()</script>`;
   };
   const sendFile = serveFiles(find);
   return async (request, response) => (await tellChange(request, response)) || sendFile(request, response);

@@ -1,9 +1,8 @@
-import { afterEach, beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import type { AnyFunction, DefinitionRecord } from '../types/definitions';
 import { startFramework, takeErrors } from './framework';
 
 beforeAll(() => startFramework());
-afterEach(() => takeErrors());
 
 const define = (record: object): void => {
   Vanto.classDefinition(record as never);

@@ -1,15 +1,28 @@
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { requireChromium } from '../build/chromium';
+import { noteError } from './errors';
+import { launchOptions } from './launchOptions';
 
 /** In milliseconds; less than a test has, so that a failure names what was waited for. */
 const patience = 100_000;
 
 export const launchBrowser = (...args: string[]): Promise<Browser> =>
-  chromium.launch({ executablePath: requireChromium(), args });
+  chromium.launch({ executablePath: requireChromium(), args: [...launchArguments, ...args] });
 
-/** A page with cookies and storage of its own. */
-export async function openPage(browser: Browser, options?: BrowserContextOptions): Promise<Page> {
+/** A page with cookies and storage of its own. Its errors are the running test's. */
+export async function openPage(
+  browser: Browser,
+  options?: BrowserContextOptions,
+  onError: (error: string) => void = noteError,
+): Promise<Page> {
   const context = await browser.newContext(options);
   context.setDefaultTimeout(patience);
+  context.on('weberror', (failure) => onError(failure.error().stack || String(failure.error())));
+  context.on('console', (message) => {
+    // The application prints its errors as plain lines; the browser names a failed download only beside its text
+    if (message.text().startsWith('ERROR::')) onError(message.text());
+    else if (message.type() === 'error') onError(`${message.text()} (${message.location().url})`);
+  });
+  await context.addInitScript('developmentLogLevel = 0');
   return context.newPage();
 }

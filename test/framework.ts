@@ -1,4 +1,5 @@
 import type { VantoGlobal } from '../types/vanto';
+import { noteError, takeNotedErrors } from './errors';
 
 export interface LogEntry {
   level: 'debug' | 'info' | 'warn' | 'error';
@@ -7,14 +8,13 @@ export interface LogEntry {
   object: unknown;
 }
 
-/** Everything logged since the start or the last `logged.length = 0`; the console stays quiet. */
+/** Everything logged by the framework in this test; the console stays quiet. */
 export const logged: LogEntry[] = [];
 
-/** The messages logged as errors so far, emptied by the reading. */
+/** The errors so far, for a test of their exact words and number; the reading empties the log. */
 export function takeErrors(): string[] {
-  const errors = logged.filter((entry) => entry.level === 'error').map((entry) => entry.message);
   logged.length = 0;
-  return errors;
+  return takeNotedErrors();
 }
 
 /** Runs the bootstrap bundle, compiled from the present sources, in this test's page. */
@@ -25,6 +25,7 @@ export async function startFramework(preset: Partial<VantoGlobal> = {}): Promise
   for (const level of ['debug', 'info', 'warn', 'error'] as const) {
     appender[level] = (classpath: string, message: string, _raw: string, object: unknown) => {
       logged.push({ level, classpath, message, object });
+      if (level === 'error') noteError(message, object);
     };
   }
   vanto.core.Log.clearAppenders();

@@ -80,6 +80,8 @@ declare global {
   var defaultSite: string;
   var defaultLanguage: string;
   var mapUrl: string;
+  /** Set by the development server and the tests, never in the package: the application's log prints up to this level. */
+  var developmentLogLevel: number | undefined;
 
   var uiResponseEvent: string;
   /** Called by the phone with an opened link of the application's scheme. */

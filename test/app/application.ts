@@ -1,11 +1,12 @@
 import type { AddressInfo } from 'node:net';
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, beforeEach } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, vi } from 'vitest';
 import { serve, serveFiles } from '#build/server';
-import { listPackage } from '#build/www';
 import type { Site } from '#site/site';
 import { createTestSite } from '../booking-site/testSite';
 import { launchBrowser, openPage } from '../browser';
+import { isExpected, listMissingErrors, noteError } from '../errors';
+import { readPackage } from '../package';
 import { createSteps } from './steps';
 
 export interface Phone {
@@ -30,6 +31,12 @@ export interface Phone {
   waitForPage(pageId: string): Promise<void>;
   /** Waits until the SQL store has done all that it was asked for so far. */
   waitForStore(): Promise<void>;
+}
+
+/** Errors that are still on their way count too. Those that stay away are told by the check that ends the test. */
+async function waitForErrors(page: Page): Promise<void> {
+  await page.evaluate('0').catch(() => {});
+  await vi.waitUntil(() => page.isClosed() || listMissingErrors().length === 0).catch(() => {});
 }
 
 export type Application = Phone & ReturnType<typeof createSteps>;
@@ -59,15 +66,12 @@ export function useApplication(options: BrowserContextOptions = {}): Application
     },
   } as Phone;
   let browser: Browser;
+  /** What is cut off by the end of a test is no fault. */
+  let isOver = false;
   let close = (): void => {};
 
   beforeAll(async () => {
-    const files = await listPackage();
-    const server = await serve(
-      0,
-      (request, response) => application.site.handle(request, response),
-      serveFiles((path) => files.get(path)?.()),
-    );
+    const server = await serve(0, (request, response) => application.site.handle(request, response), serveFiles(readPackage));
     application.address = `http://localhost:${(server.address() as AddressInfo).port}/`;
     browser = await launchBrowser();
     close = () => {
@@ -80,15 +84,20 @@ export function useApplication(options: BrowserContextOptions = {}): Application
     close();
   });
 
+  /** An error that nobody expects ends the test at once, with its text and not with a wait that runs out. */
+  function onError(error: string): void {
+    if (isOver) return;
+    noteError(error);
+    application.errors.push(error);
+    if (!isExpected(error) && !process.env.SLOW) void application.page.context().close({ reason: error });
+  }
+
   beforeEach(async () => {
+    isOver = false;
     application.site = createTestSite();
     const viewport = { width: 390, height: 700 };
-    application.page = await openPage(browser, { viewport, hasTouch: true, isMobile: true, ...options });
+    application.page = await openPage(browser, { viewport, hasTouch: true, isMobile: true, ...options }, onError);
     application.errors = [];
-    application.page.on('pageerror', (error) => application.errors.push(error.message));
-    application.page.on('console', (message) => {
-      if (message.type() === 'error') application.errors.push(message.text());
-    });
     application.sent.length = 0;
     application.page.on('request', (request) => {
       const action = /korm\/qvb\/kormex\/(\w+)/.exec(request.url())?.[1];
@@ -97,7 +106,9 @@ export function useApplication(options: BrowserContextOptions = {}): Application
       application.sent.push({ action, data, type: request.resourceType() });
     });
   });
-  afterEach(async () => {
+  afterEach(async ({ task }) => {
+    if (task.result?.state !== 'fail') await waitForErrors(application.page);
+    isOver = true;
     await application.page.context().close();
   });
   return Object.assign(application, createSteps(application));

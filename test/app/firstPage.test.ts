@@ -5,6 +5,7 @@ import { expect, test } from 'vitest';
 import { compileScripts, listInputs } from '#build/compile';
 import { root, source } from '#build/registry';
 import { listPackage } from '#build/www';
+import { readPackage } from '../package';
 import { useApplication } from './application';
 
 const application = useApplication();
@@ -23,9 +24,8 @@ test('the first page comes with the page itself: no bundle is asked for, and all
   // What a class of the first page asks for by name belongs into src/start/FirstPage.ts
   expect(bundles).toEqual([]);
 
-  const files = await listPackage({ minify: true });
   let size = 0;
-  for (const path of paths) size += gzipSync((await files.get(path)?.()) ?? '').length;
+  for (const path of paths) size += gzipSync((await readPackage(path)) ?? '').length;
   expect(size).toBeGreaterThan(100_000);
   expect(size).toBeLessThan(250_000);
 });
@@ -44,8 +44,6 @@ test('of the npm packages, the scripts of the start page hold jQuery alone', asy
 
 test('a host that names itself after the scripts have arrived gets the styles of the embedded mode', async () => {
   const { page, address } = application;
-  const body = await (await listPackage({ minify: true })).get('first-page.js')?.();
-  await page.route('**/first-page.js', (route) => route.fulfill({ body, contentType: 'text/javascript' }));
   await page.addInitScript(
     "addEventListener('DOMContentLoaded', () => { kormex.additionalFlow = { callingApp: 'OUTLOOK' } })",
   );
@@ -63,14 +61,14 @@ test('the build writes the style sheets that the phone would write', async () =>
   const { page } = application;
   const readRules = (): Promise<string[]> =>
     page.evaluate(() => [...document.styleSheets].flatMap(({ cssRules }) => [...cssRules].map((rule) => rule.cssText)));
-  const body = await (await listPackage({ minify: true })).get('first-page.js')?.();
-  await page.route('**/first-page.js', (route) => route.fulfill({ body, contentType: 'text/javascript' }));
   await application.start();
   const written = await readRules();
   expect(
     await page.evaluate("'macro_ApplicationPages' in modules.kormex.css.base.BaseApplicationPagesStyle.prototype"),
   ).toBe(false);
-  await page.unroute('**/first-page.js');
+  // Only the shipped package has its sheets written ahead
+  const body = await (await listPackage()).get('first-page.js')?.();
+  await page.route('**/first-page.js', (route) => route.fulfill({ body, contentType: 'text/javascript' }));
   await application.start();
   expect(await readRules()).toEqual(written);
 });

@@ -1,16 +1,13 @@
 import type { AddressInfo } from 'node:net';
 import { expect, test } from 'vitest';
 import { serve, serveFiles } from '#build/server';
-import { listPackage } from '#build/www';
 import { createTestSite } from '../booking-site/testSite';
 import { launchBrowser, openPage } from '../browser';
+import { readPackage } from '../package';
 
 test('the package starts from any folder, and again on its own address', async () => {
-  const files = await listPackage({ minify: true });
   const folder = 'some/folder/';
-  const findFile = serveFiles((path) =>
-    path.startsWith(folder) ? files.get(path.slice(folder.length))?.() : undefined,
-  );
+  const findFile = serveFiles((path) => (path.startsWith(folder) ? readPackage(path.slice(folder.length)) : undefined));
   const server = await serve(0, createTestSite().handle, findFile);
   const browser = await launchBrowser();
   const page = await openPage(browser);

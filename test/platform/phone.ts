@@ -3,8 +3,8 @@ import { text } from 'node:stream/consumers';
 import type { BrowserContext, BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, beforeAll } from 'vitest';
 import { type Handler, serve, serveFiles } from '#build/server';
-import { listPackage } from '#build/www';
 import { launchBrowser, openPage } from '../browser';
+import { readPackage } from '../package';
 
 const scripts = ['shell.js', 'plugins.js', 'application.js'];
 const blankPage = `<!doctype html><title>Phone</title><body>${scripts.map((name) => `<script src="${name}"></script>`).join('')}
@@ -47,10 +47,9 @@ export function usePhone(options: BrowserContextOptions = {}): Phone {
   let close = async (): Promise<void> => {};
 
   beforeAll(async () => {
-    const files = await listPackage();
     const findFile = serveFiles(async (path) => {
       const name = path.replace(/^some\/folder\//, '');
-      return name === 'index.html' ? blankPage : files.get(name)?.();
+      return name === 'index.html' ? blankPage : readPackage(name);
     });
     const server = await serve(0, answerRequest, findFile);
     const browser = await launchBrowser();

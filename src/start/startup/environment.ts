@@ -7,7 +7,7 @@ function createEnvironment(address: string, site: string, language: string): Env
     devMode: false,
     language,
     locale,
-    logLevel: -1,
+    logLevel: globalThis.developmentLogLevel ?? -1,
     site,
     staticsBaseUrl: farmUrl,
     farmUrl,

@@ -1,7 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { FareGroup } from '#kormex/records/search/FareGroup';
 import { writeLocation } from '#site/records/location';
-import { takeErrors } from '#test/framework';
 import { createMainController, startMainController } from './mainController';
 
 let main: ReturnType<typeof createMainController>;
@@ -11,7 +10,6 @@ beforeEach(() => {
   localStorage.clear();
   sessionStorage.clear();
   main = createMainController();
-  takeErrors();
 });
 afterEach(() => vi.useRealTimers());
 

@@ -1,4 +1,5 @@
 import type { ResourceSections } from '#kormex/records/ResourceSections';
+import { noteError } from '#test/errors';
 import { load, startFramework } from '#test/framework';
 import type { CreatedModule } from '#vanto/templates/CreatedModule';
 
@@ -28,6 +29,7 @@ export async function startMainController(): Promise<void> {
 export function createMainController(): { controller: Controller; wrapper: Wrapper; events: { name: string }[] } {
   kormex.appCtrl?.$dispose();
   kormex.appCtrl = new modules.kormex.js.AppCtrl();
+  kormex.appCtrl.logError = noteError;
   let created = {} as CreatedModule;
   const take = (result: CreatedModule): unknown => (created = result);
   const description = { classpath: 'modules.kormex.KormExModuleCtrl' };

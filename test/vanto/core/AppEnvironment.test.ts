@@ -1,11 +1,8 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { logged, startFramework, takeErrors } from '#test/framework';
+import { beforeAll, expect, test } from 'vitest';
+import { startFramework, takeErrors } from '#test/framework';
 import type { SettingsChange } from '#vanto/core/SettingsChange';
 
 beforeAll(() => startFramework({ debug: false }));
-beforeEach(() => {
-  logged.length = 0;
-});
 
 test('settings are merged or replaced, and completed by their defaults', () => {
   const manager = vanto.core.AppEnvironment;

@@ -1,12 +1,9 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { logged, startFramework, takeErrors } from '#test/framework';
 import type { Callback, LoadDescription } from '#types/definitions';
 import { listRequests, serve, writeBundle } from './bundles';
 
 beforeAll(() => startFramework());
-beforeEach(() => {
-  logged.length = 0;
-});
 
 function load(description: LoadDescription): Promise<'complete' | 'error'> {
   return new Promise((resolve) => {

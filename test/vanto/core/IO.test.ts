@@ -1,13 +1,10 @@
-import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
-import { logged, startFramework, takeErrors } from '#test/framework';
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { startFramework, takeErrors } from '#test/framework';
 import type { ReceivedRequest } from '#test/server';
 import type { IORequest } from '#vanto/core/IORequest';
 import type { IOResponse } from '#vanto/core/IOResponse';
 
 beforeAll(() => startFramework());
-afterEach(() => {
-  logged.length = 0;
-});
 
 /** How often each request was answered. */
 const answers: number[] = [];

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { startFramework, takeErrors } from '#test/framework';
 
 // biome-ignore lint/suspicious/noExplicitAny: the classes of this file are made at run time
@@ -47,7 +47,6 @@ beforeAll(async () => {
     },
   });
 });
-beforeEach(() => void takeErrors());
 
 test('a wrapper shows the members of its interfaces and nothing else', () => {
   const tender = make('sample.Boat');

@@ -1,13 +1,10 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { logged, startFramework, takeErrors } from '#test/framework';
 import type { Bean } from '#types/definitions';
 import type { BeanError } from '#vanto/core/BeanError';
 import { declareBeans, normalize } from './beans';
 
 beforeAll(() => startFramework());
-beforeEach(() => {
-  logged.length = 0;
-});
 
 test('values are checked by the base type, and by every bean above theirs', () => {
   const beans = declareBeans({

@@ -4,7 +4,6 @@ import { logged, startFramework, takeErrors } from '#test/framework';
 beforeAll(() => startFramework());
 
 beforeEach(() => {
-  logged.length = 0;
   vanto.core.Log.resetLoggingLevels();
 });
 afterEach(() => vi.restoreAllMocks());

@@ -7,7 +7,6 @@ type Texts = Record<string, string>;
 beforeAll(() => startFramework());
 beforeEach(async () => {
   await setLanguage('en_US');
-  logged.length = 0;
 });
 
 function setLanguage(locale: string): Promise<unknown> {

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { logged, startFramework, takeErrors } from '#test/framework';
+import { startFramework, takeErrors } from '#test/framework';
 import type { RootTemplateConfiguration, TemplateResult } from '#vanto/core/rootTemplate';
 
 /** What the stand-ins of the template engine were asked to do. */
@@ -79,7 +79,6 @@ beforeAll(async () => {
 
 beforeEach(() => {
   calls = [];
-  logged.length = 0;
   document.body.innerHTML = '<div id="page" class="mine xPrintHide"></div>';
   container = document.getElementById('page') as HTMLElement;
 });

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { load, logged, startFramework, takeErrors } from '#test/framework';
 import type { Content } from '#vanto/embed/Content';
 import type { Loose } from '../templates/controllers';
@@ -17,9 +17,6 @@ beforeAll(async () => {
   });
   provider = Vanto.getClassInstance('sample.Provider');
   vanto.embed.PlaceholderManager.register(provider);
-});
-beforeEach(() => {
-  logged.length = 0;
 });
 
 const withEmbed = `, $wlibs: { embed: 'vanto.embed.EmbedLib' }`;

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
-import { load, logged, startFramework, takeErrors } from '#test/framework';
+import { load, startFramework, takeErrors } from '#test/framework';
 import type { Loose } from '../templates/controllers';
 import { defineTemplate, show } from '../templates/screen';
 
@@ -37,7 +37,6 @@ beforeAll(async () => {
   Object.assign(window, { steps });
 });
 beforeEach(() => {
-  logged.length = 0;
   steps.length = 0;
   bound.mockClear();
 });

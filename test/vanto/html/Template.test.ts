@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { load, logged, startFramework, takeErrors } from '#test/framework';
+import { load, startFramework, takeErrors } from '#test/framework';
 import type { Callback } from '#types/definitions';
 import { create, defineController, type Loose } from '../templates/controllers';
 import { defineTemplate, show, sourceOf } from '../templates/screen';
@@ -12,7 +12,6 @@ beforeAll(async () => {
   Object.assign(window, { steps });
 });
 beforeEach(() => {
-  logged.length = 0;
   steps.length = 0;
 });
 

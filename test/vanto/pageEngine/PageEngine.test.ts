@@ -8,7 +8,6 @@ const start = location.pathname + location.search;
 beforeAll(prepareSite);
 beforeEach(() => {
   localStorage.clear();
-  takeErrors();
   done.length = 0;
 });
 afterEach(() => {

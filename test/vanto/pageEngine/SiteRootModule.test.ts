@@ -25,7 +25,6 @@ beforeAll(async () => {
   defineController('Module', { $prototype }, { $interface, $events: { navigate: '', other: '' } });
 });
 beforeEach(async () => {
-  takeErrors();
   asked.length = 0;
   release = [];
   const pageEngine = { navigate: (request: unknown) => asked.push(request) };

@@ -11,7 +11,6 @@ beforeAll(async () => {
   await load('vanto.storage.LocalStorage');
 });
 beforeEach(() => {
-  takeErrors();
   localStorage.clear();
   told = [];
 });

@@ -1,12 +1,9 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { logged, startFramework, takeErrors } from '#test/framework';
 import { scopeSelectors } from '#vanto/templates/scopeSelectors';
 import { defineTemplate, show, store } from './screen';
 
 beforeAll(() => startFramework());
-beforeEach(() => {
-  logged.length = 0;
-});
 
 function defineStyle(classpath: string, content: string, parameters = ''): void {
   const source = `{CSSTemplate { $classpath: '${classpath}' ${parameters} }}{macro main()}${content}{/macro}{/CSSTemplate}`;

@@ -1,5 +1,5 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { load, logged, startFramework, takeErrors } from '#test/framework';
+import { beforeAll, expect, test } from 'vitest';
+import { load, startFramework, takeErrors } from '#test/framework';
 import type { CompiledTemplate } from '#vanto/templates/CompiledTemplate';
 
 beforeAll(async () => {
@@ -12,10 +12,6 @@ beforeAll(async () => {
     'vanto.templates.CSSClassGenerator',
     'vanto.widgets.VantoLib',
   );
-});
-
-beforeEach(() => {
-  logged.length = 0;
 });
 
 type Generator = 'TplClassGenerator' | 'TmlClassGenerator' | 'CSSClassGenerator';

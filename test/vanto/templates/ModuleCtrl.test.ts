@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { beforeAll, describe, expect, test } from 'vitest';
 import { load, logged, startFramework, takeErrors } from '#test/framework';
 import type { ReceivedRequest } from '#test/server';
 import type { ProcessedResponse } from '#vanto/modules/ProcessedResponse';
@@ -28,7 +28,6 @@ beforeAll(async () => {
     { $events: { sailed: '' }, $interface: { sail: 'Function', sink: 'Function' } },
   );
 });
-beforeEach(() => void takeErrors());
 
 test('the public wrapper leads to its interface and to nothing else of the controller', async () => {
   const { moduleCtrl, moduleCtrlPrivate } = await create('sample.Boat');

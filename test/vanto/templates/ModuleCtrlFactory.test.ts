@@ -38,7 +38,6 @@ beforeAll(async () => {
   });
 });
 beforeEach(() => {
-  takeErrors();
   done.length = 0;
 });
 

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { userEvent } from 'vitest/browser';
-import { load, logged, startFramework, takeErrors } from '#test/framework';
+import { load, startFramework, takeErrors } from '#test/framework';
 import { defineTemplate, show } from './screen';
 
 const pressed: string[] = [];
@@ -11,7 +11,6 @@ beforeAll(async () => {
   Object.assign(window, { pressed });
 });
 beforeEach(() => {
-  logged.length = 0;
   pressed.length = 0;
 });
 

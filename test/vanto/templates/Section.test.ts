@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { userEvent } from 'vitest/browser';
-import { logged, startFramework, takeErrors } from '#test/framework';
+import { startFramework, takeErrors } from '#test/framework';
 import { defineTemplate, show } from './screen';
 
 let calls: unknown[];
@@ -8,7 +8,6 @@ let calls: unknown[];
 beforeAll(() => startFramework());
 beforeEach(() => {
   calls = [];
-  logged.length = 0;
   Object.assign(globalThis, { note: (...call: unknown[]) => calls.push(call.length > 1 ? call : call[0]) });
 });
 afterEach(() => {

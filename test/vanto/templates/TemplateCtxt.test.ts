@@ -7,7 +7,6 @@ let calls: string[];
 
 beforeAll(() => startFramework());
 beforeEach(() => {
-  logged.length = 0;
   calls = [];
   Object.assign(globalThis, { note: (call: string) => calls.push(call) });
 });

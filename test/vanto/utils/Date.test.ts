@@ -1,5 +1,5 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { load, logged, startFramework, takeErrors } from '#test/framework';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { load, startFramework, takeErrors } from '#test/framework';
 import type { ReadingOptions } from '#vanto/utils/date/ReadingOptions';
 
 const thursday = new Date(2015, 2, 5, 9, 7, 0);
@@ -10,9 +10,6 @@ beforeAll(async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 5, 14, 30) });
   await startFramework();
   await load('vanto.utils.Date');
-});
-beforeEach(() => {
-  logged.length = 0;
 });
 afterAll(() => {
   vi.useRealTimers();

@@ -14,7 +14,6 @@ beforeAll(async () => {
 beforeEach(() => {
   window.history.replaceState(null, '', start);
   localStorage.removeItem(key);
-  takeErrors();
   told = [];
 });
 afterEach(() => history.$dispose());

@@ -19,7 +19,6 @@ beforeAll(async () => {
 });
 beforeEach(() => {
   vanto.core.AppEnvironment.setEnvironment({});
-  takeErrors();
 });
 
 test('numbers are written by patterns', () => {

@@ -8,7 +8,6 @@ let main: ReturnType<typeof createMainController>;
 beforeAll(startMainController);
 beforeEach(() => {
   main = createMainController();
-  takeErrors();
 });
 afterEach(() => {
   vi.restoreAllMocks();

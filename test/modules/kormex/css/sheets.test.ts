@@ -69,7 +69,6 @@ beforeEach(async () => {
   setHost();
   vanto.templates.CSSMgr.reset();
   vanto.templates.CSSCtxtManager.reset();
-  takeErrors();
 });
 
 test('every style sheet writes its text without an error', () => {

@@ -1,13 +1,10 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { load, logged, startFramework, takeErrors } from '#test/framework';
+import { beforeAll, expect, test, vi } from 'vitest';
+import { load, startFramework, takeErrors } from '#test/framework';
 import { defineTemplate, show } from '#test/vanto/templates/screen';
 
 beforeAll(async () => {
   await startFramework();
   await load('vanto.core.environment.Customizations');
-});
-beforeEach(() => {
-  logged.length = 0;
 });
 
 const customizations = (): vanto.core.environment.Customizations => vanto.core.environment.Customizations;

@@ -15,7 +15,6 @@ beforeAll(async () => {
 });
 beforeEach(() => {
   localStorage.clear();
-  takeErrors();
   asked = [];
   open();
 });

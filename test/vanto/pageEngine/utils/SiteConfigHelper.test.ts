@@ -1,13 +1,10 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { load, startFramework, takeErrors } from '#test/framework';
 import type { SiteConfiguration } from '#vanto/pageEngine/SiteConfiguration';
 
 beforeAll(async () => {
   await startFramework();
   await load('vanto.pageEngine.utils.SiteConfigHelper');
-});
-beforeEach(() => {
-  takeErrors();
 });
 
 function read(site: Partial<SiteConfiguration>): vanto.pageEngine.utils.SiteConfigHelper {

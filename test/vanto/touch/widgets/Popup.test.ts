@@ -15,7 +15,6 @@ beforeAll(async () => {
 });
 
 beforeEach(() => {
-  logged.length = 0;
   taps.length = 0;
 });
 

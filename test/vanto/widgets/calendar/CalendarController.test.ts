@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { load, startFramework, takeErrors } from '#test/framework';
 import { create, isReachable } from '#test/vanto/templates/controllers';
 import type { ChangeRecord } from '#vanto/utils/ChangeRecord';
@@ -17,7 +17,6 @@ beforeAll(async () => {
   await load(classpath);
   vi.useFakeTimers({ toFake: ['Date'], now: october(15, 18) });
 });
-beforeEach(() => void takeErrors());
 
 async function open(settings: Partial<CalendarSettings>): Promise<{ wrapper: PublicCalendar; controller: Controller }> {
   const created = await create(classpath, { initArgs: { settings } });

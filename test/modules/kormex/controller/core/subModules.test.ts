@@ -1,5 +1,4 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { takeErrors } from '#test/framework';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
@@ -17,10 +16,8 @@ beforeEach(async () => {
     { refpath: 'outlookModule', classpath: 'modules.outlook.OutlookModuleCtrl' },
     { refpath: 'purchaseConditions', classpath: 'modules.purchaseconditions.PurchaseConditions' },
   ];
-  takeErrors();
   const loaded = await new Promise<unknown>((resolve) => main.controller.loadSubModules(definitions, resolve));
   expect(loaded).toMatchObject({ errors: 0 });
-  expect(takeErrors()).toEqual([]);
   main.events.length = 0;
 });
 

@@ -1,7 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Answer } from '#kormex/controller/server/answers';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
-import { takeErrors } from '#test/framework';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import type { Answer as PhoneAnswer } from '#types/phone';
 
@@ -41,7 +40,6 @@ beforeEach(() => {
   const parameters = { SITE: 'AB&D1234', LANGUAGE: 'GB', OCTX: 'MOBILE' };
   for (const [name, value] of Object.entries(parameters)) vanto.modules.RequestMgr.addParam(name, value);
   useServer({});
-  takeErrors();
 });
 
 const submit = (action: string, input: object = {}): void =>

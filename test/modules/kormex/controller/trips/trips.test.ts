@@ -1,7 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Decision } from '#kormex/controller/trips/trips';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
-import { takeErrors } from '#test/framework';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import type { Answer } from '#types/phone';
 
@@ -20,7 +19,6 @@ beforeEach(() => {
   globalThis.plugins = { nativeControls: {} as never, nativeHttpRequest, network: { type: 'wifi' } };
   main = createMainController();
   kormex.appCtrl.load = loadPage;
-  takeErrors();
 });
 
 /** Answers the latest request. */

@@ -1,6 +1,5 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { PageId } from '#kormex/cfg/PageId';
-import { takeErrors } from '#test/framework';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { show } from '#test/vanto/templates/screen';
 import { prepareScreen, tellTouch } from '#test/vanto/touch/fingers';
@@ -20,7 +19,6 @@ afterEach(() => {
   kormex.appCtrl.setDemoMode(false);
   for (const context of [...vanto.templates.TemplateCtxtManager.getRootCtxts()]) context.$dispose();
   document.body.innerHTML = '';
-  expect(takeErrors()).toEqual([]);
 });
 
 /** Lets operations of the controller give these values. */

@@ -1,5 +1,4 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { takeErrors } from '#test/framework';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { defineTemplate, show } from '#test/vanto/templates/screen';
 import { prepareScreen, touch } from '#test/vanto/touch/fingers';
@@ -15,7 +14,6 @@ beforeEach(() => {
 });
 afterEach(() => {
   document.body.innerHTML = '';
-  expect(takeErrors()).toEqual([]);
 });
 
 const cards = 'modules.kormex.templates.cards';

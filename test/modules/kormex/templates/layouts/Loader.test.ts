@@ -1,6 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
-import { takeErrors } from '#test/framework';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { type Shown, show } from '#test/vanto/templates/screen';
 
@@ -18,7 +17,6 @@ afterEach(() => {
   vi.useRealTimers();
   vi.restoreAllMocks();
   loader.context.$dispose();
-  expect(takeErrors()).toEqual([]);
 });
 
 async function showLoader(): Promise<void> {

@@ -3,7 +3,6 @@ import type { PageId } from '#kormex/cfg/PageId';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { PublicData } from '#kormex/records/PublicData';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
-import { takeErrors } from '#test/framework';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { type Shown, show } from '#test/vanto/templates/screen';
 import { prepareScreen, touch } from '#test/vanto/touch/fingers';
@@ -31,7 +30,6 @@ afterEach(() => {
   vi.restoreAllMocks();
   container.context.$dispose();
   document.body.innerHTML = '';
-  expect(takeErrors()).toEqual([]);
 });
 
 async function showContainer(): Promise<void> {

@@ -1,6 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { PageId } from '#kormex/cfg/PageId';
-import { takeErrors } from '#test/framework';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { type Shown, show } from '#test/vanto/templates/screen';
 import { prepareScreen, touch } from '#test/vanto/touch/fingers';
@@ -26,7 +25,6 @@ afterEach(() => {
   vi.restoreAllMocks();
   for (const context of [...vanto.templates.TemplateCtxtManager.getRootCtxts()]) context.$dispose();
   document.body.innerHTML = '';
-  expect(takeErrors()).toEqual([]);
 });
 
 const showBanner = (name: string): Promise<Shown> =>

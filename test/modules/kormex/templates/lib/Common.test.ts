@@ -1,5 +1,4 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
-import { takeErrors } from '#test/framework';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { defineTemplate, show } from '#test/vanto/templates/screen';
 import { prepareScreen, touch } from '#test/vanto/touch/fingers';
@@ -11,7 +10,6 @@ beforeAll(async () => {
 });
 afterEach(() => {
   document.body.innerHTML = '';
-  expect(takeErrors()).toEqual([]);
 });
 
 const libraries = ', $macrolibs: { common: "modules.kormex.templates.lib.Common" }';

@@ -25,7 +25,6 @@ beforeEach(() => {
 afterEach(() => {
   vi.unstubAllGlobals();
   Object.assign(vanto.core.Browser, { isAndroid: false, osVersion: '' });
-  expect(takeErrors()).toEqual([]);
 });
 
 function createLibrary(): Library {

@@ -10,7 +10,6 @@ let main: ReturnType<typeof createMainController>;
 beforeAll(startMainController);
 beforeEach(() => {
   main = createMainController();
-  takeErrors();
 });
 
 /** The texts of the card for a trip from Lille, in lines. */

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import { checkErrors, expectErrors } from '../errors';
+import { useApplication } from './application';
+
+const application = useApplication();
+
+test("a mistake in an answer's callback fails the test that walks there", async () => {
+  const { page, submitLogin, waitForPage } = application;
+  await application.start();
+  await page.evaluate('modules.kormex.KormExModuleCtrl.prototype.__showTrips = () => null.planted; 0');
+  const mistake = /TypeError.*planted[\s\S]*__retrievePnrsListCallback/;
+  const walk = submitLogin({ activationCode: 'D5XJ3FWT7R' }).then(() => waitForPage('kormex/pnrsList'));
+  await expect(walk).rejects.toThrow(mistake);
+  expect(checkErrors).toThrow(mistake);
+});
+
+test.each([
+  "vanto.core.IO.$logError('planted')",
+  "kormex.appCtrl.logError('planted')",
+  "console.error('planted')",
+  "queueMicrotask(() => { throw new Error('planted') })",
+  "void Promise.reject(new Error('planted'))",
+])('%s is seen', async (mistake) => {
+  await application.start();
+  expectErrors('planted');
+  await application.page.evaluate(mistake);
+});
