@@ -2,7 +2,10 @@ import { afterEach } from 'vitest';
 import { noteError } from './errors';
 import { logged } from './framework';
 
-console.error = noteError;
+console.error = (message, cause) => {
+  // The runner prints what the listeners below hear
+  if (!(message instanceof Event)) noteError(message, cause);
+};
 addEventListener('error', ({ error, message }) => noteError(error ?? message));
 addEventListener('unhandledrejection', ({ reason }) => noteError(reason));
 

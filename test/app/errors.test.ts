@@ -5,11 +5,11 @@ import { useApplication } from './application';
 const application = useApplication();
 
 test("a mistake in an answer's callback fails the test that walks there", async () => {
-  const { page, submitLogin, waitForPage } = application;
-  await application.start();
+  const { page, logInAs, openMenuEntry } = application;
+  await logInAs('SLINDGREN');
   await page.evaluate('modules.kormex.KormExModuleCtrl.prototype.__showTrips = () => null.planted; 0');
   const mistake = /TypeError.*planted[\s\S]*__retrievePnrsListCallback/;
-  const walk = submitLogin({ activationCode: 'D5XJ3FWT7R' }).then(() => waitForPage('kormex/pnrsList'));
+  const walk = openMenuEntry('#home-mytrips-lk').then(() => page.waitForSelector('text=Never shown'));
   await expect(walk).rejects.toThrow(mistake);
   expect(checkErrors).toThrow(mistake);
 });
