@@ -15,8 +15,6 @@ export interface Phone {
   site: Site;
   /** A phone of its own for each test. */
   page: Page;
-  /** What the page has complained about. */
-  errors: string[];
   /** The server actions that have left, with their data. A test may empty it. */
   sent: { action: string; data: string; type: string }[];
   /** The names of those actions. */
@@ -71,7 +69,11 @@ export function useApplication(options: BrowserContextOptions = {}): Application
   let close = (): void => {};
 
   beforeAll(async () => {
-    const server = await serve(0, (request, response) => application.site.handle(request, response), serveFiles(readPackage));
+    const server = await serve(
+      0,
+      (request, response) => application.site.handle(request, response),
+      serveFiles(readPackage),
+    );
     application.address = `http://localhost:${(server.address() as AddressInfo).port}/`;
     browser = await launchBrowser();
     close = () => {
@@ -88,8 +90,7 @@ export function useApplication(options: BrowserContextOptions = {}): Application
   function onError(error: string): void {
     if (isOver) return;
     noteError(error);
-    application.errors.push(error);
-    if (!isExpected(error) && !process.env.SLOW) void application.page.context().close({ reason: error });
+    if (!isExpected(error)) void application.page.context().close({ reason: error });
   }
 
   beforeEach(async () => {
@@ -97,7 +98,6 @@ export function useApplication(options: BrowserContextOptions = {}): Application
     application.site = createTestSite();
     const viewport = { width: 390, height: 700 };
     application.page = await openPage(browser, { viewport, hasTouch: true, isMobile: true, ...options }, onError);
-    application.errors = [];
     application.sent.length = 0;
     application.page.on('request', (request) => {
       const action = /korm\/qvb\/kormex\/(\w+)/.exec(request.url())?.[1];

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { expectErrors } from '../errors';
 import { useApplication } from './application';
 import { describeRoads } from './roads';
 
@@ -25,6 +26,7 @@ async function expectMessage(): Promise<void> {
 describeRoads(application, () => {
   test('whatever the booking site answers, there is a message and a way on', async () => {
     const { page } = application;
+    expectErrors('status of 500', 'ERR_FAILED');
     await application.start();
     await page.waitForSelector('#splashImage', { state: 'hidden' });
     await page.fill('#kormex-login-activationCode', activationCode);

@@ -7,6 +7,7 @@ import { root, source } from '#build/registry';
 import { listPackage } from '#build/www';
 import { readPackage } from '../package';
 import { useApplication } from './application';
+import { expectMissingPage } from './missingPage';
 
 const application = useApplication();
 
@@ -47,6 +48,7 @@ test('a host that names itself after the scripts have arrived gets the styles of
   await page.addInitScript(
     "addEventListener('DOMContentLoaded', () => { kormex.additionalFlow = { callingApp: 'OUTLOOK' } })",
   );
+  expectMissingPage('outlook.Login');
   await page.goto(address);
   await page.waitForFunction('kormex.appCtrl?.getIsOutlookContext()');
   const text = await page.evaluate(`new Promise((resolve) => {

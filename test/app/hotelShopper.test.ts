@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { expectErrors } from '../errors';
 import { useApplication } from './application';
 
 const application = useApplication();
@@ -64,7 +65,7 @@ test.each([
 });
 
 test('the page that is open when the hotel shopper comes shows it, whichever asked for it', async () => {
-  const { page, errors } = application;
+  const { page } = application;
   let answer = (): void => {};
   const isAwaited = new Promise<void>((resolve) => {
     answer = resolve;
@@ -81,10 +82,10 @@ test('the page that is open when the hotel shopper comes shows it, whichever ask
   answer();
   await page.waitForFunction('globalThis.starts');
   expect(await page.innerText('#central-page')).toBe('Hotels');
-  expect(errors).toEqual([]);
 });
 
 test('after a failure the next page tries again', async () => {
+  expectErrors('status of 404');
   const fetched = await openPages(site, site, ['kormex/hotel/multi', 'kormex/hotel/single'], 404);
   expect(fetched).toHaveLength(2);
   await application.page.waitForFunction('failures === 2');

@@ -27,7 +27,7 @@ async function openFromMenu(label: string): Promise<void> {
 }
 
 test('the travel agency can be called and written to', async () => {
-  const { page, errors } = application;
+  const { page } = application;
   const contact = {
     person: '<img src=x>',
     business_phone: '+33 (0)1 23.45-67',
@@ -57,14 +57,13 @@ test('the travel agency can be called and written to', async () => {
   expect(await page.getAttribute('a[href^=tel]', 'href')).toBe('tel:+33(0)1234567');
   await page.tap('text=desk@agency.example');
   expect(await page.evaluate('opened')).toEqual(['mailto:desk@agency.example']);
-  expect(errors).toEqual([]);
 });
 
 const LANG_PRIVACY_STAT = 'Your data';
 const PRIVACY_STATEMENT_URL = "https://site.example/privacy?a=');alert(1)//";
 
 test("the site's own privacy statement leads to its page, and back to the page before", async () => {
-  const { page, errors } = application;
+  const { page } = application;
   await logIn({ privacyStatementInfo: { LANG_PRIVACY_STAT, PRIVACY_STATEMENT_TITLE: 'Title', PRIVACY_STATEMENT_URL } });
   await openFromMenu(LANG_PRIVACY_STAT);
   await application.waitForPage('kormex/privacy');
@@ -74,7 +73,6 @@ test("the site's own privacy statement leads to its page, and back to the page b
   expect(await page.evaluate('opened')).toEqual([PRIVACY_STATEMENT_URL]);
   await page.tap('.privacyCloseButton');
   await application.waitForPage('kormex/pnrsList');
-  expect(errors).toEqual([]);
 });
 
 test('an address that would run script is no link', async () => {
@@ -103,7 +101,7 @@ const headings = {
 };
 
 test('without one, travellers read the statement of the operator in their language, whole', async () => {
-  const { page, errors } = application;
+  const { page } = application;
   await logIn({ privacyStatementInfo: { LANG_PRIVACY_STAT } }, 'FR');
   await openFromMenu(LANG_PRIVACY_STAT);
   await application.waitForPage('kormex/privacy');
@@ -120,5 +118,4 @@ test('without one, travellers read the statement of the operator in their langua
     const counts = await Promise.all(elements.map((name) => statement.locator(name).count()));
     expect([language, ...counts]).toEqual([language, 6, 5, 26, 5, 10, language === 'PL' ? 1 : 2]);
   }
-  expect(errors).toEqual([]);
 });

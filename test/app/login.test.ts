@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { activationCode, password } from '#site/data/travellers';
+import { expectErrors } from '../errors';
 import { useApplication } from './application';
 import { describeRoads } from './roads';
 
@@ -10,7 +11,7 @@ describeRoads(application, (type) => {
   beforeEach(() => application.start());
 
   test('an activation code leads to the trips, and the next start asks for nothing', async () => {
-    const { page, errors } = application;
+    const { page } = application;
     await submitLogin({ activationCode });
     await application.waitForPage('kormex/pnrsList');
     expect(listActions().slice(0, 4)).toEqual(['activate', 'newActivation', 'mobileLogin', 'getPnrsList']);
@@ -22,7 +23,6 @@ describeRoads(application, (type) => {
     await page.waitForSelector('text=Harbour terminal review');
     expect(listActions().slice(0, 2)).toEqual(['mobileLogin', 'getPnrsList']);
     expect(await page.locator('#androidSplash').isVisible()).toBe(false);
-    expect(errors).toEqual([]);
   });
 
   test('a typed password is needed once and kept nowhere', async () => {
@@ -53,6 +53,7 @@ describeRoads(application, (type) => {
 
   test.each(['error', 'nothing', 'broken'])('the site answers a login with %s', async (fault) => {
     const { page } = application;
+    if (fault === 'error') expectErrors('status of 500');
     await setFault(fault);
     await submitLogin({ userId: 'slindgren', password });
     await page.waitForSelector('.errorDialog');

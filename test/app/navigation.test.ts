@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { expectErrors } from '../errors';
 import { useApplication } from './application';
 
 const application = useApplication();
@@ -38,7 +39,7 @@ test('the menu slides in beside the page; the page beside it, or an entry, close
 });
 
 test('steps in the history lead through the pages, up to the end of the login', async () => {
-  const { page, errors } = application;
+  const { page } = application;
   await application.start();
   await page.evaluate(preparePages);
   for (const id of ['kormex/contact', 'kormex/settings']) {
@@ -55,7 +56,6 @@ test('steps in the history lead through the pages, up to the end of the login', 
   await page.evaluate('history.back()');
   await application.waitForPage('kormex/login');
   expect(page.url()).toContain('#kormex/login');
-  expect(errors).toEqual([]);
 });
 
 test("the browser's back button is the phone's: it leaves no dialog behind, and asks before the end", async () => {
@@ -91,16 +91,22 @@ test('going back to the settings without a login keeps their address', async () 
 });
 
 test('a page that does not come leaves the present one, with a message, and the next one opens', async () => {
-  const { page, errors } = application;
+  const { page } = application;
   await application.start();
   await page.evaluate(preparePages);
+  expectErrors(
+    'kormex-hotel.js',
+    'ShopperLoader',
+    /pages.About/,
+    'Page Engine dependencies',
+    'Unable to retrieve page kormex/unknown',
+  );
   await page.context().route('**/kormex-hotel.js', (route) => route.abort());
   for (const id of ['kormex/hotel/multi', 'kormex/about', 'kormex/unknown']) {
     await page.evaluate(`kormex.appCtrl.load('${id}')`);
     await page.waitForSelector("text=This page can't be opened right now");
     await page.evaluate("kormex.appCtrl.getCtrl().raiseEvent({ name: 'close.message' })");
   }
-  expect(errors).toContainEqual(expect.stringContaining('Unable to retrieve page kormex/unknown'));
   await page.evaluate("kormex.appCtrl.load('kormex/contact')");
   await application.waitForPage('kormex/contact');
 });

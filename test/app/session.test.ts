@@ -26,14 +26,13 @@ describeRoads(application, () => {
     ['the phone', () => leaveAlone(20)],
     ['the site', () => setFault('expired')],
   ])('without an activation it ends on the login page, when %s finds it over', async (_who, endSession) => {
-    const { page, errors } = application;
+    const { page } = application;
     await submitLogin({ userId: 'slindgren', password });
     await application.waitForPage('kormex/pnrsList');
     await endSession();
     await openMenuEntry('#home-mytrips-lk');
     await application.waitForPage('kormex/login');
     await page.waitForSelector('text=Your session has expired, please start over.');
-    expect(errors).toEqual([]);
     await closeMessage();
     await submitLogin({ userId: 'slindgren', password });
     await application.waitForPage('kormex/pnrsList');

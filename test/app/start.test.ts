@@ -17,7 +17,7 @@ const watchStart = `kormex = {
 }`;
 
 test('the splash screen, then the login page in its frame; nothing comes from elsewhere', async () => {
-  const { page, errors } = application;
+  const { page } = application;
   const hosts = new Set<string>();
   page.on('request', (request) => hosts.add(new URL(request.url()).host));
   await page.addInitScript(watchStart);
@@ -29,7 +29,6 @@ test('the splash screen, then the login page in its frame; nothing comes from el
   expect(await page.evaluate('started')).toEqual({ splash: true, controller: true, page: true });
   expect(await page.evaluate('document.scrollingElement.scrollWidth')).toBe(390);
   expect([...hosts].filter(Boolean)).toEqual([new URL(application.address).host]);
-  expect(errors).toEqual([]);
 });
 
 /** Starts an activated application, whose login gets no answer. */

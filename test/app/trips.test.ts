@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { expectErrors } from '../errors';
 import { useApplication } from './application';
+import { expectMissingPage } from './missingPage';
 import { plan } from './plannedTrips';
 import { describeRoads } from './roads';
 
@@ -34,6 +36,7 @@ describeRoads(application, () => {
   test('when the first list fails, a pull brings it', async () => {
     const { page } = application;
     application.site.trips.push(plan('PULLED', 5, '08:00'));
+    expectErrors('status of 500');
     await setFault('error?action=getPnrsList');
     await logInAs('SLINDGREN');
     await closeMessage();
@@ -47,6 +50,7 @@ describeRoads(application, () => {
     const { page } = application;
     application.site.trips.push(plan('FUTURE', 5, '08:00'), plan('BYGONE', -5, '08:00'));
     await logInAs('SLINDGREN');
+    expectErrors('status of 500');
     await setFault('error');
     await page.tap('#pastTripsTab');
     await closeMessage();
@@ -77,6 +81,7 @@ describeRoads(application, () => {
     expect(await card.innerText()).toMatch(
       /^Paris > Lyon\n.*\nApprove by - \d\d [A-Z]{3} \d{4}\nWAITER\nSofia Lindgren$/s,
     );
+    expectMissingPage('Approval');
     const request = page.waitForRequest(/kormex\/retrieve\?/);
     await card.tap();
     const { data } = (await request).postDataJSON();

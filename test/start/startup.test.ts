@@ -38,7 +38,7 @@ const remembered = [
 ];
 
 beforeAll(async () => {
-  await startFramework();
+  await startFramework({ debug: false });
   await load('vanto.modules.RequestMgr');
   await import('#start/application');
   await import('#start/kormex-start');

@@ -229,7 +229,7 @@ test('source of a template goes through its compiler, in debug mode once more wh
   for (const [name, [result, messages]] of Object.entries(results)) {
     expect(await load({ tml: [`source.${name}`] })).toBe(result);
     expect(logged.map(({ level, message }) => `${level} ${message}`)).toEqual(messages);
-    logged.length = 0;
+    takeErrors();
   }
 });
 

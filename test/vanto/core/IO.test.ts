@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { expectErrors } from '#test/errors';
 import { startFramework, takeErrors } from '#test/framework';
 import type { ReceivedRequest } from '#test/server';
 import type { IORequest } from '#vanto/core/IORequest';
@@ -79,6 +80,7 @@ describe('each request is answered once, with the status of its end:', () => {
       { outcome: 'failure', error: expect.stringContaining('not a name') },
     ],
   ])('%s %o', async (url, request, expected) => {
+    if (url.startsWith('http:')) expectErrors('Flash player');
     expect(await send({ ...request, url })).toMatchObject(expected);
     expect(vanto.core.IO.pendingRequests).toEqual({});
     expect(vanto.core.Timer._numberOfCallbacks).toBe(0);

@@ -46,6 +46,7 @@ beforeAll(async () => {
       },
     },
   });
+  expect(takeErrors()).toEqual(['toString', 'not a name', 'strange'].map((name) => expect.stringContaining(name)));
 });
 
 test('a wrapper shows the members of its interfaces and nothing else', () => {

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
+import { expectErrors } from '#test/errors';
 import { logged, startFramework, takeErrors } from '#test/framework';
 import type { Bean } from '#types/definitions';
 import type { BeanError } from '#vanto/core/BeanError';
@@ -137,6 +138,7 @@ test('records get their defaults, and declare their keys', () => {
     `Property 'other', used in ROOT, is not defined in ${beans}.Page`,
   ]);
 
+  expectErrors('Missing mandatory attribute in ROOT["id"]');
   const checked = { id: 'a' };
   expect(vanto.core.JsonValidator.check(checked, `${beans}.Page`)).toBe(true);
   expect(vanto.core.JsonValidator.check({}, `${beans}.Page`)).toBe(false);
@@ -195,6 +197,7 @@ test('a faulty bean is reported, and makes those built on it unusable', () => {
     expect(takeErrors()).toEqual(messages.map((message) => message.replaceAll('%', name)));
   }
 
+  expectErrors('Prefix x, found in');
   const partly = declareBeans({ Good: { $type: 'json:String' }, Bad: { $type: 'x:Y' }, Worse: { $type: 'Bad' } });
   const found = ['Good', 'Bad', 'Worse'].map((bean) => vanto.core.JsonValidator.getBean(`${partly}.${bean}`) !== null);
   expect(found).toEqual([true, false, false]);
@@ -232,6 +235,7 @@ test('beans refer to parts of beans, to other packages and to themselves', () =>
 });
 
 test('an invalid configuration is logged once, with the list of its errors', () => {
+  expectErrors('configuration is not valid', 'No way');
   const beans = declareBeans({ Name: { $type: 'json:String' } });
   const validator = vanto.core.JsonValidator;
   expect(validator.validateCfg(`${beans}.Name`, 'a')).toBe(true);

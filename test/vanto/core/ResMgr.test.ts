@@ -88,6 +88,8 @@ test('a file with the texts of another class does not hold the change of languag
   expect(takeErrors()).toContain(
     "Error: the definition of class 'other.Words' was not found in logical path 'other/Words_fr_FR.js' - please check the classpath defined in this file.",
   );
+  await setLanguage('en_US');
+  expect(takeErrors()).toEqual([expect.stringContaining("'other.Words'")]);
 });
 
 test('texts of the application come from the server as data, in dev mode from the package', async () => {

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
+import { expectErrors } from '#test/errors';
 import { logged, startFramework } from '#test/framework';
 import type { EventObject } from '#types/definitions';
 import type { Task } from '#vanto/core/Task';
@@ -77,6 +78,7 @@ test('an asynchronous task holds the sequence until it reports its end', async (
 });
 
 test('refuses what is no task', () => {
+  expectErrors('Invalid task description');
   logged.length = 0;
   const sequencer = new vanto.core.Sequencer();
   for (const task of [null, { name: '', fn() {}, scope: {} }, { name: 'a', scope: {} }, { name: 'a', fn() {} }]) {

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { expectErrors } from '#test/errors';
 import { startFramework, takeErrors } from '#test/framework';
 import type { RootTemplateConfiguration, TemplateResult } from '#vanto/core/rootTemplate';
 
@@ -121,13 +122,14 @@ test('the template gets the public side of its controller', async () => {
   ]);
 });
 
-test.each<[string, Partial<RootTemplateConfiguration>, string]>([
+test.each<[string, Partial<RootTemplateConfiguration>, string, string?]>([
   ['without element', { div: 'nowhere' }, ''],
-  ['with an invalid configuration', { printOptions: 'sideways' }, ''],
-  ['whose class is missing', { classpath: 'app.Missing' }, '#TEMPLATE ERROR#'],
+  ['with an invalid configuration', { printOptions: 'sideways' }, '', 'sideways'],
+  ['whose class is missing', { classpath: 'app.Missing' }, '#TEMPLATE ERROR#', 'app.Missing'],
   ['whose controller cannot be made', { moduleCtrl: { classpath: 'app.BadCtrl' } }, '#TEMPLATE ERROR#'],
   ['that cannot be set up', { classpath: 'app.Refused' }, '#TEMPLATE ERROR#'],
-])('a template %s fails once', async (_fault, configuration, text) => {
+])('a template %s fails once', async (_fault, configuration, text, error) => {
+  if (error) expectErrors(error);
   expect(await show(configuration)).toEqual({ success: false, tplCtxt: null });
   expect(container.textContent).toBe(text);
 });

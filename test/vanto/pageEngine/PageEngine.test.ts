@@ -276,5 +276,6 @@ test('an engine that goes takes everything with it', async () => {
   engine.$dispose();
   await new Promise((onerror) => Vanto.load({ templates: ['sample.Absent'], onerror }));
   expect([done, takeErrors().filter((message) => message.includes('Page Engine'))]).toEqual([[], []]);
+  window.history.replaceState(null, '', start);
   await openSite();
 });

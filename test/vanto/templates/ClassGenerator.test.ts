@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
+import { expectErrors } from '#test/errors';
 import { load, startFramework, takeErrors } from '#test/framework';
 import type { CompiledTemplate } from '#vanto/templates/CompiledTemplate';
 
@@ -294,6 +295,7 @@ test('sources reach the page through the class loader', async () => {
     '{Template {$classpath: "test.Broken"}}{macro main()}{/Template}',
   );
   await new Promise<void>((resolve) => Vanto.load({ templates: ['test.Source'], oncomplete: () => resolve() }));
+  expectErrors("found closing statement 'Template'", "class 'test.Broken' was not found");
   await new Promise<void>((resolve) => Vanto.load({ templates: ['test.Broken'], onerror: () => resolve() }));
   const template = create('test.Source');
   template.macro_main();

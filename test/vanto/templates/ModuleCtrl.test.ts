@@ -1,4 +1,5 @@
 import { beforeAll, describe, expect, test } from 'vitest';
+import { expectErrors } from '#test/errors';
 import { load, logged, startFramework, takeErrors } from '#test/framework';
 import type { ReceivedRequest } from '#test/server';
 import type { ProcessedResponse } from '#vanto/modules/ProcessedResponse';
@@ -79,6 +80,7 @@ describe('method events', () => {
       steps.push(`${name} ${method}`.trim(), vanto.templates.RefreshManager.isStopped());
       throw new Error('expected');
     };
+    expectErrors('Error: expected');
     moduleCtrl.$on({ '*': tell, scope });
     moduleCtrl.sail('Brest');
     moduleCtrl.getData();

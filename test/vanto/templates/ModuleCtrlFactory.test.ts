@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { expectErrors } from '#test/errors';
 import { load, startFramework, takeErrors } from '#test/framework';
 import type { LoadedSubModules } from '#vanto/templates/LoadedSubModules';
 import type { SubModuleDefinition } from '#vanto/templates/SubModuleDefinition';
@@ -172,6 +173,7 @@ test('a deployment adds modules to a controller, which come before its init and 
     expect.stringMatching(/invalid custom module refpath.\nrefpath: port/),
   ]);
   moduleCtrlPrivate.$dispose();
+  expectErrors('module controller is already disposed');
   expect(findRecord(port)).toBeNull();
 });
 

@@ -16,6 +16,7 @@ beforeAll(async () => {
   set({ decimalFormatSymbols: { decimalSeparator: ',' } as DecimalFormatSymbols });
   await load('vanto.utils.Number');
   firstPrice = vanto.utils.Number.formatCurrency(1234.5, '#,##0.00');
+  expect(takeErrors()).toEqual([invalid('decimalSeparator', 'DecimalFormatSymbols')]);
 });
 beforeEach(() => {
   vanto.core.AppEnvironment.setEnvironment({});

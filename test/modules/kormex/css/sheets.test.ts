@@ -1,6 +1,7 @@
 /// <reference types="vite/client" />
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { expectErrors } from '#test/errors';
 import { load, logged, startFramework, takeErrors } from '#test/framework';
 import type { TemplateContext } from '#vanto/templates/engineTypes';
 import sample from './sample.html?raw';
@@ -112,6 +113,7 @@ test('the global sheet is written once, after the scoped ones, whoever lists it'
 });
 
 test('a library that fails is named in one error; the others style the page', () => {
+  expectErrors('Error: broken');
   const prototype = (Vanto.getClassRef(`${base}BaseStatesStyle`) as unknown as { prototype: { macro_States(): void } })
     .prototype;
   const states = vi.spyOn(prototype, 'macro_States').mockImplementation(() => {

@@ -1,11 +1,15 @@
 import type { PageId } from '#kormex/cfg/PageId';
-import { openOfflineStore, readOfflineStore, reportFailure } from '#kormex/js/shared/offlineStore';
+import {
+  createTables,
+  listColumns,
+  openOfflineStore,
+  readOfflineStore,
+  reportFailure,
+} from '#kormex/js/shared/offlineStore';
 import { isRecord, readJson } from '#kormex/js/shared/shapes';
 import { isTripList } from '#kormex/records/isTripList';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-
-const columns = 'UserId,Password,FirstName,LastName,PnrsList';
 
 /** They wait for the stored trip, and show it themselves. */
 const detailPages: PageId[] = ['kormex/segmentDetails', 'kormex/hotelDetails', 'kormex/carDetails'];
@@ -26,9 +30,8 @@ export const offlineTrips = members<Controller>()({
     openOfflineStore().transaction(
       (transaction) => {
         transaction.executeSql('DROP TABLE IF EXISTS TRIPLIST');
-        transaction.executeSql(`CREATE TABLE IF NOT EXISTS TRIPLIST (${columns})`);
-        transaction.executeSql('CREATE TABLE IF NOT EXISTS TRIPDTLLIST (Pnr PRIMARY KEY,PnrDtl)');
-        transaction.executeSql(`INSERT INTO TRIPLIST (${columns}) VALUES(?,?,?,?,?)`, row);
+        createTables(transaction);
+        transaction.executeSql(`INSERT INTO TRIPLIST (${listColumns}) VALUES(?,?,?,?,?)`, row);
         appCtrl.logInfo(`${name} Table Created`);
       },
       reportFailure(name),

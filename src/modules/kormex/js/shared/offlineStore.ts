@@ -1,10 +1,18 @@
-import type { SqlDatabase, SqlError } from '#types/phone';
+import type { SqlDatabase, SqlError, SqlTransaction } from '#types/phone';
 import { attempt } from './attempt';
 
 type Row = Record<string, unknown>;
 
 /** The trips that the device keeps for the time without a network: the list in TRIPLIST, opened trips in TRIPDTLLIST. */
 export const openOfflineStore = (): SqlDatabase => openDatabase('KORMEX', '1.0', 'KORMEX DB', 5242880);
+
+export const listColumns = 'UserId,Password,FirstName,LastName,PnrsList';
+
+/** A new device is read before anything has been written. */
+export function createTables(transaction: SqlTransaction): void {
+  transaction.executeSql(`CREATE TABLE IF NOT EXISTS TRIPLIST (${listColumns})`);
+  transaction.executeSql('CREATE TABLE IF NOT EXISTS TRIPDTLLIST (Pnr PRIMARY KEY,PnrDtl)');
+}
 
 /** Logs a failure of the store, which disturbs nobody. */
 export const reportFailure =
@@ -27,6 +35,7 @@ export function readOfflineStore({ owner, method, query, values }: Question, use
   openOfflineStore().transaction(
     (transaction) => {
       const fail = reportFailure(`${name} ERROR WHILE EXECUTING SELECT`);
+      createTables(transaction);
       transaction.executeSql(
         query,
         values,

@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Answer } from '#kormex/controller/server/answers';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
+import { expectErrors } from '#test/errors';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
@@ -124,6 +125,7 @@ test.each<[string, object, string | undefined]>([
   ['a failed request', { error: true, errorData: { messageBean: { localizedMessage: 'Broken' } } }, 'Broken'],
   ['nothing', { response: null }, undefined],
 ])('an answer with %s gives no model', (_name, answer, text) => {
+  if (!text) expectErrors('__handleResponse');
   const { model } = handle({}, answer);
   expect(model ?? null).toBeNull();
   expect(shownMessages()?.[0].localizedMessage).toBe(text);

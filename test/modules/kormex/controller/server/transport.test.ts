@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Answer } from '#kormex/controller/server/answers';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
+import { expectErrors } from '#test/errors';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import type { Answer as PhoneAnswer } from '#types/phone';
 
@@ -171,7 +172,8 @@ test.each<[string, Record<string, string>, object]>([
     { type: 'text/xml', body: envelope({ errors: '{"why":1}' }) },
     { error: true, errorData: { messageBean: { type: 'HTTPERROR' } } },
   ],
-])('without a phone the framework asks, and hands on %s', async (_name, query, expected) => {
+])('without a phone the framework asks, and hands on %s', async (name, query, expected) => {
+  if (name === 'half a record') expectErrors('Invalid data have been received');
   globalThis.plugins = undefined;
   useServer(query);
   submit('getPnrsList');

@@ -2,6 +2,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { FlightStatus } from '#kormex/records/FlightStatus';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { TripRecord } from '#kormex/records/TripRecord';
+import { expectErrors } from '#test/errors';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 
 const submit = vi.fn();
@@ -112,7 +113,19 @@ test('the list asks once by itself, and is covered only while it waits', () => {
 
 test.each([
   ['no trip has a flight soon', () => keepTrips(listTrip('LATER', 50)), () => {}],
-  ['the answer is a failure', () => keepTrips(listTrip('SOON', 5)), () => answer(undefined)],
+  [
+    'the answer is a failure',
+    () => keepTrips(listTrip('SOON', 5)),
+    () => answer({ errors: [{ code: '1', localizedMessage: 'No' }] }),
+  ],
+  [
+    'the answer is empty',
+    () => keepTrips(listTrip('SOON', 5)),
+    () => {
+      expectErrors('__handleResponse');
+      answer(undefined);
+    },
+  ],
   ['the answer is no list', () => keepTrips(listTrip('SOON', 5)), () => answer({})],
   [
     'the session has timed out',
