@@ -1,8 +1,9 @@
 import { readFileSync } from 'node:fs';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
+import { findChromium } from './build/chromium';
 import { sourceMiddleware } from './build/serve';
-import { launchOptions } from './test/launchOptions';
+import { launchArguments } from './test/launchArguments';
 import { testServer } from './test/server';
 
 // A dependency that is found only during a run reloads the tests' pages
@@ -34,7 +35,9 @@ export default defineConfig({
             enabled: true,
             headless: true,
             screenshotFailures: false,
-            provider: playwright({ launchOptions }),
+            provider: playwright({
+              launchOptions: { executablePath: findChromium() ?? undefined, args: launchArguments },
+            }),
             instances: [{ browser: 'chromium' }],
           },
         },

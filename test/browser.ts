@@ -1,7 +1,7 @@
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { requireChromium } from '../build/chromium';
 import { noteError } from './errors';
-import { launchOptions } from './launchOptions';
+import { launchArguments } from './launchArguments';
 
 /** In milliseconds; less than a test has, so that a failure names what was waited for. */
 const patience = 100_000;

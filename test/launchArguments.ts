@@ -1,6 +1,3 @@
-import type { LaunchOptions } from 'playwright-core';
-import { findChromium } from '../build/chromium';
-
 const disabledFeatures = [
   // Every new window would load the address bar's own pages, at a greater cost than the application's start
   'WebUIOmniboxPopup',
@@ -23,7 +20,4 @@ const disabledFeatures = [
   'PreconnectToSearch',
 ];
 
-export const launchOptions: LaunchOptions = {
-  executablePath: findChromium() ?? undefined,
-  args: [`--disable-features=${disabledFeatures.join(',')}`],
-};
+export const launchArguments = [`--disable-features=${disabledFeatures.join(',')}`];
