@@ -4,7 +4,7 @@ import { defineConfig } from 'vitest/config';
 import { findChromium } from './build/chromium';
 import { sourceMiddleware } from './build/serve';
 import { launchArguments } from './test/launchArguments';
-import { testServer } from './test/server';
+import { testServer, textServer } from './test/server';
 
 // A dependency that is found only during a run reloads the tests' pages
 const jqueryParts = readFileSync('src/start/library/jquery.ts', 'utf8').match(/jquery\/src\/[^']+/g) ?? [];
@@ -16,6 +16,7 @@ export default defineConfig({
       configureServer(server) {
         server.middlewares.use(sourceMiddleware('/source/'));
         server.middlewares.use(testServer('/server/'));
+        server.middlewares.use(textServer('/texts/'));
       },
     },
   ],
@@ -26,7 +27,7 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        optimizeDeps: { include: jqueryParts },
+        optimizeDeps: { include: [...jqueryParts, 'valibot'] },
         test: {
           name: 'page',
           setupFiles: ['test/setup.ts', 'test/setupPage.ts'],

@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { TripParts } from './data/BookedTrip';
@@ -39,7 +38,7 @@ export class Sessions {
 
   constructor(private readonly parameters: Record<SiteCode, SiteParameters>) {}
 
-  add(id: string = randomUUID()): Session {
+  add(id: string = crypto.randomUUID()): Session {
     const session = { id, login: null, lastUse: Date.now() };
     this.sessions.set(id, session);
     return session;

@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
 import { setTimeout as wait } from 'node:timers/promises';
+import { readTexts, textFiles } from '../build/texts';
 
 /** A request as the test server received it. */
 export interface ReceivedRequest {
@@ -43,5 +44,19 @@ export function testServer(base: string) {
     response.setHeader('Content-Type', query.get('type') ?? 'application/json; charset=utf-8');
     response.setHeader('Cache-Control', 'no-store');
     response.end(query.get('body') ?? JSON.stringify(entry));
+  };
+}
+
+/** Answers "LANGUAGE/NAME" below `base` with that text file, as the package has it. */
+export function textServer(base: string) {
+  return ({ url = '' }: IncomingMessage, response: ServerResponse, next: () => void): void => {
+    const [language, file] = url.slice(base.length).split('/');
+    const name = textFiles.find((known) => known === file);
+    if (!url.startsWith(base) || !name) {
+      next();
+      return;
+    }
+    response.setHeader('Content-Type', 'application/json; charset=utf-8');
+    response.end(JSON.stringify(readTexts(language, name)));
   };
 }

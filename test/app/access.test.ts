@@ -85,6 +85,7 @@ test('errors of fields, the loader and the banner are announced, each once', asy
   expect(await readAnnouncements()).toEqual(['This field is mandatory. (350004)']);
   expect(await page.getAttribute('#kormex-login-activationCode', 'aria-invalid')).toBe('true');
 
+  await application.waitForStore();
   await page.context().setOffline(true);
   const line = await page.waitForSelector('#announcements p:has-text("No data connection")');
   await raise({ name: 'refresh.Iscroller' });

@@ -7,7 +7,7 @@ import { launchBrowser, openPage } from '../browser';
 import { readPackage } from '../package';
 
 const scripts = ['shell.js', 'plugins.js', 'application.js'];
-const blankPage = `<!doctype html><title>Phone</title><body>${scripts.map((name) => `<script src="${name}"></script>`).join('')}
+const blankPage = `<!doctype html><title>Phone</title><link rel="icon" href="data:,"><body>${scripts.map((name) => `<script src="${name}"></script>`).join('')}
 <script>
   const events = [];
   for (const name of ['deviceready', 'online', 'offline', 'backbutton', 'menubutton', 'localeready']) {

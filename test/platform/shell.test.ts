@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { expectErrors } from '../errors';
 import { usePhone } from './phone';
 
 declare const events: string[];
@@ -73,6 +74,7 @@ test('a server action reaches the booking site on the page’s own host, with it
   const json = new URLSearchParams(data?.body).get('data') ?? '';
   expect(JSON.parse(json)).toEqual({ text: 'a & "b" ü', date: '2026/01/02 03:04:05', none: null });
 
+  expectErrors('status of 500', /ERR_FAILED.*search/);
   expect(await post('broken')).toEqual({});
   await phone.context.setOffline(true);
   expect(await post('search')).toEqual({});

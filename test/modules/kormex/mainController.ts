@@ -1,15 +1,28 @@
-import type { ResourceSections } from '#kormex/records/ResourceSections';
 import { noteError } from '#test/errors';
 import { load, startFramework } from '#test/framework';
 import type { CreatedModule } from '#vanto/templates/CreatedModule';
+import { readTextFile, texts } from './texts';
 
 type Controller = modules.kormex.KormExModuleCtrl;
 export type Wrapper = modules.kormex.IKormExModuleCtrl;
 
-/** Texts of the screens: each reads as its own key. */
-const sections = new Proxy({} as ResourceSections, {
-  get: () => ({ label: new Proxy({}, { get: (_labels, key) => key }) }),
-});
+export interface MainController {
+  controller: Controller;
+  /** The controller as pages see it. */
+  wrapper: Wrapper;
+  /** The module events that it has raised. */
+  events: { name: string }[];
+}
+
+/** The phone's plugin for the packaged texts. */
+const resources = {
+  get: (request: { name: string; locale: string | null }, success: (text: string) => void) =>
+    success(readTextFile(request.name, request.locale ?? 'en')),
+};
+
+function defineTexts(): void {
+  Vanto.resourcesDefinition({ $classpath: 'modules.KoRM ME.Res', $resources: structuredClone(texts) });
+}
 
 /** Loads what the main module controller needs; it stands in a page of its own, without the screens. */
 export async function startMainController(): Promise<void> {
@@ -19,14 +32,15 @@ export async function startMainController(): Promise<void> {
     kormex: { defaultTarget: { farmUrl: 'https://default.example' } },
     JSONData: { farmUrl: location.origin, staticsBaseUrl: `${location.origin}/`, site: 'ABCD1234', language: 'GB' },
     locale: { selectedLanguage: 'en' },
-    plugins: { resources: { get: (_request: object, success: (text: string) => void) => success('{}') } },
+    plugins: { resources },
   });
-  Vanto.resourcesDefinition({ $classpath: 'modules.KoRM ME.Res', $resources: {} });
+  defineTexts();
   await load('modules.kormex.KormExModuleCtrl', 'modules.kormex.js.AppCtrl');
 }
 
-/** A new controller as the application sees it, and all module events that it raises from now on. */
-export function createMainController(): { controller: Controller; wrapper: Wrapper; events: { name: string }[] } {
+/** A new controller, with the English texts. */
+export function createMainController(): MainController {
+  defineTexts();
   kormex.appCtrl?.$dispose();
   kormex.appCtrl = new modules.kormex.js.AppCtrl();
   kormex.appCtrl.logError = noteError;
@@ -36,7 +50,6 @@ export function createMainController(): { controller: Controller; wrapper: Wrapp
   vanto.templates.ModuleCtrlFactory.createModuleCtrl(description, take, true);
   const controller = created.moduleCtrlPrivate as Controller;
   const wrapper = created.moduleCtrl as unknown as Wrapper;
-  controller.setResources(sections);
   kormex.appCtrl._controller = wrapper;
   const events: { name: string }[] = [];
   const keep = ({ src: _source, ...event }: { name: string; src?: unknown }): unknown => events.push(event);

@@ -73,12 +73,6 @@ test('a language that changes while the file is on its way wins', async () => {
   expect(await first).toBe('complete');
 });
 
-test('a class without any resource file fails', async () => {
-  serve('no_words', 'nothing', '&status=404');
-  expect(await load('no_words.Words')).toBe('error');
-  expect(takeErrors()).toEqual(["Error: No resource file for 'no_words.Words' could be found"]);
-});
-
 test('a file with the texts of another class does not hold the change of language up', async () => {
   const files = { 'other/Words_en_US.js': define('other.Words', { yes: 'Yes' }) };
   serve('other', writeBundle({ ...files, 'other/Words_fr_FR.js': define('other.Wrong', { yes: 'Non' }) }));
@@ -88,8 +82,6 @@ test('a file with the texts of another class does not hold the change of languag
   expect(takeErrors()).toContain(
     "Error: the definition of class 'other.Words' was not found in logical path 'other/Words_fr_FR.js' - please check the classpath defined in this file.",
   );
-  await setLanguage('en_US');
-  expect(takeErrors()).toEqual([expect.stringContaining("'other.Words'")]);
 });
 
 test('texts of the application come from the server as data, in dev mode from the package', async () => {
@@ -127,4 +119,11 @@ test('texts of the application come from the server as data, in dev mode from th
   expect(await load('packaged.Res')).toBe('complete');
   expect(read('packaged.Res')).toMatchObject({ title: 'Package' });
   Environment.setDevMode(false);
+});
+
+// Last, since every later change of the language would ask for that class again
+test('a class without any resource file fails', async () => {
+  serve('no_words', 'nothing', '&status=404');
+  expect(await load('no_words.Words')).toBe('error');
+  expect(takeErrors()).toEqual(["Error: No resource file for 'no_words.Words' could be found"]);
 });

@@ -55,11 +55,11 @@ test('a date that would run a script is no date', async () => {
 });
 
 test.each<[days: number, label: string | undefined, expected: string[]]>([
-  [3, 'night', ['nightplural']],
+  [3, 'NIGHT', ['NIGHTS']],
   [1, 'night', ['night']],
-  [3, 'day', ['days']],
-  [0, 'DAY', ['day']],
-  [-2, 'day', ['day']],
+  [3, 'day', ['DAYS']],
+  [0, 'DAY', ['Day']],
+  [-2, 'day', ['Day']],
   [2, undefined, []],
 ])('a stay of %i days counted as %s', async (days, label, expected) => {
   const departureDate = new Date(2014, 9, 8, 23);
@@ -98,7 +98,7 @@ test('a trip of the traveller: what is known of it, and what it consists of', as
 test('a trip that waits for the approver', async () => {
   const approval = { expiryDate: new Date(2015, 7, 3), recordLocator: 'ABC123', firstName: 'Anna', lastName: 'Weber' };
   const div = await showBlock('card.TripListCard', { ...trip, ...approval, isApprovalFlow: true });
-  expect(textsOf(div, '.cols2')).toEqual(['approveBy - 03 AUG 2015 ABC123', 'Anna Weber']);
+  expect(textsOf(div, '.cols2')).toEqual(['Approve by - 03 AUG 2015 ABC123', 'Anna Weber']);
   const open = await showBlock('card.TripListCard', { ...trip, ...approval, expiryDate: null, isApprovalFlow: true });
   expect(textsOf(open, '.cols2')).toEqual(['ABC123', 'Anna Weber']);
   expect(takeErrors()).toEqual([]);
@@ -177,7 +177,7 @@ test('on the trip summary a line tells the day of arrival and opens the fare fam
     daysDiff: '1',
     fareFamilyInfo,
   });
-  expect([textsOf(div, '.timeChange'), textsOf(div, '.fareFamilyLink')]).toEqual([['DaysMore'], ['Flex']]);
+  expect([textsOf(div, '.timeChange'), textsOf(div, '.fareFamilyLink')]).toEqual([['+1 day(s)'], ['Flex']]);
 });
 
 test('a logo that does not come gives way to the default one, once', async () => {

@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { ActivationAnswer } from '#kormex/records/ActivationAnswer';
 import type { ActivationData } from '#kormex/records/ActivationData';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { texts } from '#test/modules/kormex/texts';
 
 let main: ReturnType<typeof createMainController>;
 const submit = vi.fn();
@@ -103,7 +104,7 @@ test('a refused code leaves no activation, and the next one is asked for at the 
   respond({ response: { model: {} } });
   expect(main.events.at(-1)).toMatchObject({
     name: 'error.display',
-    messages: [{ localizedMessage: 'ActivationUnknownError' }],
+    messages: [{ localizedMessage: texts.activation.label.ActivationUnknownError }],
   });
   expect(submit.mock.lastCall?.[0]).toBe('activate');
 });
@@ -112,7 +113,9 @@ test('an answer that names no site is a failed activation', () => {
   main.wrapper.startActivationProcess('CODE567890');
   respond({ response: { model: { farmUrl: 'farm.example' } } });
   respond({ response: { model: { ...answer, siteCode: null } } });
-  expect(main.events.at(-1)).toMatchObject({ messages: [{ localizedMessage: 'ActivationUnknownError' }] });
+  expect(main.events.at(-1)).toMatchObject({
+    messages: [{ localizedMessage: texts.activation.label.ActivationUnknownError }],
+  });
   expect(localStorage.getObject('activationData')).toBeNull();
   expect(findSiteAddress()).toContain('default.example');
   expect(logIn).not.toHaveBeenCalled();

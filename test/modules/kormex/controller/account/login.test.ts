@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { LoginInput } from '#kormex/controller/account/LoginInput';
 import type { LoginAnswer } from '#kormex/records/LoginAnswer';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { texts } from '#test/modules/kormex/texts';
 
 let main: ReturnType<typeof createMainController>;
 const submit = vi.fn();
@@ -185,8 +186,8 @@ test.each([
 });
 
 test.each([
-  ['who does not travel', { traveller: false }, 'No_Traveler_Profile'],
-  ['whose site does not book', { traveller: true }, 'No_Booking_Flow'],
+  ['who does not travel', { traveller: false }, texts.login.label.No_Traveler_Profile],
+  ['whose site does not book', { traveller: true }, texts.login.label.No_Booking_Flow],
 ])('the embedded mode refuses somebody %s', (_name, user, text) => {
   kormex.appCtrl.bIsOutlookContext = true;
   main.controller.postData = vi.fn();

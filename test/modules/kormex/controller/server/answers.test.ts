@@ -3,6 +3,7 @@ import type { Answer } from '#kormex/controller/server/answers';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { expectErrors } from '#test/errors';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { texts } from '#test/modules/kormex/texts';
 
 let main: ReturnType<typeof createMainController>;
 const loadPage = vi.fn();
@@ -46,13 +47,13 @@ const activationField = 'kormex-login-activationCode';
 const passwordField = 'kormex-login-password';
 
 test.each<[string, Partial<ServerMessage>]>([
-  ['302', { localizedMessage: 'ActivationCodeNoMatch', fieldRef: activationField }],
-  ['117300', { localizedMessage: 'LoginValidationFailed' }],
+  ['302', { localizedMessage: texts.activation.label.ActivationCodeNoMatch, fieldRef: activationField }],
+  ['117300', { localizedMessage: texts.activation.label.LoginValidationFailed }],
   ['213006400', { localizedMessage: 'Text of 213006400', fieldRef: activationField }],
-  ['117201', { localizedMessage: 'LoginDuplicateSession', fieldRef: passwordField, type: 'W' }],
+  ['117201', { localizedMessage: texts.activation.label.LoginDuplicateSession, fieldRef: passwordField, type: 'W' }],
   ['117230', { localizedMessage: 'Text of 117230', fieldRef: passwordField }],
-  ['004', { localizedMessage: 'No_Traveler_Profile', fieldRef: passwordField }],
-  ['117400', { localizedMessage: 'ActivationMsg', fieldRef: passwordField }],
+  ['004', { localizedMessage: texts.login.label.No_Traveler_Profile, fieldRef: passwordField }],
+  ['117400', { localizedMessage: texts.activation.label.ActivationMsg, fieldRef: passwordField }],
   ['117222', { localizedMessage: 'Text of 117222', fieldRef: passwordField }],
   ['4622', { localizedMessage: 'Text of 4622' }],
   ['any', { localizedMessage: 'Text of any' }],
@@ -96,7 +97,9 @@ test('a failure of the phone says nothing, and leaves no loader', () => {
 test('the duplicate session is asked about on the login page, after what ended the last one', () => {
   kormex.appCtrl.setPreviousWarnings([error('sessionTout')]);
   expect(handle({ errors: [error('117201')] }).names).toEqual(['login.loaded', 'error.display']);
-  expect(shownMessages()?.[0].localizedMessage).toBe('Text of sessionTout<br/>LoginDuplicateSession');
+  expect(shownMessages()?.[0].localizedMessage).toBe(
+    `Text of sessionTout<br/>${texts.activation.label.LoginDuplicateSession}`,
+  );
   expect(kormex.appCtrl.getPreviousWarnings()).toBeNull();
 
   kormex.appCtrl.pageEngine = { currentPageId: 'kormex/pnrsList', $dispose() {} } as never;

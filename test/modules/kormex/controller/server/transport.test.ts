@@ -3,6 +3,7 @@ import type { Answer } from '#kormex/controller/server/answers';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { expectErrors } from '#test/errors';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { texts } from '#test/modules/kormex/texts';
 import type { Answer as PhoneAnswer } from '#types/phone';
 
 type Main = ReturnType<typeof createMainController>;
@@ -135,7 +136,11 @@ test('offline nothing is sent and the stored trips show', () => {
   expect(main.events).toEqual([
     { name: 'mainRefresh' },
     { name: 'login.loaded' },
-    { name: 'error.display', messages: [{ localizedMessage: 'NotConnectedAction', code: 'xxx' }], data: 'hide' },
+    {
+      name: 'error.display',
+      messages: [{ localizedMessage: texts.application.label.NotConnectedAction, code: 'xxx' }],
+      data: 'hide',
+    },
     { name: 'offline.pnrlist', pageID: 'kormex-login' },
   ]);
 });

@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Decision } from '#kormex/controller/trips/trips';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { texts } from '#test/modules/kormex/texts';
 import type { Answer } from '#types/phone';
 
 const post = vi.fn<(request: { action: string }, input: object, callback: Answer) => void>();
@@ -126,7 +127,7 @@ test('an e-mail that the site refuses is no success', () => {
   expect(shownText()).toBe('No such trip');
   main.wrapper.tripMail(mail);
   answer({});
-  expect(shownText()).toBe('successMessage');
+  expect(shownText()).toBe(texts.composeMail.label.successMessage);
 });
 
 const warnings = [{ code: '1', localizedMessage: 'Note', type: 'W' }];

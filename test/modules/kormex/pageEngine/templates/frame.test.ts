@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { PageId } from '#kormex/cfg/PageId';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { texts } from '#test/modules/kormex/texts';
 import { show } from '#test/vanto/templates/screen';
 import { prepareScreen, tellTouch } from '#test/vanto/touch/fingers';
 
@@ -56,8 +57,8 @@ describe('the header', () => {
   const search = { getDepartureLocation: place('OSLO'), getDepartureDate: new Date(2027, 2, 5) };
 
   test.each<[page: string, values: Record<string, unknown>, texts: string[]]>([
-    ['pnrsList', {}, ['MyTrips']],
-    ['webBookingDetails', {}, ['flightDetails']],
+    ['pnrsList', {}, ['Trips']],
+    ['webBookingDetails', {}, ['Flight Pricing Details']],
     ['pnr', { getCurrentPnr: { recLoc: 'K7WQ2M' } }, ['K7WQ2M']],
     ['customField', { getCFName: '<b>Cost centre</b>' }, ['<b>Cost centre</b>']],
     ['segmentDetails', element('AIR'), ['New York> Nice']],
@@ -94,7 +95,9 @@ describe('the header', () => {
   test('asks before it leaves the search of a change', async () => {
     await showHeader('search', { getIsRebooking: true });
     tap('.headerMenuButton');
-    expect(main.events).toMatchObject([{ name: 'popupYesNoQuestion.display', message: 'backToTripSummary' }]);
+    expect(main.events).toMatchObject([
+      { name: 'popupYesNoQuestion.display', message: texts.summary.label.backToTripSummary },
+    ]);
   });
 });
 
@@ -110,9 +113,9 @@ describe('the menu', () => {
 
   test.each<[who: string, values: Record<string, unknown>, mode: string, entries: string]>([
     ['nobody', { getUser: null }, '', 'Login Demo Settings'],
-    ['nobody', { getUser: null }, 'embedded', 'Login Settings FullSite'],
-    ['a traveller who approves', {}, '', 'Search MyTrips Contact Privacy Approval Settings'],
-    ['a traveller who approves', {}, 'demo', 'Search MyTrips Approval Settings ExitDemo'],
+    ['nobody', { getUser: null }, 'embedded', 'Login Settings Web portal'],
+    ['a traveller who approves', {}, '', 'Search Trips Contact Privacy Approval Settings'],
+    ['a traveller who approves', {}, 'demo', 'Search Trips Approval Settings Exit demo'],
     ['an approver', { getUser: { ...user, traveller: false }, getSiteParameters: {} }, '', 'Contact Approval Settings'],
   ])('has its entries for %s (%#)', async (_who, values, mode, entries) => {
     kormex.appCtrl.bIsOutlookContext = mode === 'embedded';
@@ -135,7 +138,7 @@ describe('the menu', () => {
     vi.spyOn(kormex.appCtrl, 'isOnline').mockReturnValue(false);
     vi.spyOn(globalThis, 'openDatabase').mockReturnValue({ transaction() {} });
     await showMenu({ getofflineFn: 'Marcus', getofflineLn: 'Weber', getofflinePl: [{}, {}] });
-    expect(readAll('.leftMenuActionLine')).toEqual(['MyTrips 0', 'Contact', 'Privacy']);
+    expect(readAll('.leftMenuActionLine')).toEqual(['Trips 0', 'Contact', 'Privacy']);
     tap('#home-mytrips-lk');
     expect(main.events.map(({ name }) => name)).toEqual(['toggleMenu', 'error.display']);
   });

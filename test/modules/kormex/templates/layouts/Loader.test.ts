@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { texts } from '#test/modules/kormex/texts';
 import { type Shown, show } from '#test/vanto/templates/screen';
 
 let main: ReturnType<typeof createMainController>;
@@ -81,7 +82,7 @@ test('a page that comes during a load shows it without the text', async () => {
 test('while the place of the traveller is looked for, it says so', () => {
   vi.spyOn(main.controller, 'getCurrentLayout').mockReturnValue('kormex/from');
   raise('search.loading', 'Searching');
-  expect(find('loaderMessages').textContent).toBe('LocationFetch');
+  expect(find('loaderMessages').textContent).toBe(texts.location.label.LocationFetch);
   main.wrapper.setNearestAirport({} as never);
   raise('search.loading', 'Searching');
   expect(find('loaderMessages').textContent).toBe('Searching');
@@ -95,7 +96,7 @@ test('the hotel shopper fails, comes later, and is then left alone', () => {
   expect([kormex.appCtrl.hotelShopperLoaded, isShown()]).toEqual(['fail', false]);
   expect(main.events).toContainEqual({
     name: 'error.display',
-    messages: [{ localizedMessage: 'ShopperLoadErrorMsg', code: 'xxx', type: 'E' }],
+    messages: [{ localizedMessage: texts.modules.label.ShopperLoadErrorMsg, code: 'xxx', type: 'E' }],
   });
   names();
   raise('hotelShopper.initialization.success');

@@ -4,6 +4,7 @@ import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { PublicData } from '#kormex/records/PublicData';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { texts } from '#test/modules/kormex/texts';
 import { type Shown, show } from '#test/vanto/templates/screen';
 import { prepareScreen, touch } from '#test/vanto/touch/fingers';
 
@@ -159,8 +160,8 @@ test('a question calls back with the answer and stays until it is closed', async
     ['NoBtn', 'YesBtn'].map((name) => read(find(`.popupYesNoQuestion${name}`)));
   raise('kormex.showActivationWarning', question);
   expect(labels()).toEqual(['Logout', 'Continue']);
-  raise('popupYesNoQuestion.display', { ...question, message: 'LoginDuplicateSession' });
-  expect(labels()).toEqual(['cancel', 'Continue']);
+  raise('popupYesNoQuestion.display', { ...question, message: texts.activation.label.LoginDuplicateSession });
+  expect(labels()).toEqual(['Cancel', 'Continue']);
   raise('popupYesNoQuestion.display', question);
   expect(labels()).toEqual(['No', 'Yes']);
   expect(read(find('.popupYesNoQuestionMessage'))).toBe('Leave\nnow?');
@@ -194,10 +195,10 @@ test('a view makes the pop-up of the result page go and come back', async () => 
   expect(readLines('.scrollbar')).toEqual([
     'FLEX',
     'AF1 : Paris / Rome',
-    'category_BG',
+    'Baggage',
     'One bag',
-    'serviceIncluded',
-    'category_ML',
+    'Included',
+    'Meal',
     'Hot meal',
     'ASK',
   ]);
@@ -217,7 +218,7 @@ test('a view makes the pop-up of the result page go and come back', async () => 
   ];
   raise('catalogServicesView.display');
   expect(isHidden('fareDetails')).toBe(true);
-  expect(readLines('.scrollbar')).toEqual(['AF1', '1 bag', '30 EUR', 'AF2', 'noBaggage']);
+  expect(readLines('.scrollbar')).toEqual(['AF1', '1 bag', '30 EUR', 'AF2', 'No baggage available']);
   await tap('#popup button');
   expect([find('.modal'), isHidden('fareDetails')]).toEqual([null, false]);
 });

@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { PageId } from '#kormex/cfg/PageId';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { texts } from '#test/modules/kormex/texts';
 import { type Shown, show } from '#test/vanto/templates/screen';
 import { prepareScreen, touch } from '#test/vanto/touch/fingers';
 
@@ -39,14 +40,17 @@ async function tap(selector: string): Promise<void> {
 test('offline, a banner says what still works, until a tap or the next change of the connection', async () => {
   const { div } = await showBanner('OfflineMessages');
   const banner = (): HTMLElement => div.querySelector('.overlayText') as HTMLElement;
-  expect(banner().textContent).toContain('OfflineMesg');
+  expect(banner().textContent).toContain(texts.application.label.OfflineMesg);
   await tap('.overlayText');
   expect(banner().style.display).toBe('none');
   main.wrapper.raiseEvent({ name: 'refresh.Iscroller' });
   expect(banner().style.display).toBe('none');
   page = 'kormex/login';
   main.wrapper.raiseEvent({ name: 'mainRefresh' });
-  expect([banner().style.display, banner().textContent?.trim()]).toEqual(['', 'OfflineLoginMesg']);
+  expect([banner().style.display, banner().textContent?.trim()]).toEqual([
+    '',
+    texts.application.label.OfflineLoginMesg,
+  ]);
   isOnline = true;
   main.wrapper.raiseEvent({ name: 'refresh.Iscroller' });
   expect(banner()).toBeNull();
@@ -80,7 +84,7 @@ test('while a trip is changed, the booking pages offer the way back to it', asyn
   expect(document.querySelector('.rebookLabel')).toBeNull();
   page = 'kormex/inbound';
   context.$refresh();
-  expect(document.querySelector('.rebookLabel')?.textContent).toBe('backToTripSummary');
+  expect(document.querySelector('.rebookLabel')?.textContent).toBe(texts.summary.label.backToTripSummary);
   await tap('.rebookButton');
   expect(load).toHaveBeenCalledExactlyOnceWith('kormex/summary');
 });

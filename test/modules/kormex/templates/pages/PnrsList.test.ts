@@ -1,48 +1,52 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import type { FlightChange } from '#kormex/records/FlightStatus';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
-import { takeErrors } from '#test/framework';
-import { createMainController, startMainController } from '#test/modules/kormex/mainController';
-import { show } from '#test/vanto/templates/screen';
+import { useScreen } from '#test/modules/kormex/screen';
+import { texts } from '#test/modules/kormex/texts';
 
-let main: ReturnType<typeof createMainController>;
+const screen = useScreen();
 
-beforeAll(startMainController);
-beforeEach(() => {
-  main = createMainController();
+test("a traveller's trips are listed, and a tap opens one", async () => {
+  await screen.logInAs('AWHITFIELD');
+  await screen.showPage('kormex/pnrsList');
+  expect(screen.read('#upcomingTripsId .card')[0]).toMatch(/K7WQ2M.*Confirmed/);
+  screen.tap('#upcomingTripsId .card .cardContent');
+  await screen.waitForSite();
+  expect(screen.opened).toEqual(['kormex/pnr']);
 });
 
-/** The texts of the card for a trip from Lille, in lines. */
+test('a French traveller reads French', async () => {
+  await screen.logInAs('JMOREAU');
+  await screen.showPage('kormex/pnrsList');
+  expect(screen.read('#pastTripsTab')).toEqual(['Voyages passés']);
+});
+
+/** The texts of the card for a trip of the site, as if it went from Lille, in lines. */
 async function showTrip(to: string | null, more: Partial<TripListEntry> = {}): Promise<string[]> {
-  const itinerary = {
-    origin: { cityName: 'Lille' },
-    destination: { cityName: to },
-    departureDate: '2027/07/09 00:30:00 GMT+0000',
-  };
-  const trip = { recordLocator: 'AAA111', tripStatus: { name: 'Confirmed' }, itinerary, ...more } as TripListEntry;
-  main.controller.data.pnrsList = [trip];
-  const { div } = await show('modules.kormex.templates.pages.PnrsList', {
-    data: {},
-    moduleCtrl: main.wrapper as never,
-  });
-  expect(takeErrors()).toEqual([]);
-  const lines = div.querySelectorAll('.title, .tripChangeDetails, .cardTripDetails');
-  return [...lines].map(({ textContent }) => textContent?.trim() ?? '');
+  await screen.logInAs('AWHITFIELD');
+  const [trip] = screen.controller.data.pnrsList ?? [];
+  Object.assign(trip.itinerary, { origin: { cityName: 'Lille' }, destination: { cityName: to } });
+  screen.controller.data.pnrsList = [
+    { ...trip, tripName: undefined, containingHotelSegment: false, containingAirSegment: false, ...more },
+  ];
+  await screen.showPage('kormex/pnrsList');
+  return screen.read('.title, .tripChangeDetails, .cardTripDetails');
 }
 
 test.each<[string | null, Partial<TripListEntry>, string[]]>([
   ['Nice', { tripName: 'Audit' }, ['Lille', '> Nice', 'Audit']],
-  ['Nice', { tripName: 'None' }, ['Lille', '> Nice', 'defaultTripName Nice']],
-  ['Lille', { containingHotelSegment: true }, ['Lille', 'defaultTripName Lille']],
-  ['Lille', {}, ['Lille', '> Lille', 'defaultTripName Lille']],
+  ['Nice', { tripName: 'None' }, ['Lille', '> Nice', 'My Trip to Nice']],
+  ['Lille', { containingHotelSegment: true }, ['Lille', 'My Trip to Lille']],
+  ['Lille', {}, ['Lille', '> Lille', 'My Trip to Lille']],
 ])('a trip to %s with %j', async (to, more, lines) => {
   expect(await showTrip(to, more)).toEqual(lines);
 });
 
+const labels = texts.pnrsList.label;
 const time = { hour: 9, minute: 5, minutesDifference: 35 };
 const gate: FlightChange = { status: 'GD', value: 'F42' };
 
-test.each<[FlightChange[][], string | undefined]>([
+test.each<[FlightChange[][], keyof typeof labels | undefined]>([
   [[[gate], [gate]], 'multipleChange'],
   [[[gate, gate]], 'multipleChange'],
   [[[{ status: 'DY', estimatedDeparture: time, estimatedArrival: time }]], 'multipleChange'],
@@ -54,5 +58,5 @@ test.each<[FlightChange[][], string | undefined]>([
   [[[{ status: 'XX' as 'TA', value: '2' }]], undefined],
 ])('flights with the changes %j', async (changes, message) => {
   const [, , second] = await showTrip('Nice', { tripName: 'Audit', displayFlightStatInfo: true, changes });
-  expect(second).toBe(message ?? 'Audit');
+  expect(second).toBe(message ? labels[message] : 'Audit');
 });

@@ -1,0 +1,121 @@
+import { afterEach, beforeAll, beforeEach, expect, vi } from 'vitest';
+import type { PageId } from '#kormex/cfg/PageId';
+import { findPageTemplate } from '#kormex/cfg/pageRows';
+import { setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
+import { answerAction } from '#site/answerAction';
+import { password } from '#site/data/travellers';
+import { createState, type SiteState } from '#site/SiteState';
+import { Visitor } from '#site/Visitor';
+import { load } from '#test/framework';
+import { show } from '#test/vanto/templates/screen';
+import { prepareScreen, tellTouch } from '#test/vanto/touch/fingers';
+import type { ClassPath } from '#types/definitions';
+import { createMainController, type MainController, startMainController } from './mainController';
+
+interface Screen extends MainController {
+  /** A booking site of its own for each test, which fails when it sends a wrong request. */
+  site: SiteState;
+  /** The pages that were asked for. None of them is drawn unless the test does so. */
+  opened: PageId[];
+  /** Logs that person of the sample site in: the controller then has the user, the site's parameters and the trips. */
+  logInAs(loginName: string): Promise<void>;
+  /** Draws a page, without the frame around it. */
+  showPage(pageId: PageId): Promise<HTMLElement>;
+  /** Draws a card or another part of a page. */
+  showCard(classpath: ClassPath, data: object): Promise<HTMLElement>;
+  /** The texts of those elements, each in one line. */
+  read(selector: string): string[];
+  tap(selector: string): void;
+  /** Waits until the site has answered all that it was asked, and all that followed from it. */
+  waitForSite(): Promise<void>;
+}
+
+/** Pages and cards on the real main controller, with the real texts and the sample site behind it. */
+export function useScreen(): Screen {
+  let openRequests = 0;
+
+  /** Takes the place of the phone's HTTP client. Inputs and answers travel as JSON. */
+  function connect(site: SiteState): void {
+    const session = site.sessions.add();
+    const post = (request: Record<string, string>, input: object, receive: (answer: object) => void): void => {
+      const [, module, action] = /korm\/qvb\/(.+)\/(\w+)/.exec(request.url) ?? [];
+      const name = module === 'kormex' ? action : `${action}@${module}`;
+      const parameters = { SITE: request.siteCode, LANGUAGE: request.language, OCTX: request.octx };
+      const readInput = (): unknown => JSON.parse(JSON.stringify(input));
+      const model = JSON.stringify(answerAction({ site, session, host: location.host, name, parameters, readInput }));
+      openRequests++;
+      queueMicrotask(() => {
+        openRequests--;
+        receive({ frameworkInfo: { session: { id: session.id } }, data: { model: JSON.parse(model) } });
+      });
+    };
+    Object.assign(globalThis.plugins ?? {}, { nativeHttpRequest: { post } });
+  }
+
+  async function draw(classpath: string, data: object, args: unknown[] = []): Promise<HTMLElement> {
+    return (await show(classpath, { data, args, moduleCtrl: screen.wrapper as never })).div;
+  }
+
+  const screen = {
+    async logInAs(loginName) {
+      const traveller = screen.site.travellers.find((person) => person.loginName === loginName);
+      if (!traveller) throw new Error(`The sample site doesn't know ${loginName}`);
+      Object.assign(JSONData, { site: traveller.site, language: traveller.language, octx: 'MOBILE' });
+      setSiteAddress(location.origin);
+      setRequestParameters(traveller.site, traveller.language);
+      const { controller } = screen;
+      const device = new Visitor(screen.site, traveller);
+      device.activate();
+      const person = { loginName, password, deviceIdCode: device.deviceIdCode };
+      controller.__login({ isAutologin: 'FALSE', rememberMe: 'TRUE', ...person, ...controller.__describeSite() });
+      await vi.waitUntil(() => screen.opened.length > 0);
+      await screen.waitForSite();
+      screen.opened.length = 0;
+      screen.events.length = 0;
+    },
+    showPage(pageId) {
+      const row = modules.kormex.cfg.FlowCfg[pageId];
+      const myId = pageId.replace('/', '-');
+      const getData = () => ({ pageData: { myId, bundle: row[0], key: row[1] } });
+      Object.assign(kormex.appCtrl, { pageEngine: { currentPageId: pageId, getData, $dispose() {} } });
+      return draw(findPageTemplate(row), screen.wrapper.getData(), [myId]);
+    },
+    showCard: (classpath, data) => draw(classpath, data),
+    read: (selector) =>
+      [...document.querySelectorAll(selector)].map(({ textContent }) => textContent.replace(/\s+/g, ' ').trim()),
+    tap(selector) {
+      const element = document.querySelector(selector);
+      if (!element) throw new Error(`Nothing to tap: ${selector}`);
+      tellTouch(element, 'touchstart', [[1, 1]]);
+      tellTouch(element, 'touchend', [], [[1, 1]]);
+    },
+    async waitForSite() {
+      while (openRequests > 0) await Promise.resolve();
+    },
+  } as Screen;
+
+  beforeAll(async () => {
+    await prepareScreen();
+    await startMainController();
+    await load(
+      'modules.kormex.cfg.FlowCfg',
+      'modules.kormex.KormExPatternURLCreationImpl',
+      'vanto.templates.TemplateCtxtManager',
+    );
+  });
+  beforeEach(async () => {
+    localStorage.clear();
+    sessionStorage.clear();
+    locale.selectedLanguage = 'en';
+    await new Promise((resolve) => vanto.core.environment.Environment.setLanguage('en_US', resolve));
+    Object.assign(screen, createMainController(), { site: createState(), opened: [] });
+    kormex.appCtrl.load = (pageId) => void screen.opened.push(pageId);
+    connect(screen.site);
+  });
+  afterEach(() => {
+    for (const context of [...vanto.templates.TemplateCtxtManager.getRootCtxts()]) context.$dispose();
+    document.body.replaceChildren();
+    expect(screen.site.violations, 'The booking site has got wrong requests').toEqual([]);
+  });
+  return screen;
+}
