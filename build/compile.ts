@@ -29,9 +29,7 @@ function isCurrent(script: CompiledScript | undefined): boolean {
   return script?.inputs.every((file) => timeOf(file) < script.time) ?? false;
 }
 
-/** Each TypeScript file as one classic script, its relative imports inlined. */
-export async function compileScripts(files: string[], options: CompileOptions = {}): Promise<string[]> {
-  const outdated = files.filter((file) => !isCurrent(scripts.get(nameScript(file, options))));
+async function renewScripts(outdated: string[], options: CompileOptions): Promise<void> {
   const time = Date.now();
   const { outputFiles, metafile } = await build({
     entryPoints: outdated.map((file, index) => ({ in: file, out: String(index) })),
@@ -54,6 +52,12 @@ export async function compileScripts(files: string[], options: CompileOptions = 
     const file = outdated[Number.parseInt(basename(path), 10)];
     scripts.set(nameScript(file, options), { text: options.minify ? minifyScript(text) : text, time, inputs });
   }
+}
+
+/** Each TypeScript file as one classic script, its relative imports inlined. */
+export async function compileScripts(files: string[], options: CompileOptions = {}): Promise<string[]> {
+  const outdated = files.filter((file) => !isCurrent(scripts.get(nameScript(file, options))));
+  if (outdated.length > 0) await renewScripts(outdated, options);
   return files.map((file) => (scripts.get(nameScript(file, options)) as CompiledScript).text);
 }
 
