@@ -3,17 +3,18 @@ import type { AddressInfo } from 'node:net';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { serve, serveFiles } from '#build/server';
-import { listPackage } from '#build/www';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { findCompany } from '#site/data/sites';
 import { activationCode, password, type Traveller, travellers } from '#site/data/travellers';
 import type { Site } from '#site/site';
+import { expectErrors } from '#test/errors';
+import { readPackage } from '#test/package';
 import type { ProcessedResponse } from '#vanto/modules/ProcessedResponse';
 import { launchBrowser, openPage } from '../browser';
 import { createTestSite } from './testSite';
 
 const scripts = ['shell.js', 'plugins.js', 'vanto-templates-core.js', 'kormex-statics.js'];
-const blankPage = `<!doctype html><title>Site</title><body>${scripts.map((name) => `<script src="${name}"></script>`).join('')}
+const blankPage = `<!doctype html><title>Site</title><link rel="icon" href="data:,"><body>${scripts.map((name) => `<script src="${name}"></script>`).join('')}
 <script>document.addEventListener('deviceready', () => { document.title = 'ready'; });</script>`;
 
 let site: Site;
@@ -24,8 +25,7 @@ let context: BrowserContext;
 let page: Page;
 
 beforeAll(async () => {
-  const files = await listPackage();
-  const findFile = serveFiles(async (path) => (path === 'index.html' ? blankPage : files.get(path)?.()));
+  const findFile = serveFiles(async (path) => (path === 'index.html' ? blankPage : readPackage(path)));
   server = await serve(0, (request, response) => site.handle(request, response), findFile);
   address = `localhost:${(server.address() as AddressInfo).port}`;
   browser = await launchBrowser();
@@ -176,6 +176,7 @@ test.each([
   ['nothing', { type: 'TYPEERROR' }],
   ['broken', { type: 'TYPEERROR' }],
 ])('the fault "%s" reaches the application as a failure, for the chosen action', async (fault, messageBean) => {
+  if (fault === 'error') expectErrors('status of 500');
   await control(`${fault}?action=mobileKeepAlive`);
   expect(await submit('mobileKeepAlive', {})).toMatchObject({ error: true, errorData: { messageBean } });
   expect(await ask('activate', { activationCode })).toHaveProperty('farmUrl');

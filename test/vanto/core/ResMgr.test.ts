@@ -6,8 +6,14 @@ type Texts = Record<string, string>;
 
 beforeAll(() => startFramework());
 beforeEach(async () => {
+  forgetClasses();
   await setLanguage('en_US');
 });
+
+/** Every change of the environment would ask for them again, also for those that have failed. */
+function forgetClasses(): void {
+  vanto.core.ResMgr.loadedResources = {};
+}
 
 function setLanguage(locale: string): Promise<unknown> {
   return new Promise((resolve) => vanto.core.environment.Environment.setLanguage(locale, resolve));
@@ -115,13 +121,14 @@ test('texts of the application come from the server as data, in dev mode from th
   expect(asked).toEqual(['trips en_US', 'code en_US', 'foreign en_US', 'empty en_US', 'unknown en_US']);
 
   serve('packaged', writeBundle({ 'packaged/Res.js': define('packaged.Res', { title: 'Package' }) }));
+  forgetClasses();
   Environment.setDevMode(true);
   expect(await load('packaged.Res')).toBe('complete');
   expect(read('packaged.Res')).toMatchObject({ title: 'Package' });
+  forgetClasses();
   Environment.setDevMode(false);
 });
 
-// Last, since every later change of the language would ask for that class again
 test('a class without any resource file fails', async () => {
   serve('no_words', 'nothing', '&status=404');
   expect(await load('no_words.Words')).toBe('error');

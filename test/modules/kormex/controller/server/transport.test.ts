@@ -12,7 +12,7 @@ const post = vi.fn<(request: object, input: object, callback: PhoneAnswer) => vo
 const answered = vi.fn<(answer: Answer, args: unknown) => void>();
 let main: Main;
 
-const general = { localizedMessage: 'ActivationUnknownError', code: 'xxx', type: 'E' };
+const general = { localizedMessage: texts.activation.label.ActivationUnknownError, code: 'xxx', type: 'E' };
 
 const network = { type: 'wifi' };
 
