@@ -11,20 +11,12 @@ async function logIn(parameters: Partial<SiteParameters>, language = 'GB'): Prom
   const traveller = findTraveller('SLINDGREN', site.travellers);
   Object.assign(site.parameters.NORDTRIP, parameters);
   traveller.language = language;
-  await application.start();
-  await page.waitForSelector('#splashImage', { state: 'hidden' });
+  await application.logInAs(traveller.loginName);
   await page.evaluate('opened = []; plugins.systemBrowser.open = (address) => opened.push(address)');
-  await page.fill('#kormex-login-activationCode', traveller.activationCode);
-  await page.tap('.footerLayout button');
-  await application.waitForPage('kormex/pnrsList');
 }
 
-async function openFromMenu(label: string): Promise<void> {
-  const { page } = application;
-  await page.tap('.headerMenuButton');
-  await page.waitForFunction('document.getElementById("pagecontent").offsetLeft > 290');
-  await page.tap(`.leftMenuActionLine:has-text("${label}")`);
-}
+const openFromMenu = (label: string): Promise<void> =>
+  application.openMenuEntry(`.leftMenuActionLine:has-text("${label}")`);
 
 test('the travel agency can be called and written to', async () => {
   const { page } = application;

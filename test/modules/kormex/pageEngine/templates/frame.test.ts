@@ -1,39 +1,23 @@
-import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { PageId } from '#kormex/cfg/PageId';
-import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { useScreen } from '#test/modules/kormex/screen';
 import { texts } from '#test/modules/kormex/texts';
 import { show } from '#test/vanto/templates/screen';
-import { prepareScreen, tellTouch } from '#test/vanto/touch/fingers';
 
-let main: ReturnType<typeof createMainController>;
+const screen = useScreen();
+const { read, tap } = screen;
 
-beforeAll(async () => {
-  await prepareScreen();
-  await startMainController();
-});
 beforeEach(() => {
-  main = createMainController();
   JSONData.isApp = true;
 });
 afterEach(() => {
   vi.restoreAllMocks();
   kormex.appCtrl.setDemoMode(false);
-  for (const context of [...vanto.templates.TemplateCtxtManager.getRootCtxts()]) context.$dispose();
-  document.body.innerHTML = '';
 });
 
 /** Lets operations of the controller give these values. */
 function answer(values: Record<string, unknown>): void {
-  for (const [name, value] of Object.entries(values)) Object.assign(main.wrapper, { [name]: () => value });
-}
-
-const readAll = (selector: string): string[] =>
-  [...document.querySelectorAll(selector)].map(({ textContent }) => textContent.replace(/\s+/g, ' ').trim());
-
-function tap(selector: string): void {
-  const element = document.querySelector(selector) as HTMLElement;
-  tellTouch(element, 'touchstart', [[1, 1]]);
-  tellTouch(element, 'touchend', [], [[1, 1]]);
+  for (const [name, value] of Object.entries(values)) Object.assign(screen.wrapper, { [name]: () => value });
 }
 
 describe('the header', () => {
@@ -42,7 +26,10 @@ describe('the header', () => {
     const getData = () => ({ pageData: { myId: `kormex-${name}`, bundle, key } });
     kormex.appCtrl.pageEngine = { currentPageId: `kormex/${name}`, getData, $dispose() {} } as never;
     answer(values);
-    await show('modules.kormex.pageEngine.templates.Navigation', { moduleCtrl: main.wrapper as never, args: [button] });
+    await show('modules.kormex.pageEngine.templates.Navigation', {
+      moduleCtrl: screen.wrapper as never,
+      args: [button],
+    });
   }
 
   const place = (name: string) => ({ cityName: name, locationName: `${name} STATION` });
@@ -72,14 +59,14 @@ describe('the header', () => {
     ],
   ])('names the page %s', async (page, values, texts) => {
     await showHeader(page, values);
-    expect(readAll('.title, .caption')).toEqual(texts);
+    expect(read('.title, .caption')).toEqual(texts);
   });
 
   test('takes a title as text, and keeps that of the hotel list for its pop-up', async () => {
     await showHeader('hotel/multi');
     const values: [string] = ['<img src=x> Hotels'];
-    main.wrapper.raiseEvent({ name: 'navigation.updateTitle', arguments: values });
-    expect([readAll('#page-title'), main.wrapper.getData().valueToSave]).toEqual([values, values]);
+    screen.wrapper.raiseEvent({ name: 'navigation.updateTitle', arguments: values });
+    expect([read('#page-title'), screen.wrapper.getData().valueToSave]).toEqual([values, values]);
   });
 
   test.each<[page: string, values: Record<string, unknown>, hasOptions: boolean]>([
@@ -95,7 +82,7 @@ describe('the header', () => {
   test('asks before it leaves the search of a change', async () => {
     await showHeader('search', { getIsRebooking: true });
     tap('.headerMenuButton');
-    expect(main.events).toMatchObject([
+    expect(screen.events).toMatchObject([
       { name: 'popupYesNoQuestion.display', message: texts.summary.label.backToTripSummary },
     ]);
   });
@@ -107,7 +94,7 @@ describe('the menu', () => {
 
   async function showMenu(values: Record<string, unknown>): Promise<void> {
     answer({ getUser: user, isBookingFuncAvailable: true, getSiteParameters: privacy(), ...values });
-    const configuration = { moduleCtrl: main.wrapper as never, args: ['kormex-pnrsList'] };
+    const configuration = { moduleCtrl: screen.wrapper as never, args: ['kormex-pnrsList'] };
     await show('modules.kormex.pageEngine.templates.menu.Menu', configuration);
   }
 
@@ -121,7 +108,7 @@ describe('the menu', () => {
     kormex.appCtrl.bIsOutlookContext = mode === 'embedded';
     kormex.appCtrl.setDemoMode(mode === 'demo');
     await showMenu(values);
-    expect(readAll('.leftMenuIconLabel').join(' ')).toBe(entries);
+    expect(read('.leftMenuIconLabel').join(' ')).toBe(entries);
   });
 
   test.each([['<img src=x>'], [['<img src=x>']]])('waits for its counts, and shows %j as text', async (count) => {
@@ -129,18 +116,18 @@ describe('the menu', () => {
     expect(document.querySelectorAll('.menuButton img')).toHaveLength(1);
     kormex.appCtrl.setTripPNRsListLength(count as never);
     kormex.appCtrl.setApproverPNRsListLength(count as never);
-    expect(readAll('.menuButton')).toEqual(['<img src=x>', '<img src=x>']);
-    main.wrapper.raiseEvent({ name: 'toggleMenu' });
-    expect(readAll('.menuButton')).toEqual(['<img src=x>', '<img src=x>']);
+    expect(read('.menuButton')).toEqual(['<img src=x>', '<img src=x>']);
+    screen.wrapper.raiseEvent({ name: 'toggleMenu' });
+    expect(read('.menuButton')).toEqual(['<img src=x>', '<img src=x>']);
   });
 
   test('offline, does not lead to the trips that somebody else has stored', async () => {
     vi.spyOn(kormex.appCtrl, 'isOnline').mockReturnValue(false);
     vi.spyOn(globalThis, 'openDatabase').mockReturnValue({ transaction() {} });
     await showMenu({ getofflineFn: 'Marcus', getofflineLn: 'Weber', getofflinePl: [{}, {}] });
-    expect(readAll('.leftMenuActionLine')).toEqual(['Trips 0', 'Contact', 'Privacy']);
+    expect(read('.leftMenuActionLine')).toEqual(['Trips 0', 'Contact', 'Privacy']);
     tap('#home-mytrips-lk');
-    expect(main.events.map(({ name }) => name)).toEqual(['toggleMenu', 'error.display']);
+    expect(screen.events.map(({ name }) => name)).toEqual(['toggleMenu', 'error.display']);
   });
 
   test.each([
@@ -153,6 +140,7 @@ describe('the menu', () => {
     await showMenu({ getSiteParameters: privacy({ PRIVACY_STATEMENT_URL: address }) });
     tap('.privacyIcon');
     expect(open).toHaveBeenCalledTimes(times);
-    expect(main.events.map(({ name }) => name)).toEqual(times ? ['toggleMenu'] : ['toggleMenu', 'navigate']);
+    expect(screen.events.map(({ name }) => name)).toEqual(['toggleMenu']);
+    expect(screen.opened).toEqual(times ? [] : ['kormex/privacy']);
   });
 });

@@ -1,26 +1,12 @@
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { expect, test, vi } from 'vitest';
+import { useScreen } from '#test/modules/kormex/screen';
 import { defineTemplate, show } from '#test/vanto/templates/screen';
-import { prepareScreen, touch } from '#test/vanto/touch/fingers';
+import { touch } from '#test/vanto/touch/fingers';
 
-let main: ReturnType<typeof createMainController>;
-
-beforeAll(async () => {
-  await prepareScreen();
-  await startMainController();
-});
-beforeEach(() => {
-  main = createMainController();
-});
-afterEach(() => {
-  document.body.innerHTML = '';
-});
+const screen = useScreen();
+const { showCard } = screen;
 
 const cards = 'modules.kormex.templates.cards';
-
-async function showCard(classpath: string, data: object): Promise<HTMLElement> {
-  return (await show(classpath, { data, moduleCtrl: main.wrapper as never })).div;
-}
 
 async function tap(element: Element | null): Promise<void> {
   const { x, y } = (element as Element).getBoundingClientRect();
@@ -52,16 +38,16 @@ test('a tap on the title closes and opens a card, whose fields stay in the page'
   const content = '{macro cardContent()}<input value="Anna"/>{/macro}';
   defineTemplate('test.Fold', content, `, $extends: "${cards}.ExpendableCardLayout", ${libraries}`);
   const config: { cardTitle: string; cardCollapsed?: boolean } = { cardTitle: 'Approver <1>' };
-  const div = await showCard('test.Fold', { config });
+  const div = (await show('test.Fold', { data: { config }, moduleCtrl: screen.wrapper as never })).div;
   const arrows = new Set<string | undefined>();
   for (const isOpen of [true, false, true]) {
     const input = div.querySelector('input') as HTMLInputElement;
     expect([input.value, input.offsetHeight > 0, !config.cardCollapsed]).toEqual(['Anna', isOpen, isOpen]);
     arrows.add(div.querySelector('svg')?.innerHTML);
     expect(div.querySelector('.title')?.textContent).toBe('Approver <1>');
-    main.events.length = 0;
+    screen.events.length = 0;
     await tap(div.querySelector('dt'));
-    expect(main.events).toEqual([{ name: 'refresh.Iscroller' }]);
+    expect(screen.events).toEqual([{ name: 'refresh.Iscroller' }]);
   }
   expect(arrows.size).toBe(2);
 });
