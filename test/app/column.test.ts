@@ -32,6 +32,11 @@ describe.each([
     await page.context().setOffline(true);
     await expectColumn(application, [header, '.overlayBackground', ...list]);
     expect((await page.locator('#loginWrapper').boundingBox())?.height).toBeGreaterThan(170);
+    // The stored list, when it has been read, brings a banner back
+    await application.waitForStore();
+    await page.tap('.overlayBackground');
+    await page.waitForSelector('.overlayBackground', { state: 'hidden' });
+    await expectColumn(application, [header, ...list]);
   });
 });
 

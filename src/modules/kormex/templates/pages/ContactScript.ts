@@ -20,11 +20,11 @@ export default Vanto.tplScriptDefinition({
     },
 
     isOwnSkin(): boolean {
-      return (this.moduleCtrl.getCurrentSkinProperties() as { skinName?: string }).skinName === 'dwex';
+      return this.moduleCtrl.getCurrentSkinProperties().skinName === 'dwex';
     },
 
     findPhones(contact: Contact): { label: string; number: string }[] {
-      const labels = this.moduleCtrl.getResourceSet().res.contact.label;
+      const labels = this.moduleRes.res.contact.label;
       return phones.flatMap(({ field, ownLabel, label }) => {
         const number = contact[field];
         return number ? { label: labels[this.isOwnSkin() ? ownLabel : label], number } : [];

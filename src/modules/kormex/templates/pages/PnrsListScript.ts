@@ -2,11 +2,10 @@ import { isOffline } from '#kormex/js/page/isOffline';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { readOfflineIndex } from '#kormex/js/shared/offlineStore';
-import type { EstimatedTime, FlightChange } from '#kormex/records/FlightStatus';
 import type { EventName, ModuleEvent } from '#kormex/records/ModuleEvent';
-import type { LabelKey, Labels } from '#kormex/records/ResourceSections';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { CardData } from './ApproverPnrsListScript';
+import { flightChanges } from './flightChanges';
 
 /** Parts of the page that are drawn anew when their entry is replaced. */
 type Section = 'listSection' | 'pastListSection' | 'footerPart';
@@ -18,22 +17,8 @@ interface PageData extends Partial<Record<Section, unknown[]>> {
   isPastTripsExists?: boolean;
 }
 
-/** What has changed of a trip's flights. */
-interface StatusSummary {
-  changes: Record<string, string | undefined>;
-  message?: string;
-  numberOfChanges: number;
-}
-
 /** How long the cards stand before they move, in milliseconds. */
 const animationDelay = 100;
-
-/** For a change of terminal or gate: label of the text, and name of the new value. */
-const placeChanges: Partial<Record<FlightChange['status'], { label: LabelKey<'pnrsList'>; name: string }>> = {
-  TD: { label: 'departureTerminal', name: 'departureTerminal' },
-  GD: { label: 'departureGate', name: 'departureGate' },
-  TA: { label: 'arrivalChange', name: 'arrivalTerminal' },
-};
 
 const upcoming: Section[] = ['listSection', 'footerPart'];
 
@@ -52,6 +37,8 @@ export default Vanto.tplScriptDefinition({
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as { data: PageData },
   $prototype: {
+    ...flightChanges,
+
     $dataReady(): void {
       const { data, moduleCtrl } = this;
       this._redraw('footerPart');
@@ -178,43 +165,6 @@ export default Vanto.tplScriptDefinition({
       const { defaultTripName } = this.labels;
       const text = defaultTripName.includes('{0}') ? defaultTripName : `${defaultTripName} {0}`;
       return text.replace('{0}', () => this.getDestination(trip));
-    },
-
-    getFseStatus({ displayFlightStatInfo, changes }: TripListEntry): StatusSummary {
-      const summary: StatusSummary = { changes: {}, numberOfChanges: 0 };
-      const [change, ...others] = (displayFlightStatInfo && changes?.flat()) || [];
-      if (others.length > 0 || (change?.estimatedDeparture && change.estimatedArrival)) {
-        summary.message = this.labels.multipleChange;
-      } else if (change) {
-        this.parseStatusForItinerary(change, summary);
-      }
-      return summary;
-    },
-    parseStatusForItinerary(change: FlightChange, summary: StatusSummary): void {
-      const { status, value, estimatedDeparture, estimatedArrival } = change;
-      const place = placeChanges[status];
-      if (place) {
-        summary.message = this.labels[place.label];
-        summary.changes[place.name] = value;
-      } else if (status === 'DY' || status === 'AY') {
-        summary.message = this.getUiStrings(this.labels, change);
-        if (estimatedDeparture) {
-          summary.changes.departureTime = this.__formatHour(estimatedDeparture);
-          summary.changes.departureDelay = String(estimatedDeparture.minutesDifference);
-        }
-        if (estimatedArrival) {
-          summary.changes.arrivalTime = this.__formatHour(estimatedArrival);
-          summary.changes.arrivalDelay = String(estimatedArrival.minutesDifference);
-        }
-      }
-    },
-    getUiStrings(labels: Labels<'pnrsList'>, { estimatedDeparture, estimatedArrival }: FlightChange): string {
-      if (estimatedDeparture && estimatedArrival) return labels.multipleChange;
-      if (estimatedArrival) return labels.arrChange;
-      return estimatedDeparture ? labels.depChange : '';
-    },
-    __formatHour({ hour, minute }: EstimatedTime): string {
-      return [hour, minute].map((value) => String(value).padStart(2, '0')).join(':');
     },
   },
 });

@@ -1,0 +1,60 @@
+import type { EstimatedTime, FlightChange } from '#kormex/records/FlightStatus';
+import type { LabelKey, Labels } from '#kormex/records/ResourceSections';
+import type { TripListEntry } from '#kormex/records/TripListEntry';
+import { members } from '#vanto/global/members';
+
+interface TripList extends modules.kormex.templates.pages.PnrsListScript {}
+
+/** What has changed of a trip's flights. */
+interface StatusSummary {
+  changes: Record<string, string | undefined>;
+  message?: string;
+  numberOfChanges: number;
+}
+
+/** For a change of terminal or gate: label of the text, and name of the new value. */
+const placeChanges: Partial<Record<FlightChange['status'], { label: LabelKey<'pnrsList'>; name: string }>> = {
+  TD: { label: 'departureTerminal', name: 'departureTerminal' },
+  GD: { label: 'departureGate', name: 'departureGate' },
+  TA: { label: 'arrivalChange', name: 'arrivalTerminal' },
+};
+
+/** What a card of the trip list says of delays, terminals and gates. */
+export const flightChanges = members<TripList>()({
+  getFseStatus({ displayFlightStatInfo, changes }: TripListEntry): StatusSummary {
+    const summary: StatusSummary = { changes: {}, numberOfChanges: 0 };
+    const [change, ...others] = (displayFlightStatInfo && changes?.flat()) || [];
+    if (others.length > 0 || (change?.estimatedDeparture && change.estimatedArrival)) {
+      summary.message = this.labels.multipleChange;
+    } else if (change) {
+      this.parseStatusForItinerary(change, summary);
+    }
+    return summary;
+  },
+  parseStatusForItinerary(change: FlightChange, summary: StatusSummary): void {
+    const { status, value, estimatedDeparture, estimatedArrival } = change;
+    const place = placeChanges[status];
+    if (place) {
+      summary.message = this.labels[place.label];
+      summary.changes[place.name] = value;
+    } else if (status === 'DY' || status === 'AY') {
+      summary.message = this.getUiStrings(this.labels, change);
+      if (estimatedDeparture) {
+        summary.changes.departureTime = this.__formatHour(estimatedDeparture);
+        summary.changes.departureDelay = String(estimatedDeparture.minutesDifference);
+      }
+      if (estimatedArrival) {
+        summary.changes.arrivalTime = this.__formatHour(estimatedArrival);
+        summary.changes.arrivalDelay = String(estimatedArrival.minutesDifference);
+      }
+    }
+  },
+  getUiStrings(labels: Labels<'pnrsList'>, { estimatedDeparture, estimatedArrival }: FlightChange): string {
+    if (estimatedDeparture && estimatedArrival) return labels.multipleChange;
+    if (estimatedArrival) return labels.arrChange;
+    return estimatedDeparture ? labels.depChange : '';
+  },
+  __formatHour({ hour, minute }: EstimatedTime): string {
+    return [hour, minute].map((value) => String(value).padStart(2, '0')).join(':');
+  },
+});
