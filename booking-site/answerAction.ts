@@ -6,7 +6,7 @@ import type { Call } from './Topic';
 import * as topics from './topics/all';
 import { demand, readBySchema, Violation } from './Violation';
 
-export interface ActionRequest extends Pick<Call, 'site' | 'host' | 'session'> {
+export interface SiteRequest extends Pick<Call, 'site' | 'host' | 'session'> {
   /** As in the table of actions: "retrieve", "summary@checkout". */
   name: string;
   parameters: Record<string, string>;
@@ -23,7 +23,7 @@ const globalParameters = v.strictObject({
 });
 
 /** Gives the model of the answer. A wrong request gets an error, and the site keeps what was wrong with it. */
-export function answerAction({ name, parameters, readInput, ...caller }: ActionRequest): object {
+export function answerAction({ name, parameters, readInput, ...caller }: SiteRequest): object {
   try {
     const action = actions.find((candidate) => candidate.name === name);
     demand(action, 'the site has no such action');

@@ -3,6 +3,7 @@ import type { PageId } from '../cfg/PageId';
 import type { PublicController } from '../controller/Controller';
 import type { Decision } from '../controller/trips/trips';
 import type { ActivationData } from '../records/ActivationData';
+import type { TripCategory } from '../records/actions/TripActions';
 import type { ServerMessage } from '../records/ServerMessage';
 import type { SingleApprovalData } from '../records/SingleApprovalData';
 import type { ClassicRecommendation } from '../records/search/ClassicRecommendation';
@@ -12,8 +13,6 @@ import { scrollAreas } from './application/scrollAreas';
 import { slides } from './application/slides';
 import { attempt } from './shared/attempt';
 import { readStoredActivation } from './shared/storedActivation';
-
-type TripCategory = 'PLANNED' | 'REQUESTING_APPROVAL';
 
 /** The record locators of the trips that are stored on the device. */
 export interface OfflineTripIndex {

@@ -5,7 +5,7 @@ import type { ConfirmedCheckOut } from '../records/booking/CheckOutData';
 import type { CheckoutInput, CheckoutRequest } from '../records/booking/CheckoutRequest';
 import type { CheckoutAnswer } from '../records/booking/ConfirmationData';
 import type { TripFinishAnswer, TripFinishModel } from '../records/booking/TripFinishModel';
-import type { TripType } from '../records/booking/TripType';
+import type { TripProducts } from '../records/booking/TripProducts';
 import type { WebBookingDetailsModel } from '../records/booking/WebBookingDetailsModel';
 import type { PageTicket } from '../records/PageTicket';
 
@@ -43,7 +43,7 @@ export default Vanto.classDefinition({
     this.data = {};
   },
   $prototype: {
-    tripFinish: notThereYet<[pageTicket: PageTicket, tripType: TripType]>('tripFinish'),
+    tripFinish: notThereYet<[pageTicket: PageTicket, tripType: TripProducts]>('tripFinish'),
     checkout: notThereYet<[input: CheckoutInput, skipsJustification?: boolean]>('checkout'),
     checkoutWebBookingDetails:
       notThereYet<[input: ConfirmedCheckOut | CheckoutRequest, skipsJustification?: boolean]>(

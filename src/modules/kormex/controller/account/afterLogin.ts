@@ -1,14 +1,12 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { readPhoneAnswer } from '#kormex/js/shared/phoneAnswer';
-import type { RetrieveInput } from '#kormex/records/actions/TripActions';
+import type { RetrieveInput, TripCategory } from '#kormex/records/actions/TripActions';
 import type { User } from '#kormex/records/User';
 import { members } from '#vanto/global/members';
 import type { SubModuleDefinition } from '#vanto/templates/SubModuleDefinition';
 import type { Controller } from '../Controller';
 import type { AnswerTo } from '../server/answers';
 import { activationField } from './loginFields';
-
-type TripCategory = 'PLANNED' | 'REQUESTING_APPROVAL';
 
 interface FirstTrips {
   category: TripCategory;

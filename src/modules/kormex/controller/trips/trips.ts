@@ -1,6 +1,12 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { attempt } from '#kormex/js/shared/attempt';
-import type { ApprovalInput, RetrieveInput, TripListInput, TripMail } from '#kormex/records/actions/TripActions';
+import type {
+  ApprovalInput,
+  RetrieveInput,
+  TripCategory,
+  TripListInput,
+  TripMail,
+} from '#kormex/records/actions/TripActions';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import { members } from '#vanto/global/members';
@@ -8,7 +14,7 @@ import type { Controller } from '../Controller';
 import type { AnswerTo, ErrorReaction } from '../server/answers';
 
 interface CurrentTrips extends TripListInput {
-  category: 'PLANNED' | 'REQUESTING_APPROVAL';
+  category: TripCategory;
 }
 
 type TripsAnswer = AnswerTo<'getPnrsList'>;
@@ -52,7 +58,7 @@ export const trips = members<Controller>()({
     });
   },
   /** The menu shows how many there are. Null for a list that could not be had: the device keeps what it has stored. */
-  __keepTrips(category: CurrentTrips['category'], list: TripListEntry[] | null): void {
+  __keepTrips(category: TripCategory, list: TripListEntry[] | null): void {
     const trips = list ?? [];
     if (category === 'REQUESTING_APPROVAL') {
       this.setApprovePnrList(trips);

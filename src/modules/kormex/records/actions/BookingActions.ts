@@ -4,15 +4,15 @@ import type { ChosenCodes } from '../booking/ChosenCodes';
 import type { CheckoutAnswer } from '../booking/ConfirmationData';
 import type { NoHotelAnswer } from '../booking/NoHotelJustifications';
 import type { TripFinishAnswer } from '../booking/TripFinishModel';
-import type { TripType } from '../booking/TripType';
+import type { TripProducts } from '../booking/TripProducts';
 import type { WebBookingDetailsModel } from '../booking/WebBookingDetailsModel';
 import type { PageTicket } from '../PageTicket';
 import type { ServerAction } from './ServerAction';
 
 /** The last steps of a booking. Only `checkout` books. */
 export interface BookingActions {
-  tripFinish: ServerAction<{ pageTicket: PageTicket; tripType: TripType }, TripFinishAnswer>;
-  engagementCodesFlow: ServerAction<ChosenCodes & { tripType: TripType }, TripFinishAnswer>;
+  tripFinish: ServerAction<{ pageTicket: PageTicket; tripType: TripProducts }, TripFinishAnswer>;
+  engagementCodesFlow: ServerAction<ChosenCodes & { tripType: TripProducts }, TripFinishAnswer>;
   noHotelJustification: ServerAction<CheckoutRequest & Required<Pick<CheckoutRequest, 'justification'>>, NoHotelAnswer>;
   checkoutOBFeesfare: ServerAction<CheckoutRequest, CardFeeDetails>;
   checkoutWebfare: ServerAction<CheckoutRequest, WebBookingDetailsModel>;

@@ -5,8 +5,11 @@ import type { TripListEntry } from '../TripListEntry';
 import type { TripRecord } from '../TripRecord';
 import type { ServerAction } from './ServerAction';
 
+/** The lists that the menu leads to. */
+export type TripCategory = 'PLANNED' | 'REQUESTING_APPROVAL';
+
 export interface TripListInput {
-  category: 'PLANNED' | 'PAST' | 'REQUESTING_APPROVAL';
+  category: TripCategory | 'PAST';
   /** The upcoming trips are asked for only for the answer's page ticket. */
   isCached?: true;
 }

@@ -3,7 +3,7 @@ import type { DeliveryInput } from './DeliveryInput';
 import type { HotelGuarantee, PaymentInput } from './PaymentInput';
 import type { RailDeliveryForm } from './RailDeliveryForm';
 import type { TravellerInput } from './TravellerInput';
-import type { TripType } from './TripType';
+import type { TripProducts } from './TripProducts';
 
 export interface WebfareDocument {
   documentType: string;
@@ -16,7 +16,7 @@ export interface WebfareDocument {
 export interface Completion {
   pageTicket: PageTicket;
   /** The model's own record; `isAir` is false for flights without a ticket. */
-  tripType: TripType;
+  tripType: TripProducts;
   action: 'BOOK' | 'APPROVAL';
   isLowCost: boolean;
   isTLATicketless?: boolean;

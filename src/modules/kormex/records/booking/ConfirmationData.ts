@@ -4,7 +4,7 @@ import type { ServerMessage } from '../ServerMessage';
 import type { Train } from '../Train';
 import type { TripRecord } from '../TripRecord';
 
-export interface BookedTrip extends TripRecord {
+export interface ConfirmedTrip extends TripRecord {
   /** Set by the confirmation page: flights and trains by their departure. */
   itineryList?: (AirItinerary | Train)[];
 }
@@ -18,11 +18,11 @@ export interface ConfirmationData {
   firstName: string;
   lastName: string;
   /** One for each booking that was made. */
-  pnrList?: BookedTrip[] | null;
+  pnrList?: ConfirmedTrip[] | null;
 
   // A package has none of these
   pageTicket?: string | null;
-  pnr?: BookedTrip;
+  pnr?: ConfirmedTrip;
   /** The label of the reason. */
   tripReason?: string | null;
   cancellationAllowed?: 'true' | 'false';
@@ -33,7 +33,7 @@ export interface ConfirmationData {
 export interface CheckoutAnswer extends ConfirmationData {
   /** "173.3". */
   amount: string;
-  pnr: BookedTrip;
+  pnr: ConfirmedTrip;
   /** With a record locator the trip is booked, whatever errors come with it. */
   rec_loc?: string | null;
   rec_locList?: string[] | null;

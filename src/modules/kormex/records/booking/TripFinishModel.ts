@@ -5,7 +5,7 @@ import type { CustomField } from './CustomField';
 import type { HotelGuaranteeOffer, HotelGuaranteeState } from './HotelGuaranteeOffer';
 import type { RailOffer } from './RailOffer';
 import type { TravelApprover } from './TravelApprover';
-import type { TripType } from './TripType';
+import type { TripProducts } from './TripProducts';
 import type { WebfareOffer } from './WebfareOffer';
 
 interface TripReason {
@@ -56,5 +56,5 @@ export interface TripFinishAnswer
 /** That answer as the cards share it. They set a default to null once they have taken it over. */
 export interface TripFinishModel extends TripFinishAnswer, HotelGuaranteeState {
   /** That of the request. */
-  tripType: TripType;
+  tripType: TripProducts;
 }

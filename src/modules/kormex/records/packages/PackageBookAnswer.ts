@@ -1,9 +1,9 @@
-import type { BookedTrip, ConfirmationData } from '../booking/ConfirmationData';
+import type { ConfirmationData, ConfirmedTrip } from '../booking/ConfirmationData';
 import type { PackageOutcome } from './PackageAvailability';
 
 export interface PackageBookAnswer extends ConfirmationData, PackageOutcome {
   amount: number;
-  pnrList: BookedTrip[];
+  pnrList: ConfirmedTrip[];
   recordLocatorList: string[];
   success: boolean;
 }

@@ -4,6 +4,7 @@ import { checkAddress, openAddress } from '#kormex/js/shared/addresses';
 import { attempt } from '#kormex/js/shared/attempt';
 import { readOfflineIndex } from '#kormex/js/shared/offlineStore';
 import { readLabel } from '#kormex/js/shared/readLabel';
+import type { TripCategory } from '#kormex/records/actions/TripActions';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { LabelName } from '#kormex/records/ResourceSections';
 import type { frameIcons } from '#kormex/templates/lib/frameIcons';
@@ -11,8 +12,6 @@ import type { IconMacros } from '#kormex/templates/lib/iconLibrary';
 import type { TemplateScope } from '#types/definitions';
 
 interface Menu extends TemplateScope<'modules.kormex.pageEngine.templates.menu.Menu'> {}
-
-type TripCategory = 'PLANNED' | 'REQUESTING_APPROVAL';
 
 interface Entry {
   id?: string;

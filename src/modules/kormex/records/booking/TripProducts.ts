@@ -1,5 +1,5 @@
 /** Which products are being booked. */
-export interface TripType {
+export interface TripProducts {
   /** Flights that are neither web fares nor without a ticket; those are low cost. */
   isAir: boolean;
   isLowCost: boolean;
