@@ -3,7 +3,7 @@ import { useApplication } from './application';
 import { describeRoads } from './roads';
 
 const application = useApplication();
-const { sent, listActions, openMenuEntry, leaveAlone } = application;
+const { sent, listActions, openMenuEntry, leaveAlone, seeInPassing } = application;
 
 describeRoads(application, () => {
   beforeEach(() => application.start());
@@ -16,7 +16,7 @@ describeRoads(application, () => {
     await page.waitForSelector('text=Harbour terminal review');
     await leaveAlone(20);
     await page.evaluate("document.dispatchEvent(new Event('resume'))");
-    await Promise.all([page.waitForFunction('kormex.appCtrl.isLoading'), openMenuEntry('#home-mytrips-lk')]);
+    await seeInPassing('kormex.appCtrl.isLoading', () => openMenuEntry('#home-mytrips-lk'));
     await page.waitForSelector('#loader', { state: 'hidden' });
     expect(await page.locator('.errorDialog').count()).toBe(0);
     await openMenuEntry('#home-logout-lk');

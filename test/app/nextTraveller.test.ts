@@ -51,8 +51,7 @@ test('another traveller takes the device over from the settings', async () => {
   await page.tap('.onoffswitch');
   await page.fill('#userId', 'JMOREAU');
   await page.fill('#password', password);
-  await page.tap('.applyButton');
-  await page.waitForSelector('.messageErr');
+  await application.seeInPassing("jQuery('.messageErr').is(':visible')", () => page.tap('.applyButton'));
   await page.waitForSelector('.applyButton');
   await page.fill('#userId', 'slindgren');
   sent.length = 0;

@@ -1,9 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { BookedTrip } from '#site/data/BookedTrip';
 
-export const day = 86_400_000;
-export const today = Math.floor(Date.now() / day);
-
 /** A trip of Sofia Lindgren, who has none of her own. */
 export function plan(recordLocator: string, start: number, time: string, more: Partial<BookedTrip> = {}): BookedTrip {
   return {

@@ -51,6 +51,16 @@ export function createSteps(phone: Phone) {
     await phone.page.evaluate((time) => localStorage.setObject('sleepTimestamp', Date.now() - time), minutes * 60_000);
   }
 
+  /** Takes a step, and waits until the condition has held in the page, however briefly. */
+  async function seeInPassing(condition: string, step: () => Promise<void>): Promise<void> {
+    await phone.page.evaluate(`hasPassed = false; new MutationObserver((_changes, observer) => {
+      hasPassed = !!(${condition});
+      if (hasPassed) observer.disconnect();
+    }).observe(document, { subtree: true, childList: true, attributes: true })`);
+    await step();
+    await phone.page.waitForFunction('hasPassed');
+  }
+
   /** The last step to each page, and the page where it is taken; without one, the first after the login. */
   const ways = {
     'kormex/settings': { step: () => openMenuEntry('#home-settings-lk') },
@@ -65,5 +75,5 @@ export function createSteps(phone: Phone) {
     await phone.waitForPage(pageId);
   }
 
-  return { submitLogin, logInAs, openMenu, openMenuEntry, closeMessage, pull, leaveAlone, goAsFarAs };
+  return { submitLogin, logInAs, openMenu, openMenuEntry, closeMessage, pull, leaveAlone, seeInPassing, goAsFarAs };
 }

@@ -1,7 +1,8 @@
 import { describe, expect, test } from 'vitest';
 import { useApplication } from './application';
-import { day, plan, readCards, today } from './plannedTrips';
+import { plan, readCards } from './plannedTrips';
 
+const day = 86_400_000;
 const nextYear = new Date().getUTCFullYear() + 1;
 
 describe.each(['UTC', 'Pacific/Auckland', 'America/Los_Angeles'])('with a phone in %s', (timezoneId) => {
@@ -9,11 +10,12 @@ describe.each(['UTC', 'Pacific/Auckland', 'America/Los_Angeles'])('with a phone 
 
   test('a trip of July shows its own day in January', async () => {
     const { page } = application;
-    const july = Date.UTC(nextYear, 6, 9) / day - today;
+    // Counted when the site is asked, which may be after midnight
+    const start = (): number => Date.UTC(nextYear, 6, 9) / day - Math.floor(Date.now() / day);
     const hotels = [{ hotel: 'PARCAN', from: 0, to: 1 }];
     application.site.trips.push(
-      plan('EARLY1', july, '00:30', { name: 'Audit', status: 'Pending approval', hotels }),
-      plan('LATE23', july, '23:30'),
+      plan('EARLY1', 0, '00:30', { start, name: 'Audit', status: 'Pending approval', hotels }),
+      plan('LATE23', 0, '23:30', { start }),
     );
     await page.clock.setFixedTime(Date.UTC(nextYear, 0, 15, 12));
     await application.logInAs('SLINDGREN');

@@ -24,7 +24,11 @@ beforeAll(async () => {
 });
 afterAll(() => browser.close());
 afterEach(async () => {
-  for (const context of browser.contexts()) await context.close();
+  for (const context of browser.contexts()) {
+    // What is cut off by the end of a test is no fault
+    context.removeAllListeners('console').removeAllListeners('weberror');
+    await context.close();
+  }
   server.closeAllConnections();
   server.close();
 });

@@ -65,6 +65,8 @@ test.each(['div', 'button'])('a %s is tapped once by each key, finger, mouse and
       await touch('touchStart', [x + 5, y + 5]);
       await touch('touchEnd');
       await clicked;
+      // Until the next turn a click counts as this finger's
+      await new Promise((resolve) => setTimeout(resolve));
     },
   };
   find('it').focus();
