@@ -5,13 +5,14 @@ import { hostname } from 'node:os';
 import type { Browser, BrowserContextOptions, Frame, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { openLocalServer } from '#build/localServer';
-import { serveChanges } from '#build/server';
+import { serveFiles } from '#build/server';
 import { findTraveller, password, travellers } from '#site/data/travellers';
 import { launchBrowser, openPage } from '../browser';
+import { readPackage } from '../package';
 
 const { activationCode } = findTraveller('AWHITFIELD');
 const codeField = '#kormex-login-activationCode';
-const application = serveChanges();
+const application = serveFiles(readPackage);
 
 /** To a browser this is another machine. */
 const networkName = `${hostname()}.local`.toLowerCase();

@@ -9,7 +9,8 @@ import { launchBrowser, openPage } from '../browser';
 test('an open page loads again by itself when a source has changed', async () => {
   const server = await serve(0, serveChanges());
   const browser = await launchBrowser();
-  const page = await openPage(browser);
+  // There is no booking site here, and the reload cuts off whatever the start is doing
+  const page = await openPage(browser, {}, () => {});
   await page.goto(`http://localhost:${(server.address() as AddressInfo).port}/`);
   await page.evaluate('isOld = true');
   const now = new Date();
