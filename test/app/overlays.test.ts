@@ -27,6 +27,28 @@ test('a message, the loader and a question: each covers what was there', async (
   expect(await findTop()).toEqual(['viewport-wrapper']);
 });
 
+test('a message that comes while the menu is open closes the menu, and can be answered', async () => {
+  const { page } = application;
+  await application.start();
+  await application.openMenu();
+  await raise({ name: 'error.display', messages: [{ localizedMessage: 'No such trip', code: 'xxx', type: 'E' }] });
+  expect(await page.evaluate('kormex.appCtrl.getIsMenuDisplayed()')).toBe(false);
+  await application.closeMessage();
+  await application.openMenuEntry('#home-settings-lk');
+  await application.waitForPage('kormex/settings');
+});
+
+test('a page that is drawn while the menu is open has it closed, also for the back button', async () => {
+  const { page } = application;
+  await application.start();
+  await application.openMenu();
+  await page.evaluate("kormex.appCtrl.load('kormex/settings')");
+  await application.waitForPage('kormex/settings');
+  expect(await page.evaluate('kormex.appCtrl.getIsMenuDisplayed()')).toBe(false);
+  await page.tap('#pagecontent [aria-label=Back]');
+  await application.waitForPage('kormex/login');
+});
+
 test.each([
   [320, 568],
   [640, 360],

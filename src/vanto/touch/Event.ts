@@ -63,10 +63,10 @@ export default Vanto.classDefinition({
       return [...Array.from(touches), ...(hasLeft ? Array.from(changedTouches) : [])].map(toPosition);
     },
 
-    /** 0 for the mouse and for a finger that is alone or was there first; higher for others and for several at once. */
-    getFingerIndex({ touches = [], changedTouches = [], type }: PointerInput): number {
+    /** 0 for the mouse's main button and a finger that is alone or was there first; higher for others and for several. */
+    getFingerIndex({ touches = [], changedTouches = [], type, button = 0 }: PointerInput): number {
       if (changedTouches.length > 1) return 100 + changedTouches.length;
-      if (changedTouches.length === 0) return 0;
+      if (changedTouches.length === 0) return button;
       if (type === 'touchend') return touches.length;
       const changed = toPosition(changedTouches[0]);
       const index = Array.from(touches, toPosition).findIndex(({ x, y }) => x === changed.x && y === changed.y);

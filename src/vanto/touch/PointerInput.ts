@@ -4,6 +4,7 @@ export interface PointerInput extends Event {
   pageY?: number;
   clientX?: number;
   clientY?: number;
+  button?: number;
   touches?: ArrayLike<Touch>;
   changedTouches?: ArrayLike<Touch>;
   isPrimary?: boolean;

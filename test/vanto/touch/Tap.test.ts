@@ -165,6 +165,13 @@ test('the mouse taps too, once', async () => {
   expect(heard).toEqual(each('tapstart', 'tapcancel'));
 });
 
+test.each(['right', 'middle'] as const)('the %s button of the mouse does not tap', async (button) => {
+  document.body.oncontextmenu = () => false;
+  await mouse('mousePressed', 50, 50, button);
+  await mouse('mouseReleased', 50, 50, button);
+  expect(heard).toEqual([]);
+});
+
 test.for([
   { name: 'the press that follows a touch is no second tap', presses: [{ x: 52, after: 300 }], taps: 1 },
   {

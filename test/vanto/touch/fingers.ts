@@ -21,9 +21,14 @@ export async function touch(type: 'touchStart' | 'touchMove' | 'touchEnd' | 'tou
 }
 
 /** Presses, moves or releases the real mouse. */
-export async function mouse(type: 'mousePressed' | 'mouseMoved' | 'mouseReleased', x: number, y: number) {
-  const buttons = type === 'mouseReleased' ? 0 : 1;
-  await cdp().send('Input.dispatchMouseEvent', { type, x, y, button: 'left', buttons, clickCount: 1 });
+export async function mouse(
+  type: 'mousePressed' | 'mouseMoved' | 'mouseReleased',
+  x: number,
+  y: number,
+  button: 'left' | 'right' | 'middle' = 'left',
+) {
+  const buttons = type === 'mouseReleased' ? 0 : { left: 1, right: 2, middle: 4 }[button];
+  await cdp().send('Input.dispatchMouseEvent', { type, x, y, button, buttons, clickCount: 1 });
 }
 
 /** Tells the page of fingers at once, without the browser's own judgement; `changed` are all unless given. */

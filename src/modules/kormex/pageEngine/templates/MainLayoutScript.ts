@@ -43,6 +43,11 @@ export default Vanto.tplScriptDefinition({
       });
     },
 
+    /** The frame is drawn with its menu closed. */
+    $beforeRefresh(): void {
+      kormex.appCtrl.setIsMenuDisplayed(false);
+    },
+
     $afterRefresh(): void {
       scrollTo(0, 0);
     },

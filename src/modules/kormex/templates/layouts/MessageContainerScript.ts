@@ -83,6 +83,8 @@ export default Vanto.tplScriptDefinition({
 
     /** Shows a dialog; one that is open already is drawn anew. */
     _show(flag: Flag): void {
+      // The dialog lies on the page, which the open menu has pushed off the screen
+      if (kormex.appCtrl.getIsMenuDisplayed()) this.moduleCtrl.toggleMenu();
       this.data[flag] = false;
       vanto.utils.Json.setValue(this.data, flag, true);
     },
