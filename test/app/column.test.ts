@@ -40,6 +40,21 @@ describe.each([
   });
 });
 
+describe('on a phone that is turned', () => {
+  const application = useApplication({ viewport: { width: 844, height: 390 } });
+
+  test('the open menu leaves a strip of the page to tap', async () => {
+    const { page } = application;
+    await application.logInAs('SLINDGREN');
+    await application.openMenu();
+    await page.waitForFunction('document.getElementById("pagecontent").offsetLeft === 633');
+    await page.setViewportSize({ width: 400, height: 844 });
+    await page.waitForFunction('document.getElementById("pagecontent").offsetLeft === 300');
+    await page.touchscreen.tap(380, 400);
+    await page.waitForFunction('document.getElementById("pagecontent").offsetLeft === 0');
+  });
+});
+
 describe('on an upright tablet', () => {
   const application = useApplication({ viewport: { width: 800, height: 500 }, screen: { width: 800, height: 1280 } });
 

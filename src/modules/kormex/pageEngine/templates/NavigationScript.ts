@@ -23,15 +23,15 @@ const pagesWithOptionsOnRebooking: PageId[] = [
   'kormex/hotel/rateDetails',
 ];
 
-/** Part of the page's width that the open menu takes. */
-const menuShare = 0.75;
+/** Not in pixels: the phone may be turned while the menu is open. */
+const menuWidth = '75vw';
 
 const isClosed = (size: string): boolean => size === '' || size === '0px';
 
 /** The bar on top of every page, which also slides the page aside for the menu. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.pageEngine.templates.NavigationScript',
-  $dependencies: ['vanto.utils.Date', 'vanto.utils.Dom', 'vanto.utils.Json'],
+  $dependencies: ['vanto.utils.Date', 'vanto.utils.Json'],
   $fields: {} as {
     rightButtonData: HeaderButton;
   },
@@ -205,13 +205,12 @@ export default Vanto.tplScriptDefinition({
       const [menu, innerMenu, page] = ['sidemenu', 'innermenu', 'pagecontent'].map(
         (id) => (document.getElementById(id) as HTMLElement).style,
       );
-      const width = `${vanto.utils.Dom.getFullPageSize().width * menuShare}px`;
       jQuery('.footerLayout').toggleClass('footerLayoutAbs');
       document.getElementById('pageContentMask')?.classList.toggle('activated');
-      if (isClosed(menu.width)) innerMenu.width = width;
-      menu.width = isClosed(menu.width) ? width : '0px';
+      if (isClosed(menu.width)) innerMenu.width = menuWidth;
+      menu.width = isClosed(menu.width) ? menuWidth : '0px';
       const isOpening = isClosed(page.left);
-      page.left = isOpening ? width : '0px';
+      page.left = isOpening ? menuWidth : '0px';
       document.getElementById('innermenu')?.toggleAttribute('inert', !isOpening);
       kormex.appCtrl.setIsMenuDisplayed(isOpening);
     },
