@@ -1,12 +1,12 @@
 import { existsSync, readFileSync, statSync } from 'node:fs';
-import { basename, join, relative, sep } from 'node:path';
+import { basename, join } from 'node:path';
 import { createContext, Script } from 'node:vm';
 import { build } from 'esbuild';
 import type { LoaderType } from '../types/definitions';
 import type { VantoGlobal } from '../types/vanto';
 import { coreClasses } from './core';
 import { minifyScript, target } from './minify';
-import { kinds, root, type SourceFile, source } from './registry';
+import { kinds, pathBelow, root, type SourceFile, source } from './registry';
 import { compileTemplates } from './templates';
 
 export interface CompileOptions {
@@ -47,7 +47,7 @@ async function renewScripts(outdated: string[], options: CompileOptions): Promis
     minify: options.minify,
   });
   for (const { path, text } of outputFiles) {
-    const name = relative(root, path).split(sep).join('/');
+    const name = pathBelow(root, path);
     const inputs = Object.keys(metafile.outputs[name].inputs).map((file) => join(root, file));
     const file = outdated[Number.parseInt(basename(path), 10)];
     scripts.set(nameScript(file, options), { text: options.minify ? minifyScript(text) : text, time, inputs });

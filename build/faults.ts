@@ -1,6 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { relative, sep } from 'node:path';
-import { root } from './registry';
+import { pathBelow, root } from './registry';
 
 export interface Place {
   file: string;
@@ -12,7 +11,7 @@ export interface Fault extends Place {
   text: string;
 }
 
-export const namePlace = ({ file, line }: Place): string => `${relative(root, file).split(sep).join('/')}:${line}`;
+export const namePlace = ({ file, line }: Place): string => `${pathBelow(root, file)}:${line}`;
 
 export const describeFault = (fault: Fault): string => `${namePlace(fault)}: ${fault.text}`;
 

@@ -2,8 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Fault } from './faults';
 import { readPageTable } from './pages';
-import { type SourceFile, source } from './registry';
-import { listFiles } from './www';
+import { listFiles, type SourceFile, source } from './registry';
 
 /** Classes that are named before they are built. This list only gets shorter. */
 const classesNotBuiltYet = ['modules.packageshopper.PackageShopper'];

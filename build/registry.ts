@@ -1,9 +1,19 @@
-import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join, relative, sep } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 export const root = join(dirname(fileURLToPath(import.meta.url)), '..');
 export const source = join(root, 'src');
+
+export function listFiles(folder: string): string[] {
+  if (!existsSync(folder)) return [];
+  return readdirSync(folder, { recursive: true, withFileTypes: true })
+    .filter((entry) => entry.isFile())
+    .map((entry) => join(entry.parentPath, entry.name));
+}
+
+/** With slashes on every system. */
+export const pathBelow = (folder: string, file: string): string => relative(folder, file).split(sep).join('/');
 
 /** File endings of the loadable kinds, longest first. */
 export const kinds = ['.tpl.css', '.tpl.txt', '.tpl', '.tml', '.cml', '.ts'] as const;
@@ -31,7 +41,7 @@ export function listSources(): SourceFile[] {
     const file = join(entry.parentPath, entry.name);
     const call = kind === '.ts' ? definition.exec(readFileSync(file, 'utf8'))?.[1] : 'classDefinition';
     if (!call) continue;
-    const path = relative(source, file).split(sep).join('/');
+    const path = pathBelow(source, file);
     const base = path.slice(0, -kind.length);
     files.push({
       file,
@@ -76,7 +86,7 @@ export function writeRegistry(): void {
       rows.push(`    '${classpath}': TemplateSpec<'vanto.templates.${parent}'>;`);
       continue;
     }
-    const path = relative(join(root, 'types/generated'), file).split(sep).join('/').replace(/\.ts$/, '');
+    const path = pathBelow(join(root, 'types/generated'), file).replace(/\.ts$/, '');
     rows.push(`    '${classpath}': typeof import('${path}').default;`);
     if (call === 'beanDefinitions' || !/^[\w.]+$/.test(classpath)) continue;
     const dot = classpath.lastIndexOf('.');

@@ -1,5 +1,5 @@
-import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
-import { extname, join, relative, sep } from 'node:path';
+import { readFileSync, statSync } from 'node:fs';
+import { extname, join, sep } from 'node:path';
 import { demoAnswers, writeDemoAnswer } from '../booking-site/demo';
 import { languages } from '../platform/services/languages';
 import { downloadMap } from '../src/start/DownloadMap';
@@ -16,7 +16,7 @@ import {
 import { coreClasses } from './core';
 import { packFirstPage, parseAhead } from './firstPage';
 import { minifySheet } from './minify';
-import { listParents, listSources, root, type SourceFile, source } from './registry';
+import { listFiles, listParents, listSources, pathBelow, root, type SourceFile, source } from './registry';
 import { readTexts, textFiles, textFolder } from './texts';
 
 /** The page's own files: they lie at the top of the package. */
@@ -78,15 +78,6 @@ async function compileBundle(path: string, entries: BundledFile[], options: Comp
   const files = await compileFiles(entries, options);
   return files.length === 1 && files[0].logicalPath === path ? files[0].text : packBundle(files);
 }
-
-export function listFiles(folder: string): string[] {
-  if (!existsSync(folder)) return [];
-  return readdirSync(folder, { recursive: true, withFileTypes: true })
-    .filter((entry) => entry.isFile())
-    .map((entry) => join(entry.parentPath, entry.name));
-}
-
-const pathBelow = (folder: string, file: string): string => relative(folder, file).split(sep).join('/');
 
 async function readAsset(file: string, { minify }: CompileOptions): Promise<string | Buffer> {
   return minify && file.endsWith('.css') ? minifySheet(readFileSync(file, 'utf8')) : readFileSync(file);
