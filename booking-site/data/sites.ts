@@ -116,7 +116,7 @@ const common: SiteParameters = {
   },
 };
 
-export const siteCodes = ['NORDMAIN', 'NORDTRIP', 'ORINPACK'] as const;
+export const siteCodes = ['NORDMAIN', 'NORDTRIP', 'ORINPACK', 'KESTMAIN'] as const;
 export type SiteCode = (typeof siteCodes)[number];
 
 /** What a device names before it knows its site; the phone's own HTTP client activates at the root. */
@@ -144,6 +144,17 @@ export const sites: Record<SiteCode, SiteParameters> = {
     ...common,
     SITE_MAIL_FROM: 'trips@orinda.example',
     // Leaves the statement to the operator of the sites
+    privacyStatementInfo: { LANG_PRIVACY_STAT: 'Privacy' },
+  },
+  /** Has rules for everything, and asks for a reason. */
+  KESTMAIN: {
+    ...common,
+    SITE_MOB_FDISPLAY_SVBOOK: true,
+    SITE_MOB_BING_MAPS: true,
+    SITE_DISP_TRIP_PLAN_RULES: true,
+    SITE_SELECT_APPROVER: true,
+    SITE_MANDATORY_TRPREAS: true,
+    SITE_MAIL_FROM: 'travel@kestrel.example',
     privacyStatementInfo: { LANG_PRIVACY_STAT: 'Privacy' },
   },
 };

@@ -81,6 +81,30 @@ export const travellers: Traveller[] = [
     site: 'ORINPACK',
     defaultAirport: 'JFK',
   },
+  {
+    loginName: 'EBRANDT',
+    activationCode: 'T6WKX9RD2B',
+    firstName: 'Elena',
+    lastName: 'Brandt',
+    traveller: true,
+    approver: false,
+    singleSignOn: true,
+    language: 'GB',
+    site: 'KESTMAIN',
+    defaultAirport: 'AMS',
+  },
+  {
+    loginName: 'TRIEDEL',
+    activationCode: 'N3GHB7YQ8M',
+    firstName: 'Tomas',
+    lastName: 'Riedel',
+    traveller: false,
+    approver: true,
+    singleSignOn: true,
+    language: 'GB',
+    site: 'KESTMAIN',
+    defaultAirport: 'AMS',
+  },
 ];
 
 /** Shows the whole way of a traveller who has trips and logs in without a password. */
