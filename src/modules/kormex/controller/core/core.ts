@@ -1,6 +1,7 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { openAddress } from '#kormex/js/shared/addresses';
 import { attempt } from '#kormex/js/shared/attempt';
+import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { ResourceSections } from '#kormex/records/ResourceSections';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { Callback } from '#types/definitions';
@@ -110,10 +111,7 @@ export const core = members<Controller>()({
   createError(code: string | number, type: string, localizedMessage: string): ServerMessage[] {
     return [{ code, type, localizedMessage }];
   },
-  /** Each word with a capital, the rest in lower case. */
-  toProperCase(text: string): string {
-    return text.toLowerCase().replace(/(^| )([^ ])/g, (start) => start.toUpperCase());
-  },
+  toProperCase,
   /** For a telephone link. */
   parsePhoneNumber(text: string): string {
     return `+${text.replace(/[\s+.-]/g, '')}`;

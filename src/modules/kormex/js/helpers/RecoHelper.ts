@@ -1,10 +1,8 @@
 import { attempt } from '../shared/attempt';
+import { writeDuration } from '../shared/writeDuration';
 import { defaultLogos, findImage } from './images';
 
 const folders: Record<string, string> = { AIR: 'air/', WEB_FARE: 'air/', RAIL: 'rail/', CAR: 'car/', HOTEL: 'hotel/' };
-
-/** Hours and minutes as "2h05m". */
-const writeTime = (hours: number, minutes: number): string => `${hours}h${String(minutes).padStart(2, '0')}m`;
 
 /** Logos of providers and durations of trips. */
 export default Vanto.classDefinition({
@@ -22,10 +20,9 @@ export default Vanto.classDefinition({
     getDuration(time: string | number | null, end?: number | null): string | undefined {
       return attempt('RecoHelper', 'getDuration', () => {
         const [, hours, minutes] = /^(\d+):(\d+)$/.exec(String(time)) ?? [];
-        if (minutes) return writeTime(Number(hours), Number(minutes));
+        if (minutes) return writeDuration(Number(hours) * 60 + Number(minutes));
         if (typeof time !== 'number' || typeof end !== 'number') return '';
-        const span = Math.floor((end - time) / 60_000);
-        return writeTime(Math.floor(span / 60), span % 60);
+        return writeDuration(Math.floor((end - time) / 60_000));
       });
     },
 

@@ -2,6 +2,7 @@ import type { PageId } from '#kormex/cfg/PageId';
 import { findTitleKey } from '#kormex/cfg/pageRows';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
+import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { HeaderButton, ModuleEvent } from '#kormex/records/ModuleEvent';
 
 /** What the page provider says of the page's title. */
@@ -151,7 +152,7 @@ export default Vanto.tplScriptDefinition({
       };
     },
     _joinPlaces(departure?: string | null, arrival?: string | null): string {
-      return [departure, arrival].flatMap((place) => (place ? this.__toProperCase(place) : [])).join(' > ');
+      return [departure, arrival].flatMap((place) => (place ? toProperCase(place) : [])).join(' > ');
     },
 
     findTitle({ myId, bundle, key }: PageData): string {
@@ -181,8 +182,8 @@ export default Vanto.tplScriptDefinition({
         arrivalLocation = segments.at(-1)?.arrivalLocation;
       }
       return {
-        departure: this.__toProperCase(departureLocation?.[member]),
-        arrival: this.__toProperCase(arrivalLocation?.[member]),
+        departure: toProperCase(departureLocation?.[member]),
+        arrival: toProperCase(arrivalLocation?.[member]),
       };
     },
 
@@ -193,11 +194,6 @@ export default Vanto.tplScriptDefinition({
         return sections[section].label[findTitleKey(key)] ?? '';
       };
       return attempt('NavigationScript', 'getLocalizedText', find) ?? '';
-    },
-
-    __toProperCase(text?: string | null): string {
-      const words = (text ?? '').toLowerCase().split(' ');
-      return words.map((word) => word.charAt(0).toUpperCase() + word.slice(1)).join(' ');
     },
 
     /** Slides the page aside so that the menu shows, or back. */

@@ -1,0 +1,4 @@
+/** Minutes as "2h05m". */
+export function writeDuration(minutes: number): string {
+  return `${Math.floor(minutes / 60)}h${String(minutes % 60).padStart(2, '0')}m`;
+}
