@@ -1,0 +1,12 @@
+import type { Labels } from '#kormex/records/ResourceSections';
+
+const standIns: Record<string, 'noChangeInfo' | 'noRefundInfo' | undefined> = {
+  '???tx_no_change_information???': 'noChangeInfo',
+  '???tx_no_refund_information???': 'noRefundInfo',
+};
+
+/** What the site says of changes or refunds; where it has nothing to say, its text stands for one of the application's. */
+export function readFlexibility(text: string | undefined, labels: Labels<'availabilities'>): string {
+  const key = standIns[text ?? ''];
+  return key ? labels[key] : (text ?? '');
+}

@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest';
+import { readBagFlag } from '#kormex/js/fares/bags';
+import { joinFareFamilies, readFareFamily } from '#kormex/js/fares/fareFamilies';
+import type { MidMarketFare, MidMarketSegment } from '#kormex/records/fares/MidMarketFare';
+
+test.each([
+  [['ECO', 'ECO'], 'ECO'],
+  [['A', 'A', 'B', 'B'], 'A●B●B'],
+  [['ECO', 'FLEX', 'ECO'], 'ECO●FLEX●ECO'],
+  [[null, 'ECO'], 'ECO'],
+  [[], ''],
+])('the fare families %j are written as "%s"', (codes, text) => {
+  expect(joinFareFamilies(codes)).toBe(text);
+});
+
+function createFare(outbound: string, inbound: string | null, more: Partial<MidMarketSegment> = {}): MidMarketFare {
+  const segments = [{ bound: 'outbound', fareFamily: outbound, ...more }] as MidMarketSegment[];
+  if (inbound !== null) segments.push({ bound: 'inbound', fareFamily: inbound } as MidMarketSegment);
+  return { segments } as MidMarketFare;
+}
+
+test.each([
+  [createFare('ECO', 'ECO'), 'R', 'ECO'],
+  [createFare('ECO', ''), 'R', 'ECO / -'],
+  [createFare('', 'FLEX'), 'R', '- / FLEX'],
+  [createFare('', ''), 'R', ''],
+  [createFare('ECO', null), 'O', 'ECO'],
+  [createFare('<b>No <i>frills</i></b>', null), 'O', 'Nofrills'],
+] as const)('the fare %j of a trip "%s" is named "%s"', (fare, tripType, name) => {
+  const named = { name, isDescribed: true };
+  expect(readFareFamily(fare, tripType)).toEqual(named);
+  // Its segments have their dashes by now
+  expect(readFareFamily(fare, tripType)).toEqual(named);
+});
+
+test('a fare may have a name without a description', () => {
+  expect(readFareFamily(createFare('ECO', null, { isFareFamily: false }), 'O').isDescribed).toBe(false);
+});
+
+test.each([
+  [['1', null], 1],
+  [[null, '1'], null],
+  [['2', '0', null], 2],
+  [['1', '23K'], 1],
+  [[''], null],
+  [[], null],
+])('the allowances %j give the flag %s', (allowances, flag) => {
+  expect(readBagFlag(allowances)).toBe(flag);
+});
