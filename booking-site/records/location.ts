@@ -1,16 +1,19 @@
 import type { LocationBean } from '#kormex/records/LocationBean';
-import { airports, countries, type Place, stations } from '../data/places';
+import { airports, countries, type Place, states, stations } from '../data/places';
 import { writeCurrency } from './price';
 
 const writeDegrees = (degrees: number): string => String(Math.round(degrees * 100_000));
 
 export const findPlace = (code: string): Place => airports[code] ?? stations[code];
 
-export const findZone = (code: string): string => countries[findPlace(code).country].zone;
+export function findZone(code: string): string {
+  const { country, state } = findPlace(code);
+  return (state ? states[state] : countries[country]).zone;
+}
 
 /** An airport or a station. */
 export function writeLocation(code: string): LocationBean {
-  const { name, city, cityCode = code, country, latitude, longitude } = findPlace(code);
+  const { name, city, cityCode = code, country, state = null, latitude, longitude } = findPlace(code);
   return {
     locationCode: code,
     locationName: name,
@@ -19,8 +22,8 @@ export function writeLocation(code: string): LocationBean {
     formattedCityName: city,
     countryCode: country,
     countryName: countries[country].name,
-    stateCode: null,
-    stateName: null,
+    stateCode: state,
+    stateName: state && states[state].name,
     latitude: writeDegrees(latitude),
     longitude: writeDegrees(longitude),
     currency: writeCurrency(countries[country].currency),
