@@ -1,9 +1,9 @@
 /**
- * What the clocks of a place show, as a date of the phone's own time zone. The text carries a GMT label, which says
- * nothing about the place.
+ * What the clocks of a place show, as a date of the phone's own time zone. The site gives it as a text whose GMT label
+ * says nothing about the place, or as milliseconds whose UTC fields are the local ones.
  */
-export function readLocalTime(text: string): Date {
-  const date = new Date(text);
+export function readLocalTime(moment: string | number): Date {
+  const date = new Date(moment);
   return new Date(
     date.getUTCFullYear(),
     date.getUTCMonth(),
