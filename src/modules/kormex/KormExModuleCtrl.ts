@@ -18,6 +18,8 @@ import { tracking } from './controller/host/tracking';
 import { backNavigation } from './controller/navigation/backNavigation';
 import type { SessionData } from './controller/SessionData';
 import { hotels } from './controller/search/hotels';
+import { listView } from './controller/search/listView';
+import { offers } from './controller/search/offers';
 import { search } from './controller/search/search';
 import { searchState } from './controller/search/searchState';
 import { answers } from './controller/server/answers';
@@ -30,6 +32,7 @@ import { offlineTrips } from './controller/trips/offlineTrips';
 import { trips } from './controller/trips/trips';
 import type { ModuleEvent, PlainEventName } from './records/ModuleEvent';
 import type { PublicData } from './records/PublicData';
+import type { PackageSearchRequest } from './records/packages/PackageSearchRequest';
 import type { ResourceSections } from './records/ResourceSections';
 
 /** Holds the traveller's session, talks to the booking site, and tells the pages what happens. */
@@ -64,6 +67,8 @@ export default Vanto.classDefinition({
     bookingCtrl: modules.kormex.subcontrollers.IBookingCtrl;
     checkoutModule: modules.checkout.ICheckoutModuleCtrl;
     purchaseConditions: modules.purchaseconditions.IPurchaseConditions;
+    /** Only where the site sells packages. */
+    packageShopper: { submitSearchRequest(request: PackageSearchRequest): void };
 
     appSkinProperties: modules.kormex.js.AppSkinProperties;
     activationManager: modules.kormex.js.helpers.ActivationManager;
@@ -108,6 +113,8 @@ export default Vanto.classDefinition({
     ...offlineTrips,
     ...searchState,
     ...search,
+    ...offers,
+    ...listView,
     ...summaryState,
     ...summary,
     ...tripPlan,

@@ -1,33 +1,170 @@
-import type { BoundInput } from '#kormex/records/fares/BoundInput';
+import type { PageId } from '#kormex/cfg/PageId';
+import type { LocationBean } from '#kormex/records/LocationBean';
 import type { AutocompleteFileRequest } from '#kormex/records/search/AutocompleteFile';
-import type { CommonSearchCache, SearchCache } from '#kormex/records/search/SearchCache';
-import type { CommonSearchFilter, ListFilter } from '#kormex/records/search/SearchFilter';
-import type { SearchInput } from '#kormex/records/search/SearchInput';
+import type { MatchedPlace, RequestedPlace, SearchInput } from '#kormex/records/search/SearchInput';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import { notThereYet } from '../notThereYet';
+import { readRecord } from '../readRecord';
+import type { AnswerTo } from '../server/answers';
 
-/** A record may be given as its JSON text. */
-type Input = [input: SearchInput | string];
-type FilterEntries = [company: string[], stops: ListFilter['stops'], fares: string[], price: ListFilter['price']];
+type PlacesAnswer = AnswerTo<'initSearch' | 'initAirportsForMixedSearch'>;
+type Places = NonNullable<NonNullable<PlacesAnswer['response']>['model']>;
+type Candidates = LocationBean[] | null | undefined;
 
-/** Searches for trips, and helps to find places. */
+/** Where the two ends of a trip stand in the answer and in the search, and the pages that ask for them. */
+const ends = [
+  {
+    airports: 'bLocationList',
+    airport: 'airDepartureAirport',
+    airportPage: 'kormex/bLocationDecoding',
+    stations: 'bRailLocationList',
+    station: 'railDepartureStation',
+    stationPage: 'kormex/bRailLocationDecoding',
+    noMatch: { code: 19211, text: 'NoDepartureMatch' },
+  },
+  {
+    airports: 'eLocationList',
+    airport: 'airArrivalAirport',
+    airportPage: 'kormex/eLocationDecoding',
+    stations: 'eRailLocationList',
+    station: 'railArrivalStation',
+    stationPage: 'kormex/eRailLocationDecoding',
+    noMatch: { code: 19212, text: 'NoArrivalMatch' },
+  },
+] as const;
+
+type End = (typeof ends)[number];
+
+/** Parts of the name under which a search is counted. */
+const countedTypes: Record<string, string | undefined> = { AIR: 'air_', MIXED: 'mixed_', RAIL: 'rail_' };
+const countedTrips: Record<string, string | undefined> = { R: 'RoundTrip', O: 'One-Way' };
+
+const describePlace = ({ iata, cityCode, locationCode, cityName, locationName }: RequestedPlace): string =>
+  iata ?? cityCode ?? locationCode ?? cityName ?? locationName ?? '';
+
+/** Needs no choice when there is only one candidate. */
+const choosePlace = <Known>(candidates: Candidates, known: Known): MatchedPlace | Known =>
+  candidates?.length === 1 ? candidates[0] : known;
+
+const isAmbiguous = (candidates: Candidates): boolean => !!candidates && candidates.length > 1;
+const isUnknown = (candidates: Candidates): boolean => candidates?.length === 0;
+
+/** Has the site match the typed places, asks the traveller where it can't, and goes on to the offers. */
 export const search = members<Controller>()({
-  initSearch: notThereYet<Input>('initSearch'),
-  initAirportsForMixedSearch: notThereYet<Input>('initAirportsForMixedSearch'),
-  search: notThereYet<Input>('search'),
-  searchInbound: notThereYet<[outbound: BoundInput | string]>('searchInbound'),
-  classicSearch: notThereYet<Input>('classicSearch'),
-  setFareList: notThereYet<[]>('setFareList'),
-  setClassicSearchFilter: notThereYet<[...FilterEntries, selCompanyList: string[]]>('setClassicSearchFilter'),
-  getCommonSearchFilter: notThereYet<[], CommonSearchFilter>('getCommonSearchFilter'),
-  setCommonSearchFilter:
-    notThereYet<[...FilterEntries, isClassic: boolean, bound: number, selectedCompany: string[]]>(
-      'setCommonSearchFilter',
-    ),
-  getCommonSearchCache: notThereYet<[], CommonSearchCache>('getCommonSearchCache'),
-  setCommonSearchCache: notThereYet<[cache: CommonSearchCache | null]>('setCommonSearchCache'),
-  getClassicSearchCache: notThereYet<[], SearchCache>('getClassicSearchCache'),
-  setClassicSearchCache: notThereYet<[cache: SearchCache | null]>('setClassicSearchCache'),
+  initSearch(given: SearchInput | string): void {
+    const input = readRecord(given);
+    const { searchType, tripType, tripReason } = input;
+    this._traceUse(`MOB_Search_${countedTypes[searchType] ?? ''}${countedTrips[tripType] ?? ''}`);
+    this.setSelectedTripReason(tripReason);
+    this.__tellSearch(input);
+    this.__forgetListView();
+    Object.assign(this.data, { searchInput: input, isClassicSearchActive: false });
+    this._submitJsonRequest('initSearch', input, { fn: this.__initSearchCallback });
+  },
+  __initSearchCallback(answer: PlacesAnswer): void {
+    const places = this.__handleResponse(answer);
+    if (!places) return;
+    this.setPageTicket(places.pageTicket);
+    if (places.searchType === 'AIR') this.__matchAirports(places);
+    else if (places.searchType === 'RAIL' || places.searchType === 'MIXED') this.__matchStations(places);
+    else this.showFailure();
+  },
+
+  /** What is searched for, on the loader. */
+  __tellSearch({ searchType, tripType, departure, arrival, departureDate }: SearchInput): void {
+    const { RoundTrip, OneWay } = this.getResourceSet().res.search.label;
+    const route = `${describePlace(departure)}&nbsp;>&nbsp;${describePlace(arrival)}`;
+    const date = vanto.utils.Date.format(new Date(departureDate), 'dd/MM/yyyy');
+    const messages = [tripType === 'R' ? RoundTrip : OneWay, date];
+    if (countedTypes[searchType]) messages.unshift(route);
+    this.raiseEvent({ name: 'search.loading', messages });
+  },
+
+  __matchStations(places: Places): void {
+    const input = this.data.searchInput as SearchInput;
+    const { searchType, bRailLocationList, eRailLocationList } = places;
+    input.searchType = searchType;
+    for (const { station, stations } of ends) input[station] = choosePlace(places[stations], input[station]);
+    const open = ends.filter(({ station }) => !input[station]);
+    if (open.length > 0) {
+      this.raiseEvent('search.loaded');
+      this.data.locationDecodingList = { bRailLocationList, eRailLocationList };
+      const ambiguous = open.find(({ stations }) => isAmbiguous(places[stations]));
+      if (ambiguous) {
+        kormex.appCtrl.load(ambiguous.stationPage);
+        return;
+      }
+    }
+    if (searchType === 'MIXED') {
+      this.initAirportsForMixedSearch(input);
+      return;
+    }
+    const unknown = open.find(({ stations }) => isUnknown(places[stations]));
+    if (unknown) {
+      this.__tellNoMatch(unknown);
+      return;
+    }
+    for (const { airport, airports } of ends) input[airport] = places[airports]?.[0];
+    this.__findOffers(places);
+  },
+
+  initAirportsForMixedSearch(given: SearchInput | string): void {
+    const input = readRecord(given);
+    this.data.searchInput = input;
+    this.__tellSearch(input);
+    this._submitJsonRequest('initAirportsForMixedSearch', input, { fn: this.__initAirportsForMixedSearchCallback });
+  },
+  __initAirportsForMixedSearchCallback(answer: PlacesAnswer): void {
+    this.raiseEvent('search.loaded');
+    const places = this.__handleResponse(answer);
+    if (!places) return;
+    this.setPageTicket(places.pageTicket);
+    this.__matchAirports(places);
+  },
+
+  __matchAirports(places: Places): void {
+    const input = this.data.searchInput as SearchInput;
+    const { searchType, bLocationList, eLocationList } = places;
+    input.searchType = searchType;
+    for (const { airport, airports } of ends) input[airport] = choosePlace(places[airports], input[airport]);
+    const open = ends.filter(({ airport }) => !input[airport]);
+    if (open.length === 0) {
+      this.__findOffers(places);
+      return;
+    }
+    this.raiseEvent('search.loaded');
+    this.data.locationDecodingList = { bLocationList, eLocationList };
+    const next = open.find(({ airports }) => isAmbiguous(places[airports]) || isUnknown(places[airports]));
+    if (!next) this.showFailure();
+    else if (isAmbiguous(places[next.airports])) kormex.appCtrl.load(next.airportPage);
+    else if (searchType === 'MIXED') this.__askForAirport(next);
+    else this.__tellNoMatch(next);
+  },
+
+  __tellNoMatch({ noMatch: { code, text } }: End): void {
+    const messages = this.createError(code, 'E', this.getResourceSet().res.location.label[text]);
+    this.raiseEvent({ name: 'error.display', messages });
+  },
+
+  /** A town without an airport: the traveller names one near it. */
+  __askForAirport(end: End): void {
+    const tmpSearchInput = this.data.searchInput as SearchInput;
+    this.data.missingAirport = { tmpSearchInput, location: end === ends[0] ? 0 : 1, used: false };
+    const page: PageId = 'kormex/lookForAirport';
+    const isShown = this.getCurrentLayout() === page;
+    kormex.appCtrl.load(page, this.createError('xxx', 'E', this.getResourceSet().res.location.label.MissingAirport));
+    if (isShown) this.raiseEvent('update');
+  },
+
+  /** The site decides between its two kinds of list, on some sites for each search by a rule. */
+  __findOffers({ rule_id: rule }: Places): void {
+    const { SITE_ACTIVATE_OSS, SITE_FORCE_SV_DEFAULT_FG } = this.getSiteParameters() ?? {};
+    const hasRule = !!rule && rule !== '_DEF_';
+    const input = this.data.searchInput as SearchInput;
+    if (SITE_ACTIVATE_OSS === true && (SITE_FORCE_SV_DEFAULT_FG === true || hasRule)) this.search(input);
+    else this.classicSearch(input);
+  },
+
   getAutocompleteFile: notThereYet<[request: AutocompleteFileRequest]>('getAutocompleteFile'),
 });

@@ -1,6 +1,5 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import type { Company } from '#kormex/records/search/Company';
-import type { BoundFilter, ClassicFilter } from '#kormex/records/search/SearchFilter';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 import { members } from '#vanto/global/members';
@@ -118,49 +117,6 @@ export const searchState = members<Controller>()({
       noHotelJustifications: null,
       isNoHotelJustificationFlow: false,
     } satisfies SessionData);
-  },
-
-  getClassicSearchFilter(): ClassicFilter {
-    this.data.classicSearchFilter ??= {
-      company: [],
-      stops: this.getStopsList(0),
-      fares: this.getFareList(),
-      price: [],
-      selCompanyList: [],
-    };
-    return this.data.classicSearchFilter;
-  },
-  clearFilterData(): void {
-    this.data.classicSearchFilter = null;
-  },
-  getOutboundFilter(): BoundFilter {
-    this.data.outboundSearchFilter ??= { company: [], stops: this.getStopsList(0) };
-    return this.data.outboundSearchFilter;
-  },
-  setOutboundFilter(company: string[], stops: BoundFilter['stops']): void {
-    Object.assign(this.getOutboundFilter(), { company, stops });
-  },
-  getInboundFilter(): BoundFilter {
-    this.data.inboundSearchFilter ??= { company: [], stops: this.getStopsList(1) };
-    return this.data.inboundSearchFilter;
-  },
-  setInboundFilter(company: string[], stops: BoundFilter['stops']): void {
-    Object.assign(this.getInboundFilter(), { company, stops });
-  },
-
-  getOutboundSorting(): number {
-    this.data.outboundSorting ??= -1;
-    return this.data.outboundSorting;
-  },
-  setOutboundSorting(choice: number): void {
-    this.data.outboundSorting = choice;
-  },
-  getInboundSorting(): number {
-    this.data.inboundSorting ??= -1;
-    return this.data.inboundSorting;
-  },
-  setInboundSorting(choice: number): void {
-    this.data.inboundSorting = choice;
   },
 
   autoCompleteLoading(): boolean {

@@ -1,11 +1,11 @@
 import type { PackageProductType } from './PackageRecommendation';
 
 export interface BaseBound {
-  /** IATA codes. */
-  fromLocation: string;
-  toLocation: string;
-  /** Travels as "yyyy/MM/dd HH:mm:ss". */
-  dateTime: Date;
+  /** IATA codes, or what the traveller has typed. */
+  fromLocation: string | undefined;
+  toLocation: string | undefined;
+  /** Travels as "yyyy/MM/dd HH:mm:ss"; null for the return of a one-way trip. */
+  dateTime: Date | string | null;
 }
 
 export interface PackageSearchRequest {

@@ -13,7 +13,7 @@ export interface BoundFilter {
   stops: (number | string)[] | null | undefined;
 }
 
-interface FareFilter extends BoundFilter {
+export interface FareFilter extends BoundFilter {
   /** The fare types that are kept, as the texts of `fareList`. */
   fares: string[] | null | undefined;
   /** The empty list keeps every price. */

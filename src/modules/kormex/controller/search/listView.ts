@@ -1,0 +1,137 @@
+import type { CommonSearchCache, SearchCache } from '#kormex/records/search/SearchCache';
+import type {
+  BoundFilter,
+  ClassicFilter,
+  CommonSearchFilter,
+  FareFilter,
+  ListFilter,
+} from '#kormex/records/search/SearchFilter';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+
+type FareFilterEntries = [
+  company: FareFilter['company'],
+  stops: FareFilter['stops'],
+  fares: FareFilter['fares'],
+  price: FareFilter['price'],
+];
+
+const createCache = (): SearchCache => ({
+  totalPageData: [],
+  startIndex: 10,
+  endIndex: 20,
+  totalRecos: 10,
+  filterOptions: {
+    isFilterActive: false,
+    minPrice: 0,
+    maxPrice: 1000,
+    isDefaultMaxPriceEnabled: true,
+    isFilterResetCalling: false,
+  },
+  sortOptions: { isSortActive: false, sortBy: 'default', direction: 'default' },
+  scrollPositionY: 0,
+  isFromBacknavigation: false,
+  isCached: false,
+  defaultData: [],
+  activeTab: 0,
+  isSortResetCalling: false,
+  isFilterResetCalling: false,
+  isMoreAvailable: true,
+});
+
+/** How the lists of offers are paged, filtered and sorted, while other pages are shown. */
+export const listView = members<Controller>()({
+  /** A new list starts as it comes from the site. */
+  __forgetListView(): void {
+    this.data.commonSearchFilter = null;
+    this.setCommonSearchCache(null);
+  },
+
+  getCommonSearchCache(): CommonSearchCache {
+    this.data.commonSearchCache ??= {
+      ...createCache(),
+      isClassicView: false,
+      svCurrnetBound: 0,
+      price: { min: 0, max: 1000 },
+    };
+    return this.data.commonSearchCache;
+  },
+  setCommonSearchCache(cache: CommonSearchCache | null): void {
+    this.data.commonSearchCache = cache;
+  },
+  getClassicSearchCache(): SearchCache {
+    this.data.classicSearchCache ??= createCache();
+    return this.data.classicSearchCache;
+  },
+  setClassicSearchCache(cache: SearchCache | null): void {
+    this.data.classicSearchCache = cache;
+  },
+
+  getCommonSearchFilter(): CommonSearchFilter {
+    this.data.commonSearchFilter ??= {
+      outbound: this.__createListFilter(0),
+      inbound: this.__createListFilter(1),
+      classic: this.__createListFilter(0),
+    };
+    return this.data.commonSearchFilter;
+  },
+  __createListFilter(bound: number): ListFilter {
+    return { company: [], stops: this.getStopsList(bound), fares: this.getFareList(), price: [], selectedCompany: [] };
+  },
+  setCommonSearchFilter(
+    ...[company, stops, fares, price, isClassic, bound, selectedCompany]: [
+      ...FareFilterEntries,
+      isClassic: boolean,
+      bound: number,
+      selectedCompany: string[],
+    ]
+  ): void {
+    const { classic, outbound, inbound } = this.getCommonSearchFilter();
+    const filter = isClassic ? classic : [outbound, inbound][bound];
+    if (filter) Object.assign(filter, { company, stops, fares, price, selectedCompany } satisfies ListFilter);
+  },
+
+  getClassicSearchFilter(): ClassicFilter {
+    const { selectedCompany: selCompanyList, ...filter } = this.__createListFilter(0);
+    this.data.classicSearchFilter ??= { ...filter, selCompanyList };
+    return this.data.classicSearchFilter;
+  },
+  setClassicSearchFilter(
+    ...[company, stops, fares, price, selCompanyList]: [...FareFilterEntries, selCompanyList: string[]]
+  ): void {
+    this.data.classicSearchFilter = { company, stops, fares, price, selCompanyList };
+  },
+  clearFilterData(): void {
+    this.data.classicSearchFilter = null;
+  },
+
+  getOutboundFilter(): BoundFilter {
+    this.data.outboundSearchFilter ??= { company: [], stops: this.getStopsList(0) };
+    return this.data.outboundSearchFilter;
+  },
+  setOutboundFilter(company: string[], stops: BoundFilter['stops']): void {
+    Object.assign(this.getOutboundFilter(), { company, stops });
+  },
+  getInboundFilter(): BoundFilter {
+    this.data.inboundSearchFilter ??= { company: [], stops: this.getStopsList(1) };
+    return this.data.inboundSearchFilter;
+  },
+  setInboundFilter(company: string[], stops: BoundFilter['stops']): void {
+    Object.assign(this.getInboundFilter(), { company, stops });
+  },
+
+  getOutboundSorting(): number {
+    this.data.outboundSorting ??= -1;
+    return this.data.outboundSorting;
+  },
+  setOutboundSorting(choice: number): void {
+    this.data.outboundSorting = choice;
+  },
+  getInboundSorting(): number {
+    this.data.inboundSorting ??= -1;
+    return this.data.inboundSorting;
+  },
+  setInboundSorting(choice: number): void {
+    this.data.inboundSorting = choice;
+  },
+});

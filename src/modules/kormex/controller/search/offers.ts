@@ -1,0 +1,117 @@
+import type { BoundInput } from '#kormex/records/fares/BoundInput';
+import type { PackageSearchRequest } from '#kormex/records/packages/PackageSearchRequest';
+import type { SearchInput } from '#kormex/records/search/SearchInput';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import { readRecord } from '../readRecord';
+import type { Answer, AnswerModel, AnswerTo } from '../server/answers';
+
+/** The offers of the combined list as the site gave them, while the list sorts and filters its own. */
+const storedOffers = 'ClassicSearchAvailabilityMaster';
+
+/** Gets the offers: outbounds and then returns for the single view, whole trips for the combined list. */
+export const offers = members<Controller>()({
+  search(given: SearchInput | string): void {
+    const input = this.__startOfferSearch(given);
+    if (this.getIsPackageShopperEnabled()) this.packageShopper.submitSearchRequest(this.__describePackage(input));
+    else this._submitJsonRequest('search', input, { fn: this.__searchCallback });
+  },
+  __searchCallback(answer: AnswerTo<'search'>): void {
+    this.__forgetListView();
+    const model = this.__readOffers(answer, ({ outbounds }) => outbounds);
+    if (!model) return;
+    const { fareGroups, outbounds, companies, stops, warnings } = model;
+    this.data.outbounds = { fareGroups, recommendations: outbounds, boundNumber: 0 };
+    Object.assign(this.data, { OutCompanyList: companies, OutStopsList: stops });
+    this.setPageTicket(model.pageTicket);
+    kormex.appCtrl.load('kormex/outbound', warnings);
+  },
+
+  searchInbound(given: BoundInput | string): void {
+    const outbound = readRecord(given);
+    this.raiseEvent({ name: 'search.loading', messages: [this.getResourceSet().res.loader.label.selectOutbound] });
+    this._submitJsonRequest('searchInbound', outbound, { fn: this.__searchInboundCallback, args: outbound });
+  },
+  __searchInboundCallback(answer: AnswerTo<'searchInbound'>, outbound: BoundInput): void {
+    this.__forgetListView();
+    this.raiseEvent('search.loaded');
+    const model = this.__readOffers(answer, ({ inbounds }) => inbounds);
+    if (!model) return;
+    const { fareGroups, inbounds, companies, stops, warnings } = model;
+    this.data.inbounds = { fareGroups, recommendations: inbounds, boundNumber: 1 };
+    Object.assign(this.data, { InCompanyList: companies, InStopsList: stops, selectedOutbound: outbound });
+    this.setPageTicket(model.pageTicket);
+    kormex.appCtrl.load('kormex/inbound', warnings);
+  },
+
+  classicSearch(given: SearchInput | string): void {
+    if (this.getSiteParameters()?.SITE_MOB_ENABLE_SBF !== true) {
+      const messages = this.createError(101, 'E', this.getResourceSet().res.searchByClassic.label.SBFError);
+      this.raiseEvent({ name: 'error.display', messages });
+      return;
+    }
+    this.data.isClassicSearchActive = true;
+    this.setCommonSearchCache(null);
+    this._submitJsonRequest('classicSearch', this.__startOfferSearch(given), { fn: this.__classicSearchCallback });
+  },
+  __classicSearchCallback(answer: AnswerTo<'classicSearch'>): void {
+    this.setClassicSearchAvailability([]);
+    kormex.appCtrl.deleteCacheByKey(storedOffers);
+    const model = this.__readOffers(answer, ({ recommendations }) => recommendations);
+    if (!model) return;
+    const { recommendations, airFranceSubscriber, webfares, standard } = model;
+    Object.assign(this.data, {
+      ClassicSearchAvailability: recommendations,
+      // By their texts: 10 comes before 2
+      OutStopsList: (model.stops ?? []).sort(),
+      ClassicSearchAvailabilityCompanies: model.companies,
+      ClassicSearchFareFamilyServices: model.fareFamilyServices,
+      ClassicSearchChangeabilityInfo: model.changeability,
+      ClassicSearchRefundabilityInfo: model.refundability,
+      airFranceSubscriber,
+      webfares,
+      standard,
+    });
+    this.setFareList();
+    kormex.appCtrl.addCache(storedOffers, recommendations ?? []);
+    kormex.appCtrl.load('kormex/classicsearch');
+  },
+  setFareList(): void {
+    const { WebSearch, Standard } = this.getResourceSet().res.searchByClassic.label;
+    const { webfares, standard } = this.data;
+    this.data.fareList = [...(webfares ? [WebSearch] : []), ...(standard || !webfares ? [Standard] : [])];
+  },
+
+  __startOfferSearch(given: SearchInput | string): SearchInput {
+    const input = readRecord(given);
+    this.clearSearchData();
+    input.airDepartureAirport ??= null;
+    input.airArrivalAirport ??= null;
+    this.__tellSearch(input);
+    input.pageTicket = this.getPageTicket();
+    return input;
+  },
+
+  /** With offers in it an answer counts in spite of its errors, which the list then shows. */
+  __readOffers<Model>(
+    answer: Answer<Model>,
+    findOffers: (model: Model) => unknown[] | null | undefined,
+  ): (Model & AnswerModel) | null | undefined {
+    const model = answer.response?.model;
+    if (!model || !findOffers(model)?.length) return this.__handleResponse(answer);
+    kormex.appCtrl.setPreviousWarnings((model.errors?.length ? model.errors : model.warnings) ?? null);
+    return model;
+  },
+
+  __describePackage({ departure, arrival, departureDate, arrivalDate }: SearchInput): PackageSearchRequest {
+    const site = this.getSiteParameters() ?? {};
+    const [from, to] = [departure.iata, arrival.iata];
+    return {
+      baseBounds: [
+        { fromLocation: from, toLocation: to, dateTime: departureDate },
+        { fromLocation: to, toLocation: from, dateTime: arrivalDate },
+      ],
+      products: (['AIR', 'HOTEL', 'CAR'] as const).filter((product) => site[`SITE_${product}`] === true),
+    };
+  },
+});

@@ -1,0 +1,237 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { SearchInput } from '#kormex/records/search/SearchInput';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+
+let main: ReturnType<typeof createMainController>;
+const submit = vi.fn();
+const loadPage = vi.fn();
+
+const singleView = { SITE_ACTIVATE_OSS: true, SITE_FORCE_SV_DEFAULT_FG: true };
+const byRule = { SITE_ACTIVATE_OSS: true, SITE_FORCE_SV_DEFAULT_FG: false, SITE_MOB_ENABLE_SBF: true };
+const combined = { SITE_ACTIVATE_OSS: false, SITE_FORCE_SV_DEFAULT_FG: true, SITE_MOB_ENABLE_SBF: true };
+
+beforeAll(startMainController);
+beforeEach(() => {
+  vi.clearAllMocks();
+  localStorage.clear();
+  sessionStorage.clear();
+  main = createMainController();
+  main.controller._submitJsonRequest = submit;
+  kormex.appCtrl.load = loadPage;
+  sessionStorage.setObject('siteParameters', singleView);
+});
+
+/** Lets the last action have this answer. */
+function answer(model: object): void {
+  const [, , callback] = submit.mock.lastCall as [string, object, { fn: () => void; args?: unknown }];
+  main.controller.$callback(callback, { response: { model } });
+}
+
+const place = (locationCode: string): object => ({ locationCode, cityName: locationCode });
+const placesOf = (codes: string): object[] => codes.split(' ').filter(Boolean).map(place);
+
+function startSearch(more: Partial<SearchInput> = {}): SearchInput {
+  const input = {
+    tripType: 'R',
+    searchType: 'AIR',
+    departure: { cityName: 'Lille', iata: 'LIL' },
+    arrival: { cityName: 'Nice', locationCode: 'NCE' },
+    departureDate: new Date(2027, 0, 31, 8),
+    ...more,
+  } as SearchInput;
+  main.wrapper.initSearch(input);
+  return input;
+}
+
+/** What the last step has led to: the page, the action, or the code of the message. */
+function findNextStep(): unknown {
+  const events = main.events as { name: string; messages?: { code: unknown }[] }[];
+  const shown = events.findLast(({ name }) => name === 'error.display');
+  return loadPage.mock.lastCall?.[0] ?? shown?.messages?.[0].code ?? submit.mock.lastCall?.[0];
+}
+
+test('the loader says what is searched for', () => {
+  startSearch();
+  startSearch({ tripType: 'O', departureDate: '2027/02/01 08:00:00' });
+  expect(main.events).toMatchObject([
+    { name: 'search.loading', messages: ['LIL&nbsp;>&nbsp;NCE', 'Round trip', '31/01/2027'] },
+    { name: 'search.loading', messages: ['LIL&nbsp;>&nbsp;NCE', 'One way', '01/02/2027'] },
+  ]);
+});
+
+// Candidates: departure and arrival airports, then stations
+test.each<[string, [string, string, string?, string?], unknown]>([
+  ['AIR', ['LIL', 'NCE'], 'search'],
+  ['AIR', ['LIL LGG', 'NCE CEQ'], 'kormex/bLocationDecoding'],
+  ['AIR', ['LIL', 'NCE CEQ'], 'kormex/eLocationDecoding'],
+  ['AIR', ['', 'NCE CEQ'], 19211],
+  ['AIR', ['LIL', ''], 19212],
+  ['RAIL', ['LIL', 'NCE', 'A', 'B'], 'search'],
+  ['RAIL', ['LIL', 'NCE', 'A B', 'C D'], 'kormex/bRailLocationDecoding'],
+  ['RAIL', ['LIL', 'NCE', 'A', 'C D'], 'kormex/eRailLocationDecoding'],
+  ['RAIL', ['LIL', 'NCE', 'A', ''], 19212],
+  ['MIXED', ['', '', 'A', 'B'], 'initAirportsForMixedSearch'],
+  ['MIXED', ['', '', 'A', ''], 'initAirportsForMixedSearch'],
+  ['MIXED', ['', '', '', 'B C'], 'kormex/eRailLocationDecoding'],
+])('a search by %s that finds %j leads to %s', (searchType, [from, to, first = '', last = ''], next) => {
+  startSearch();
+  answer({
+    searchType,
+    pageTicket: 'T1',
+    bLocationList: placesOf(from),
+    eLocationList: placesOf(to),
+    bRailLocationList: placesOf(first),
+    eRailLocationList: placesOf(last),
+  });
+  expect(findNextStep()).toBe(next);
+  expect(main.wrapper.getPageTicket()).toBe('T1');
+});
+
+test('places that the traveller has chosen are not asked for again', () => {
+  const input = startSearch();
+  const lists = { searchType: 'AIR', bLocationList: placesOf('LIL LGG'), eLocationList: placesOf('NCE CEQ') };
+  answer(lists);
+  Object.assign(input, { airDepartureAirport: place('LGG') });
+  main.wrapper.initSearch(input);
+  answer(lists);
+  expect(loadPage).toHaveBeenLastCalledWith('kormex/eLocationDecoding');
+  Object.assign(input, { airArrivalAirport: place('CEQ') });
+  main.wrapper.initSearch(input);
+  answer({ ...lists, pageTicket: 'T3' });
+  const chosen = { airDepartureAirport: place('LGG'), airArrivalAirport: place('CEQ'), pageTicket: 'T3' };
+  expect(submit.mock.lastCall?.slice(0, 2)).toMatchObject(['search', chosen]);
+});
+
+test('a mixed search asks for the airports that a town lacks, the second one on the same page', () => {
+  const input = startSearch({ searchType: 'MIXED' });
+  answer({ searchType: 'MIXED', bRailLocationList: placesOf('A'), eRailLocationList: placesOf('B') });
+  answer({ searchType: 'MIXED', bLocationList: [], eLocationList: [] });
+  const text = 'We did not find an airport that matches your search. Please enter a new location.';
+  const messages = [{ code: 'xxx', type: 'E', localizedMessage: text }];
+  expect(loadPage).toHaveBeenLastCalledWith('kormex/lookForAirport', messages);
+  expect(main.wrapper.isMissingAirport()).toEqual({ tmpSearchInput: input, location: 0, used: false });
+
+  Object.assign(input, { airDepartureAirport: place('LIL') });
+  main.wrapper.getCurrentLayout = main.controller.getCurrentLayout = () => 'kormex/lookForAirport';
+  main.wrapper.initAirportsForMixedSearch(input);
+  answer({ searchType: 'MIXED', bLocationList: [], eLocationList: [] });
+  expect(main.wrapper.isMissingAirport()).toMatchObject({ location: 1 });
+  expect(main.events.at(-1)).toEqual({ name: 'update' });
+});
+
+test.each([
+  [combined, 'OSS1', 'classicSearch'],
+  [singleView, undefined, 'search'],
+  [byRule, undefined, 'classicSearch'],
+  [byRule, '_DEF_', 'classicSearch'],
+  [byRule, 'OSS1', 'search'],
+  [{ SITE_ACTIVATE_OSS: false }, 'OSS1', 101],
+])('a site with %j and the rule %s searches by %s', (site, rule_id, next) => {
+  sessionStorage.setObject('siteParameters', site);
+  startSearch();
+  answer({ searchType: 'AIR', bLocationList: placesOf('LIL'), eLocationList: placesOf('NCE'), rule_id });
+  expect(findNextStep()).toBe(next);
+  expect(main.wrapper.isClassicSearchActive()).toBe(next === 'classicSearch');
+});
+
+test.each([[{}], [{ searchType: 'HOTEL' }], [{ searchType: 'AIR', bLocationList: null }]])(
+  'nobody waits after the answer %j',
+  (model) => {
+    startSearch();
+    answer(model);
+    expect(main.events.at(-1)?.name).toBe('error.display');
+  },
+);
+
+const error = { code: '8107', localizedMessage: 'Some fares are missing', type: 'E' };
+
+test('outbounds, and the returns for the chosen one, are kept and shown', () => {
+  const { wrapper } = main;
+  wrapper.search(startSearch());
+  const outbounds = [{ productType: 'AIR' }];
+  const lists = { fareGroups: [{ id: 1 }], companies: [{ code: 'AF' }], stops: [0, 1], inbounds: null };
+  answer({ ...lists, outbounds, pageTicket: 'T2', errors: [error] });
+  expect(loadPage).toHaveBeenLastCalledWith('kormex/outbound', undefined);
+  expect(kormex.appCtrl.getPreviousWarnings()).toEqual([error]);
+  expect(wrapper.getOutbounds()).toEqual({ fareGroups: [{ id: 1 }], recommendations: outbounds, boundNumber: 0 });
+  expect([wrapper.getStopsList(0), wrapper.getCompanyList(0)]).toEqual([[0, 1], [{ code: 'AF' }]]);
+
+  const choice = { recommendation: outbounds[0], pageTicket: 'T2' } as never;
+  wrapper.searchInbound(choice);
+  expect(main.events.at(-1)).toEqual({ name: 'search.loading', messages: ['Searching inbound'] });
+  answer({ ...lists, outbounds: null, inbounds: [], errors: [error] });
+  expect(main.events.at(-1)?.name).toBe('error.display');
+  expect(wrapper.getInbounds()).toBeUndefined();
+  wrapper.searchInbound(choice);
+  answer({ ...lists, outbounds: null, inbounds: outbounds, pageTicket: 'T3' });
+  expect(loadPage).toHaveBeenLastCalledWith('kormex/inbound', undefined);
+  expect(wrapper.getInbounds()?.recommendations).toBe(outbounds);
+  expect(main.controller.data.selectedOutbound).toBe(choice);
+  expect(wrapper.getPageTicket()).toBe('T3');
+});
+
+test('a site with packages searches for those', () => {
+  sessionStorage.setObject('siteParameters', { SITE_MOB_FDISPLAY_PSBOOK: true, SITE_AIR: true, SITE_CAR: true });
+  const submitSearchRequest = vi.fn();
+  main.controller.packageShopper = { submitSearchRequest };
+  const departureDate = new Date(2027, 0, 31, 8);
+  const places = { departure: { iata: 'LIL' }, arrival: { iata: 'NCE' } } as Partial<SearchInput>;
+  main.wrapper.search({ tripType: 'O', searchType: 'AIR', ...places, departureDate, arrivalDate: null } as SearchInput);
+  expect(submit).not.toHaveBeenCalled();
+  expect(submitSearchRequest).toHaveBeenCalledExactlyOnceWith({
+    baseBounds: [
+      { fromLocation: 'LIL', toLocation: 'NCE', dateTime: departureDate },
+      { fromLocation: 'NCE', toLocation: 'LIL', dateTime: null },
+    ],
+    products: ['AIR', 'CAR'],
+  });
+});
+
+test('the combined list keeps a copy of the offers, and no older one', () => {
+  sessionStorage.setObject('siteParameters', combined);
+  const { appCtrl } = kormex;
+  const key = 'ClassicSearchAvailabilityMaster';
+  const input = startSearch();
+  main.wrapper.classicSearch(input);
+  const recommendations = [{ recommendationId: 'R1' }];
+  answer({ recommendations, stops: [2, 0, 10], webfares: true, standard: true });
+  expect(loadPage).toHaveBeenLastCalledWith('kormex/classicsearch');
+  expect(appCtrl.getCacheJSONDataByKey(key)).toEqual(recommendations);
+  expect(main.wrapper.getStopsList(0)).toEqual([0, 10, 2]);
+  expect(main.wrapper.getFareList()).toEqual(['Web Search', 'Standard']);
+
+  main.wrapper.classicSearch(input);
+  const setItem = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new Error('The storage is full');
+  });
+  answer({ recommendations: [{ recommendationId: 'R2' }], webfares: false });
+  setItem.mockRestore();
+  expect(appCtrl.getCacheJSONDataByKey(key)).toEqual([{ recommendationId: 'R2' }]);
+
+  main.wrapper.classicSearch(input);
+  answer({ errors: [error] });
+  expect(appCtrl.getCacheJSONDataByKey(key)).toBeNull();
+  expect(loadPage).toHaveBeenCalledTimes(2);
+});
+
+test('each list has its own filter, which a new search drops', () => {
+  const { wrapper } = main;
+  Object.assign(main.controller.data, { OutStopsList: [0, 1], InStopsList: [0], fareList: ['Standard'] });
+  const fresh = { company: [], stops: [0, 1], fares: ['Standard'], price: [], selectedCompany: [] };
+  expect(wrapper.getCommonSearchFilter()).toEqual({
+    outbound: fresh,
+    inbound: { ...fresh, stops: [0] },
+    classic: fresh,
+  });
+  const write = (isClassic: boolean, bound: number): void =>
+    wrapper.setCommonSearchFilter([], ['1'], [], { min: 1, max: 2 }, isClassic, bound, ['AF']);
+  write(false, 2);
+  expect(wrapper.getCommonSearchFilter().outbound.stops).toEqual([0, 1]);
+  write(false, 1);
+  write(true, 1);
+  const { outbound, inbound, classic } = wrapper.getCommonSearchFilter();
+  expect([outbound.stops, inbound.stops, classic.selectedCompany]).toEqual([[0, 1], ['1'], ['AF']]);
+  wrapper.getCommonSearchCache().startIndex = 30;
+  startSearch();
+  expect([wrapper.getCommonSearchFilter().inbound.stops, wrapper.getCommonSearchCache().startIndex]).toEqual([[0], 10]);
+});
