@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { readBagFlag } from '#kormex/js/fares/bags';
 import { joinFareFamilies, readFareFamily } from '#kormex/js/fares/fareFamilies';
+import { nameOperators } from '#kormex/js/fares/operators';
 import type { MidMarketFare, MidMarketSegment } from '#kormex/records/fares/MidMarketFare';
 
 test.each([
@@ -46,4 +47,11 @@ test.each([
   [[], null],
 ])('the allowances %j give the flag %s', (allowances, flag) => {
   expect(readBagFlag(allowances)).toBe(flag);
+});
+
+test('carriers that run flights for others are named in their order, without repeating themselves', () => {
+  const operators = ['BA', 'BA', null, 'BA', 'IB', 'BA'].map((code) => code && { code, name: `Carrier ${code}` });
+  const segments = operators.map((operatedCompany) => ({ operatedCompany: operatedCompany || null }));
+  expect(nameOperators(segments)).toBe('Carrier BA, Carrier IB, Carrier BA');
+  expect(nameOperators([{}])).toBe('');
 });

@@ -1,0 +1,45 @@
+import type { PublicController } from '#kormex/controller/Controller';
+import type { SegmentInfo } from '#kormex/records/fares/FareFamilyDescription';
+import type { Company } from '#kormex/records/search/Company';
+import type { Journey, ServiceKeys } from '#kormex/records/search/Journey';
+import type { ServiceFlight } from '#kormex/records/tripPlan/AvailableServices';
+
+/** A flight whose fare family is asked about; the code and the name of the family are still to be added. */
+export function describeFlight(
+  { origin, destination }: Pick<Journey, 'origin' | 'destination'>,
+  { code, name }: Company,
+  flightNumber: string,
+): SegmentInfo {
+  return {
+    originCityCode: origin.cityCode,
+    originCityName: origin.cityName,
+    originLocationName: origin.locationName,
+    destinationCityCode: destination.cityCode,
+    destinationCityName: destination.cityName,
+    destinationLocationName: destination.locationName,
+    airlineName: name,
+    airlineCode: code,
+    flightNumber,
+  };
+}
+
+/** A flight whose bag services are asked for. */
+export function describeServices(
+  { origin, destination, departureDateFormatted, arrivalDateFormatted, fareCode, fareBasis }: Journey & ServiceKeys,
+  flight: Pick<ServiceFlight, 'mktAirline' | 'flightNumber' | 'productType' | 'boundIndex'>,
+  controller: Pick<PublicController, 'getPageTicket' | 'getSelectedTripReason'>,
+): ServiceFlight {
+  return {
+    ...flight,
+    bPoint: destination.locationCode,
+    ePoint: origin.locationCode,
+    bDate: departureDateFormatted,
+    eDate: arrivalDateFormatted,
+    fareCode,
+    fareBasis,
+    depLocation: origin.cityName,
+    arrLocation: destination.cityName,
+    pageTicket: controller.getPageTicket(),
+    tripReason: controller.getSelectedTripReason() ?? null,
+  };
+}
