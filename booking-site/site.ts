@@ -1,11 +1,14 @@
 import type { Handler } from '../build/server';
+import { sendCheckin } from './checkin';
 import { controlFaults } from './faults';
 import { sendAction, sendUsageImage } from './http';
+import { sendCoordinates } from './map';
 import { createState, type SiteState } from './SiteState';
 import { sendTexts } from './texts';
 
 export interface Site extends SiteState {
-  /** Answers what belongs to the booking site: its actions, its texts, its usage records and its faults. */
+  /** Answers what belongs to the booking site: its actions, its texts, its usage records and its faults;
+   * and what an airline's check-in and a map service answer. */
   handle: Handler;
 }
 
@@ -23,6 +26,7 @@ export function createSite({ hosts = ['localhost', '127.0.0.1', '[::1]'], report
     async handle(request, response) {
       const url = new URL(request.url ?? '', 'http://localhost');
       if (controlFaults(site, url, response) || sendTexts(url, response) || sendUsageImage(url, response)) return true;
+      if (sendCheckin(site, url, response) || sendCoordinates(url, response)) return true;
       const isAnswered = await sendAction(site, hosts, request, url, response);
       if (report) for (const violation of site.violations.splice(0)) report(violation);
       return isAnswered;

@@ -80,6 +80,10 @@ declare global {
   var defaultSite: string;
   var defaultLanguage: string;
   var mapUrl: string;
+  var mapTiles: string;
+  var mapAttribution: string;
+  var mapKey: string;
+  var locationHost: string;
   /** Set by the development server and the tests, never in the package: the application's log prints up to this level. */
   var developmentLogLevel: number | undefined;
 

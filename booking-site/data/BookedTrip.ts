@@ -14,6 +14,8 @@ export interface Ride {
 export interface Flight extends Ride {
   /** "BA 816". */
   flight: string;
+  /** Code of another airline that flies. */
+  operatedBy?: string;
   aircraft: string;
 }
 
@@ -26,6 +28,24 @@ export interface Stay {
   /** Days of the trip. */
   from: number;
   to: number;
+}
+
+export interface Rental extends Stay {
+  company: string;
+  airport: string;
+  /** Where it is returned, when that is another airport or a station. */
+  returnedAt?: string;
+  model: string;
+  category: string;
+  rate: number;
+}
+
+/** Something from another provider than the booking site's. */
+export interface Service {
+  provider: string;
+  price: number;
+  /** Places are airports, stations and hotels. What has no end has no minutes. */
+  legs: { from: string; to: string; day: number; time: string; minutes?: number }[];
 }
 
 /** What is booked for a trip; from it come the trip's record and its entry in the lists. */
@@ -42,8 +62,16 @@ export interface BookedTrip extends TripParts {
 
 /** What an offer, a basket and a booked trip are made of. */
 export interface TripParts {
-  air?: { bounds: Flight[][]; fare: number; taxes: number; webFare?: boolean };
+  air?: {
+    bounds: Flight[][];
+    fare: number;
+    taxes: number;
+    webFare?: boolean;
+    /** Bags that were bought as well, with their flights, counted from 1 through the trip. */
+    bags?: { name: string; flights: number[]; price: number };
+  };
   rail?: { journeys: TrainRide[][]; fare: number };
   hotels?: (Stay & { hotel: string })[];
-  cars?: (Stay & { company: string; airport: string; model: string; category: string; rate: number })[];
+  cars?: Rental[];
+  services?: Service[];
 }

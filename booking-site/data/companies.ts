@@ -1,4 +1,7 @@
+import type { Wording } from '../language';
+
 export const airlines: Record<string, string> = {
+  A5: 'HOP!',
   AF: 'Air France',
   BA: 'British Airways',
   KL: 'KLM',
@@ -25,6 +28,64 @@ export const carCompanies: Record<string, string> = {
   ZE: 'Hertz',
 };
 
+interface Office {
+  street: string;
+  postalCode: string;
+  latitude: number;
+  longitude: number;
+}
+
+/** Where cars are rented, by the airport or station. */
+export const carOffices: Record<string, Office> = {
+  FRLPD: { street: '40 Rue de la Villette', postalCode: '69003', latitude: 45.76103, longitude: 4.86139 },
+  JFK: { street: '312 Federal Circle', postalCode: '11430', latitude: 40.66043, longitude: -73.80343 },
+  NCE: { street: 'Rue Costes et Bellonte', postalCode: '06206', latitude: 43.66022, longitude: 7.20544 },
+};
+
+interface Provider {
+  name: string;
+  colour: string;
+  information: Wording[];
+  links: { address: string; text: Wording }[];
+}
+
+/** Whose services the agency adds to a trip by hand. */
+export const providers: Record<string, Provider> = {
+  LANTERN: {
+    name: 'Lantern Chauffeurs',
+    colour: '#26475b',
+    information: [
+      ['Your driver waits at the exit with your name.', 'Votre chauffeur vous attend à la sortie avec votre nom.'],
+      [
+        '<pre>Dispatch, day and night:\n+44 20 5550 0152</pre>',
+        '<pre>Régulation, jour et nuit :\n+44 20 5550 0152</pre>',
+      ],
+    ],
+    links: [
+      { address: 'https://www.lantern.example/rides', text: ['Change the pick-up', 'Modifier la prise en charge'] },
+      { address: 'https://www.lantern.example/terms', text: ['Conditions', 'Conditions'] },
+    ],
+  },
+};
+
+/** By the codes of the hotels' descriptions. */
+export const facilities = {
+  AIR: ['Air conditioning', 'Climatisation'],
+  BAR: ['Bar', 'Bar'],
+  BUS: ['Business centre', "Centre d'affaires"],
+  GYM: ['Gym', 'Salle de sport'],
+  LAU: ['Laundry', 'Blanchisserie'],
+  MEE: ['Meeting rooms', 'Salles de réunion'],
+  PAR: ['Parking', 'Parking'],
+  PCH: ['Internet', 'Internet'],
+  PET: ['Pets allowed', 'Animaux admis'],
+  RES: ['Restaurant', 'Restaurant'],
+  ROO: ['Room service', "Service d'étage"],
+  SAF: ['Safe', 'Coffre-fort'],
+  SPA: ['Spa', 'Spa'],
+  SWI: ['Swimming pool', 'Piscine'],
+} satisfies Record<string, Wording>;
+
 interface Hotel {
   name: string;
   street: string;
@@ -34,9 +95,11 @@ interface Hotel {
   latitude: number;
   longitude: number;
   phone: string;
+  fax?: string;
   room: string;
   /** Price of a night in the currency of the country. */
   rate: number;
+  has: (keyof typeof facilities)[];
 }
 
 export const hotels: Record<string, Hotel> = {
@@ -50,6 +113,7 @@ export const hotels: Record<string, Hotel> = {
     phone: '+31 20 555 0148',
     room: 'Double room, canal view',
     rate: 168,
+    has: ['BAR', 'PCH', 'PET'],
   },
   CPHHAV: {
     name: 'Hotel Havnegade',
@@ -61,6 +125,7 @@ export const hotels: Record<string, Hotel> = {
     phone: '+45 55 50 12 40',
     room: 'Standard double, free cancellation',
     rate: 1290,
+    has: ['BAR', 'GYM', 'LAU', 'PCH', 'RES'],
   },
   HELKAT: {
     name: 'Hotel Katajanokka Quay',
@@ -72,6 +137,7 @@ export const hotels: Record<string, Hotel> = {
     phone: '+358 9 555 0110',
     room: 'Superior queen room',
     rate: 154,
+    has: ['BAR', 'BUS', 'MEE', 'PCH', 'RES', 'SPA'],
   },
   NCEVIE: {
     name: 'Hôtel du Vieux Port',
@@ -81,8 +147,10 @@ export const hotels: Record<string, Hotel> = {
     latitude: 43.69539,
     longitude: 7.28356,
     phone: '+33 4 55 50 18 20',
+    fax: '+33 4 55 50 18 29',
     room: 'Chambre double, vue mer',
     rate: 142,
+    has: ['AIR', 'BAR', 'GYM', 'LAU', 'PAR', 'PCH', 'RES', 'ROO', 'SAF', 'SWI'],
   },
   NYCBRY: {
     name: 'The Bryant Row',
@@ -92,8 +160,10 @@ export const hotels: Record<string, Hotel> = {
     latitude: 40.75265,
     longitude: -73.98522,
     phone: '+1 212 555 0176',
+    fax: '+1 212 555 0177',
     room: 'King room, city view',
     rate: 289,
+    has: ['AIR', 'BAR', 'BUS', 'GYM', 'LAU', 'MEE', 'PCH', 'RES', 'ROO', 'SAF'],
   },
   PARCAN: {
     name: 'Hôtel du Canal',
@@ -105,5 +175,6 @@ export const hotels: Record<string, Hotel> = {
     phone: '+33 1 55 50 14 60',
     room: 'Superior double room',
     rate: 176,
+    has: ['AIR', 'PCH', 'RES', 'SAF'],
   },
 };

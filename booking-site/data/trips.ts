@@ -119,6 +119,13 @@ export const createTrips = (): BookedTrip[] => [
         rate: 48.9,
       },
     ],
+    services: [
+      {
+        provider: 'LANTERN',
+        price: 42,
+        legs: [{ from: 'FRPNO', to: 'PARCAN', day: 0, time: '13:10', minutes: 25 }],
+      },
+    ],
   },
   {
     recordLocator: 'W2NF7B',
@@ -261,5 +268,102 @@ export const createTrips = (): BookedTrip[] => [
       fare: 962,
       taxes: 288.4,
     },
+  },
+  {
+    recordLocator: 'J4TN8W',
+    traveller: 'EBRANDT',
+    name: 'Riviera to Rhône yards',
+    status: 'Confirmed',
+    start: inDays(1),
+    currency: 'EUR',
+    air: {
+      bounds: [
+        [
+          {
+            flight: 'KL 2010',
+            operatedBy: 'AF',
+            from: 'AMS',
+            to: 'CDG 2F',
+            day: 0,
+            time: '06:50',
+            minutes: 75,
+            aircraft: '320',
+          },
+          {
+            flight: 'AF 7702',
+            operatedBy: 'A5',
+            from: 'CDG 2F',
+            to: 'NCE 2',
+            day: 0,
+            time: '09:35',
+            minutes: 95,
+            aircraft: '320',
+          },
+        ],
+      ],
+      fare: 186,
+      taxes: 61.35,
+      bags: { name: 'Bag up to 23 kg', flights: [1, 2], price: 35 },
+    },
+    hotels: [{ hotel: 'NCEVIE', from: 0, to: 2 }],
+    cars: [
+      {
+        company: 'EP',
+        airport: 'NCE',
+        returnedAt: 'FRLPD',
+        model: 'PEUGEOT 308 OR SIMILAR',
+        category: 'Compact',
+        from: 2,
+        to: 3,
+        rate: 112,
+      },
+    ],
+    rail: {
+      journeys: [
+        [
+          { train: 'SN 6626', from: 'FRLPD', to: 'FRPLY', day: 3, time: '18:04', minutes: 116 },
+          { train: 'ES 9387', from: 'FRPNO', to: 'NLAMS', day: 3, time: '21:25', minutes: 203 },
+        ],
+      ],
+      fare: 219,
+    },
+  },
+  {
+    recordLocator: 'P9CX6D',
+    traveller: 'EBRANDT',
+    name: 'Hudson dredging tender',
+    status: 'Confirmed',
+    start: inWeeks(3, 2),
+    currency: 'EUR',
+    air: {
+      bounds: [
+        [
+          { flight: 'U2 8880', from: 'AMS', to: 'LGW N', day: 0, time: '08:40', minutes: 70, aircraft: '320' },
+          { flight: 'BA 177', from: 'LHR 5', to: 'JFK 8', day: 0, time: '13:05', minutes: 485, aircraft: '77W' },
+        ],
+        [{ flight: 'KL 644', from: 'JFK 4', to: 'AMS', day: 3, time: '21:55', minutes: 425, aircraft: '77W' }],
+      ],
+      fare: 1046,
+      taxes: 388.7,
+    },
+    hotels: [{ hotel: 'NYCBRY', from: 0, to: 3 }],
+    services: [
+      {
+        provider: 'LANTERN',
+        price: 168,
+        legs: [
+          { from: 'JFK', to: 'NYCBRY', day: 0, time: '17:15', minutes: 70 },
+          { from: 'NYCBRY', to: 'JFK', day: 3, time: '18:20' },
+        ],
+      },
+    ],
+  },
+  {
+    recordLocator: 'V3HD7R',
+    traveller: 'EBRANDT',
+    status: 'Confirmed',
+    start: inWeeks(5, 3),
+    currency: 'EUR',
+    hotels: [{ hotel: 'CPHHAV', from: 0, to: 2 }],
   },
 ];

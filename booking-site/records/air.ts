@@ -1,22 +1,33 @@
 import type { AirItinerary, Airline, TripSegment } from '#kormex/records/AirItinerary';
+import { findCheckin } from '../checkin';
 import type { BookedTrip, Flight } from '../data/BookedTrip';
 import { aircraft, airlines } from '../data/companies';
 import { writeLocation } from './location';
 import { writeDate } from './moment';
 import { findTimes, splitPlace, writeSpan } from './ride';
+import { writeStatus } from './status';
+import type { TripReader } from './trip';
 
 /** Check-in closes so many minutes before the departure. */
 const checkinEnd = 40;
 
 const meals = [{ code: 'S', name: 'SNACK OR BRUNCH' }];
-const baggageAllowance = { value: 1, inPieces: true, inKilos: false };
+const baggageAllowance = { code: '1PC', value: 1, inPieces: true, inKilos: false };
 
-function writeAirline(flight: string): Airline {
-  const [code] = flight.split(' ');
-  return { code, name: airlines[code], checkinUrl: `https://checkin.example.com/${code}` };
-}
+const writeAirline = (code: string, { host }: TripReader): Airline => ({
+  code,
+  name: airlines[code],
+  checkinUrl: findCheckin(code, host),
+});
 
-function writeSegment(flight: Flight, index: number, { recordLocator }: BookedTrip, start: number): TripSegment {
+function writeSegment(
+  flight: Flight,
+  index: number,
+  { recordLocator }: BookedTrip,
+  start: number,
+  reader: TripReader,
+): TripSegment {
+  const [code, flightNumber] = flight.flight.split(' ');
   const { departure } = findTimes(flight, start);
   const flightTime = flight.minutes * 60_000;
   const closing = checkinEnd * 60_000;
@@ -25,9 +36,9 @@ function writeSegment(flight: Flight, index: number, { recordLocator }: BookedTr
     itemId: index + 1,
     ...writeSpan([flight], start),
     confirmationNumber: recordLocator,
-    airline: writeAirline(flight.flight),
-    opAirline: null,
-    flightNumber: flight.flight.split(' ')[1],
+    airline: writeAirline(code, reader),
+    opAirline: flight.operatedBy ? writeAirline(flight.operatedBy, reader) : null,
+    flightNumber,
     departureTerminal: splitPlace(flight.from).terminal,
     arrivalTerminal: splitPlace(flight.to).terminal,
     equipmentCode: flight.aircraft,
@@ -50,20 +61,21 @@ function writeStop(flight: Flight, next: Flight, start: number): AirItinerary['s
   };
 }
 
-export function writeAirItineraries(trip: BookedTrip, start: number): AirItinerary[] | null {
+export function writeAirItineraries(trip: BookedTrip, start: number, reader: TripReader): AirItinerary[] | null {
   if (!trip.air) return null;
   const { bounds, webFare } = trip.air;
   return bounds.map((flights, index) => {
-    const segments = flights.map((flight, position) => writeSegment(flight, position, trip, start));
+    const segments = flights.map((flight, position) => writeSegment(flight, position, trip, start, reader));
     return {
       type: webFare ? 'WEB_FARE' : 'AIR',
+      statusName: writeStatus(trip, reader.language).name,
       itemId: index + 1,
       lineNumber: index + 1,
       ...writeSpan(flights, start),
       departureTerminal: segments[0].departureTerminal,
       arrivalTerminal: segments[segments.length - 1].arrivalTerminal,
       confirmationNumber: trip.recordLocator,
-      airlines: [writeAirline(flights[0].flight)],
+      airlines: [segments[0].airline],
       segments,
       stops: flights.slice(1).map((flight, position) => writeStop(flights[position], flight, start)),
       nbrOfSegements: flights.length,

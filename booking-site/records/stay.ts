@@ -1,14 +1,17 @@
 import type { CarRental } from '#kormex/records/CarRental';
 import type { HotelStay } from '#kormex/records/HotelStay';
+import type { TripRecord } from '#kormex/records/TripRecord';
 import type { BookedTrip, Stay } from '../data/BookedTrip';
-import { carCompanies, hotels } from '../data/companies';
+import { carCompanies, carOffices, facilities, hotels } from '../data/companies';
 import { type CurrencyCode, countries } from '../data/places';
+import { translate } from '../language';
 import { findPlace, findZone, writeCity, writeLocation, writePoint } from './location';
 import { findMoment, type Moment, writeDate, writeDay } from './moment';
 import { convert, formatAmount, round, writeCurrency } from './price';
+import { writeStatus } from './status';
 
 /** A number of the provider's, always the same for one trip. */
-const makeNumber = (recordLocator: string, prefix: number): string =>
+export const makeNumber = (recordLocator: string, prefix: number): string =>
   `${prefix}${[...recordLocator].map((letter) => letter.charCodeAt(0) % 10).join('')}`;
 
 const findCurrency = (airport: string): CurrencyCode => countries[findPlace(airport).country].currency;
@@ -26,16 +29,17 @@ function findDays({ from, to }: Stay, start: number, airport: string, times: [st
   return [findMoment(start + from, times[0], zone), findMoment(start + to, times[1], zone)];
 }
 
-export function writeHotels(trip: BookedTrip, start: number): HotelStay[] | null {
+export function writeHotels(trip: BookedTrip, start: number, language: string): HotelStay[] | null {
   return (
     trip.hotels?.map((stay, index) => {
-      const { name, street, postalCode, near, latitude, longitude, phone, room, rate } = hotels[stay.hotel];
+      const { name, street, postalCode, near, latitude, longitude, phone, fax = null, room, rate } = hotels[stay.hotel];
       const { city, country } = findPlace(near);
       const [arrival, departure] = findDays(stay, start, near, ['15:00', '11:00']);
       const nights = stay.to - stay.from;
       const currency = findCurrency(near);
       return {
         type: 'HOTEL',
+        statusName: writeStatus(trip, language).name,
         itemId: index + 1,
         departureDate: writeDate(arrival),
         arrivalDate: writeDay(departure),
@@ -49,7 +53,7 @@ export function writeHotels(trip: BookedTrip, start: number): HotelStay[] | null
           address: { firstLine: street, zipCode: postalCode, city, country, companyName: null },
           location: writePoint(near, name, latitude, longitude),
           phoneNumber: phone,
-          faxNumber: null,
+          faxNumber: fax,
         },
         room: { roomTypeName: room },
         totalRateList: writeRates(rate * nights, currency, trip.currency),
@@ -62,13 +66,28 @@ export function writeHotels(trip: BookedTrip, start: number): HotelStay[] | null
   );
 }
 
+export const writeHotelContent = ({ hotels: stays }: BookedTrip, language: string): TripRecord['hotelContentBeans'] =>
+  stays?.map(({ hotel }) => ({
+    hotelContent: {
+      LIST_FACILITY: Object.entries(facilities).map(([code, name]) => ({
+        CODE: code,
+        NAME: translate(name, language),
+        AVAILABLE: hotels[hotel].has.some((own) => own === code) ? 'true' : 'false',
+      })),
+    },
+  })) ?? null;
+
+function writeOffice(place: string, companyCode: string): CarRental['pickupCarCompanyBean'] {
+  const { street, postalCode } = carOffices[place];
+  const { city, country } = findPlace(place);
+  return { address: `${street}, ${city.toUpperCase()} ${postalCode} ${country}`, companyCode };
+}
+
 export function writeCars(trip: BookedTrip, start: number): CarRental[] | null {
   return (
     trip.cars?.map((rental, index) => {
-      const { company, airport, model, category, rate, from, to } = rental;
+      const { company, airport, returnedAt = airport, model, category, rate, from, to } = rental;
       const [pickUp, dropOff] = findDays(rental, start, airport, ['12:30', '16:00']);
-      const { name, city, country } = findPlace(airport);
-      const office = { address: `${name} Airport, ${city.toUpperCase()} ${country}`, companyCode: company };
       const currency = findCurrency(airport);
       return {
         type: 'CAR',
@@ -76,12 +95,12 @@ export function writeCars(trip: BookedTrip, start: number): CarRental[] | null {
         departureDate: writeDate(pickUp),
         arrivalDate: writeDate(dropOff),
         departureLocation: writeLocation(airport),
-        arrivalLocation: writeLocation(airport),
+        arrivalLocation: writeLocation(returnedAt),
         confirmationNumber: makeNumber(trip.recordLocator, 31),
         companyCode: company,
         companyName: carCompanies[company],
-        pickupCarCompanyBean: office,
-        dropoffCarCompanyBean: office,
+        pickupCarCompanyBean: writeOffice(airport, company),
+        dropoffCarCompanyBean: writeOffice(returnedAt, company),
         car: {
           make: model,
           className: category,

@@ -1,4 +1,5 @@
 import type { CarRental } from '#kormex/records/CarRental';
+import type { ExternalService } from '#kormex/records/ExternalService';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import type { TripElement } from '#kormex/records/TripElement';
 import type { TripRecord } from '#kormex/records/TripRecord';
@@ -8,8 +9,9 @@ import type { Call } from '../Topic';
 import { writeAirItineraries } from './air';
 import { writePrice } from './price';
 import { writeTrains } from './rail';
+import { writeServices } from './service';
 import { writeStatus } from './status';
-import { writeCars, writeHotels } from './stay';
+import { writeCars, writeHotelContent, writeHotels } from './stay';
 
 const mayBeCancelled = { isCancellationAllowed: 'true' } as const;
 
@@ -25,38 +27,51 @@ function writePreview(elements: TripElement[]): TripRecord['preview'] {
   };
 }
 
-/** What the stays and rentals cost in the trip's currency, which stands last. */
-function addUp(hotels: HotelStay[] | null, cars: CarRental[] | null): number {
+/** What the stays, rentals and services cost in the trip's currency, which stands last. */
+function addUp(hotels: HotelStay[] | null, cars: CarRental[] | null, services: ExternalService[] | null): number {
   const prices = [
+    ...(services ?? []).map(({ listPrices }) => listPrices[0].totalAmount),
     ...(hotels ?? []).map(({ totalRateList }) => totalRateList.at(-1)?.price ?? 0),
     ...(cars ?? []).map(({ priceList }) => priceList.at(-1)?.totalPrice ?? 0),
   ];
   return prices.reduce((sum, price) => sum + price, 0);
 }
 
-export function writeTrip(trip: BookedTrip, { site, language }: Pick<Call, 'site' | 'language'>): TripRecord {
+function writeBags({ air, currency }: BookedTrip): TripRecord['listBaggageservice'] {
+  if (!air?.bags) return [];
+  const { name, flights, price } = air.bags;
+  const segmentsIndex = flights.map((index) => ({ index }));
+  return [{ serviceName: name, segmentsIndex, totalBaggagePrice: price, totalBaggageCode: currency }];
+}
+
+/** Who reads a trip, and where from. */
+export type TripReader = Pick<Call, 'site' | 'host' | 'language'>;
+
+export function writeTrip(trip: BookedTrip, reader: TripReader): TripRecord {
+  const { site, language } = reader;
   const start = trip.start();
   const { firstName, lastName } = findTraveller(trip.traveller, site.travellers);
-  const airItineraries = writeAirItineraries(trip, start);
+  const airItineraries = writeAirItineraries(trip, start, reader);
   const trains = writeTrains(trip, start);
-  const hotels = writeHotels(trip, start);
+  const hotels = writeHotels(trip, start, language);
   const cars = writeCars(trip, start);
-  const { fare = 0, taxes = 0 } = trip.air ?? {};
+  const services = writeServices(trip, start, language);
+  const { fare = 0, taxes = 0, bags } = trip.air ?? {};
   const railFare = trip.rail?.fare ?? 0;
   return {
     recLoc: trip.recordLocator,
     status: writeStatus(trip, language).name,
     tripReason: { code: 'CUSTOMER', name: 'Customer visit', detail: null, tripName: trip.name },
     tripOutOfPolicy: false,
-    totalPrice: writePrice(fare + taxes + railFare + addUp(hotels, cars), trip.currency),
+    totalPrice: writePrice(fare + taxes + (bags?.price ?? 0) + railFare + addUp(hotels, cars, services), trip.currency),
     listFlightPrices: trip.air ? [writePrice(fare + taxes, trip.currency, fare)] : [],
     trainTotalPrice: trip.rail ? writePrice(railFare, trip.currency) : null,
-    listBaggageservice: [],
+    listBaggageservice: writeBags(trip),
     airItineraries,
     trains,
     hotels,
     cars,
-    externalProviders: null,
+    externalProviders: services,
     numberOfAir: airItineraries?.length ?? 0,
     numberOfRail: trains?.length ?? 0,
     numberOfHotel: hotels?.length ?? 0,
@@ -75,6 +90,6 @@ export function writeTrip(trip: BookedTrip, { site, language }: Pick<Call, 'site
     addRailDisabled: false,
     addHotelDisabled: false,
     trainReservationNumber: trip.rail ? trip.recordLocator : null,
-    hotelContentBeans: null,
+    hotelContentBeans: writeHotelContent(trip, language),
   };
 }

@@ -1,11 +1,10 @@
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { BookedTrip } from '../data/BookedTrip';
-import type { Call } from '../Topic';
 import { writeStatus } from './status';
-import { writeTrip } from './trip';
+import { type TripReader, writeTrip } from './trip';
 
-export function writeListEntry(trip: BookedTrip, call: Pick<Call, 'site' | 'language'>): TripListEntry {
-  const { preview, airItineraries, trains, hotels, cars } = writeTrip(trip, call);
+export function writeListEntry(trip: BookedTrip, call: TripReader): TripListEntry {
+  const { preview, airItineraries, trains, hotels, cars, externalProviders } = writeTrip(trip, call);
   const { date, timeStamp, formatTimeAsHHMM: time } = preview.departureDate;
   const isWebFare = trip.air?.webFare === true;
   const [origin, destination] = [preview.departureLocation, preview.arrivalLocation].map((place) => ({
@@ -28,5 +27,6 @@ export function writeListEntry(trip: BookedTrip, call: Pick<Call, 'site' | 'lang
     containingWebfareSegment: isWebFare,
     containingHotelSegment: hotels !== null,
     containingCarSegment: cars !== null,
+    containsExternalSegment: !!externalProviders,
   };
 }

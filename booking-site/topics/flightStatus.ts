@@ -28,6 +28,7 @@ const flightQuestion = v.strictObject({
 /** Flights that don't keep to their plan: minutes of delay, or another gate. */
 const changes: Record<string, { delay: number } | { gate: string }> = {
   'BA 816': { delay: 35 },
+  'KL 2010': { delay: 20 },
   'AF 7702': { gate: 'F42' },
 };
 

@@ -117,10 +117,10 @@ export const trips: Topic = {
       return visitor.ask('getPnrsList', { category: 'PLANNED' });
     },
     retrieve: openTourWithout(),
-    retrieveAirPNR: openTourWithout('rail', 'hotels', 'cars'),
-    retrieveRailPNR: openTourWithout('air', 'hotels', 'cars'),
-    retrieveHotelPNR: openTourWithout('air', 'rail', 'cars'),
-    retrieveCarPNR: openTourWithout('air', 'rail', 'hotels'),
+    retrieveAirPNR: openTourWithout('rail', 'hotels', 'cars', 'services'),
+    retrieveRailPNR: openTourWithout('air', 'hotels', 'cars', 'services'),
+    retrieveHotelPNR: openTourWithout('air', 'rail', 'cars', 'services'),
+    retrieveCarPNR: openTourWithout('air', 'rail', 'hotels', 'services'),
     RetrieveAirRailHotelCarPNR: openTourWithout(),
   },
 };

@@ -6,4 +6,11 @@ Object.assign(globalThis, {
   defaultLanguage: 'GB',
   /** Search address of a public map service, up to the words to look for. */
   mapUrl: 'https://nominatim.openstreetmap.org/ui/search.html?q=',
+  /** Pictures of the maps by zoom level, column and row; "{key}" stands for the site's key. And who is named for them. */
+  mapTiles: 'https://tile.openstreetmap.org/{z}/{x}/{y}.png',
+  mapAttribution: '© OpenStreetMap contributors',
+  /** Key of the map service, for sites that have none of their own. */
+  mapKey: '',
+  /** Host name of the map service that finds the place of an address; here the host that serves the page. */
+  locationHost: location.host,
 });

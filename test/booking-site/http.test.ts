@@ -45,3 +45,22 @@ test('a request in another form is answered with an error, and reported', async 
     'activate@checkout: the site has no such action',
   ]);
 });
+
+test("an airline's check-in takes a booked flight, and shows foreign text as text", async () => {
+  const { port } = await openSite({});
+  const ask = async (query: string): Promise<string> =>
+    (await fetch(`http://localhost:${port}/checkin/AF?${new URLSearchParams(query)}`)).text();
+  expect(await ask('reference=j4tn8w&flight=KL 2010')).toContain('You are checked in on KL 2010');
+  expect(await ask('reference=<b>&flight=KL 2010')).toContain('find KL 2010 in &#60;B&#62;');
+});
+
+test('the map service finds the street of a rental office, and no other', async () => {
+  const { port } = await openSite({});
+  const locate = async (q: string): Promise<unknown> =>
+    (await fetch(`http://localhost:${port}/REST/v1/Locations?${new URLSearchParams({ key: '', q })}`)).json();
+  const point = { coordinates: [43.66022, 7.20544] };
+  expect(await locate('Rue Costes et Bellonte,France,06206')).toMatchObject({
+    resourceSets: [{ resources: [{ point }] }],
+  });
+  expect(await locate('Nowhere,France')).toMatchObject({ resourceSets: [{ resources: [] }] });
+});

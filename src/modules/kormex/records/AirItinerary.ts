@@ -16,6 +16,8 @@ interface Meal {
 }
 
 interface BaggageAllowance {
+  /** "1PC". */
+  code: string;
   value: number;
   inPieces: boolean;
   inKilos: boolean;

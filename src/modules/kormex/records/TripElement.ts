@@ -14,6 +14,8 @@ export interface TripElement {
   departureLocation: LocationBean;
   arrivalLocation: LocationBean | null;
   confirmationNumber: string | null;
+  /** For display. */
+  statusName?: string | null;
   totalPrice?: Price | null;
   coachNumber?: string | null;
   seatNumber?: string | null;

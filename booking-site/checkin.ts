@@ -1,0 +1,48 @@
+import type { ServerResponse } from 'node:http';
+import { airlines } from './data/companies';
+import type { SiteState } from './SiteState';
+
+/** Lets the application reach into its page, as a phone's shell may do for all pages. */
+const openAirline = 'A5';
+
+/** Address of an airline's online check-in. On another machine than this one the site is reached over https only. */
+export const findCheckin = (airline: string, host: string): string =>
+  `${/^(localhost|127\.0\.0\.1|\[::1\])(:|$)/.test(host) ? 'http' : 'https'}://${host}/checkin/${airline}`;
+
+const escapeText = (text: string): string => text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`);
+
+const style = `body { margin: 0; font: 16px/1.4 sans-serif; color: #222 }
+header { padding: 12px 16px; background: #26475b; color: #fff; font-weight: bold }
+form, p { margin: 16px }
+label { display: block; margin-bottom: 12px }
+input, button { display: block; box-sizing: border-box; width: 100%; min-height: 44px; margin-top: 4px; padding: 8px; font: inherit }
+button { border: 0; background: #26475b; color: #fff }`;
+
+const fields = { reference: 'Booking reference', lastName: 'Last name', flight: 'Flight number' };
+
+const form = `<form>${Object.entries(fields)
+  .map(([name, label]) => `<label>${label}<input name="${name}" required autocomplete="off"></label>`)
+  .join('')}<button>Check in</button></form>`;
+
+function checkIn({ trips }: SiteState, given: URLSearchParams): string {
+  const [reference, flight] = ['reference', 'flight'].map((name) => (given.get(name) ?? '').trim().toUpperCase());
+  const flights = trips.find(({ recordLocator }) => recordLocator === reference)?.air?.bounds.flat() ?? [];
+  const isBooked = flights.some((booked) => booked.flight === flight);
+  return isBooked ? `You are checked in on ${flight}. Have a good flight!` : `We can't find ${flight} in ${reference}.`;
+}
+
+/** Answers "/checkin/AF" in place of the airline, with an origin of its own as any airline has. */
+export function sendCheckin(site: SiteState, { pathname, searchParams }: URL, response: ServerResponse): boolean {
+  const [, path, code] = pathname.split('/');
+  if (path !== 'checkin' || !Object.hasOwn(airlines, code)) return false;
+  const content = searchParams.has('reference') ? `<p>${escapeText(checkIn(site, searchParams))}</p>` : form;
+  response.writeHead(200, {
+    'Content-Type': 'text/html; charset=utf-8',
+    ...(code !== openAirline && { 'Content-Security-Policy': 'sandbox allow-forms' }),
+  });
+  response.end(
+    `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<title>Check-in</title><style>${style}</style><header>${escapeText(airlines[code])}</header>${content}</html>`,
+  );
+  return true;
+}
