@@ -109,7 +109,7 @@ export type StateCode = keyof typeof states;
 export interface Place {
   name: string;
   city: string;
-  /** The place's own code when missing. */
+  /** Of a city with several airports or stations; the place's own code when missing. */
   cityCode?: string;
   country: CountryCode;
   state?: StateCode;
@@ -121,8 +121,7 @@ const inState = (state: StateCode) => ({ state, country: states[state].country }
 
 // Cities with several airports or stations
 const chicago = { ...inState('IL'), city: 'Chicago', cityCode: 'CHI' };
-const houston = { ...inState('TX'), city: 'Houston', cityCode: 'HOU' };
-const istanbul = { city: 'Istanbul', cityCode: 'IST', country: 'TR' } as const;
+const houston = { ...inState('TX'), city: 'Houston', cityCode: 'QHO' };
 const lille = { city: 'Lille', cityCode: 'FRLIL', country: 'FR' } as const;
 const london = { city: 'London', cityCode: 'LON', country: 'GB' } as const;
 const lyon = { city: 'Lyon', cityCode: 'FRLYS', country: 'FR' } as const;
@@ -194,11 +193,11 @@ export const airports: Record<string, Place> = {
   IAD: { ...washington, name: 'Dulles', latitude: 38.953, longitude: -77.448 },
   IAH: { ...houston, name: 'George Bush Intercontinental', latitude: 29.983, longitude: -95.34 },
   IND: { ...inState('IN'), name: 'Indianapolis', city: 'Indianapolis', latitude: 39.716, longitude: -86.293 },
-  IST: { ...istanbul, name: 'Istanbul', latitude: 41.26, longitude: 28.743 },
+  IST: { name: 'Istanbul', city: 'Istanbul', country: 'TR', latitude: 41.26, longitude: 28.743 },
   JAX: { ...inState('FL'), name: 'Jacksonville', city: 'Jacksonville', latitude: 30.491, longitude: -81.683 },
   JFK: { ...newYork, name: 'John F Kennedy Intl', latitude: 40.63983, longitude: -73.77874 },
   KEF: { name: 'Keflavik', city: 'Reykjavik', country: 'IS', latitude: 63.979, longitude: -22.635 },
-  KRK: { name: 'John Paul II', city: 'Krakow', country: 'PL', latitude: 50.075, longitude: 19.794 },
+  KRK: { name: 'Balice', city: 'Krakow', country: 'PL', latitude: 50.075, longitude: 19.794 },
   AAL: { name: 'Aalborg', city: 'Aalborg', country: 'DK', latitude: 57.087, longitude: 9.872 },
   LAS: { ...inState('NV'), name: 'Harry Reid', city: 'Las Vegas', latitude: 36.081, longitude: -115.148 },
   LAX: { ...inState('CA'), name: 'Los Angeles', city: 'Los Angeles', latitude: 33.943, longitude: -118.408 },
@@ -256,7 +255,6 @@ export const airports: Record<string, Place> = {
   RTM: { name: 'The Hague', city: 'Rotterdam', country: 'NL', latitude: 51.949, longitude: 4.434 },
   SAN: { ...inState('CA'), name: 'San Diego', city: 'San Diego', latitude: 32.732, longitude: -117.197 },
   SAT: { ...inState('TX'), name: 'San Antonio', city: 'San Antonio', latitude: 29.525, longitude: -98.473 },
-  SAW: { ...istanbul, name: 'Sabiha Gokcen', latitude: 40.905, longitude: 29.309 },
   SDF: { ...inState('KY'), name: 'Muhammad Ali', city: 'Louisville', latitude: 38.186, longitude: -85.742 },
   SEA: { ...inState('WA'), name: 'Tacoma', city: 'Seattle', latitude: 47.444, longitude: -122.302 },
   SFO: { ...inState('CA'), name: 'San Francisco', city: 'San Francisco', latitude: 37.615, longitude: -122.39 },
@@ -301,9 +299,9 @@ export const stations: Record<string, Place> = {
   BEBRU: { name: 'BRUSSELS MIDI', city: 'Brussels', country: 'BE', latitude: 50.836, longitude: 4.336 },
   CAMTR: { ...inState('QC'), name: 'MONTREAL CENTRAL', city: 'Montreal', latitude: 45.5, longitude: -73.567 },
   CATOR: { ...toronto, name: 'TORONTO UNION', cityCode: 'CATOR', latitude: 43.645, longitude: -79.381 },
-  CHBSL: { name: 'BASEL SBB', city: 'Basel', country: 'CH', latitude: 47.547, longitude: 7.59 },
+  CHBSL: { name: 'BASEL', city: 'Basel', country: 'CH', latitude: 47.547, longitude: 7.59 },
   CHGVA: { name: 'GENEVA CORNAVIN', city: 'Geneva', country: 'CH', latitude: 46.21, longitude: 6.142 },
-  CHZRH: { name: 'ZURICH HB', city: 'Zurich', country: 'CH', latitude: 47.378, longitude: 8.54 },
+  CHZRH: { name: 'ZURICH HAUPTBAHNHOF', city: 'Zurich', country: 'CH', latitude: 47.378, longitude: 8.54 },
   DEBER: { name: 'BERLIN HBF', city: 'Berlin', country: 'DE', latitude: 52.525, longitude: 13.369 },
   DECGN: { name: 'COLOGNE HBF', city: 'Cologne', country: 'DE', latitude: 50.943, longitude: 6.959 },
   DEFRA: { name: 'FRANKFURT HBF', city: 'Frankfurt', country: 'DE', latitude: 50.107, longitude: 8.663 },

@@ -151,6 +151,8 @@ export const sites: Record<SiteCode, SiteParameters> = {
     ...common,
     SITE_MOB_FDISPLAY_SVBOOK: true,
     SITE_MOB_BING_MAPS: true,
+    // The two kinds of list, by a rule for each search
+    SITE_FORCE_SV_DEFAULT_FG: false,
     SITE_DISP_TRIP_PLAN_RULES: true,
     SITE_SELECT_APPROVER: true,
     SITE_MANDATORY_TRPREAS: true,

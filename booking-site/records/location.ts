@@ -7,6 +7,12 @@ const writeDegrees = (degrees: number): string => String(Math.round(degrees * 10
 
 export const findPlace = (code: string): Place => airports[code] ?? stations[code];
 
+/** An airport's code stands for itself, a city's for all of its airports. */
+export const findAirports = (code: string): string[] =>
+  code in airports ? [code] : Object.keys(airports).filter((airport) => airports[airport].cityCode === code);
+
+export const isKnownPlace = (code: string): boolean => code in stations || findAirports(code).length > 0;
+
 export function findZone(code: string): string {
   const { country, state } = findPlace(code);
   return (state ? states[state] : countries[country]).zone;

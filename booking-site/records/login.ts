@@ -2,14 +2,14 @@ import type { LoginAnswer } from '#kormex/records/LoginAnswer';
 import type { Traveller } from '../data/travellers';
 import type { Call } from '../Topic';
 
-const airCabins = [
+export const airCabins = [
   { code: 'M', name: 'Economy' },
   { code: 'W', name: 'Premium Economy' },
   { code: 'C', name: 'Business' },
   { code: 'F', name: 'First' },
 ];
 
-const railCabins = [
+export const railCabins = [
   { code: '1', name: '1st Class' },
   { code: '2', name: '2nd Class' },
 ];

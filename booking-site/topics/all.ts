@@ -2,4 +2,5 @@ export { activation } from './activation';
 export { approval } from './approval';
 export { flightStatus } from './flightStatus';
 export { login } from './login';
+export { places } from './places';
 export { trips } from './trips';

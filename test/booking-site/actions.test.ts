@@ -54,6 +54,19 @@ const push = {
   appName: 'Trips',
   deviceId: '1',
 };
+const file = { language: 'GB', folder: 'AIRCAR', fileLabel: 'AIRCAR_GB_L', firstChar: 'L' };
+const place = { cityName: 'Lyon', locationCode: 'LYS' };
+const search = {
+  searchType: 'AIR',
+  tripType: 'R',
+  departure: place,
+  arrival: place,
+  departureDate: '2027/01/31 08:00:00',
+  arrivalDate: '2027/01/30 18:00:00',
+  timeWindow: '',
+  tripReason: 'CUSTOMER',
+  isDirectTrips: false,
+};
 const decision: ApprovalInput = {
   action: 'APPROVE',
   recLoc: 'W2NF7B',
@@ -84,6 +97,16 @@ test.each<[ActionName | 'unknown', unknown, string]>([
   ['tripMail', { ...mail, fromEmailId: 'typed@b.example' }, 'fromEmailId must be SITE_MAIL_FROM'],
   ['notificationSave', { ...push, travellerId: 'NORDMAIN-2' }, "must be the traveller's"],
   ['pnrGlobalDelete', { recLoc: 'K7WQ2M' }, 'pnr is missing'],
+  ['autoComplete', { ...file, fileLabel: 'AIRCAR_L' }, 'fileLabel must be AIRCAR_GB_L'],
+  ['autoComplete', { ...file, folder: 'SNCF' }, 'language must be null'],
+  ['initSearch', { ...search, tripType: 'O' }, 'arrivalDate must be null'],
+  ['initSearch', search, 'arrivalDate must not be before departureDate'],
+  ['initSearch', { ...search, tripReason: 'HOLIDAY' }, 'tripReason must be one of the site'],
+  [
+    'initSearch',
+    { ...search, airDepartureAirport: { ...place, cityCode: 'LYS', locationCode: 'XXX' } },
+    'locationCode',
+  ],
   ['approve', { ...decision, errorCallback: '[function]' }, 'errorCallback is not taken'],
   ['approve', { ...decision, action: 'ACTION_REASSIGN' }, 'selectedApproverUserId is missing'],
   ['approve', decision, "approverUserId must be the approver's"],

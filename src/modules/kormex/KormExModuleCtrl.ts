@@ -20,6 +20,7 @@ import type { SessionData } from './controller/SessionData';
 import { hotels } from './controller/search/hotels';
 import { listView } from './controller/search/listView';
 import { offers } from './controller/search/offers';
+import { placeFiles } from './controller/search/placeFiles';
 import { search } from './controller/search/search';
 import { searchState } from './controller/search/searchState';
 import { answers } from './controller/server/answers';
@@ -113,6 +114,7 @@ export default Vanto.classDefinition({
     ...offlineTrips,
     ...searchState,
     ...search,
+    ...placeFiles,
     ...offers,
     ...listView,
     ...summaryState,

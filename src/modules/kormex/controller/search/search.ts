@@ -1,10 +1,8 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import type { LocationBean } from '#kormex/records/LocationBean';
-import type { AutocompleteFileRequest } from '#kormex/records/search/AutocompleteFile';
 import type { MatchedPlace, RequestedPlace, SearchInput } from '#kormex/records/search/SearchInput';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import { notThereYet } from '../notThereYet';
 import { readRecord } from '../readRecord';
 import type { AnswerTo } from '../server/answers';
 
@@ -165,6 +163,4 @@ export const search = members<Controller>()({
     if (SITE_ACTIVATE_OSS === true && (SITE_FORCE_SV_DEFAULT_FG === true || hasRule)) this.search(input);
     else this.classicSearch(input);
   },
-
-  getAutocompleteFile: notThereYet<[request: AutocompleteFileRequest]>('getAutocompleteFile'),
 });

@@ -118,8 +118,4 @@ export const searchState = members<Controller>()({
       isNoHotelJustificationFlow: false,
     } satisfies SessionData);
   },
-
-  autoCompleteLoading(): boolean {
-    return this.data.autoCompleteLoading === true;
-  },
 });

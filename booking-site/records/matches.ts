@@ -1,0 +1,52 @@
+import { toProperCase } from '#kormex/js/shared/toProperCase';
+import type { LocationBean } from '#kormex/records/LocationBean';
+import { airports, type Place, stations } from '../data/places';
+import { findAirports, findPlace, writeCity, writeLocation } from './location';
+
+type Requested = Pick<LocationBean, 'locationCode'>;
+type Places = Record<string, Place>;
+
+/** Without capitals and accents. */
+const fold = (text: string): string => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+
+/** What a text may be to a place, the surest first. */
+const meanings: ((text: string, place: Place, code: string) => boolean)[] = [
+  (text, _place, code) => text === fold(code),
+  (text, { name, city }) => text === fold(name) || text === fold(city),
+  (text, { name, city }) => text.length >= 3 && [name, city].some((candidate) => fold(candidate).startsWith(text)),
+];
+
+function findCodes(places: Places, text: string): string[] {
+  for (const fits of meanings) {
+    const codes = Object.keys(places).filter((code) => fits(fold(text), places[code], code));
+    if (codes.length > 0) return codes;
+  }
+  return [];
+}
+
+function findInTown(places: Places, { city, country }: Place): string[] {
+  return Object.keys(places).filter((code) => places[code].city === city && places[code].country === country);
+}
+
+/** The airports that a traveller may mean; the code of a city means all of its airports. */
+export function matchAirports({ locationCode }: Requested): LocationBean[] {
+  const [first, ...others] = findAirports(locationCode.toUpperCase());
+  return others.length > 0 ? [writeCity(first)] : findCodes(airports, locationCode).map(writeLocation);
+}
+
+/** The airport of a station's town, or the town itself when it has several. */
+export function matchAirportsNear({ locationCode }: Requested): LocationBean[] {
+  const [first, ...others] = findInTown(airports, findPlace(locationCode));
+  if (!first) return [];
+  return [others.length > 0 ? writeCity(first) : writeLocation(first)];
+}
+
+/** The stations that a traveller may mean, or those of a town that is known for its airport. They go by their names. */
+export function matchStations({ locationCode }: Requested): LocationBean[] {
+  const codes = findCodes(stations, locationCode);
+  const [airport] = codes.length > 0 ? [] : findAirports(locationCode.toUpperCase());
+  return (airport ? findInTown(stations, findPlace(airport)) : codes).map((code) => {
+    const name = toProperCase(findPlace(code).name);
+    return { ...writeLocation(code), locationName: name, cityName: name };
+  });
+}

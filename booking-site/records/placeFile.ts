@@ -1,0 +1,45 @@
+import { toProperCase } from '#kormex/js/shared/toProperCase';
+import { airports, countries, type Place, states, stations } from '../data/places';
+
+type Airport = [code: string, place: Place];
+
+const bySpelling = (a: string, b: string): number => (a < b ? -1 : 1);
+
+/** A city that has several airports is an entry before them; the only airport of a city is one with it. */
+function writeCity([[code, { name, city, cityCode = code }], ...others]: Airport[]): string {
+  if (others.length === 0) return name === city ? `#${code}-,${city}` : `#${code}+,${city},${name}`;
+  const rest = others.map((airport) => `#${airport[0]}),${airport[1].name}`);
+  return `#${cityCode}{${others.length + 1},${city}#${code}),${name}${rest.join('')}`;
+}
+
+/** Airports of one city stand together. */
+function groupByCity(): Airport[][] {
+  const cities = new Map<string, Airport[]>();
+  for (const [code, place] of Object.entries(airports)) {
+    const cityCode = place.cityCode ?? code;
+    cities.set(cityCode, [...(cities.get(cityCode) ?? []), [code, place]]);
+  }
+  return [...cities.values()];
+}
+
+/** The compact file of the airports that the device searches for a text with that first letter. */
+export function writeAirportFile(letter: string): string {
+  const blocks = new Map<string, string>();
+  for (const city of groupByCity()) {
+    const { country, state, city: name, cityCode = '' } = city[0][1];
+    const texts = [name, cityCode, ...city.flatMap(([code, place]) => [code, place.name])];
+    if (!texts.some((text) => text.startsWith(letter))) continue;
+    const block = `[${country}${countries[country].name}${state ? `]${state}${states[state].name}` : ''}`;
+    blocks.set(block, (blocks.get(block) ?? block) + writeCity(city));
+  }
+  return [...blocks.values()].sort(bySpelling).join('');
+}
+
+/** The same for stations, which have no codes. */
+export function writeStationFile(letter: string): string {
+  const blocks = new Map<string, string>();
+  for (const { name, country } of Object.values(stations)) {
+    if (name.startsWith(letter)) blocks.set(country, `${blocks.get(country) ?? `[${country}`},${toProperCase(name)}`);
+  }
+  return [...blocks.values()].join('');
+}

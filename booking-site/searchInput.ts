@@ -1,0 +1,62 @@
+import * as v from 'valibot';
+import { filledText } from './fields';
+import { isKnownPlace } from './records/location';
+import { airCabins, railCabins } from './records/login';
+import type { TravellerCall } from './Topic';
+import { demand } from './Violation';
+
+const dateTime = v.pipe(v.string(), v.regex(/^\d{4}\/\d\d\/\d\d \d\d:\d\d:\d\d$/));
+const pickCode = (entries: { code: string }[]) => v.optional(v.picklist(entries.map(({ code }) => code)));
+
+const requestedPlace = v.strictObject({
+  cityName: filledText,
+  locationCode: filledText,
+  iata: v.optional(filledText),
+  type: v.optional(v.nullable(v.union([v.number(), v.string()]))),
+  exactMatch: v.optional(v.boolean()),
+  userInput: v.optional(v.boolean()),
+});
+
+const matchedPlace = v.object({
+  locationCode: v.pipe(v.string(), v.check(isKnownPlace)),
+  cityCode: filledText,
+  cityName: filledText,
+});
+
+const everySearch = {
+  searchType: v.picklist(['AIR', 'RAIL', 'MIXED']),
+  departure: requestedPlace,
+  arrival: requestedPlace,
+  departureDate: dateTime,
+  timeWindow: v.pipe(v.string(), v.regex(/^\d*$/)),
+  tripReason: v.optional(filledText),
+  isDirectTrips: v.boolean(),
+  airCabin: pickCode(airCabins),
+  railCabin: pickCode(railCabins),
+  pageTicket: v.optional(v.nullable(filledText)),
+  airDepartureAirport: v.optional(v.nullable(matchedPlace)),
+  airArrivalAirport: v.optional(v.nullable(matchedPlace)),
+  railDepartureStation: v.optional(matchedPlace),
+  railArrivalStation: v.optional(matchedPlace),
+};
+
+/** A search as every action on the way to the offers gets it. */
+export const searchInput = v.variant('tripType', [
+  v.strictObject({ ...everySearch, tripType: v.literal('O'), arrivalDate: v.null() }),
+  v.strictObject({ ...everySearch, tripType: v.literal('R'), arrivalDate: dateTime }),
+]);
+
+export type SiteSearch = v.InferOutput<typeof searchInput>;
+
+const readDay = (text: string): string => text.slice(0, 10);
+
+/** What the schema can't know. */
+export function checkSearch({ tripReason, departureDate, arrivalDate }: SiteSearch, call: TravellerCall): void {
+  const reasons = call.site.parameters[call.traveller.site].tripReasons ?? [];
+  const isReason = reasons.some(({ code }) => code === tripReason);
+  demand(reasons.length === 0 || isReason, 'tripReason must be one of the site');
+  demand(
+    !arrivalDate || readDay(arrivalDate) >= readDay(departureDate),
+    'arrivalDate must not be before departureDate',
+  );
+}

@@ -1,0 +1,71 @@
+import * as v from 'valibot';
+import type { LocationBean } from '#kormex/records/LocationBean';
+import type { InitSearchModel } from '#kormex/records/search/InitSearchModel';
+import { type CountryCode, countries } from '../data/places';
+import { filledText, language } from '../fields';
+import { matchAirports, matchAirportsNear, matchStations } from '../records/matches';
+import { writeAirportFile, writeStationFile } from '../records/placeFile';
+import { checkSearch, searchInput } from '../searchInput';
+import { defineAction, type Topic } from '../Topic';
+import { demand } from '../Violation';
+
+const autoComplete = defineAction('autoComplete', {
+  input: v.strictObject({
+    language: v.nullable(language),
+    folder: filledText,
+    fileLabel: filledText,
+    firstChar: v.pipe(v.string(), v.length(1)),
+  }),
+  run({ folder, fileLabel, firstChar, ...input }, { site, traveller }) {
+    const isAir = folder === 'AIRCAR';
+    const provider = site.parameters[traveller.site].SITE_RAIL_PROVIDER ?? '';
+    demand(isAir || folder === provider, `folder must be AIRCAR or ${provider}`);
+    const languageOfFile = isAir ? traveller.language : null;
+    demand(input.language === languageOfFile, `language must be ${languageOfFile}`);
+    const label = [folder, languageOfFile, firstChar].filter(Boolean).join('_');
+    demand(fileLabel === label, `fileLabel must be ${label}`);
+    return { fileAsString: isAir ? writeAirportFile(firstChar) : writeStationFile(firstChar) };
+  },
+});
+
+type Places = Omit<InitSearchModel, 'searchType' | 'rule_id'>;
+
+const readContinent = ([place]: LocationBean[]): string | undefined =>
+  place && countries[place.countryCode as CountryCode].zone.split('/')[0];
+
+/** A company's rule for trips to another continent; on sites with two kinds of list it asks for the single view. */
+function findRule({ bLocationList, eLocationList, bRailLocationList, eRailLocationList }: Places): string {
+  const from = readContinent(bLocationList ?? bRailLocationList ?? []);
+  return from === readContinent(eLocationList ?? eRailLocationList ?? []) ? '_DEF_' : 'OVERSEAS';
+}
+
+const initSearch = defineAction('initSearch', {
+  input: searchInput,
+  booking: 'step',
+  run(input, call) {
+    checkSearch(input, call);
+    const { searchType, departure, arrival } = input;
+    const places: Places =
+      searchType === 'AIR'
+        ? { bLocationList: matchAirports(departure), eLocationList: matchAirports(arrival) }
+        : { bRailLocationList: matchStations(departure), eRailLocationList: matchStations(arrival) };
+    return { searchType, ...places, rule_id: findRule(places) };
+  },
+});
+
+/** The airports of the towns whose stations are found already. */
+const initAirportsForMixedSearch = defineAction('initAirportsForMixedSearch', {
+  input: searchInput,
+  booking: 'step',
+  run(input, call) {
+    checkSearch(input, call);
+    const { departure, arrival, railDepartureStation, railArrivalStation } = input;
+    const places: Places = {
+      bLocationList: railDepartureStation ? matchAirportsNear(railDepartureStation) : matchAirports(departure),
+      eLocationList: railArrivalStation ? matchAirportsNear(railArrivalStation) : matchAirports(arrival),
+    };
+    return { searchType: 'MIXED', ...places, rule_id: findRule(places) };
+  },
+});
+
+export const places: Topic = { actions: [autoComplete, initSearch, initAirportsForMixedSearch] };

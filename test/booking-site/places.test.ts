@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest';
+import type { LocationBean } from '#kormex/records/LocationBean';
+import type { SearchInput } from '#kormex/records/search/SearchInput';
+import { findTraveller } from '#site/data/travellers';
+import { Visitor } from '#site/Visitor';
+import { createTestSite } from './testSite';
+
+const place = (text: string) => ({ cityName: text, iata: text, locationCode: text, type: 'undefined' });
+
+function createSearch(searchType: SearchInput['searchType'], from: string, to = 'Vienna'): SearchInput {
+  return {
+    searchType,
+    tripType: 'R',
+    departure: place(from),
+    arrival: place(to),
+    departureDate: '2027/01/31 08:00:00',
+    arrivalDate: '2027/02/02 18:00:00',
+    timeWindow: '2',
+    tripReason: 'CUSTOMER',
+    isDirectTrips: false,
+  };
+}
+
+function logIn(): Visitor {
+  const site = createTestSite();
+  const visitor = new Visitor(site, findTraveller('EBRANDT', site.travellers));
+  visitor.logIn();
+  return visitor;
+}
+
+const readCodes = (places?: LocationBean[] | null) => places?.map(({ locationCode }) => locationCode).join(' ');
+
+test.each([
+  // An airport, a city with several, and names of both
+  ['LHR', 'LHR'],
+  ['LON', 'LON'],
+  ['lon', 'LON'],
+  ['London', 'LCY LGW LHR LTN STN'],
+  ['gatwick', 'LGW'],
+  ['Birmingham', 'BHM BHX'],
+  ['Zürich', 'ZRH'],
+  ['Portl', 'PDX PWM'],
+  ['York', ''],
+  ['Xyzzy', ''],
+  ['x', ''],
+])('an air search from "%s" may start at "%s"', (text, codes) => {
+  expect(readCodes(logIn().ask('initSearch', createSearch('AIR', text)).bLocationList)).toBe(codes);
+});
+
+test.each([
+  // By the name of a station or its town, and where one is known for its airport
+  ['York', 'GBYRK', ''],
+  ['Lyon Part Dieu', 'FRLPD', 'LYS'],
+  ['Milan Centrale', 'ITMIL', 'MIL'],
+  ['Paris Gare', 'FRPLY FRPNO', 'PAR'],
+  ['MAN', 'GBMAN', 'MAN'],
+  ['LBA', '', 'LBA'],
+  ['Xyzzy', '', ''],
+])('a mixed search from "%s" may start at the stations "%s" and the airports "%s"', (text, stations, airports) => {
+  const visitor = logIn();
+  const search = createSearch('MIXED', text);
+  const { bRailLocationList } = visitor.ask('initSearch', search);
+  expect(readCodes(bRailLocationList)).toBe(stations);
+  const railDepartureStation = bRailLocationList?.[0];
+  const answer = visitor.ask('initAirportsForMixedSearch', { ...search, railDepartureStation });
+  expect(readCodes(answer.bLocationList)).toBe(airports);
+});
+
+test('a trip to another continent has a rule of its own', () => {
+  const visitor = logIn();
+  const findRule = (to: string) => visitor.ask('initSearch', createSearch('AIR', 'Amsterdam', to)).rule_id;
+  expect(['Rome', 'Boston'].map(findRule)).toEqual(['_DEF_', 'OVERSEAS']);
+});
