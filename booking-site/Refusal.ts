@@ -6,6 +6,10 @@ const texts = {
   400: ['The booking site cannot take this request.', 'Le site de réservation ne peut pas traiter cette demande.'],
   3001: ['Your session has ended.', 'Votre session est terminée.'],
   8107: ['This trip does not exist or is not yours.', "Ce voyage n'existe pas ou n'est pas le vôtre."],
+  11204: [
+    'No flight or train matches your search. Please try another time or fewer options.',
+    'Aucun vol ni train ne correspond à votre recherche. Essayez un autre horaire ou moins d’options.',
+  ],
   117200: ['The user id or the password is not correct.', "L'identifiant ou le mot de passe est incorrect."],
   117201: ['You already have an open session.', 'Vous avez déjà une session ouverte.'],
   117230: [

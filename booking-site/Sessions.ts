@@ -1,16 +1,20 @@
 import type { SiteParameters } from '#kormex/records/SiteParameters';
-import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { TripParts } from './data/BookedTrip';
 import type { SiteCode } from './data/sites';
 import type { Traveller } from './data/travellers';
+import type { Option } from './offers/Option';
+import type { Offer } from './offers/pairs';
+import type { SiteSearch } from './searchInput';
 
 /** The booking that the traveller is making. */
 export interface Booking {
   /** What the next step has to send; null before the first step. */
   pageTicket: string | null;
-  search: SearchInput | null;
-  /** What the search has found. */
-  offers: TripParts[];
+  search: SiteSearch | null;
+  /** What the search has found: bound by bound, or as whole trips. */
+  outbounds: Option[];
+  inbounds: Option[];
+  offers: Offer[];
   /** What the traveller has chosen so far. */
   basket: TripParts | null;
 }
@@ -29,7 +33,14 @@ export interface Session {
   lastUse: number;
 }
 
-export const createBooking = (): Booking => ({ pageTicket: null, search: null, offers: [], basket: null });
+export const createBooking = (): Booking => ({
+  pageTicket: null,
+  search: null,
+  outbounds: [],
+  inbounds: [],
+  offers: [],
+  basket: null,
+});
 
 /** The open sessions of a site. */
 export class Sessions {

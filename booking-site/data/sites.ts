@@ -151,8 +151,9 @@ export const sites: Record<SiteCode, SiteParameters> = {
     ...common,
     SITE_MOB_FDISPLAY_SVBOOK: true,
     SITE_MOB_BING_MAPS: true,
-    // The two kinds of list, by a rule for each search
+    // A rule for each search: the single view between continents, else the combined list
     SITE_FORCE_SV_DEFAULT_FG: false,
+    SITE_SUPPORT_OW_LST_FARE: true,
     SITE_DISP_TRIP_PLAN_RULES: true,
     SITE_SELECT_APPROVER: true,
     SITE_MANDATORY_TRPREAS: true,

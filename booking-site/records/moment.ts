@@ -21,12 +21,15 @@ function readClock(instant: number, timeZone: string): number {
 
 const momentOf = (instant: number, zone: string): Moment => ({ instant, clock: readClock(instant, zone) });
 
-/** So many days from today at a time of day ("08:30") of a place. */
-export function findMoment(days: number, time: string, zone: string): Moment {
-  const clock = Math.floor(Date.now() / day) * day + days * day + Date.parse(`1970-01-01T${time}Z`);
+/** When the clocks of a place show that; read as UTC, in milliseconds. */
+export function readMoment(clock: number, zone: string): Moment {
   const nearby = clock - (readClock(clock, zone) - clock);
   return { instant: clock - (readClock(nearby, zone) - nearby), clock };
 }
+
+/** So many days from today at a time of day ("08:30") of a place. */
+export const findMoment = (days: number, time: string, zone: string): Moment =>
+  readMoment(Math.floor(Date.now() / day) * day + days * day + Date.parse(`1970-01-01T${time}Z`), zone);
 
 export const addMinutes = ({ instant }: Moment, minutes: number, zone: string): Moment =>
   momentOf(instant + minutes * minute, zone);

@@ -1,0 +1,19 @@
+import type { FareFamily } from '../data/fares';
+import type { Journey } from '../timetable/journeys';
+
+/** One way to travel one bound, with all that it can be bought for. */
+export interface Option {
+  /** Differs between all options of a search, those of the return too. */
+  id: number;
+  type: 'AIR' | 'WEB_FARE' | 'RAIL';
+  journey: Journey;
+  fares: Fare[];
+}
+
+export interface Fare {
+  family: FareFamily;
+  /** With taxes, in the traveller's currency. */
+  amount: number;
+  taxes: number;
+  inPolicy: boolean;
+}

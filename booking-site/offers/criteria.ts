@@ -1,0 +1,52 @@
+import { findAirports } from '../records/location';
+import type { SiteSearch } from '../searchInput';
+import { demand } from '../Violation';
+
+/** What one bound has to be like. */
+export interface Criteria {
+  /** From where to where, by airports and by stations. */
+  routes: { from: string[]; to: string[] }[];
+  /** As the clock shows it, read as UTC. */
+  time: number;
+  /** In milliseconds around that time; null for any time of the day. */
+  window: number | null;
+  isDirect: boolean;
+  cabins: string[];
+}
+
+const hour = 3_600_000;
+
+type End = { locationCode: string } | null | undefined;
+
+function findRoutes(input: SiteSearch): Criteria['routes'] {
+  const findStations = (code: string): string[] => [code];
+  const ends: [types: string[], findCodes: typeof findAirports, from: End, to: End][] = [
+    [['AIR', 'MIXED'], findAirports, input.airDepartureAirport, input.airArrivalAirport],
+    [['RAIL', 'MIXED'], findStations, input.railDepartureStation, input.railArrivalStation],
+  ];
+  return ends.flatMap(([types, findCodes, from, to]) => {
+    if (!types.includes(input.searchType)) return [];
+    demand(from && to, `a search by ${types[0]} needs both places that initSearch has matched`);
+    return { from: findCodes(from.locationCode), to: findCodes(to.locationCode) };
+  });
+}
+
+const readClock = (date: string): number => Date.parse(`${date.replaceAll('/', '-').replace(' ', 'T')}Z`);
+
+const isAnyTime = (time: number): boolean => time % (24 * hour) < hour / 30;
+
+/** Of the way out, and of the way back where there is one. */
+export function readCriteria(input: SiteSearch): Criteria[] {
+  const routes = findRoutes(input);
+  const cabins = [input.airCabin, input.railCabin].filter((cabin) => cabin !== undefined);
+  const isDirect = input.isDirectTrips;
+  const describe = (date: string, ways: Criteria['routes']): Criteria => {
+    const time = readClock(date);
+    const window = isAnyTime(time) || !input.timeWindow ? null : Number(input.timeWindow) * hour;
+    return { routes: ways, time, window, isDirect, cabins };
+  };
+  const outbound = describe(input.departureDate, routes);
+  if (input.tripType === 'O') return [outbound];
+  const back = routes.map(({ from, to }) => ({ from: to, to: from }));
+  return [outbound, describe(input.arrivalDate, back)];
+}

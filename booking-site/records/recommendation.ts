@@ -1,0 +1,113 @@
+import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
+import type { FareGroup } from '#kormex/records/search/FareGroup';
+import type { BoundNumber } from '#kormex/records/search/Journey';
+import type { Recommendation, Segment } from '#kormex/records/search/Recommendation';
+import { changes, fareGroups, refunds } from '../data/fares';
+import type { CurrencyCode } from '../data/places';
+import type { Policy } from '../data/policies';
+import { translate } from '../language';
+import type { Fare, Option } from '../offers/Option';
+import { findDuration, type Leg } from '../timetable/journeys';
+import { writeCompany, writeEquipment, writeJourney, writeServiceKeys, writeVendor } from './leg';
+import { writeDate } from './moment';
+import { writeCurrency } from './price';
+
+/** What the records of a list have in common. */
+export interface ListSettings {
+  boundNumber: BoundNumber;
+  currency: CurrencyCode;
+  policy: Policy;
+  language: string;
+  /** Of the outbound that the returns go with. */
+  outboundPrice: number | null;
+}
+
+export const writeFareGroup = (id: number): FareGroup => ({
+  id,
+  ...fareGroups[id],
+  backgroundColor: '#null',
+  textColor: '#FFFFFF',
+  url: null,
+});
+
+/** Names the price in later requests. */
+export const findPriceNumber = (option: Option, { family }: Fare): number => option.id * 10 + family.group;
+
+function writePrice(option: Option, fare: Fare, lowest: number, settings: ListSettings): AvailabilityPrice {
+  const { amount, taxes, inPolicy, family } = fare;
+  const { currency, language, outboundPrice } = settings;
+  const priceRef = findPriceNumber(option, fare);
+  return {
+    displayedAmount: String(amount),
+    amount,
+    tax: taxes,
+    currency: writeCurrency(currency),
+    fareGroup: writeFareGroup(family.group),
+    inPolicy,
+    isLowest: amount === lowest,
+    isWebfare: option.type === 'WEB_FARE',
+    listSpecialProgram: null,
+    indicatorList: [
+      { code: 'MINI_RULE_CHANGEABILITY', displayValue: translate(changes[family.change], language) },
+      { code: 'MINI_RULE_REFUNDABILITY', displayValue: translate(refunds[family.refund], language) },
+    ],
+    ref: String(option.id),
+    priceRef,
+    listRef: outboundPrice === null ? null : { [outboundPrice]: outboundPrice * 10_000 + priceRef },
+    src: 'QUINTAROLLEX',
+  };
+}
+
+const writeTimes = ({ departure, arrival }: Pick<Leg, 'departure' | 'arrival'>) => ({
+  departureDate: writeDate(departure).date,
+  arrivalDate: writeDate(arrival).date,
+});
+
+function writeSegment(leg: Leg, index: number, option: Option, settings: ListSettings): Segment {
+  return {
+    id: index,
+    ...writeJourney([leg]),
+    ...writeTimes(leg),
+    ...writeServiceKeys(leg, option.fares[0].family),
+    stopNumber: 0,
+    company: writeCompany(leg.company),
+    operatedCompany: null,
+    tripNumber: leg.number,
+    equipment: writeEquipment(leg),
+    duration: null,
+    preferredVendor: writeVendor(leg.company, settings.policy),
+    boundElementId: settings.boundNumber,
+  };
+}
+
+/** A row of the single view. */
+export function writeRecommendation(option: Option, lowest: number, settings: ListSettings): Recommendation {
+  const { id, type, journey, fares } = option;
+  const minutes = findDuration(journey);
+  return {
+    productType: type,
+    isWebfare: type === 'WEB_FARE',
+    itinerary: {
+      id,
+      ...writeJourney(journey),
+      ...writeTimes({ departure: journey[0].departure, arrival: journey[journey.length - 1].arrival }),
+      stopNumber: journey.length - 1,
+      duration: `${Math.floor(minutes / 60)}:${minutes % 60}`,
+      tripNumber: null,
+      company: null,
+      equipment: null,
+      operatedCompany: null,
+    },
+    segments: journey.map((leg, index) => writeSegment(leg, index, option, settings)),
+    prices: fares.map((fare) => writePrice(option, fare, lowest, settings)),
+    baggages: fares.map(({ family }) => ({
+      fareGroupId: family.group,
+      segmentbaggages: journey.map(() => family.bags),
+    })),
+    fareFamilyList: fares.map(({ family: { group, code, name } }) => ({
+      fareGroupId: group,
+      fareFamilyServices: journey.map(() => ({ code, name })),
+    })),
+    businessSearchInfo: null,
+  };
+}

@@ -1,0 +1,78 @@
+import { findZone } from '../records/location';
+import { addMinutes, type Moment, readMoment } from '../records/moment';
+import { findChance } from './chance';
+import type { Link } from './links';
+import { findRoutes, type Route } from './routes';
+
+/** One flight or train on one day. */
+export interface Leg extends Omit<Link, 'departures'> {
+  /** Of the flight or train. */
+  number: string;
+  departure: Moment;
+  arrival: Moment;
+}
+
+export type Journey = Leg[];
+
+const minute = 60_000;
+const day = 24 * 60 * minute;
+
+/** Minutes for a change, at least and at most. */
+const changes = { AIR: [50, 600], WEB_FARE: [0, 0], RAIL: [15, 180] } as const;
+
+const startOfDay = (clock: number): number => Math.floor(clock / day) * day;
+
+const isWeekend = (clock: number): boolean => [0, 6].includes(new Date(clock).getUTCDay());
+
+/** Both directions of a route share a block of numbers. */
+function findNumber({ company, from, to }: Link, index: number): string {
+  const block = Math.floor(findChance(company, ...[from, to].sort()) * 440) + 5;
+  return String(block * 20 + 2 * index + (from < to ? 0 : 1));
+}
+
+/** The flights or trains of a day, which is given as its start. */
+function findLegs(link: Link, date: number): Leg[] {
+  const { departures, ...rest } = link;
+  return departures.flatMap((time, index) => {
+    if (isWeekend(date) && index % 2 === 1) return [];
+    const delay = Math.floor(findChance(link.company, link.from, link.to, index) * 11) * 5 * minute;
+    const departure = readMoment(date + Date.parse(`1970-01-01T${time}Z`) + delay, findZone(link.from));
+    const arrival = addMinutes(departure, link.minutes, findZone(link.to));
+    return { ...rest, number: findNumber(link, index), departure, arrival };
+  });
+}
+
+/** The next flight or train that can be reached. */
+function findNextLeg({ arrival }: Leg, link: Link): Leg | undefined {
+  const [shortest, longest] = changes[link.type];
+  const today = startOfDay(arrival.clock);
+  return [today, today + day]
+    .flatMap((date) => findLegs(link, date))
+    .find(({ departure }) => {
+      const wait = (departure.instant - arrival.instant) / minute;
+      return wait >= shortest && wait <= longest;
+    });
+}
+
+function continueJourney(first: Leg, links: Route): Journey[] {
+  const journey = [first];
+  for (const link of links) {
+    const next = findNextLeg(journey[journey.length - 1], link);
+    if (!next) return [];
+    journey.push(next);
+  }
+  return [journey];
+}
+
+/** In minutes. */
+export const findDuration = (journey: Journey): number =>
+  (journey[journey.length - 1].arrival.instant - journey[0].departure.instant) / minute;
+
+/** All ways from one place to another on a day, which is given as its start; none that takes far longer than needed. */
+export function findJourneys(from: string, to: string, date: number): Journey[] {
+  const journeys = findRoutes(from, to).flatMap(([first, ...others]) =>
+    findLegs(first, date).flatMap((leg) => continueJourney(leg, others)),
+  );
+  const shortest = Math.min(...journeys.map(findDuration));
+  return journeys.filter((journey) => findDuration(journey) <= 1.4 * shortest + 180);
+}
