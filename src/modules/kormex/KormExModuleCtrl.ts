@@ -25,6 +25,7 @@ import { search } from './controller/search/search';
 import { searchState } from './controller/search/searchState';
 import { answers } from './controller/server/answers';
 import { transport } from './controller/server/transport';
+import { fareQuestions } from './controller/summary/fareQuestions';
 import { summary } from './controller/summary/summary';
 import { summaryState } from './controller/summary/summaryState';
 import { tripPlan } from './controller/summary/tripPlan';
@@ -119,6 +120,7 @@ export default Vanto.classDefinition({
     ...listView,
     ...summaryState,
     ...summary,
+    ...fareQuestions,
     ...tripPlan,
     ...hotels,
     ...subModuleEvents,

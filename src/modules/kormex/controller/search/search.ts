@@ -1,6 +1,6 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import type { LocationBean } from '#kormex/records/LocationBean';
-import type { MatchedPlace, RequestedPlace, SearchInput } from '#kormex/records/search/SearchInput';
+import type { RequestedPlace, SearchInput } from '#kormex/records/search/SearchInput';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import { readRecord } from '../readRecord';
@@ -41,9 +41,9 @@ const countedTrips: Record<string, string | undefined> = { R: 'RoundTrip', O: 'O
 const describePlace = ({ iata, cityCode, locationCode, cityName, locationName }: RequestedPlace): string =>
   iata ?? cityCode ?? locationCode ?? cityName ?? locationName ?? '';
 
-/** Needs no choice when there is only one candidate. */
-const choosePlace = <Known>(candidates: Candidates, known: Known): MatchedPlace | Known =>
-  candidates?.length === 1 ? candidates[0] : known;
+/** The only candidate needs no choice. */
+const findMatch = (candidates: Candidates): LocationBean | undefined =>
+  candidates?.length === 1 ? candidates[0] : undefined;
 
 const isAmbiguous = (candidates: Candidates): boolean => !!candidates && candidates.length > 1;
 const isUnknown = (candidates: Candidates): boolean => candidates?.length === 0;
@@ -83,7 +83,10 @@ export const search = members<Controller>()({
     const input = this.data.searchInput as SearchInput;
     const { searchType, bRailLocationList, eRailLocationList } = places;
     input.searchType = searchType;
-    for (const { station, stations } of ends) input[station] = choosePlace(places[stations], input[station]);
+    for (const { station, stations } of ends) {
+      const match = findMatch(places[stations]);
+      if (match) input[station] = match;
+    }
     const open = ends.filter(({ station }) => !input[station]);
     if (open.length > 0) {
       this.raiseEvent('search.loaded');
@@ -125,7 +128,10 @@ export const search = members<Controller>()({
     const input = this.data.searchInput as SearchInput;
     const { searchType, bLocationList, eLocationList } = places;
     input.searchType = searchType;
-    for (const { airport, airports } of ends) input[airport] = choosePlace(places[airports], input[airport]);
+    for (const { airport, airports } of ends) {
+      const match = findMatch(places[airports]);
+      if (match) input[airport] = match;
+    }
     const open = ends.filter(({ airport }) => !input[airport]);
     if (open.length === 0) {
       this.__findOffers(places);

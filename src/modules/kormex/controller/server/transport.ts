@@ -81,7 +81,7 @@ export const transport = members<Controller>()({
     else this.submitJsonRequest(action, cleaned, answer);
   },
 
-  /** The booking site takes no "&"; only the first one of a text is replaced. */
+  /** The booking site takes no "&"; only the first one of a text is replaced. What is not there is not sent either. */
   __cleanJsonInput<Value>(value: Value): Value {
     if (typeof value === 'string') return value.replace('&', 'and') as Value;
     if (!value || typeof value !== 'object') return value;
@@ -89,7 +89,8 @@ export const transport = members<Controller>()({
     for (const [name, entry] of Object.entries(record)) {
       // The data model's own notes lead back to where they started
       if (credentials.includes(name) || this.json.isMetadata(name)) continue;
-      record[name] = this.__cleanJsonInput(entry);
+      if (entry === undefined) delete record[name];
+      else record[name] = this.__cleanJsonInput(entry);
     }
     return value;
   },

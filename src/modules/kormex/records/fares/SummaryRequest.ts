@@ -5,7 +5,8 @@ import type { FareChoice } from './BoundInput';
 import type { OneWayPair } from './OneWayPair';
 import type { NoFlight, SelectedFlight } from './SelectedFlight';
 
-interface PlanRequest {
+/** What all of them say. */
+export interface PlanRequest {
   pageTicket: PageTicket;
   isRebooking: boolean;
   justification: Justification | null;
@@ -22,8 +23,6 @@ export interface MoreFareRequest extends PlanRequest {
   outbound: SelectedFlight;
   inbound: SelectedFlight | NoFlight;
   pricingSolutionId: string;
-  /** Never reaches the site. */
-  closeFareDetailsWindow?: () => void;
 }
 
 /** An offer of the combined list. */

@@ -49,8 +49,8 @@ const submit = (action: string, input: object = {}): void =>
 
 test('the phone sends an action, keeps the session and frees the back button', () => {
   main.controller._session = { id: 'first' };
-  submit('summary@checkout', { names: ['A & B & C'], password: 'a&b', deep: { loginName: 'x&y' } });
-  expect(post.mock.calls[0].slice(0, 2)).toEqual([
+  submit('summary@checkout', { names: ['A & B & C'], password: 'a&b', deep: { loginName: 'x&y', none: undefined } });
+  expect(post.mock.calls[0].slice(0, 2)).toStrictEqual([
     {
       url: `${location.origin}/server/checkout/summary?`,
       session: 'first',

@@ -1,0 +1,124 @@
+import type { FareFamilyContent } from '#kormex/records/FareFamilyContent';
+import type { FareFamilyBean, FareFamilyLink, FareFamilyRequest } from '#kormex/records/fares/FareFamilyDescription';
+import type { PlanMiniRulesRequest } from '#kormex/records/fares/MiniRule';
+import type { MultipleFaresModel, MultipleFaresRequest } from '#kormex/records/fares/MultipleFares';
+import type { FirstCategory, SecondCategory } from '#kormex/records/fares/PurchaseCondition';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import type { BoundItinerary, PlanBound } from '#kormex/records/tripPlan/BoundTrip';
+import type { FareFamilySegments } from '#kormex/records/tripPlan/SummaryJson';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import type { AnswerModel, AnswerTo } from '../server/answers';
+
+/** Without a model it gets the errors, which nobody has shown. */
+type FaresCallback = (model: (MultipleFaresModel & AnswerModel) | null, errors: ServerMessage[]) => void;
+
+type AnyBound = BoundItinerary | PlanBound | null | undefined;
+
+/** The categories of services that the application has names for. */
+const categories = 'BF BG CO FF GT IE LG MD ML PT RO SA SB ST TS UN UP'.split(' ');
+
+const isFlight = (bound: AnyBound): boolean => bound?.productType === 'AIR';
+/** What is bought apart from a flight of the same plan. */
+const isApart = (bound: AnyBound): boolean =>
+  bound?.productType === 'RAIL' || (!!bound && 'webfare' in bound && bound.webfare);
+
+/** Answers what a traveller wants to know of a fare: other fares for the same flights, conditions, services. */
+export const fareQuestions = members<Controller>()({
+  multipleFares(request: MultipleFaresRequest, callback: FaresCallback): void {
+    this._submitJsonRequest('multipleFares', request, { fn: this.__multipleFaresCallback, args: callback });
+  },
+  /** In the single view the fare can be taken without its alternatives, so it says nothing of their errors. */
+  __multipleFaresCallback(answer: AnswerTo<'multipleFares'>, callback: FaresCallback): void {
+    const errors = answer.response?.model?.errors;
+    if (errors?.length && !this.isClassicSearchActive()) {
+      callback(null, errors);
+      return;
+    }
+    const model = this.__handleResponse(answer);
+    if (!model) return;
+    if (model.pageTicket) this.setPageTicket(model.pageTicket);
+    callback(model, []);
+  },
+
+  getPurChaseConditionsForCodes(first: FirstCategory, second: SecondCategory): void {
+    const request = {
+      CATEGORY_1: first,
+      CATEGORY_2: second,
+      pageTicket: this.getPageTicket(),
+      pricingSolutionId: this.__findPricingSolution(),
+    };
+    this.raiseEvent({ name: 'purchaseCondition.conditionLoading', code: first });
+    this._submitJsonRequest('retrievePurcCond', request, { fn: this.__showConditions, args: first });
+  },
+  __showConditions(answer: AnswerTo<'retrievePurcCond'>, code: FirstCategory): void {
+    const obj = this.__handleResponse(answer)?.purcCondtions;
+    if (obj?.length) this.raiseEvent({ name: 'purchaseCondition.conditionLoaded', obj });
+    else this.raiseEvent({ name: 'purchaseCondition.errorDuringLoad', code });
+  },
+  /** That of the flight where a plan mixes it with a train or a web fare, else that of the bound that was opened. */
+  __findPricingSolution(): string | undefined {
+    const { boundItineraryList, outbound, inbound, pricingSolutionsIds } = this.getSummaryData() ?? {};
+    const [first, second]: AnyBound[] = boundItineraryList ?? [outbound, inbound];
+    const [firstId, secondId = firstId] = pricingSolutionsIds ?? [];
+    if (isFlight(first) && isApart(second)) return firstId;
+    if (isApart(first) && isFlight(second)) return secondId;
+    return this.getBoundPricingId() ?? undefined;
+  },
+
+  retrieveMiniRules(input: PlanMiniRulesRequest): void {
+    this.raiseEvent('miniRules.loading');
+    input.pageTicket = this.getPageTicket();
+    this._submitJsonRequest('retrieveMiniRules', input, { fn: this.__showMiniRules });
+  },
+  __showMiniRules(answer: AnswerTo<'retrieveMiniRules'>): void {
+    const model = this.__handleResponse(answer);
+    if (!model) return;
+    this.raiseEvent('miniRules.loaded');
+    this.data.minirules = model.minirules;
+    vanto.utils.Json.setValue(kormex, 'condtionId', model.minirules);
+    jQuery('.overlay, #validation').show();
+  },
+
+  fareFamilyDescription({ fareFamilyBeanList }: FareFamilyRequest): void {
+    const callback = { fn: this.__showFareFamilies, args: fareFamilyBeanList };
+    this._submitJsonRequest('fareFamilyDescription', { fareFamilyBeanList }, callback);
+  },
+  __showFareFamilies(answer: AnswerTo<'fareFamilyDescription'>, flights: FareFamilyBean[]): void {
+    const model = this.__handleResponse(answer);
+    if (!model) return;
+    const families: FareFamilyContent[] = [];
+    for (const { fareFamilyCode, fareFamilyServiceInfos } of model.fareFamilyServiceContents) {
+      const associatedSegments = flights.filter((flight) => flight.fareFamilyCode === fareFamilyCode);
+      const isKnown = families.some((family) => family.fareFamilyCode === fareFamilyCode);
+      if (associatedSegments.length === 0 || isKnown) continue;
+      const listServices = (category: string): [string, typeof fareFamilyServiceInfos] => [
+        category,
+        fareFamilyServiceInfos.filter(({ type }) => type === category),
+      ];
+      const fareFamilyCategorized = Object.fromEntries(categories.map(listServices));
+      families.push({ fareFamilyCode, associatedSegments, fareFamilyCategorized });
+    }
+    this._data.fareFamilyContentsToBeDisplayed = families;
+    this.raiseEvent('fareFamilyContentView.display');
+  },
+
+  /** For a line of the trip plan, which knows only the family's name; the site takes that, too. */
+  transformFareFamilyContent({ fareFamilyName, segmentInfo }: FareFamilyLink): void {
+    this.raiseEvent('fareFamily.loading');
+    const flight = { ...segmentInfo, fareFamilyName: '', fareFamilyCode: fareFamilyName };
+    this.fareFamilyDescription({ fareFamilyBeanList: [flight] });
+  },
+  getFareFamilyInfo(): FareFamilySegments[] {
+    const fares = (this.getSummaryData()?.json?.PNR ?? []).flatMap((part) => part.LIST_FARE_ELEMENT_BREAKDOWN ?? []);
+    const families = fares.flatMap((fare) => fare.LIST_TRAVELLER_TYPE?.[0]?.LIST_FARE_FAMILY_DESC_SEGMENT ?? []);
+    const isBooked = this.getCurrentLayout() === 'kormex/tripConfirmation';
+    return families.length === 0 && isBooked ? (this.getFareFamilySegments() ?? []) : families;
+  },
+  getFareFamilyName(segmentNumber: number | string): string | null {
+    const number = Number.parseInt(String(segmentNumber), 10);
+    const isMeant = ({ LIST_SEGMENT_ID }: FareFamilySegments): boolean =>
+      LIST_SEGMENT_ID.some(({ SEGMENT_ID }) => SEGMENT_ID === number);
+    return this.getFareFamilyInfo().find(isMeant)?.FARE_FAMILY_NAME ?? null;
+  },
+});

@@ -1,0 +1,111 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+
+let main: ReturnType<typeof createMainController>;
+const submit = vi.fn();
+
+beforeAll(startMainController);
+beforeEach(() => {
+  vi.clearAllMocks();
+  main = createMainController();
+  main.controller._submitJsonRequest = submit;
+});
+
+/** Lets the last action have this answer. */
+function answer(model: object): void {
+  const [, , callback] = submit.mock.lastCall as [string, object, { fn: () => void; args?: unknown }];
+  main.controller.$callback(callback, { response: { model } });
+}
+
+const errors = [{ code: '8107', localizedMessage: 'No other fares', type: 'E' }];
+
+test('the single view hears of more fares or of their errors; the combined list shows those', () => {
+  const receive = vi.fn();
+  main.wrapper.multipleFares({} as never, receive);
+  answer({ errors });
+  expect(receive).toHaveBeenLastCalledWith(null, errors);
+  expect(main.events).toEqual([]);
+  answer({ multipleFaresReco: [], pageTicket: 'T2' });
+  expect(receive).toHaveBeenLastCalledWith(expect.objectContaining({ multipleFaresReco: [] }), []);
+  expect(main.wrapper.getPageTicket()).toBe('T2');
+
+  main.controller.data.isClassicSearchActive = true;
+  answer({ errors });
+  expect(receive).toHaveBeenCalledTimes(2);
+  expect(main.events[0].name).toBe('error.display');
+});
+
+const flight = { productType: 'AIR', webfare: false };
+const train = { productType: 'RAIL', webfare: false };
+const webFare = { productType: 'AIR', webfare: true };
+
+test.each([
+  [[flight, train], ['P1', 'P2'], 'P1'],
+  [[train, flight], ['P1', 'P2'], 'P2'],
+  [[train, flight], ['P1'], 'P1'],
+  [[webFare, flight], ['P1', 'P2'], 'P2'],
+  [[flight, webFare], ['P1', 'P2'], 'P1'],
+  [[flight, flight], ['P1', 'P2'], 'opened'],
+])('the conditions of %j with %j are those of %s', (bounds, pricingSolutionsIds, pricingSolutionId) => {
+  main.controller.data.summaryDataModel = { boundItineraryList: bounds, pricingSolutionsIds } as TripPlan;
+  main.wrapper.setBoundPricingId('opened');
+  main.wrapper.getPurChaseConditionsForCodes('PE', 'SU');
+  const request = { CATEGORY_1: 'PE', CATEGORY_2: 'SU', pricingSolutionId };
+  expect(submit.mock.lastCall?.slice(0, 2)).toMatchObject(['retrievePurcCond', request]);
+});
+
+test('a card of conditions gets them, or is told that there are none', () => {
+  main.wrapper.getPurChaseConditionsForCodes('PE', 'SU');
+  const purcCondtions = [{ toCode: 'PE', toName: 'Penalties' }];
+  answer({ purcCondtions });
+  answer({ purcCondtions: [] });
+  answer({ errors });
+  const failed = { name: 'purchaseCondition.errorDuringLoad', code: 'PE' };
+  expect(main.events.filter(({ name }) => name.startsWith('purchase'))).toEqual([
+    { name: 'purchaseCondition.conditionLoading', code: 'PE' },
+    { name: 'purchaseCondition.conditionLoaded', obj: purcCondtions },
+    failed,
+    failed,
+  ]);
+});
+
+test('mini rules open the pop-up that shows them', () => {
+  document.body.innerHTML = '<div class="overlay" style="display: none"></div>';
+  main.wrapper.setPageTicket('T1');
+  main.wrapper.retrieveMiniRules({ pageTicket: 'old', flowContext: 'Standard', solutionId: 'P1' });
+  expect(submit.mock.lastCall?.[1]).toEqual({ pageTicket: 'T1', flowContext: 'Standard', solutionId: 'P1' });
+  const minirules = [{ locationsInfo: [], fareInformation: [], categories: [] }];
+  answer({ minirules });
+  expect(kormex.condtionId).toBe(minirules);
+  expect(main.wrapper.getMinirules()).toBe(minirules);
+  expect(document.querySelector('.overlay')?.checkVisibility()).toBe(true);
+});
+
+test('the services of a fare family are listed by category, for the flights that have it', () => {
+  const segmentInfo = { flightNumber: '12', originCityName: 'Lille' } as never;
+  main.wrapper.transformFareFamilyContent({ fareFamilyName: 'FLEX', segmentInfo });
+  const bag = { type: 'BG', description: 'One bag', indicator: 'INC' };
+  const fareFamilyServiceInfos = [bag, { type: 'XX', description: 'Unknown', indicator: 'INC' }];
+  answer({
+    fareFamilyServiceContents: ['LIGHT', 'FLEX', 'FLEX'].map((fareFamilyCode) => ({
+      fareFamilyCode,
+      fareFamilyServiceInfos,
+    })),
+  });
+  const [family, ...others] = main.wrapper.getData().fareFamilyContentsToBeDisplayed ?? [];
+  expect(others).toEqual([]);
+  expect(family).toMatchObject({ fareFamilyCode: 'FLEX', associatedSegments: [segmentInfo] });
+  const { BG, ML, XX } = family.fareFamilyCategorized;
+  expect([BG, ML, XX]).toEqual([[bag], [], undefined]);
+  expect(main.events.at(-1)?.name).toBe('fareFamilyContentView.display');
+});
+
+test('a flight of the trip plan has the name of its fare family', () => {
+  const family = { FARE_FAMILY_NAME: 'Flex', LIST_SEGMENT_ID: [{ SEGMENT_ID: 2 }, { SEGMENT_ID: 3 }] };
+  const fare = { LIST_TRAVELLER_TYPE: [{ LIST_FARE_FAMILY_DESC_SEGMENT: [family] }] };
+  const json = { PNR: [{}, { LIST_FARE_ELEMENT_BREAKDOWN: [{ LIST_TRAVELLER_TYPE: [] }, fare] }] };
+  main.controller.data.summaryDataModel = { json };
+  const { wrapper } = main;
+  expect([1, 3, '3'].map((number) => wrapper.getFareFamilyName(number))).toEqual([null, 'Flex', 'Flex']);
+});

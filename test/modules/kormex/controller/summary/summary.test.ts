@@ -1,0 +1,172 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { FareChoice } from '#kormex/records/fares/BoundInput';
+import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
+import type { OneWayPair } from '#kormex/records/fares/OneWayPair';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+
+let main: ReturnType<typeof createMainController>;
+const submit = vi.fn();
+const loadPage = vi.fn();
+
+beforeAll(startMainController);
+beforeEach(() => {
+  vi.clearAllMocks();
+  sessionStorage.clear();
+  main = createMainController();
+  main.controller._submitJsonRequest = submit;
+  kormex.appCtrl.load = loadPage;
+  main.wrapper.setPageTicket('T1');
+  main.controller.data.selectedOutbound = chooseFare('LIL');
+});
+
+/** Lets the last action have this answer. */
+function answer(model: object): void {
+  const [, , callback] = submit.mock.lastCall as [string, object, { fn: () => void; args?: unknown }];
+  main.controller.$callback(callback, { response: { model } });
+}
+const lastRequest = (): unknown => submit.mock.lastCall?.slice(0, 2);
+
+const price = { displayedAmount: '120.5', currency: { code: 'EUR' }, inPolicy: true };
+
+/** A price of the single view, one of two in its row. */
+const chooseFare = (from: string): FareChoice =>
+  ({ price, pageTicket: 'T1', recommendation: { itinerary: { from }, prices: [price, price] } }) as never;
+const sentFare = (from: string, more = {}): object => ({
+  price: { ...price, ...more },
+  recommendation: { itinerary: { from }, prices: [] },
+});
+
+const classicChoice = {
+  fromClassicFlow: true,
+  recommendationId: 'R7',
+  productType: 'AIR',
+  airFranceSubscriber: false,
+  price: { ...price, inPolicy: false },
+  outbound: { duration: 60, price },
+} as ClassicChoice;
+
+const reasons = [{ code: 'A', label: 'Meeting', text: null, empty: false }];
+const reason = { code: 'A', text: 'The only flight' };
+const failure = { errors: [{ code: '8107', localizedMessage: 'Sold out', type: 'E' }] };
+
+test('the two chosen prices become the trip plan, and their rows keep all prices', () => {
+  const { wrapper, controller } = main;
+  const choice = chooseFare('NCE');
+  wrapper.justification(choice);
+  const plan = { pageTicket: 'T1', justification: null, isRebooking: false };
+  const bounds = { outbound: sentFare('LIL'), inbound: sentFare('NCE') };
+  expect(lastRequest()).toMatchObject(['summary', { ...plan, ...bounds }]);
+  answer(failure);
+  expect(loadPage).not.toHaveBeenCalled();
+  expect(choice.recommendation.prices).toHaveLength(2);
+
+  wrapper.justification({ ...choice, price: { ...price, currency: { code: 'USD' } } } as FareChoice);
+  expect(wrapper.getBoundInputCurrencyCode()).toBe('EUR');
+  answer({ pageTicket: 'T2', justifications: null, json: '{"REC_LOC":"ABC123"}', listDiscountCards: [{ id: 1 }] });
+  expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/summary');
+  expect(wrapper.getSummaryData()?.json).toEqual({ REC_LOC: 'ABC123' });
+  expect(wrapper.getAirSummaryData()).toBe(wrapper.getSummaryData());
+  expect(wrapper.getPageTicket()).toBe('T2');
+  expect(wrapper.getPriceList()).toHaveLength(2);
+  expect(wrapper.getSubscribersData()).toEqual([{ id: 1 }]);
+  expect(controller.data.selectedBoundsDetails).toMatchObject([bounds.outbound, sentFare('NCE', { currency: {} })]);
+});
+
+test('a price out of policy is sent again with its reason', () => {
+  const { wrapper } = main;
+  wrapper.justification(chooseFare('NCE'));
+  answer({ pageTicket: 'T2', justifications: reasons, textMandatory: true });
+  expect(loadPage).toHaveBeenLastCalledWith('kormex/justification');
+  expect(wrapper.getJustifications()).toMatchObject(reasons);
+  expect(wrapper.getJustifications()?.textMandatory).toBe(true);
+  expect([wrapper.getSummaryData(), wrapper.getPriceList()]).toEqual([undefined, undefined]);
+
+  wrapper.justificationSave(reason.code, reason.text);
+  const bounds = { outbound: sentFare('LIL'), inbound: sentFare('NCE') };
+  expect(lastRequest()).toMatchObject(['summary', { ...bounds, justification: reason, pageTicket: 'T2' }]);
+  answer({ justifications: reasons });
+  expect(loadPage).toHaveBeenLastCalledWith('kormex/summary');
+});
+
+test('a one-way trip has one bound, also after another offer of the combined list', () => {
+  const { wrapper, controller } = main;
+  controller.data.isClassicSearchActive = true;
+  wrapper.justification(classicChoice);
+  Object.assign(controller.data, { isClassicSearchActive: false, tripType: 'O' });
+  wrapper.justification(chooseFare('CDG'));
+  expect(submit.mock.lastCall?.[1]).not.toHaveProperty('inbound');
+  answer({ justifications: [] });
+  wrapper.justificationSave(reason.code, reason.text);
+  expect(lastRequest()).toMatchObject(['summary', { outbound: sentFare('CDG'), justification: reason }]);
+  expect(submit.mock.lastCall?.[1]).not.toHaveProperty('inbound');
+  answer({});
+  expect(wrapper.getPriceList()).toHaveLength(1);
+});
+
+test('one of the more fares replaces both prices and closes the fare details when it is taken', () => {
+  const close = vi.fn();
+  const { wrapper } = main;
+  const data = { boundNumber: 0, prIndex: 0 };
+  const outBoundData = { ...chooseFare('LIL'), ...data } as never;
+  wrapper.fareDetails = { outBoundData, inBoundData: {}, moreFares: [] };
+  const choice = { ...chooseFare('LIL'), price: { ...price, inPolicy: false }, pricingSolutionId: 'P9' };
+  wrapper.justification({ ...choice, svmidmarket: true, closeFareDetailsWindow: close });
+  const outbound = sentFare('LIL', { inPolicy: false });
+  expect(lastRequest()).toMatchObject(['selectFare', { outbound, inbound: {}, pricingSolutionId: 'P9' }]);
+  answer(failure);
+  expect(close).not.toHaveBeenCalled();
+  answer({ justifications: reasons });
+  expect(close).toHaveBeenCalledOnce();
+  wrapper.justificationSave(reason.code, reason.text);
+  const [action, request] = submit.mock.lastCall as [string, { inbound: object }];
+  expect([action, request.inbound]).toMatchObject(['summary', { svmidmarket: true, pricingSolutionId: 'P9' }]);
+  expect(request.inbound).not.toHaveProperty('closeFareDetailsWindow');
+});
+
+test('two tickets are booked as a pair, with a reason too', () => {
+  const pair = {
+    isOWFares: true,
+    outboundPriceId: 'P1',
+    inboundPriceId: 'P2',
+    outbound: {},
+    inbound: {},
+  } as OneWayPair;
+  main.wrapper.bookflowForonewayFares(pair);
+  expect(lastRequest()).toEqual(['onewayFares', pair]);
+  answer({ justifications: reasons });
+  main.wrapper.justificationSave(reason.code, reason.text);
+  expect(lastRequest()).toMatchObject(['onewayFares', { ...pair, justification: reason }]);
+});
+
+test('an offer of the combined list goes with its id, one of its more fares with the solution, too', () => {
+  const { wrapper, controller } = main;
+  controller.data.isClassicSearchActive = true;
+  wrapper.justification(classicChoice);
+  const outbound = { duration: 60, price };
+  expect(lastRequest()).toMatchObject(['summary', { RECOMMENDATION_ID: 'R7', fromClassicFlow: true, outbound }]);
+  wrapper.justification(JSON.stringify({ ...classicChoice, midmarket: true, pricingSolutionId: 'P9' }));
+  const changed = { duration: 60, price: { ...price, inPolicy: false } };
+  expect(lastRequest()).toMatchObject(['selectFare', { outbound: changed, pricingSolutionId: 'P9' }]);
+  answer({ justifications: reasons });
+  wrapper.justificationSave(reason.code, reason.text);
+  expect(lastRequest()).toMatchObject(['selectFare', { pricingSolutionId: 'P9', justification: reason }]);
+});
+
+test('while a login is due, a choice starts that and nothing else', () => {
+  const renew = vi.fn();
+  Object.assign(main.controller, { sessionExpired: renew }).data.loginLoadingNotRequired = true;
+  main.wrapper.justification(chooseFare('NCE'));
+  main.wrapper.justification(classicChoice);
+  main.wrapper.skipSummary(chooseFare('NCE'));
+  expect([renew.mock.calls.length, submit.mock.calls.length]).toEqual([3, 0]);
+});
+
+test('the plan can be had without the question for a reason', () => {
+  main.wrapper.skipJustification(chooseFare('NCE'));
+  answer({ pageTicket: 'T3', justifications: reasons });
+  expect(loadPage).toHaveBeenLastCalledWith('kormex/summary');
+  expect([main.wrapper.getPageTicket(), main.wrapper.getJustifications()]).toEqual(['T3', undefined]);
+  main.wrapper.skipJustification(chooseFare('NCE'));
+  answer(failure);
+  expect(main.wrapper.getSummaryData()).toBeNull();
+});
