@@ -1,4 +1,5 @@
 /// <reference types="jquery" />
+/// <reference types="jqueryui" />
 
 import type { PublicController } from '../src/modules/kormex/controller/Controller';
 import type { MiniRule } from '../src/modules/kormex/records/fares/MiniRule';

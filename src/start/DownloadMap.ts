@@ -4,7 +4,11 @@ import type { DownloadMap } from '../vanto/core/DownloadMap';
 export const downloadMap: DownloadMap = {
   modules: {
     kormex: {
-      js: { lib: { '*': 'modules/application.js' }, '**': 'modules/kormex-core.js' },
+      js: {
+        DragWidgets: 'modules/kormex-drag.js',
+        lib: { '*': 'modules/application.js' },
+        '**': 'modules/kormex-core.js',
+      },
       templates: {
         pages: { '**': 'modules/kormex-pages.js' },
         css: { '**': 'modules/kormex-css.js' },

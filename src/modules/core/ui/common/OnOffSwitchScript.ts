@@ -1,0 +1,43 @@
+import type { Callback } from '#types/definitions';
+
+interface SwitchData {
+  /** What is switched, for screen readers. */
+  label: string;
+  isOn: boolean;
+  /** Of the track while it is on. */
+  color?: string;
+  /** Called with the new state after each tap and each drag of the knob. */
+  onFlip: Callback;
+}
+
+/** An on/off switch that is tapped or dragged. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.core.ui.common.OnOffSwitchScript',
+  $dependencies: ['modules.kormex.js.DragWidgets', 'vanto.touch.Gesture'],
+  $fields: {} as { data: SwitchData },
+  $prototype: {
+    $viewReady(): void {
+      const knob = this._findSwitch().find('.onoffswitch-switch');
+      knob.draggable({
+        axis: 'x',
+        containment: 'parent',
+        // What moves less is a tap
+        distance: vanto.touch.Gesture.MARGIN + 1,
+        stop: () => {
+          knob.css('left', '');
+          this.flip();
+        },
+      });
+    },
+    _findSwitch(): JQuery {
+      return jQuery(`#${this.$getId('switch')}`);
+    },
+
+    flip(): void {
+      const { data } = this;
+      data.isOn = !data.isOn;
+      this._findSwitch().toggleClass('isOn', data.isOn);
+      this.$callback(data.onFlip, data.isOn);
+    },
+  },
+});

@@ -1,0 +1,66 @@
+type Step = (event: JQuery.Event) => unknown;
+
+/** What jQuery UI's sliders and draggable elements have in common. */
+interface MouseWidget {
+  element: JQuery;
+  widgetName: string;
+  _mouseInit(): void;
+  _mouseDown: Step;
+  _mouseMove: Step;
+  _mouseUp: Step;
+}
+
+/** They hear the mouse only, and browsers make mouse events of a tap, but not of a finger that moves. */
+function followFingers(widget: MouseWidget): void {
+  const { _mouseInit: hearMouse, _mouseDown: press } = widget;
+  widget._mouseInit = function (): void {
+    hearMouse.call(this);
+    let isHeld = false;
+    const follow = (name: string, step: Step): void => {
+      this.element.on(`${name}.${this.widgetName}`, ({ originalEvent }) => {
+        const { target, pageX, pageY, pointerType, isPrimary } = originalEvent as PointerEvent;
+        if (pointerType === 'mouse' || !isPrimary) return;
+        step(jQuery.Event('mouse', { target, pageX, pageY, which: 1 }));
+      });
+    };
+    const release = (event: JQuery.Event): void => {
+      if (isHeld) this._mouseUp(event);
+      isHeld = false;
+    };
+    this.element.css('touch-action', 'none');
+    follow('pointerdown', (event) => {
+      press.call(this, event);
+      isHeld = event.isDefaultPrevented();
+    });
+    follow('pointermove', (event) => isHeld && this._mouseMove(event));
+    follow('pointerup', release);
+    follow('pointercancel', release);
+  };
+  widget._mouseDown = function (event): unknown {
+    const { originalEvent } = event as JQuery.TriggeredEvent;
+    return vanto.touch.Event.isEmulated(originalEvent as MouseEvent) || press.call(this, event);
+  };
+}
+
+/**
+ * Brings jQuery UI's `slider` and `draggable`, for fingers too. A page that names this class under `$dependencies`
+ * calls them on its elements: `jQuery('#priceSlider').slider({ range: true, values: [0, 100] })`.
+ */
+export default Vanto.classDefinition({
+  $classpath: 'modules.kormex.js.DragWidgets',
+  $dependencies: ['vanto.touch.Event'],
+  $onload(): void {
+    // Not imported: these need a page, and the build reads this file without one
+    require('jquery-ui/ui/version.js');
+    require('jquery-ui/ui/widget.js');
+    require('jquery-ui/ui/widgets/mouse.js');
+    require('jquery-ui/ui/keycode.js');
+    require('jquery-ui/ui/widgets/slider.js');
+    require('jquery-ui/ui/data.js');
+    require('jquery-ui/ui/plugin.js');
+    require('jquery-ui/ui/scroll-parent.js');
+    require('jquery-ui/ui/widgets/draggable.js');
+    const { ui } = jQuery as unknown as { ui: { mouse: { prototype: MouseWidget } } };
+    followFingers(ui.mouse.prototype);
+  },
+});
