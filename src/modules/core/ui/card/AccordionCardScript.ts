@@ -21,8 +21,11 @@ const forSizes = (data: SampleData): Showcase['columns'] =>
   Object.fromEntries(sizes.map((sizeToDisplay) => [sizeToDisplay, { ...data, sizeToDisplay }]));
 
 const common = 'modules.core.ui.common';
+const start = new Date(2027, 5, 15, 9, 35);
+const end = new Date(2027, 5, 18, 17, 5);
 const date = { classpath: `${common}.CardDate` } as const;
 const stay = { classpath: `${common}.CheckInCheckOutDate` } as const;
+const span = { departureDate: start, arrivalDate: end };
 
 const stops = { location1: 'LHR', location2: 'NCE', stops: 1, difference: '2h05' };
 const terminals = { terminal1: 'T5', terminal2: 'T1' };
@@ -37,20 +40,36 @@ const line = {
   duration: '2h05',
   company: { name: 'British Airways', code: 'BA' },
 };
+const train = {
+  ...line,
+  type: 'RAIL',
+  departureLocation: 'Gare De Lyon,Paris',
+  arrivalLocation: 'Part Dieu,Lyon',
+  departureLocationCode: '',
+  arrivalLocationCode: '',
+  duration: '1h58m',
+  company: { name: 'SNCF', code: 'SN' },
+};
+const route = { title: 'London > Nice', cardDate: true, dateToDisplay: start };
 const trip = {
-  title: 'London > Nice',
-  cardDate: true,
+  ...route,
   iconShow: false,
   pnrContent: 'KX4T7P',
   approvalStatus: 'Confirmed',
 };
 
+/** A value as the statement would hold it. */
+const write = (value: unknown): string =>
+  value instanceof Date
+    ? `new Date(${value.getFullYear()}, ${value.getMonth()}, ${value.getDate()}, ${value.getHours()}, ${value.getMinutes()})`
+    : JSON.stringify(value);
+
 /** Blocks and cards that screens share, by the name of their showcase. */
 const showcases: Record<string, Showcase | undefined> = {
-  cardDateLeft: { ...date, columns: forSizes({ align: 'left', time: true }) },
-  cardDateRight: { ...date, columns: forSizes({ align: 'right', time: true }) },
-  cardCheckInCheckOutDay: { ...stay, columns: forSizes({ label: 'day' }) },
-  cardCheckInCheckOutNight: { ...stay, columns: forSizes({ label: 'night' }) },
+  cardDateLeft: { ...date, columns: forSizes({ align: 'left', dateToDisplay: start, time: true }) },
+  cardDateRight: { ...date, columns: forSizes({ align: 'right', dateToDisplay: start, time: true }) },
+  cardCheckInCheckOutDay: { ...stay, columns: forSizes({ label: 'day', ...span }) },
+  cardCheckInCheckOutNight: { ...stay, columns: forSizes({ label: 'night', ...span }) },
   tripListCard: {
     classpath: 'modules.core.ui.card.TripListCard',
     columns: {
@@ -70,6 +89,14 @@ const showcases: Record<string, Showcase | undefined> = {
   LocationTimeStopOver: {
     classpath: `${common}.LocationTimeStopOver`,
     columns: { Type1: line, Type2: line, Type3: line },
+  },
+  BaseSegmentCard: {
+    classpath: 'modules.core.ui.card.BaseSegmentCard',
+    columns: {
+      AIR: { ...route, iconShow: true, isImageRequired: true, ...line, flightNumber: '347' },
+      RAIL: { ...route, title: 'Paris > Lyon', iconShow: true, isImageRequired: true, ...train, flightNumber: '6609' },
+      HOTEL: { title: 'Hotel', iconShow: true, type: 'HOTEL', checkInCheckOutDate: true, ...span },
+    },
   },
 };
 
@@ -95,7 +122,7 @@ export default Vanto.tplScriptDefinition({
         // Blocks write into their data
         data: structuredClone(data),
         text: Object.entries(data)
-          .map(([name, value]) => `${name}: ${JSON.stringify(value)}`)
+          .map(([name, value]) => `${name}: ${write(value)}`)
           .join(','),
       }));
     },

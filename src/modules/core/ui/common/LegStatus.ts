@@ -10,4 +10,6 @@ export interface LegStatus {
     arrivalTerminal?: string;
   };
   label?: Record<Label, string>;
+  /** What the card says of the changes. */
+  message?: { label?: string };
 }

@@ -30,9 +30,9 @@
           </span>
         </div>
         <div class="flightInfo">${data.fareGroupName|default:""|escapeforhtml}</div>
-      {/if}
-      {if data.operatedCompany}
-        {call carrierInfo.operatedBy(data.operatedCompany, moduleRes.res.boundPopup.label.operates)/}
+        {if data.operatedCompany}
+          {call carrierInfo.operatedBy(data.operatedCompany, moduleRes.res.boundPopup.label.operates)/}
+        {/if}
       {/if}
     </div>
   </div>

@@ -45,7 +45,8 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** A place and its city; a long name can break after its slash. */
-    _formatLocation(place: string): string {
+    _formatLocation(place?: string | null): string {
+      if (!place) return '';
       const [name, city] = place.split(',');
       if (city === undefined) return place;
       return `${name}, ${city}`.replace(/(?<=.)\//, '/ ');

@@ -107,7 +107,8 @@ test.each<[object, string]>([
     SuccessfulCancelMessage: 'Trip {0} is gone',
     SuccessfulCancelMessageWithHotel: 'Trip {0} is gone, hotels:{1}',
   };
-  main.controller.setResources({ ...main.controller.getResourceSet().res, tripCancel: { label } });
+  const { res } = main.controller.getResourceSet();
+  main.controller.setResources({ ...res, tripCancel: { label: { ...res.tripCancel.label, ...label } } });
   main.wrapper.pnrGlobalDelete({ pnr: 'AAA$&1' });
   answer(model);
   expect(raised()).toEqual(['deletePNR.loaded', 'error.display']);

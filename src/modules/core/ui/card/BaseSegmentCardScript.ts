@@ -1,0 +1,18 @@
+import type { SegmentLineData } from '../common/SegmentLineData';
+import type { RideCardData, SegmentCardData } from './SegmentCardData';
+
+/** Something booked for a trip. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.core.ui.card.BaseSegmentCardScript',
+  $fields: {} as { data: SegmentCardData },
+  $prototype: {
+    describeLine(ride: RideCardData): SegmentLineData {
+      return {
+        ...ride,
+        imageType: 'custom',
+        detailsRequired: ride.type !== 'EXTERNAL_PROVIDER',
+        tripNumber: ride.flightNumber,
+      };
+    },
+  },
+});

@@ -1,0 +1,29 @@
+{Template {
+  $classpath: "modules.core.ui.card.BaseSegmentDetailsCard",
+  $extends: "modules.core.ui.card.BaseSegmentCard",
+  $hasScript: true
+}}
+
+{macro flightStatInfo()}
+  {if data.status && data.status.message?.label}
+    <div class="fontXsmall tripChangeDetails">${data.status.message.label|escapeforhtml}</div>
+  {/if}
+{/macro}
+
+{macro extraContent()}
+  <div class="extraContent">
+    {if data.gate}
+      <hr>
+      <div {if data.gate.isChanged}style="color: #d29f13"{/if}>${data.gate.string|escapeforhtml} : ${data.gate.depvalue|escapeforhtml}</div>
+    {/if}
+    ${data.extraContent|default:""}
+    {var checkin = findCheckin()/}
+    {if checkin}
+      <button type="button" class="sumPurchaseCondition" style="width: 90%" {call common.chooseTouchAction("onCheckInUrl", this, checkin)/}>
+        ${moduleRes.res.Checkin.label.PageTitle|escapeforhtml}
+      </button>
+    {/if}
+  </div>
+{/macro}
+
+{/Template}

@@ -1,0 +1,30 @@
+import type { SegmentLineData } from '../common/SegmentLineData';
+import type { RetrieveCardData } from './RetrieveCardData';
+
+/** A flight, a train, a web fare or an outside provider's service. */
+export interface RideCardData
+  extends RetrieveCardData,
+    Omit<SegmentLineData, 'type' | 'imageType' | 'detailsRequired' | 'tripNumber'> {
+  type: 'AIR' | 'RAIL' | 'WEB_FARE' | 'EXTERNAL_PROVIDER';
+  /** Number of the flight or train. */
+  flightNumber?: string;
+}
+
+interface CarCardData extends RetrieveCardData {
+  type: 'CAR';
+  segmentCar?: { companyCode: string };
+  companyName?: string;
+  /** The pieces of the pick-up address. */
+  res?: string[];
+}
+
+interface HotelCardData extends RetrieveCardData {
+  type: 'HOTEL';
+  segmentCar?: { hotel: { chainCode: string | null } };
+  /** The hotel's. */
+  companyName?: string;
+  res?: { firstLine: string; zipCode: string; city: string };
+}
+
+/** What a page tells the card of something booked. */
+export type SegmentCardData = RideCardData | CarCardData | HotelCardData;

@@ -1,0 +1,46 @@
+import type { Company } from '#kormex/records/search/Company';
+import type { SegmentLineData } from '../common/SegmentLineData';
+import type { RetrieveCardData } from './RetrieveCardData';
+
+interface Place {
+  cityName: string;
+  locationName: string;
+  cityCode: string;
+}
+
+interface SingleSegmentCardData extends RetrieveCardData {
+  type: SegmentLineData['type'];
+  company: Company;
+  tripNumber: string;
+  /** Only the first segment, 0, shows its date. */
+  segment_index: number;
+  origin: Place;
+  destination: Place;
+  departureDate: Date;
+  arrivalDate: Date;
+}
+
+const writePlace = ({ cityName, locationName }: Place): string => `${cityName}, ${locationName}`;
+
+/** One flight or train with its carrier. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.core.ui.card.SingleSegmentCardScript',
+  $dependencies: ['vanto.utils.Date'],
+  $fields: {} as { data: SingleSegmentCardData },
+  $prototype: {
+    describeLine(): SegmentLineData {
+      const { type, company, origin, destination, departureDate, arrivalDate } = this.data;
+      const isFlight = type === 'AIR' || type === 'WEB_FARE';
+      return {
+        type,
+        company,
+        departureTime: vanto.utils.Date.format(departureDate, 'HH:mm'),
+        arrivalTime: vanto.utils.Date.format(arrivalDate, 'HH:mm'),
+        departureLocation: writePlace(origin),
+        arrivalLocation: writePlace(destination),
+        departureLocationCode: isFlight ? origin.cityCode : '',
+        arrivalLocationCode: isFlight ? destination.cityCode : '',
+      };
+    },
+  },
+});
