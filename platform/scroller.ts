@@ -2,9 +2,11 @@ import type { Scroller, ScrollerOptions } from '../types/phone';
 import { followMouse, type Grip, type Point } from './mouseDrag';
 
 const sheet = new CSSStyleSheet();
-// Marked as important because pages write their own overflow while the keyboard is shown
+// Marked as important because pages write their own overflow while the keyboard is shown. A page with a wide table may
+// let its area move sideways, too.
 sheet.replaceSync(`
-.touchScroller { overflow: hidden auto !important; overscroll-behavior: none; -webkit-overflow-scrolling: touch; }
+:where(.touchScroller) { overflow-x: hidden; }
+.touchScroller { overflow-y: auto !important; overscroll-behavior: none; -webkit-overflow-scrolling: touch; }
 .touchScroller.horizontal { overflow-x: auto !important; overscroll-behavior-y: auto; }
 .touchScroller.dragged * { cursor: grabbing; }
 .touchScroller.withoutBars { scrollbar-width: none; }

@@ -96,6 +96,17 @@ test('a box within scrolls back to its own top before anything is pulled', async
   await expect.poll(() => phone.page.evaluate("document.querySelector('#box').scrollTop")).toBeLessThan(900);
 });
 
+test('an area with a wide table moves sideways where its page allows it', async () => {
+  const readOverflow = (overflow: string) =>
+    phone.page.evaluate((value) => {
+      const list = document.querySelector('#list') as HTMLElement;
+      list.style.overflow = value;
+      return getComputedStyle(list).overflow;
+    }, overflow);
+  expect(await readOverflow('')).toBe('hidden auto');
+  expect(await readOverflow('auto hidden')).toBe('auto');
+});
+
 test('a strip above the content stays hidden until it is pulled, and as long as the owner wants', async () => {
   await createScroller({ topOffset: 40 });
   const hidden = await top();

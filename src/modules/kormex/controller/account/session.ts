@@ -5,6 +5,7 @@ import { automaticLogin } from '#kormex/records/activationFields';
 import { findPhoneTexts } from '#plugins/phoneTexts';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
+import { storedOffers } from '../search/offers';
 import type { Answer } from '../server/answers';
 
 type Continuation = (() => void) | { fn: () => void; scope?: object };
@@ -22,7 +23,7 @@ const minute = 60_000;
 const resetDelay = 200;
 
 /** What a reset removes from the device, beside the activation and the account. */
-const caches = [automaticLogin, 'previousLocationsAir', 'previousLocationsRail'];
+const caches = [automaticLogin, 'previousLocationsAir', 'previousLocationsRail', storedOffers];
 
 function exitApplication(): void {
   const { application } = globalThis.plugins ?? {};

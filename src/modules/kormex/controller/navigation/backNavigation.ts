@@ -25,7 +25,9 @@ export const backNavigation = members<Controller>()({
       if (!operatingSystem.iphone || page !== 'kormex/summary') return;
       wrapper.disableBackButton = false;
     }
-    const step = backSteps.find(({ pages, condition }) => pages.includes(page) && (!condition || condition(this)));
+    const step = backSteps.find(
+      ({ pages, condition }) => (!pages || pages.includes(page)) && (!condition || condition(this)),
+    );
     if (step) {
       step.run(this);
     } else if (!this.enableBack()) {

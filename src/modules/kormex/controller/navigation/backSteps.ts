@@ -2,7 +2,8 @@ import type { PageId } from '#kormex/cfg/PageId';
 import type { Controller } from '../Controller';
 
 interface BackStep {
-  pages: PageId[];
+  /** All of them when missing. */
+  pages?: PageId[];
   condition?: (controller: Controller) => boolean;
   run(controller: Controller): void;
 }
@@ -44,6 +45,11 @@ const resultPages: PageId[] = ['kormex/outbound', 'kormex/classicsearch'];
 
 /** What "back" means on a page; the first that fits counts, and without one the history goes back. */
 export const backSteps: BackStep[] = [
+  {
+    condition: (controller) => controller.getData().popUpView === true,
+    run: (controller) => controller.raiseEvent('popUpView.close'),
+  },
+
   { pages: ['kormex/settings'], run: (controller) => controller.__loadLandingPage({}) },
 
   {
@@ -81,11 +87,6 @@ export const backSteps: BackStep[] = [
   { pages: ['kormex/pnr'], run: load('kormex/pnrsList') },
   { pages: ['kormex/tripFinish'], run: load('kormex/summary') },
 
-  {
-    pages: [...resultPages, 'kormex/inbound'],
-    condition: () => document.getElementById('overlay')?.style.display === 'block',
-    run: (controller) => controller.raiseEvent({ name: 'popUpView.close' }),
-  },
   { pages: resultPages, run: load('kormex/search') },
   { pages: ['kormex/inbound'], run: load('kormex/outbound') },
 

@@ -7,7 +7,7 @@ import { readRecord } from '../readRecord';
 import type { Answer, AnswerModel, AnswerTo } from '../server/answers';
 
 /** The offers of the combined list as the site gave them, while the list sorts and filters its own. */
-const storedOffers = 'ClassicSearchAvailabilityMaster';
+export const storedOffers = 'ClassicSearchAvailabilityMaster';
 
 /** Gets the offers: outbounds and then returns for the single view, whole trips for the combined list. */
 export const offers = members<Controller>()({

@@ -21,16 +21,17 @@ export const backButton = members<Application>()({
     const controller = this._controller;
     if (!controller || this.isLoading || document.querySelector('.errorDialog')) return;
     const page = controller.getCurrentLayout();
-    const { errorDialogOpen, messages, popupYesNoQuestionOpen, fareFamilyContentView, catalogServicesView } =
-      controller.getData();
+    const { errorDialogOpen, messages, popupYesNoQuestionOpen, ...views } = controller.getData();
     if (errorDialogOpen && messages) {
       if (!this._isLasting(String(messages[0]?.code), page)) controller.raiseEvent({ name: 'close.message' });
     } else if (popupYesNoQuestionOpen) {
       controller.raiseEvent({ name: 'close.message' });
-    } else if (fareFamilyContentView) {
+    } else if (views.fareFamilyContentView) {
       controller.raiseEvent({ name: 'fareFamilyContentView.close' });
-    } else if (catalogServicesView) {
+    } else if (views.catalogServicesView) {
       controller.raiseEvent({ name: 'catalogServicesView.close' });
+    } else if (views.popUpView) {
+      controller.handleBack();
     } else {
       this._leavePage(controller, page);
     }

@@ -235,7 +235,7 @@ export default Vanto.tplScriptDefinition({
 
     closeFilterPopup(event: TapEvent): void {
       stop(event);
-      jQuery('#validation, #overlay').hide();
+      this._closePopUpView();
     },
 
     onFareFamilyCloseClick(): void {

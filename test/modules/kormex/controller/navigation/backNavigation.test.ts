@@ -46,7 +46,6 @@ test.each<[string, Situation, string, string[]]>([
   ['summary', {}, '', ['summary.showWarning']],
   ['summary', change, popUp, ['delete', 'load kormex/pnrsList']],
   ['pnr', {}, '', ['load kormex/pnrsList']],
-  ['outbound', {}, popUp, ['popUpView.close']],
   ['outbound', {}, '', ['load kormex/search']],
   ['inbound', {}, '', ['load kormex/outbound']],
   ['filter', { ClassicSearchAvailability: {} }, '', ['load kormex/classicsearch']],
@@ -65,6 +64,13 @@ test.each<[string, Situation, string, string[]]>([
   document.body.innerHTML = markup;
   main.wrapper.handleBack();
   expect(steps).toEqual(expected);
+});
+
+test.each(['outbound', 'pnr', 'search'])('the pop-up of the header is closed before the page "%s" is left', (name) => {
+  page.currentPageId = `kormex/${name}`;
+  main.wrapper.getData().popUpView = true;
+  main.wrapper.handleBack(true);
+  expect(steps).toEqual(['popUpView.close']);
 });
 
 test('a question over the trip plan is closed first', () => {

@@ -240,10 +240,10 @@ test('the pop-up view holds the card of the page, and a tap beside it hides it u
   expect(cardOf()).toBe('FilterPopupCard');
   (find('#overlay') as HTMLElement).textContent = 'Mask';
   await tap('#overlay');
-  expect(find('#validation')?.style.display).toBe('none');
+  expect([find('#overlay'), find('#validation')]).toEqual([null, null]);
   page = 'kormex/pnr';
   raise('popUpView.display');
-  expect([cardOf(), find('#validation')?.style.display]).toEqual(['MoreOptionsCard', '']);
+  expect(cardOf()).toBe('MoreOptionsCard');
   raise('close.message');
   expect(cardOf()).toBe('MoreOptionsCard');
   raise('popUpView.close');

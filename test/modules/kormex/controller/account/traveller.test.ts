@@ -1,0 +1,29 @@
+import { beforeAll, expect, test } from 'vitest';
+import type { User } from '#kormex/records/User';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+
+beforeAll(startMainController);
+
+test('a device shows nothing of another traveller, and everything again to the same one', () => {
+  const { controller, wrapper } = createMainController();
+  const { appCtrl } = kormex;
+  const logIn = (userId: string): void => controller.__keepUser({ userId, communityId: 'C' } as User);
+  const findTraces = (): unknown[] => [
+    wrapper.getOutbounds(),
+    wrapper.fareDetails,
+    wrapper.getData().firstBounds,
+    appCtrl.getSingleApprovalData(),
+    appCtrl.getCacheDataByKey('ClassicSearchAvailabilityMaster'),
+  ];
+  logIn('ANNA');
+  wrapper.setControllerData({ fareGroups: [], recommendations: [], boundNumber: 0 }, 'outbounds');
+  wrapper.fareDetails = { outBoundData: {}, inBoundData: {}, moreFares: [] } as never;
+  Object.assign(wrapper.getData(), { firstBounds: [], errorDialogOpen: true });
+  appCtrl.setSingleApprovalData({});
+  appCtrl.addCache('ClassicSearchAvailabilityMaster', []);
+  logIn('ANNA');
+  expect(findTraces().every(Boolean)).toBe(true);
+  logIn('MARCUS');
+  expect(findTraces().some(Boolean)).toBe(false);
+  expect(wrapper.getData().errorDialogOpen).toBe(true);
+});
