@@ -44,6 +44,7 @@ async function renewScripts(outdated: string[], options: CompileOptions): Promis
     logLevel: 'silent',
     tsconfigRaw: {},
     define: { 'import.meta.url': 'location.href' },
+    loader: { '.css': 'text' },
     minify: options.minify,
   });
   for (const { path, text } of outputFiles) {

@@ -26,7 +26,6 @@ export const pagesNotBuiltYet: PageId[] = [
   'kormex/approval',
   'kormex/moreOptions',
   'kormex/segmentDetails',
-  'kormex/hotelDetails',
   'kormex/carDetails',
   'kormex/engagementCode',
   'kormex/engagement',

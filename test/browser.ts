@@ -25,6 +25,11 @@ export async function openPage(
     if (message.text().startsWith('ERROR::')) onError(message.text());
     else if (message.type() === 'error') onError(`${message.text()} (${message.location().url})`);
   });
+  // Maps have plain ground: no test leaves the machine
+  const tile = '<svg xmlns="http://www.w3.org/2000/svg" width="256" height="256"/>';
+  await context.route('https://tile.openstreetmap.org/**', (route) =>
+    route.fulfill({ contentType: 'image/svg+xml', body: tile }),
+  );
   await context.addInitScript('developmentLogLevel = 0');
   return context.newPage();
 }

@@ -33,6 +33,8 @@ export async function startMainController(): Promise<void> {
     JSONData: { farmUrl: location.origin, staticsBaseUrl: `${location.origin}/`, site: 'ABCD1234', language: 'GB' },
     locale: { selectedLanguage: 'en' },
     plugins: { resources },
+    // Maps have plain ground
+    ...{ mapTiles: 'data:,', mapAttribution: 'Map makers', mapKey: 'own' },
   });
   defineTexts();
   await load('modules.kormex.KormExModuleCtrl', 'modules.kormex.js.AppCtrl');

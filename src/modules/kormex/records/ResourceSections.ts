@@ -8,7 +8,11 @@ export type Section = keyof ResourceSections;
 /** The texts of a section by their keys. */
 export type Labels<S extends Section> = ResourceSections[S]['label'];
 
-export type LabelKey<S extends Section> = keyof Labels<S> & string;
+/** Keys of texts; a few labels hold several. */
+export type LabelKey<S extends Section> = {
+  [K in keyof Labels<S>]: Labels<S>[K] extends string ? K : never;
+}[keyof Labels<S>] &
+  string;
 
 /** A section with one of its keys: `['home', 'Search']`. */
 export type LabelName = { [S in Section]: readonly [section: S, key: LabelKey<S>] }[Section];

@@ -103,6 +103,8 @@ export const trips = members<Controller>()({
     const trip = this.__handleResponse(answer);
     if (!trip) return false;
     this.setCurrentPnr(trip);
+    // Of a trip that was opened before
+    this.data.offlinePnrDtl = null;
     this.setDeparture(arrLocation);
     if (depLocation !== arrLocation) this.setArrival(depLocation);
     const { approvalExpiryDate, airItineraries, warnings } = trip;

@@ -2,6 +2,6 @@ import type { LabelName, ResourceSections } from '#kormex/records/ResourceSectio
 
 /** The text that a table names by section and key. */
 export function readLabel(texts: ResourceSections, [section, key]: LabelName): string {
-  const labels: Record<string, string> = texts[section].label;
-  return labels[key];
+  const labels: Record<string, unknown> = texts[section].label;
+  return labels[key] as string;
 }

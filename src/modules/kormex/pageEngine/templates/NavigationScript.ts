@@ -190,8 +190,8 @@ export default Vanto.tplScriptDefinition({
     getLocalizedText(section: string, key: string): string {
       const find = (): string => {
         if (!section || !key) return '';
-        const sections: Record<string, { label: Record<string, string> }> = this.moduleCtrl.getResourceSet().res;
-        return sections[section].label[findTitleKey(key)] ?? '';
+        const sections: Record<string, { label: Record<string, unknown> }> = this.moduleCtrl.getResourceSet().res;
+        return String(sections[section].label[findTitleKey(key)] ?? '');
       };
       return attempt('NavigationScript', 'getLocalizedText', find) ?? '';
     },

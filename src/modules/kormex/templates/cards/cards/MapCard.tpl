@@ -1,0 +1,35 @@
+{Template {
+  $classpath: "modules.kormex.templates.cards.cards.MapCard",
+  $hasScript: true,
+  $css: ["modules.kormex.templates.css.MapCardStyle"],
+  $macrolibs: {
+    carrierInfo: "modules.core.ui.common.CarrierInfo",
+    common: "modules.kormex.templates.lib.Common"
+  }
+}}
+
+{macro main()}
+  {var isCar = data.type == "car"/}
+  <div class="${data.app ? "" : "mapContainer"}">
+    {if isCar && !data.app}{call carAddress("carMapHeader", data.departure.address, data.arrival ? "1- " : "")/}{/if}
+    {if canDisplayMap()}<div id="${findMapId()|escapeforhtml}" class="map"></div>{/if}
+    {if isCar && data.arrival}
+      {call carAddress("carMapFooter", data.arrival.address, "2- ")/}
+    {elseif !isCar && !data.app/}
+      <div id="mapAddress" class="hotelMapAddress mapInfoBackground">${data.departure.address|escapeforhtml}</div>
+    {/if}
+  </div>
+{/macro}
+
+{macro carAddress(place, address, number)}
+  <div class="${place|escapeforhtml} mapInfoBackground">
+    {if data.companyCode}
+      <div class="carMapCompanyLogo">
+        {call carrierInfo.logo(common.getProviderLogoUrl({ code: data.companyCode }, "CAR"), common.getProviderLogoUrl("DEFAULT", "CAR"))/}
+      </div>
+    {/if}
+    <div class="carMapAddress">${number|escapeforhtml}${address|escapeforhtml}</div>
+  </div>
+{/macro}
+
+{/Template}

@@ -1,0 +1,130 @@
+import { toProperCase } from '#kormex/js/shared/toProperCase';
+import { findShownTrip } from '#kormex/js/trips/findShownTrip';
+import { isTaxIncluded } from '#kormex/js/trips/isTaxIncluded';
+import type { HotelFacility } from '#kormex/records/HotelContent';
+import type { HotelStay } from '#kormex/records/HotelStay';
+import { readLocalTime } from '#kormex/records/readLocalTime';
+import type { ServerDate } from '#kormex/records/ServerDate';
+import type { TripRecord } from '#kormex/records/TripRecord';
+import type { Scroller } from '#types/phone';
+import type { MapCardData } from '../cards/cards/MapCardScript';
+import type { IconMacros } from '../lib/iconLibrary';
+import type { icons as allIcons } from '../lib/icons';
+
+/** By the code of a facility. */
+const icons = {
+  RES: 'icon_hotel_restaurant',
+  BAR: 'icon_hotel_bar',
+  SPA: 'icon_hotel_spa',
+  LAU: 'icon_hotel_laundry',
+  ROO: 'icon_hotel_room_service',
+  PAR: 'icon_hotel_parking',
+  SAF: 'icon_hotel_safety_box',
+  SWI: 'icon_hotel_pool',
+  PET: 'icon_hotel_pet',
+  PCH: 'icon_hotel_internet',
+  AIR: 'icon_hotel_ac',
+  BUS: 'icon_hotel_business_center',
+  MEE: 'icon_hotel_meeting_room',
+} as const;
+
+type FacilityIcon = (typeof icons)[keyof typeof icons];
+
+/** More facilities than these scroll sideways. */
+const facilitiesInView = 5;
+
+/** How long the page gets to draw itself before the facilities can be scrolled, in milliseconds. */
+const scrollerDelay = 500;
+
+/** From hundred thousandths of a degree. */
+const readDegrees = (value?: string | null): number | undefined => (value ? Number(value) / 100_000 : undefined);
+
+/** A booked hotel. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.HotelDetailsScript',
+  $dependencies: ['vanto.utils.Date'],
+  $fields: {} as {
+    stay?: HotelStay;
+    travellerName?: string;
+    /** Those that can be shown. */
+    facilities: { icon: FacilityIcon; name: string }[];
+    availableCount: number;
+    facilityScroller?: Scroller;
+    svgResources: IconMacros<typeof allIcons>;
+  },
+  $destructor: function () {
+    this.facilityScroller?.destroy();
+  },
+  $prototype: {
+    isTaxIncluded,
+
+    $dataReady(): void {
+      const trip = this.getPnrDetails();
+      const index = this.moduleCtrl.getSelectedBaseDetailIndex() ?? 0;
+      const stay = trip?.hotels?.[index];
+      const available = this._findFacilities(trip, index).filter(({ AVAILABLE }) => AVAILABLE === 'true');
+      this.stay = stay;
+      this.travellerName = stay && trip?.travellers?.[stay.travellerId]?.fullName;
+      this.availableCount = available.length;
+      this.facilities = available.flatMap(({ CODE, NAME }) =>
+        NAME && Object.hasOwn(icons, CODE) ? { icon: icons[CODE as keyof typeof icons], name: NAME } : [],
+      );
+    },
+    getPnrDetails(): TripRecord | null | undefined {
+      return findShownTrip(this.moduleCtrl);
+    },
+    /** Each hotel has its own description; one that stands alone is for all. */
+    _findFacilities(trip: TripRecord | null | undefined, index: number): HotelFacility[] {
+      const contents = trip?.hotelContentBeans ?? [];
+      return (contents[index] ?? contents[0])?.hotelContent?.LIST_FACILITY ?? [];
+    },
+
+    $afterRefresh(): void {
+      this.moduleCtrl.raiseEvent({ name: 'navigation.updateTitle', arguments: [this.formatName()] });
+      if (this.availableCount > facilitiesInView) this.$wait(scrollerDelay, () => this._scrollFacilities());
+    },
+    _scrollFacilities(): void {
+      this.facilityScroller ??= new TouchScroller('iscrollerHorizontal', { horizontal: true, bars: false });
+    },
+
+    formatName(): string {
+      return toProperCase(this.stay?.hotel?.hotelName);
+    },
+    formatAddress(): string {
+      const { firstLine, zipCode, city, country } = this.stay?.hotelInformation?.address ?? {};
+      const town = city && zipCode ? [zipCode, ...(country ? [city] : [])] : [];
+      return [firstLine, ...town].filter(Boolean).join(', ');
+    },
+
+    /** What the calendar of the hotel's place shows. */
+    readDate({ date }: ServerDate): Date {
+      return readLocalTime(date);
+    },
+    /** A stay that ends on its first day counts as a night. */
+    getDaysShifting(first: ServerDate, last: ServerDate): number {
+      return vanto.utils.Date.dayDifference(this.readDate(first), this.readDate(last)) || 1;
+    },
+
+    macro_icon(name: FacilityIcon): void {
+      this.svgResources[`macro_${name}`]('normal');
+    },
+
+    hasMap(): boolean {
+      return this.moduleCtrl.getSiteParameters()?.SITE_MOB_BING_MAPS === true;
+    },
+    describeMap(): MapCardData {
+      const { latitude, longitude } = this.stay?.hotelInformation?.location ?? {};
+      return {
+        type: 'hotel',
+        mapName: 'hotelMap',
+        departure: {
+          pinName: this.formatName(),
+          showPinName: false,
+          address: this.formatAddress(),
+          latitude: readDegrees(latitude),
+          longitude: readDegrees(longitude),
+        },
+      };
+    },
+  },
+});

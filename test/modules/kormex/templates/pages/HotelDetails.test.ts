@@ -1,0 +1,59 @@
+import { expect, test, vi } from 'vitest';
+import type { HotelStay } from '#kormex/records/HotelStay';
+import type { ServerDate } from '#kormex/records/ServerDate';
+import type { TripRecord } from '#kormex/records/TripRecord';
+import { useScreen } from '#test/modules/kormex/screen';
+import { showElement } from './showElement';
+
+const screen = useScreen();
+
+const showHotel = (change?: (trip: TripRecord & { hotels: HotelStay[] }) => void): Promise<HTMLElement> =>
+  showElement(screen, ['kormex/hotelDetails', 'J4TN8W', 'hotels'], change as never);
+
+test('a hotel with its facts, its facilities and its place on the map', async () => {
+  await showHotel();
+  expect(screen.events).toContainEqual({ name: 'navigation.updateTitle', arguments: ['Hôtel Du Vieux Port'] });
+  expect(screen.read('.facts div')).toEqual([
+    'Confirmed',
+    expect.stringMatching(/^Reference: \d+$/),
+    'Room Type: Chambre double, vue mer',
+    'Reservation Name: Elena Brandt',
+    'Hotel Notes : Additional taxes may apply.',
+    'Fax number: +33 4 55 50 18 29',
+    'Phone Number: +33 4 55 50 18 20',
+  ]);
+  expect(document.querySelector('.facts a')?.getAttribute('href')).toBe('tel:+33455501820');
+  // The gym has no icon, but counts when it comes to scrolling
+  expect(screen.read('.facilitySection li')).toHaveLength(9);
+  await vi.waitUntil(() => document.querySelector('#iscrollerHorizontal.touchScroller'));
+  await vi.waitUntil(() => document.querySelector('#mapDiv_hotelMap .MapPushpinBase'));
+  expect(screen.read('#mapAddress')).toEqual(['14 quai Lunel, 06300, Nice']);
+});
+
+const day = (date: string): ServerDate => ({ date: `${date} GMT+0000` }) as ServerDate;
+
+test.each([
+  ['2027/07/03 23:59:00', '2027/07/04 00:00:00', '1 Night'],
+  ['2027/07/03 15:00:00', '2027/07/05 11:00:00', '2 NIGHTS'],
+  ['2027/07/03 09:00:00', '2027/07/03 18:00:00', '1 Night'],
+])('a stay from %s to %s counts as %s', async (from, to, nights) => {
+  await showHotel(({ hotels: [hotel] }) => Object.assign(hotel, { departureDate: day(from), arrivalDate: day(to) }));
+  expect(screen.read('.nights')).toEqual([nights]);
+});
+
+test('a hotel of which little is known', async () => {
+  await showHotel((trip) => {
+    const missing = {
+      room: null,
+      hotelInformation: null,
+      travellerId: 7,
+      statusName: null,
+      hotel: { hotelName: '<b>' },
+    };
+    Object.assign(trip.hotels[0], missing);
+    trip.hotelContentBeans = null;
+  });
+  expect(screen.read('.facts div')).toEqual([expect.stringMatching(/^Reference: /)]);
+  expect(screen.read('.facilitySection, .map')).toEqual([]);
+  expect(screen.events).toContainEqual({ name: 'navigation.updateTitle', arguments: ['<b>'] });
+});
