@@ -21,7 +21,7 @@ const delegatedOnBody = (
 ).split(' ');
 const delegatedOnWindow = ['keydown', 'keyup', 'keypress'];
 /** Events that elements hear through a handler in their markup. */
-const direct = ['mouseleave', 'mouseenter', 'copy', 'submit', 'error', 'scroll'];
+const direct = ['mouseleave', 'mouseenter', 'copy', 'input', 'submit', 'error', 'scroll'];
 
 const gestureNames = {
   Tap: 'tap tapstart tapcancel',

@@ -1,4 +1,5 @@
 import type { PageId } from '#kormex/cfg/PageId';
+import { findSearchPage } from '#kormex/js/page/returnToSearch';
 import { readPhoneAnswer } from '#kormex/js/shared/phoneAnswer';
 import type { RetrieveInput, TripCategory } from '#kormex/records/actions/TripActions';
 import type { User } from '#kormex/records/User';
@@ -137,7 +138,7 @@ export const afterLogin = members<Controller>()({
       return;
     }
     const alreadyLoadedSearchPage = this.isBookingFuncAvailable();
-    if (alreadyLoadedSearchPage) this.__land(this.__findSearchPage());
+    if (alreadyLoadedSearchPage) this.__land(findSearchPage(this));
     this.__getFirstTrips(this.__getPnrsListCallback, { category: 'PLANNED', alreadyLoadedSearchPage });
   },
 
@@ -177,11 +178,7 @@ export const afterLogin = members<Controller>()({
     if (!user) return 'kormex/login';
     const approves = user.approver || category === 'REQUESTING_APPROVAL';
     if (approves && !kormex.appCtrl.getIsOutlookContext()) return 'kormex/approverPnrsList';
-    return user.traveller && this.isBookingFuncAvailable() ? this.__findSearchPage() : 'kormex/pnrsList';
-  },
-
-  __findSearchPage(): PageId {
-    return this.getIsPackageShopperEnabled() ? 'kormex/packageshoppersearch' : 'kormex/search';
+    return user.traveller && this.isBookingFuncAvailable() ? findSearchPage(this) : 'kormex/pnrsList';
   },
 
   /** What was kept for the next page shows there also when it is the present one. */

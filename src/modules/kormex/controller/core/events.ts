@@ -1,5 +1,5 @@
 import { attempt } from '#kormex/js/shared/attempt';
-import { isRecordList } from '#kormex/js/shared/shapes';
+import { keepRecentPlace } from '#kormex/js/shared/recentPlaces';
 import type { ModuleEvent, PlainEventName } from '#kormex/records/ModuleEvent';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 import { members } from '#vanto/global/members';
@@ -9,8 +9,6 @@ import type { Controller } from '../Controller';
 export interface EventManager {
   raiseEvent(event: ModuleEvent): void;
 }
-
-const recentPlaces = 5;
 
 /** Tells the pages, and whoever listens from outside, what has happened. */
 export const events = members<Controller>()({
@@ -55,9 +53,6 @@ export const events = members<Controller>()({
   __keepPlace(place: SearchPlace): void {
     place.iata = place.locationCode;
     place.airportName = place.locationName;
-    const key = this.getSearchType() === 'AIR' ? 'previousLocationsAir' : 'previousLocationsRail';
-    const kept = localStorage.getObject<SearchPlace[]>(key, isRecordList) ?? [];
-    const isKnown = kept.some(({ locationCode }) => locationCode === place.locationCode);
-    localStorage.setObject(key, (isKnown ? kept : [place, ...kept]).slice(0, recentPlaces));
+    keepRecentPlace(this.getSearchType(), place);
   },
 });

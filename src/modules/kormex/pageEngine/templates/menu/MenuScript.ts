@@ -1,4 +1,5 @@
 import { isOffline } from '#kormex/js/page/isOffline';
+import { findSearchPage } from '#kormex/js/page/returnToSearch';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { checkAddress, openAddress } from '#kormex/js/shared/addresses';
 import { attempt } from '#kormex/js/shared/attempt';
@@ -207,8 +208,7 @@ export default Vanto.tplScriptDefinition({
           moduleCtrl.setSummaryToPnr(false);
           moduleCtrl.deleteTripPlan(true, false);
         }
-        const hasPackages = moduleCtrl.getIsPackageShopperEnabled();
-        kormex.appCtrl.load(hasPackages ? 'kormex/packageshoppersearch' : 'kormex/search');
+        kormex.appCtrl.load(findSearchPage(moduleCtrl));
         moduleCtrl.setPageTicket(null);
       });
     },

@@ -1,0 +1,24 @@
+import type { TransportType } from '#kormex/records/search/SearchInput';
+
+/** A place as the traveller sees it in a list. */
+export interface PlaceRow<Place> {
+  /** What the page gets when the row is tapped. */
+  place: Place;
+  icon: TransportType | 'city' | null;
+  name: string;
+  /** Airport or station where it has a name of its own, and the country. */
+  detail: string;
+}
+
+interface Described {
+  cityName: string;
+  countryCode?: string | null;
+  countryName?: string | null;
+}
+
+/** The second line of a row. */
+export function describePlace(place: Described, name?: string | null, code?: string | null): string {
+  const { cityName, countryName, countryCode } = place;
+  const ownName = name && name !== cityName && name + (code ? `(${code})` : '');
+  return [ownName, countryName || countryCode].filter(Boolean).join(', ');
+}

@@ -1,0 +1,19 @@
+{Template {
+  $classpath: "modules.kormex.templates.pages.BLocationDecoding",
+  $hasScript: true,
+  $templates: ["modules.kormex.templates.pages.LocationDecoding"]
+}}
+
+{macro main(pageId)}
+  {@html:Template {
+    classpath: "modules.kormex.templates.pages.LocationDecoding",
+    data: {
+      pageID: pageId,
+      locationList: moduleCtrl.getLocationDecodingList()?.bLocationList,
+      cityName: moduleCtrl.getDepartureLocation()?.cityName,
+      message: moduleRes.res.locationDecoding.label.SeveralAirportsFound
+    }
+  }/}
+{/macro}
+
+{/Template}

@@ -1,0 +1,16 @@
+import { attempt } from '#kormex/js/shared/attempt';
+import type { ModuleEvent } from '#kormex/records/ModuleEvent';
+import { takeAirport } from './candidates';
+
+/** Asks which airport the trip starts from. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.BLocationDecodingScript',
+  $prototype: {
+    onModuleEvent(event: ModuleEvent): void {
+      if (event.name !== 'locationCode.selected') return;
+      attempt('BLocationDecodingScript', 'onModuleEvent', () =>
+        takeAirport(this.moduleCtrl, 'departure', event.location),
+      );
+    },
+  },
+});

@@ -1,0 +1,19 @@
+{Template {
+  $classpath: "modules.kormex.templates.pages.BRailLocationDecoding",
+  $hasScript: true,
+  $templates: ["modules.kormex.templates.pages.LocationDecoding"]
+}}
+
+{macro main(pageId)}
+  {@html:Template {
+    classpath: "modules.kormex.templates.pages.LocationDecoding",
+    data: {
+      pageID: pageId,
+      locationList: moduleCtrl.getLocationDecodingList()?.bRailLocationList,
+      cityName: moduleCtrl.getDepartureLocation()?.cityName,
+      message: moduleRes.res.locationDecoding.label.SeveralStationsFound
+    }
+  }/}
+{/macro}
+
+{/Template}

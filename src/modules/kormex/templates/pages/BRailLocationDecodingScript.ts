@@ -1,0 +1,16 @@
+import { attempt } from '#kormex/js/shared/attempt';
+import type { ModuleEvent } from '#kormex/records/ModuleEvent';
+import { takeStation } from './candidates';
+
+/** Asks which station the trip starts from. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.BRailLocationDecodingScript',
+  $prototype: {
+    onModuleEvent(event: ModuleEvent): void {
+      if (event.name !== 'locationCode.selected') return;
+      attempt('BRailLocationDecodingScript', 'onModuleEvent', () =>
+        takeStation(this.moduleCtrl, 'departure', event.location),
+      );
+    },
+  },
+});

@@ -1,0 +1,19 @@
+{Template {
+  $classpath: "modules.kormex.templates.pages.ELocationDecoding",
+  $hasScript: true,
+  $templates: ["modules.kormex.templates.pages.LocationDecoding"]
+}}
+
+{macro main(pageId)}
+  {@html:Template {
+    classpath: "modules.kormex.templates.pages.LocationDecoding",
+    data: {
+      pageID: pageId,
+      locationList: moduleCtrl.getLocationDecodingList()?.eLocationList,
+      cityName: moduleCtrl.getArrivalLocation()?.cityName,
+      message: moduleRes.res.locationDecoding.label.SeveralAirportsFound
+    }
+  }/}
+{/macro}
+
+{/Template}

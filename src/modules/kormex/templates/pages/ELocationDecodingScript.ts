@@ -1,0 +1,16 @@
+import { attempt } from '#kormex/js/shared/attempt';
+import type { ModuleEvent } from '#kormex/records/ModuleEvent';
+import { takeAirport } from './candidates';
+
+/** Asks which airport the trip goes to. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.ELocationDecodingScript',
+  $prototype: {
+    onModuleEvent(event: ModuleEvent): void {
+      if (event.name !== 'locationCode.selected') return;
+      attempt('ELocationDecodingScript', 'onModuleEvent', () =>
+        takeAirport(this.moduleCtrl, 'arrival', event.location),
+      );
+    },
+  },
+});

@@ -1,0 +1,19 @@
+{Template {
+  $classpath: "modules.kormex.templates.pages.ERailLocationDecoding",
+  $hasScript: true,
+  $templates: ["modules.kormex.templates.pages.LocationDecoding"]
+}}
+
+{macro main(pageId)}
+  {@html:Template {
+    classpath: "modules.kormex.templates.pages.LocationDecoding",
+    data: {
+      pageID: pageId,
+      locationList: moduleCtrl.getLocationDecodingList()?.eRailLocationList,
+      cityName: moduleCtrl.getArrivalLocation()?.cityName,
+      message: moduleRes.res.locationDecoding.label.SeveralStationsFound
+    }
+  }/}
+{/macro}
+
+{/Template}

@@ -1,0 +1,11 @@
+{Template {
+  $classpath: "modules.kormex.templates.pages.From",
+  $hasScript: true,
+  $templates: ["modules.kormex.templates.pages.Location"]
+}}
+
+{macro main(pageId)}
+  {@html:Template { classpath: "modules.kormex.templates.pages.Location", data: { pageID: pageId } }/}
+{/macro}
+
+{/Template}

@@ -1,0 +1,17 @@
+import { returnToSearch } from '#kormex/js/page/returnToSearch';
+import { attempt } from '#kormex/js/shared/attempt';
+import type { ModuleEvent } from '#kormex/records/ModuleEvent';
+
+/** Takes the place that is chosen as the departure of the search. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.FromScript',
+  $prototype: {
+    onModuleEvent(event: ModuleEvent): void {
+      if (event.name !== 'location.selected') return;
+      attempt('FromScript', 'onModuleEvent', () => {
+        this.moduleCtrl.setDepartureLocation(event.location);
+        returnToSearch(this.moduleCtrl);
+      });
+    },
+  },
+});

@@ -1,0 +1,46 @@
+/* The traveller types a place, or takes one of the last ones */
+{Template {
+  $classpath: "modules.kormex.templates.pages.Location",
+  $extends: "modules.kormex.templates.pages.Page",
+  $hasScript: true,
+  $css: ["modules.kormex.templates.css.LocationStyle", "modules.kormex.templates.css.IScrollStyle"],
+  $macrolibs: {
+    placeRows: "modules.kormex.templates.lib.PlaceRows",
+    svgResources: "modules.kormex.templates.lib.SvgResources"
+  }
+}}
+
+{var labels = moduleRes.res.location.label/}
+
+{macro main()}
+  <div class="OnerowInput cardcols placeField">
+    <div>{call svgResources.ico_location("normal")/}</div>
+    <div>
+      <input id="writtenLocation" type="text" value="" class="newLabelformSearch normalLocText"
+        placeholder="${findHint()|escapeforhtml}" aria-label="${findHint()|escapeforhtml}"
+        validators="req" errornumbers="350004"
+        autocomplete="off" autocorrect="off" spellcheck="false" enterkeyhint="go"
+        {on input { fn: "onLocationKeyUp", scope: this }/} {on keydown { fn: "onKeyDown", scope: this }/}>
+    </div>
+    <div class="locateMeIcon" aria-label="${labels.UseText|escapeforhtml}" {call common.chooseTouchAction("onItemSelected", this, { userInput: true })/}>
+      <div class="locateMeBackGround highlight">{call svgResources.ico_locate("normal")/}</div>
+    </div>
+  </div>
+  <div id="loginWrapper" class="scrollStyleApp">
+    <div id="wrapper">
+      {section {
+        id: "sectionSuggestions",
+        type: "div",
+        macro: "suggestions",
+        bindRefreshTo: [{ inside: data, to: "suggestions", recursive: false }]
+      }/}
+    </div>
+  </div>
+{/macro}
+
+{macro suggestions()}
+  {call placeRows.rows(describePlaces(data.suggestions), this)/}
+  {call placeRows.rows(describePlaces(previousLocations), this)/}
+{/macro}
+
+{/Template}

@@ -1,0 +1,38 @@
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { describeUse } from '#kormex/js/shared/describeUse';
+import type { LocationBean } from '#kormex/records/LocationBean';
+import { describePlace, type PlaceRow } from '../lib/PlaceRow';
+
+/** Lets the traveller say which of several places was meant. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.LocationDecodingScript',
+  $fields: {} as {
+    data: {
+      /** Id of the page's element. */
+      pageID: string;
+      locationList?: LocationBean[] | null;
+      /** As it was typed. */
+      cityName?: string;
+      message: string;
+    };
+  },
+  $prototype: {
+    $viewReady(): void {
+      this.moduleCtrl.tracePageView(describeUse('MOB_LocationDecoding'));
+    },
+
+    describePlaces(): PlaceRow<LocationBean>[] {
+      const type = this.moduleCtrl.getSearchType();
+      const icon = type === 'AIR' || type === 'RAIL' ? type : null;
+      return (this.data.locationList ?? []).map((place) => {
+        const { cityName, locationName, locationCode } = place;
+        return { place, icon, name: cityName, detail: describePlace(place, locationName, locationCode) };
+      });
+    },
+
+    onItemSelected(event: TapEvent, location: LocationBean): void {
+      stop(event);
+      this.moduleCtrl.raiseEvent({ name: 'locationCode.selected', location });
+    },
+  },
+});

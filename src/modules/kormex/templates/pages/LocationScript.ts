@@ -1,0 +1,158 @@
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { attempt } from '#kormex/js/shared/attempt';
+import { keepRecentPlace, readRecentPlaces } from '#kormex/js/shared/recentPlaces';
+import type { ModuleEvent } from '#kormex/records/ModuleEvent';
+import type { Labels } from '#kormex/records/ResourceSections';
+import type { PlaceSuggestion } from '#kormex/records/search/PlaceSuggestion';
+import type { SearchType } from '#kormex/records/search/SearchInput';
+import type { SearchPlace } from '#kormex/records/search/SearchPlace';
+import { describePlace, type PlaceRow } from '../lib/PlaceRow';
+
+/** A suggestion, or a place that was chosen before. */
+type Entry = PlaceSuggestion | SearchPlace;
+
+/** Asks for the text that was typed itself. */
+interface TypedText {
+  userInput: boolean;
+}
+
+interface PageData {
+  /** Id of the page's element. */
+  pageID: string;
+  suggestions?: PlaceSuggestion[] | null;
+}
+
+const handlers = 'modules.kormex.resources.handlers';
+const cityTypes: unknown[] = [1, 3, 6, 7];
+
+/** From so many letters on there are suggestions. */
+const fewestLetters = 3;
+
+const findField = (): JQuery<HTMLInputElement> => jQuery<HTMLInputElement>('#writtenLocation');
+const readField = (): string => findField().val() ?? '';
+
+/** Whoever searches finds out which place it is. */
+function createTypedPlace(typed: string): SearchPlace {
+  const text = typed.charAt(0).toUpperCase() + typed.slice(1);
+  return { cityName: text, iata: text, locationCode: text, type: 'undefined', exactMatch: false, userInput: false };
+}
+
+/** A suggestion has its code and its name elsewhere than a place. */
+function createPlace(entry: Entry): SearchPlace {
+  const place = { ...entry } as SearchPlace;
+  if (place.airportName) place.locationName = place.airportName;
+  if (place.iata) place.locationCode = place.iata;
+  return place;
+}
+
+/** The pickers for the departure and the arrival, and for the airport of a town that has none. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.LocationScript',
+  $dependencies: ['vanto.utils.Json', `${handlers}.AirResources`, `${handlers}.CitiesResources`],
+  $fields: {} as {
+    data: PageData;
+    labels: Labels<'location'>;
+    /** What kind of places the page offers; the search itself may be of another one. */
+    searchType?: SearchType | null;
+    previousLocations: SearchPlace[];
+    focusGiven?: boolean;
+    _handler: modules.kormex.resources.handlers.AirResources | modules.kormex.resources.handlers.CitiesResources;
+  },
+  $destructor: function () {
+    this._handler?.$dispose();
+  },
+  $prototype: {
+    $dataReady(): void {
+      const { moduleCtrl } = this;
+      const isAirportMissing = moduleCtrl.isMissingAirport()?.used === false;
+      this.searchType = isAirportMissing ? 'AIR' : moduleCtrl.getSearchType();
+      this.previousLocations = readRecentPlaces(this.searchType);
+      const { AirResources, CitiesResources } = modules.kormex.resources.handlers;
+      this._handler = this.searchType === 'AIR' ? new AirResources() : new CitiesResources();
+    },
+
+    $displayReady(): void {
+      if (this.focusGiven) return;
+      this.focusGiven = true;
+      this.updatePageTitle();
+      this.moduleCtrl.requestFocus('writtenLocation');
+    },
+
+    onModuleEvent({ name }: ModuleEvent): void {
+      if (name === 'file.received') this.onLocationKeyUp();
+      else if (name === 'file.request' && readField().length >= fewestLetters) this._suggest(null);
+      else if (name === 'update') this.reinitializeAC();
+    },
+
+    /** iOS scrolls a list beside an open keyboard better by itself. */
+    findScrollArea(): string | null {
+      return operatingSystem.android ? 'loginWrapper' : null;
+    },
+
+    /** Says for which end of the trip an airport is missing. */
+    updatePageTitle(): void {
+      const missing = this.moduleCtrl.isMissingAirport();
+      if (missing?.used !== false) return;
+      const title = missing.location === 0 ? this.labels.From : this.labels.To;
+      this.moduleCtrl.raiseEvent({ name: 'navigation.updateTitle', arguments: [title] });
+      missing.used = true;
+    },
+
+    /** The same page is to ask for the other end. */
+    reinitializeAC(): void {
+      this.updatePageTitle();
+      findField().val('');
+      this.moduleCtrl.requestFocus('writtenLocation');
+    },
+
+    findHint(): string {
+      const { RailHint, MixedHint, Hint } = this.labels;
+      const hints: Partial<Record<SearchType, string>> = { RAIL: RailHint, MIXED: MixedHint };
+      return hints[this.moduleCtrl.getSearchType() ?? 'AIR'] ?? Hint;
+    },
+
+    onLocationKeyUp(): void {
+      attempt('LocationScript', 'onLocationKeyUp', () =>
+        this._handler.getSuggestions(readField(), { fn: this._suggest, scope: this }),
+      );
+    },
+    _suggest(suggestions: PlaceSuggestion[] | null): void {
+      vanto.utils.Json.setValue(this.data, 'suggestions', suggestions);
+    },
+
+    /** The keyboard's own button takes what was typed. */
+    onKeyDown(event: vanto.DomEvent): void {
+      if (event.keyCode === vanto.DomEvent.KC_ENTER) this.onItemSelected(event, { userInput: true });
+    },
+
+    describePlaces(places?: Entry[] | null): PlaceRow<Entry>[] {
+      const { searchType } = this;
+      return (places ?? []).map((entry) => {
+        const place: SearchPlace = createPlace(entry);
+        const isCity = searchType === 'AIR' && cityTypes.includes(place.type);
+        const icon = isCity ? 'city' : searchType === 'HOTEL' ? null : (searchType ?? null);
+        return {
+          place: entry,
+          icon,
+          name: place.cityName,
+          detail: describePlace(place, place.airportName, place.iata),
+        };
+      });
+    },
+
+    onItemSelected(event: TapEvent, entry: Entry | TypedText): void {
+      stop(event);
+      attempt('LocationScript', 'onItemSelected', () => {
+        const isTyped = 'userInput' in entry && entry.userInput === true;
+        if (isTyped && !readField().trim()) return;
+        const location = isTyped ? createTypedPlace(readField().trim()) : createPlace(entry as Entry);
+        if (/<[^>]*>/.test(location.cityName)) {
+          findField().addError('350004', this.labels.InvalidFormat);
+          return;
+        }
+        if (!isTyped) keepRecentPlace(this.searchType, location);
+        this.moduleCtrl.raiseEvent({ name: 'location.selected', location });
+      });
+    },
+  },
+});
