@@ -15,7 +15,6 @@ export const pagesNotBuiltYet: PageId[] = [
   'kormex/tripFinish',
   'kormex/webBookingDetails',
   'kormex/tripConfirmation',
-  'kormex/pnr',
   'kormex/approval',
   'kormex/moreOptions',
   'kormex/segmentDetails',

@@ -112,6 +112,7 @@ export declare const check: {
   read<T>(value: T): void;
   /** A variable's type takes other values of the same kind too. */
   variable<T>(value: T): T;
+  tuple<T extends unknown[] | []>(items: T): T;
   write(value: Writable): void;
   modifiers: Modifiers;
 

@@ -32,6 +32,13 @@ export const evaluate = (expression: Expression, context: Context): Value => ({
   texts: findTexts(expression, context),
 });
 
+/** The same for an argument: a list that is written out keeps the type of each item. */
+export function evaluateArgument(argument: Expression, context: Context): Value {
+  const value = evaluate(argument, context);
+  const isList = argument.node.type === 'ArrayExpression' && argument.node.elements.length > 0;
+  return isList ? { ...value, code: `check.tuple(${value.code})` } : value;
+}
+
 export const locate = ({ lineNumber }: Statement, { owner, frame }: Pick<Context, 'owner' | 'frame'>): Origin => ({
   file: owner.file,
   line: lineNumber,

@@ -10,7 +10,16 @@ import {
   translate,
 } from './expressions';
 import type { Origin } from './lines';
-import { bind, type Context, callMacro, checkLocalName, evaluate, locate, type Value } from './macros';
+import {
+  bind,
+  type Context,
+  callMacro,
+  checkLocalName,
+  evaluate,
+  evaluateArgument,
+  locate,
+  type Value,
+} from './macros';
 import { checkCallback, checkRecords, checkSection } from './records';
 
 /** A statement with what helps to write it. */
@@ -128,7 +137,7 @@ const writers: Record<string, (step: Step) => void> = {
   call({ parts: [, prefix = '', name, parameters], origin, context, read }) {
     const list = read(`[${parameters}]`);
     checkRecords(list, context);
-    const values = readItems(list).map((item) => evaluate(item, context));
+    const values = readItems(list).map((item) => evaluateArgument(item, context));
     callMacro(prefix.slice(0, -1), { value: name, origin }, values, context);
   },
 

@@ -62,6 +62,7 @@ interface Stop {
 
 /** The flights from an origin to a destination. */
 export interface AirItinerary extends TripElement {
+  type: 'AIR' | 'WEB_FARE' | 'air';
   lineNumber: number;
   departureTerminal: string | null;
   arrivalTerminal: string | null;

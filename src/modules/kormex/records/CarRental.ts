@@ -11,6 +11,7 @@ interface RentalOffice {
 }
 
 export interface CarRental extends TripElement {
+  type: 'CAR';
   companyCode: string;
   companyName: string;
   pickupCarCompanyBean: RentalOffice;

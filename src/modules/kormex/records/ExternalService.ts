@@ -12,7 +12,7 @@ interface Span {
 
 /** Something booked outside the booking site and attached to the trip. */
 export interface ExternalService extends Span {
-  type: string;
+  type: 'EXTERNAL_PROVIDER';
   operatorName: string;
   /** Address of the provider's logo. */
   imageUrl: string;

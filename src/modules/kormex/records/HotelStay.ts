@@ -9,6 +9,7 @@ interface Rate {
 }
 
 export interface HotelStay extends TripElement {
+  type: 'HOTEL';
   hotel: { hotelName: string; hotelCode: string; chainCode: string | null };
   hotelInformation: {
     name: string;

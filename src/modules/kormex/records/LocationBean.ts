@@ -11,9 +11,9 @@ export interface LocationBean {
   countryName: string | null;
   stateCode: string | null;
   stateName: string | null;
-  /** Degrees times 100,000. */
-  latitude: string | null;
-  longitude: string | null;
+  /** Degrees times 100,000 as the site sends them; a number is in degrees. */
+  latitude: string | number | null;
+  longitude: string | number | null;
   currency: Currency;
   /** Rail provider of a station. */
   type: string | null;

@@ -16,6 +16,7 @@ export interface RailLeg extends TripElement {
 
 /** A journey by rail. */
 export interface Train extends TripElement {
+  type: 'RAIL' | 'rail';
   departurePlace: string;
   arrivalPlace: string;
   /** Milliseconds, as text. */

@@ -8,9 +8,9 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     describeLine(ride: RideCardData): SegmentLineData {
       return {
+        detailsRequired: ride.type !== 'EXTERNAL_PROVIDER',
         ...ride,
         imageType: 'custom',
-        detailsRequired: ride.type !== 'EXTERNAL_PROVIDER',
         tripNumber: ride.flightNumber,
       };
     },

@@ -2,9 +2,7 @@ import type { SegmentLineData } from '../common/SegmentLineData';
 import type { RetrieveCardData } from './RetrieveCardData';
 
 /** A flight, a train, a web fare or an outside provider's service. */
-export interface RideCardData
-  extends RetrieveCardData,
-    Omit<SegmentLineData, 'type' | 'imageType' | 'detailsRequired' | 'tripNumber'> {
+export interface RideCardData extends RetrieveCardData, Omit<SegmentLineData, 'type' | 'imageType' | 'tripNumber'> {
   type: 'AIR' | 'RAIL' | 'WEB_FARE' | 'EXTERNAL_PROVIDER';
   /** Number of the flight or train. */
   flightNumber?: string;

@@ -6,10 +6,14 @@ export interface LegStatus {
     /** Estimated times. */
     departureTime?: string;
     arrivalTime?: string;
+    /** In minutes. */
+    departureDelay?: string;
+    arrivalDelay?: string;
     departureTerminal?: string;
     arrivalTerminal?: string;
   };
   label?: Record<Label, string>;
   /** What the card says of the changes. */
   message?: { label?: string };
+  numberOfChanges?: number;
 }

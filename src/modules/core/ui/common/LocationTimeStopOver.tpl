@@ -37,7 +37,6 @@
       {if changes.arrivalTime}<div class="estimatedDetails">${statusLabels?.estimatedArrival|escapeforhtml}</div>{/if}
       {call locationTime(data.arrivalTime, data.arrivalLocation, false)/}
     </div>
-    <div class="clearBoth"></div>
     <div class="centerSection" style="${findCenterPosition()|escapeforhtml}">
       {@html:Template {
         classpath: "modules.core.ui.common.StopOver",

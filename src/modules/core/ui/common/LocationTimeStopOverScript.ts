@@ -34,9 +34,11 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.transformFareFamilyContent(family);
     },
 
+    /** Beside the times, which stand lower under the word that they are estimated. */
     findCenterPosition(): string {
-      if (this.data.detailsRequired) return 'top:1.1em;';
-      return this.isStatusAvailable(this.data.status) ? 'top:3.0em;' : 'top:0.5em;';
+      const { departureTime, arrivalTime } = this.findChanges();
+      const top = this.data.detailsRequired ? 1.1 : 0.5;
+      return `padding-top:${departureTime || arrivalTime ? top + 2 : top}em;`;
     },
 
     findTimeStyle(time: string, isFirst: boolean): string {

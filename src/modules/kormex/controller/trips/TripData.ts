@@ -1,18 +1,15 @@
-import type { TripSegment } from '#kormex/records/AirItinerary';
+import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
 import type { ApproverOption } from '#kormex/records/ApproverOption';
+import type { CarRental } from '#kormex/records/CarRental';
+import type { ExternalService } from '#kormex/records/ExternalService';
 import type { FlightStatus } from '#kormex/records/FlightStatus';
-import type { LocationBean } from '#kormex/records/LocationBean';
+import type { HotelStay } from '#kormex/records/HotelStay';
+import type { Train } from '#kormex/records/Train';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { TripRecord } from '#kormex/records/TripRecord';
 
-/** The element of a trip whose details are shown: a flight, a train, a hotel, a car or an outside service. */
-export interface SelectedElement {
-  type: string | null;
-  departureLocation?: LocationBean | null;
-  arrivalLocation?: LocationBean | null;
-  /** Those of a flight. */
-  segments: TripSegment[];
-}
+/** The element of a trip whose details are shown. */
+export type SelectedElement = AirItinerary | Train | HotelStay | CarRental | ExternalService;
 
 /** The trips of the traveller, and those that wait for the approver. */
 export interface TripData {

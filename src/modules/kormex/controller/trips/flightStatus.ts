@@ -1,4 +1,5 @@
 import type { PageId } from '#kormex/cfg/PageId';
+import { isFlight } from '#kormex/js/trips/isFlight';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
 import type { InputOf } from '#kormex/records/actions/ServerActions';
 import type { FlightQuestion } from '#kormex/records/actions/TripActions';
@@ -107,7 +108,8 @@ export const flightStatus = members<Controller>()({
   },
   onFlightStatSegClick(): void {
     const { recLoc = '' } = this.getCurrentPnr() ?? {};
-    this.__askForFlights([{ recLoc, segments: this.getSelectedPnrItinerary()?.segments ?? [] }]);
+    const selected = this.getSelectedPnrItinerary();
+    this.__askForFlights(isFlight(selected) ? [{ recLoc, segments: selected.segments }] : []);
   },
   __askForFlights(trips: FlightsOfTrip[]): void {
     this.requestInputForFse({ finalFseSegs: this.__findNearFlights(trips) });
@@ -179,7 +181,7 @@ export const flightStatus = members<Controller>()({
     if (!this.__hasFlightStatus() || !airItineraries || !changes) return;
     this.setFseDataForPnr(airItineraries, changes);
     const selected = this.getSelectedPnrItinerary();
-    if (selected) this.setFseAtItinerary(null, selected);
+    if (isFlight(selected)) this.setFseAtItinerary(null, selected);
     this.setFseStatusForPnrs(this.getPnrsList() ?? [], changes);
     this.raiseEvent({ name: 'refreshFseSegments' });
   },

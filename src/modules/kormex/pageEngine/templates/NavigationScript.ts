@@ -3,6 +3,7 @@ import { findTitleKey } from '#kormex/cfg/pageRows';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
+import { isFlight } from '#kormex/js/trips/isFlight';
 import type { HeaderButton, ModuleEvent } from '#kormex/records/ModuleEvent';
 
 /** What the page provider says of the page's title. */
@@ -175,12 +176,9 @@ export default Vanto.tplScriptDefinition({
     findPlaces(): { departure: string; arrival: string } {
       const element = this.moduleCtrl.getSelectedPnrItinerary();
       if (!element) return { departure: '', arrival: '' };
-      const { type, departureLocation, segments } = element;
-      let { arrivalLocation } = element;
+      const { type, departureLocation } = element;
+      const arrivalLocation = isFlight(element) ? element.segments.at(-1)?.arrivalLocation : element.arrivalLocation;
       const member = type === 'EXTERNAL_PROVIDER' ? 'locationName' : 'cityName';
-      if (arrivalLocation?.cityName && (type === 'AIR' || type === 'WEB_FARE')) {
-        arrivalLocation = segments.at(-1)?.arrivalLocation;
-      }
       return {
         departure: toProperCase(departureLocation?.[member]),
         arrival: toProperCase(arrivalLocation?.[member]),

@@ -1,7 +1,8 @@
-import type { EstimatedTime, FlightChange } from '#kormex/records/FlightStatus';
-import type { LabelKey, Labels } from '#kormex/records/ResourceSections';
+import type { FlightChange } from '#kormex/records/FlightStatus';
+import type { LabelKey } from '#kormex/records/ResourceSections';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import { members } from '#vanto/global/members';
+import { describeDelay, writeHour } from './delays';
 
 interface TripList extends modules.kormex.templates.pages.PnrsListScript {}
 
@@ -49,12 +50,6 @@ export const flightChanges = members<TripList>()({
       }
     }
   },
-  getUiStrings(labels: Labels<'pnrsList'>, { estimatedDeparture, estimatedArrival }: FlightChange): string {
-    if (estimatedDeparture && estimatedArrival) return labels.multipleChange;
-    if (estimatedArrival) return labels.arrChange;
-    return estimatedDeparture ? labels.depChange : '';
-  },
-  __formatHour({ hour, minute }: EstimatedTime): string {
-    return [hour, minute].map((value) => String(value).padStart(2, '0')).join(':');
-  },
+  getUiStrings: describeDelay,
+  __formatHour: writeHour,
 });

@@ -1,0 +1,170 @@
+import { nameOperators } from '#kormex/js/fares/operators';
+import { capitalizeWords } from '#kormex/js/shared/toProperCase';
+import { writeDuration } from '#kormex/js/shared/writeDuration';
+import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
+import type { CarRental } from '#kormex/records/CarRental';
+import type { ExternalService } from '#kormex/records/ExternalService';
+import type { HotelStay } from '#kormex/records/HotelStay';
+import type { LocationBean } from '#kormex/records/LocationBean';
+import type { Currency } from '#kormex/records/Price';
+import { readLocalTime } from '#kormex/records/readLocalTime';
+import type { ServerDate } from '#kormex/records/ServerDate';
+import type { Train } from '#kormex/records/Train';
+import type { SegmentCardData } from '#modules/core/ui/card/SegmentCardData';
+import { members } from '#vanto/global/members';
+
+interface TripPage extends modules.kormex.templates.pages.PnrScript {}
+
+interface Span {
+  departureDate: ServerDate;
+  arrivalDate: ServerDate;
+}
+
+type ServicePart = Omit<NonNullable<ExternalService['segments']>[number], 'reference'>;
+
+const readSpan = ({ departureDate, arrivalDate }: Span): { departureDate: Date; arrivalDate: Date } => ({
+  departureDate: readLocalTime(departureDate.date),
+  arrivalDate: readLocalTime(arrivalDate.date),
+});
+
+const sum = (numbers: number[]): number => numbers.reduce((total, number) => total + number, 0);
+
+/** A number of connections; none is not written. */
+const countStops = (parts: number): number | undefined => (parts > 1 ? parts - 1 : undefined);
+
+const writePlace = ({ cityName, locationName }: LocationBean): string =>
+  [cityName, locationName].map(capitalizeWords).join(',');
+
+/** The carriers that fly for others. */
+const listOperators = (segments: TripSegment[]): string =>
+  nameOperators(
+    segments.map(({ airline, opAirline }) => ({
+      operatedCompany: opAirline?.code === airline.code ? null : opAirline,
+    })),
+  );
+
+/** What the cards of a trip's elements say. */
+export const tripCards = members<TripPage>()({
+  describeFlights(itinerary: AirItinerary): SegmentCardData {
+    const { type, segments, stops, nbrOfSegements, departureLocation, departureDate, arrivalDate } = itinerary;
+    const [first] = segments;
+    const last = segments[segments.length - 1];
+    const time = sum([
+      ...segments.map(({ flightTimeInMillisecond }) => flightTimeInMillisecond),
+      ...(stops ?? []).map(({ timeBetweenFlights }) => timeBetweenFlights),
+    ]);
+    return {
+      ...this._describeRide(itinerary, last.arrivalLocation),
+      type: type === 'WEB_FARE' ? 'WEB_FARE' : 'AIR',
+      departureLocationCode: departureLocation.locationCode,
+      arrivalLocationCode: last.arrivalLocation.locationCode,
+      departureTerminal: this._writeTerminal(first.departureTerminal),
+      arrivalTerminal: this._writeTerminal(last.arrivalTerminal),
+      stops: countStops(nbrOfSegements),
+      duration: this._writeTravelTime(time, { departureDate, arrivalDate }),
+      company: { ...first.airline },
+      operatedCompany: listOperators(segments),
+      status: this.siteParams.SITE_MOB_ENABLE_FSE && this.moduleCtrl.getFseData() ? this.getFseStatus(segments) : null,
+    };
+  },
+  describeTrain(train: Train): SegmentCardData {
+    const { companyCode, companyName } = train.listSegments[0];
+    return {
+      ...this._describeRide(train, train.arrivalLocation ?? train.departureLocation),
+      type: 'RAIL',
+      stops: countStops(train.segmentSize),
+      duration: this._writeTravelTime(Number(train.duration), train),
+      company: { code: companyCode, name: companyName },
+    };
+  },
+  _describeRide(ride: Span & { departureLocation: LocationBean }, destination: LocationBean) {
+    const { departureDate, arrivalDate, departureLocation } = ride;
+    const cities = [departureLocation, destination].map(({ cityName }) => capitalizeWords(cityName));
+    return {
+      title: cities.join(' > '),
+      iconShow: true,
+      cardDate: true,
+      dateToDisplay: readLocalTime(departureDate.date),
+      departureTime: this.formatTime(departureDate),
+      arrivalTime: this.formatTime(arrivalDate),
+      departureLocation: writePlace(departureLocation),
+      arrivalLocation: writePlace(destination),
+      isImageRequired: true,
+      detailsRequired: false,
+    };
+  },
+  /** With the flight status only a new terminal shows. */
+  _writeTerminal(terminal: string | null): string {
+    if (this.siteParams.SITE_MOB_ENABLE_FSE) return '';
+    return terminal ? `${this.label.Tlabel}.${terminal}` : '-';
+  },
+  /** The days are those that the clocks of both places show. */
+  _writeTravelTime(milliseconds: number, span: Span): string {
+    const { departureDate, arrivalDate } = readSpan(span);
+    const days = vanto.utils.Date.dayDifference(departureDate, arrivalDate);
+    const { DaysMore } = this.moduleRes.res.availabilities.label;
+    return [
+      ...(milliseconds > 0 ? [writeDuration(Math.floor(milliseconds / 60_000))] : []),
+      ...(days > 0 ? [jQuery.substitute(DaysMore, days)] : []),
+    ].join(' ');
+  },
+
+  describeHotel(stay: HotelStay): SegmentCardData {
+    const { firstLine, zipCode, city } = stay.hotelInformation?.address ?? {};
+    return {
+      ...this._describeStay(stay),
+      type: 'HOTEL',
+      title: this.label.Hotel,
+      segmentCar: stay,
+      companyName: capitalizeWords(stay.hotel.hotelName),
+      res: firstLine ? { firstLine: capitalizeWords(firstLine), zipCode, city: capitalizeWords(city) } : undefined,
+    };
+  },
+  describeCar(car: CarRental): SegmentCardData {
+    return {
+      ...this._describeStay(car),
+      type: 'CAR',
+      title: this.label.Car,
+      segmentCar: car,
+      companyName: capitalizeWords(car.companyName),
+      res: [capitalizeWords(car.pickupCarCompanyBean?.address)],
+    };
+  },
+  _describeStay: (span: Span) => ({ iconShow: true, checkInCheckOutDate: true, ...readSpan(span) }),
+
+  /** One part of a service, or all of it. */
+  describeService(part: ServicePart, { operatorName, imageUrl }: ExternalService): SegmentCardData {
+    const { departureDate, arrivalDate, departureLocation, arrivalLocation } = part;
+    const hasEnd = !!arrivalDate?.GMTDate;
+    return {
+      type: 'EXTERNAL_PROVIDER',
+      title: operatorName,
+      iconShow: true,
+      ...(hasEnd
+        ? { checkInCheckOutDate: true, ...readSpan(part) }
+        : { cardDate: true, dateToDisplay: readLocalTime(departureDate.date) }),
+      departureTime: this.formatTime(departureDate),
+      arrivalTime: hasEnd ? this.formatTime(arrivalDate) : '',
+      departureLocation: this._writeAddress(departureLocation),
+      arrivalLocation: this._writeAddress(arrivalLocation),
+      isImageRequired: true,
+      imageUrl,
+      company: { code: '', name: '' },
+    };
+  },
+  _writeAddress(location: LocationBean | null): string {
+    return capitalizeWords(location?.locationName) + this.fetchLocationAddress(location);
+  },
+  /** Each line with a blank before it. */
+  fetchLocationAddress(location?: LocationBean | null): string {
+    return (location?.locationAddressBean?.addressList ?? []).map((line) => ` ${line}`).join('');
+  },
+
+  /** "07:10". */
+  formatTime({ formatTimeAsHHMM }: ServerDate): string {
+    return `${formatTimeAsHHMM.slice(0, 2)}:${formatTimeAsHHMM.slice(2)}`;
+  },
+  __getPrice(amount: number, { code }: Currency): string {
+    return `${amount.toFixed(2)} ${code}`;
+  },
+});
