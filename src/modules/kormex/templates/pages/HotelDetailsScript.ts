@@ -3,6 +3,7 @@ import { findShownTrip } from '#kormex/js/trips/findShownTrip';
 import { isTaxIncluded } from '#kormex/js/trips/isTaxIncluded';
 import type { HotelFacility } from '#kormex/records/HotelContent';
 import type { HotelStay } from '#kormex/records/HotelStay';
+import { readDegrees } from '#kormex/records/readDegrees';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { ServerDate } from '#kormex/records/ServerDate';
 import type { TripRecord } from '#kormex/records/TripRecord';
@@ -35,9 +36,6 @@ const facilitiesInView = 5;
 
 /** How long the page gets to draw itself before the facilities can be scrolled, in milliseconds. */
 const scrollerDelay = 500;
-
-/** From hundred thousandths of a degree. */
-const readDegrees = (value?: string | null): number | undefined => (value ? Number(value) / 100_000 : undefined);
 
 /** A booked hotel. */
 export default Vanto.tplScriptDefinition({
