@@ -1,0 +1,96 @@
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { describeUse } from '#kormex/js/shared/describeUse';
+import type { CodeAndName } from '#kormex/records/CodeAndName';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
+import type { SearchPagesData } from '#kormex/records/search/SearchPagesData';
+
+/** What has cabins. */
+type CabinType = 'AIR' | 'RAIL';
+
+/** How long a card takes to open or close, in milliseconds. */
+const foldTime = 400;
+
+/** Site parameters count as whole numbers, a missing one as 0. */
+const readHours = (value: string | number | null | undefined): number => Number.parseInt(String(value), 10) || 0;
+
+/** How many hours around the requested one are searched, and in which classes. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.cards.cards.AdvancedOptionsCardScript',
+  $dependencies: ['vanto.utils.Json'],
+  $fields: {} as { data: SearchPagesData; siteParams: SiteParameters },
+  $prototype: {
+    $dataReady(): void {
+      const { data, moduleCtrl } = this;
+      this.siteParams = moduleCtrl.getSiteParameters() ?? {};
+      data.cardCollapsedAIR = false;
+      data.cardCollapsedRAIL = false;
+      if (data.previousTab === data.currentTab) return;
+      // Another kind of search starts without them, so that no hidden one is sent
+      data.previousTab = data.currentTab;
+      moduleCtrl.setTimeWindow(null);
+      moduleCtrl.setAIRCabinClass(null);
+      moduleCtrl.setRAILCabinClass(null);
+    },
+
+    isOnDefaultSite(): boolean {
+      return JSONData.site === defaultSite;
+    },
+
+    getDefaultTimeWindow(): number {
+      return readHours(this.siteParams.SITE_TIME_WINDOW_DEFAULT?.slice(1));
+    },
+    getMinTimeWindow(): number {
+      return readHours(this.siteParams.SITE_MINIMAL_TIME_WINDOW);
+    },
+    getMaxTimeWindow(): number {
+      return this.siteParams.SITE_ACTIVATE_OSS === true ? readHours(this.siteParams.SITE_MAX_TIME_WINDOW_OSS) : 23;
+    },
+    listTimeWindows(): number[] {
+      if (kormex.appCtrl.isDemoMode()) return [2];
+      const first = this.getMinTimeWindow();
+      return Array.from({ length: Math.max(this.getMaxTimeWindow() - first + 1, 0) }, (_, index) => first + index);
+    },
+    findTimeWindow(): number {
+      const chosen = this.moduleCtrl.getTimeWindow();
+      return chosen ? Number(chosen) : this.getDefaultTimeWindow();
+    },
+    updateTime(): void {
+      const { moduleCtrl } = this;
+      moduleCtrl.tracePageView(describeUse('MOB_Calendar_ChangeTime'));
+      moduleCtrl.setTimeWindow(String(jQuery('#timeWindow').val()));
+    },
+
+    getSearchType(): SearchPagesData['currentTab'] {
+      return this.moduleCtrl.getSearchType();
+    },
+    getSearchTypeDisplayAdvFlag(type: CabinType): boolean {
+      return this.siteParams[`SITE_DISP_${type}_ADV_SRCH`] === true;
+    },
+    findClassTypes(): CabinType[] {
+      const searched = this.getSearchType();
+      return (['AIR', 'RAIL'] as const).filter(
+        (type) => (searched === type || searched === 'MIXED') && this.getSearchTypeDisplayAdvFlag(type),
+      );
+    },
+    findCabins(type: CabinType): CodeAndName[] | null | undefined {
+      return type === 'AIR' ? this.moduleCtrl.getAirCabins() : this.moduleCtrl.getRailCabins();
+    },
+    findClass(type: CabinType): string | null | undefined {
+      return type === 'AIR' ? this.moduleCtrl.getAIRCabinClass() : this.moduleCtrl.getRAILCabinClass();
+    },
+    setClass(_event: unknown, type: CabinType): void {
+      const code = String(jQuery(`#selectDropDown${type}`).val());
+      if (type === 'AIR') this.moduleCtrl.setAIRCabinClass(code);
+      else this.moduleCtrl.setRAILCabinClass(code);
+    },
+
+    getCollapseFlag(type: CabinType): boolean {
+      return this.data[`cardCollapsed${type}`] === true;
+    },
+    onHeaderClick(event: TapEvent, type: CabinType): void {
+      stop(event);
+      vanto.utils.Json.setValue(this.data, `cardCollapsed${type}`, !this.getCollapseFlag(type));
+      this.$wait(foldTime, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
+    },
+  },
+});

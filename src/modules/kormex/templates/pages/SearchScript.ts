@@ -1,0 +1,361 @@
+import type { PageId } from '#kormex/cfg/PageId';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { describeUse } from '#kormex/js/shared/describeUse';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
+import type {
+  RequestedPlace,
+  SearchInput,
+  SearchType,
+  TransportType,
+  TripType,
+} from '#kormex/records/search/SearchInput';
+import type { SearchPlace } from '#kormex/records/search/SearchPlace';
+import { demoPlaces } from './demoPlaces';
+import { hotelPanel } from './hotelPanel';
+import {
+  addDays,
+  findDefaultHour,
+  hasAnyTime,
+  isEarlierDay,
+  presetDeparture,
+  presetReturn,
+  setHour,
+} from './searchPresets';
+
+interface SearchTab {
+  id: string;
+  type: SearchType;
+}
+
+interface ShownDates {
+  departureDate: Date;
+  departureHour: string;
+  /** Left out for one way. */
+  returnDate?: Date;
+  returnHour?: string;
+}
+
+/** How long the options take to slide, in milliseconds. */
+const slideTime = 600;
+
+/** How long messages under the fields take to be drawn. */
+const drawingTime = 500;
+
+const byProduct = (site: SiteParameters, product: string): boolean =>
+  site[`SITE_${product}`] === true && site[`SITE_MOB_FDISPLAY_${product}`] === true;
+
+/** Where a trip goes and when; all that is chosen stays in the controller. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.SearchScript',
+  $dependencies: ['vanto.utils.Json'],
+  $fields: {} as {
+    siteParams: SiteParameters;
+    hotelAvailable: boolean;
+    /** Which of the two icons the button between the places has. */
+    flipFlag: boolean;
+  },
+  $prototype: {
+    ...hotelPanel,
+
+    $dataReady(): void {
+      const { data, moduleCtrl } = this;
+      const isDemo = kormex.appCtrl.isDemoMode();
+      this.siteParams = moduleCtrl.getSiteParameters() ?? {};
+      this.hotelAvailable = !isDemo && byProduct(this.siteParams, 'HOTEL');
+      this.flipFlag = true;
+      moduleCtrl.setConfData(null);
+      moduleCtrl.bookingCtrl?.resetConfirmationData();
+      moduleCtrl.clearSearchData();
+      if (isDemo) this._prepareDemo();
+      const tabs = this.findSearchTabs();
+      if (!tabs.some(({ type }) => type === moduleCtrl.getSearchType())) moduleCtrl.setSearchType(tabs[0]?.type);
+      data.shopperDisplay = kormex.appCtrl.hotelShopperLoaded === 'yes';
+      data.currentTab = moduleCtrl.getSearchType();
+      data.moreOptionsShown = false;
+      if (moduleCtrl.getIsRebooking() && !moduleCtrl.getRebookingMoreoptions()) this.timeFunction();
+    },
+    _prepareDemo(): void {
+      const { moduleCtrl } = this;
+      moduleCtrl.setDepartureLocation(demoPlaces.departure);
+      moduleCtrl.setArrivalLocation(demoPlaces.arrival);
+      moduleCtrl.setDepartureDate(new Date());
+      moduleCtrl.setDepartureTime('03');
+      moduleCtrl.setArrivalDate(addDays(new Date(), 1));
+      moduleCtrl.setReturnTime('09');
+      kormex.appCtrl.mockAir = true;
+    },
+
+    $viewReady(): void {
+      jQuery('#androidSplash').hide();
+      kormex.autoLogin = false;
+      kormex.appCtrl.slideInputs();
+      this._markTabs();
+      if (this.moduleCtrl.getSearchType() !== 'HOTEL') return;
+      kormex.appCtrl.isLoading = false;
+      this.showHotelSearchPanel();
+    },
+
+    $displayReady(): void {
+      this.moduleCtrl.setBoundInputFaregroup(null);
+      this.moduleCtrl.setClassicSearchAvailability(null);
+      kormex.appCtrl.forceIscrollCreation = false;
+    },
+
+    $afterRefresh(): void {
+      this.moduleCtrl.shouldShowFareDetails = false;
+    },
+
+    findSearchTabs(): SearchTab[] {
+      const [air, rail] = ['AIR', 'RAIL'].map((product) => byProduct(this.siteParams, product));
+      return [
+        ...(air ? [{ id: 'air', type: 'AIR' } as const] : []),
+        ...(air && rail ? [{ id: 'airRail', type: 'MIXED' } as const] : []),
+        ...(rail ? [{ id: 'rail', type: 'RAIL' } as const] : []),
+        ...(this.hotelAvailable ? [{ id: 'hotel', type: 'HOTEL' } as const] : []),
+      ];
+    },
+    _markTabs(): void {
+      const { moduleCtrl } = this;
+      for (const { id, type } of this.findSearchTabs()) {
+        jQuery(`#${id}`).toggleClass('selected', type === moduleCtrl.getSearchType());
+      }
+      jQuery('#oneWay').toggleClass('selected', moduleCtrl.getTripType() === 'O');
+      jQuery('#roundTrip').toggleClass('selected', moduleCtrl.getTripType() === 'R');
+    },
+
+    onSearchTypeClick(event: TapEvent, type: SearchType): void {
+      stop(event);
+      const { data, moduleCtrl } = this;
+      const before = moduleCtrl.getSearchType();
+      if (type === before || this.stopIfDemoMode()) return;
+      moduleCtrl.setSearchType(type);
+      moduleCtrl.setDefaultDeparture();
+      this._markTabs();
+      if (type === 'HOTEL') {
+        this.showHotelSearchPanel();
+        return;
+      }
+      this.hideHotelSearchPanel();
+      this._slideIn(data.currentTab, type);
+      vanto.utils.Json.setValue(data, 'currentTab', type);
+      if (!kormex.appCtrl.getIsOutlookContext()) this.setPresetDates();
+      this._refreshDates();
+      if (before === 'HOTEL') this.measureSoon();
+    },
+    /** From the side on which the new tab stands. */
+    _slideIn(from: SearchType | null | undefined, to: SearchType): void {
+      const types = this.findSearchTabs().map(({ type }) => type);
+      const panel = document.getElementById('sharedSearchPanel') as HTMLElement;
+      if (types.indexOf(to) > types.indexOf(from ?? to)) kormex.appCtrl.slideScreenLeft(panel);
+      else kormex.appCtrl.slideScreenRight(panel);
+    },
+    _refreshDates(): void {
+      this.$refresh({ section: 'sectionDates' });
+    },
+    measureSoon(time = drawingTime): void {
+      this.$wait(time, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
+    },
+
+    onTripTipClick(event: TapEvent, type: TripType): void {
+      stop(event);
+      if (type === this.moduleCtrl.getTripType() || this.stopIfDemoMode()) return;
+      this.moduleCtrl.setTripType(type);
+      this._markTabs();
+      this._refreshDates();
+    },
+
+    /** Says that the demo can't do it. */
+    stopIfDemoMode(): boolean {
+      if (!kormex.appCtrl.isDemoMode()) return false;
+      const localizedMessage = this.moduleRes.res.search.label.DemoMode;
+      this.moduleCtrl.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }] });
+      return true;
+    },
+
+    onLocationClick(event: TapEvent, picker: PageId): void {
+      stop(event);
+      if (!this.stopIfDemoMode()) kormex.appCtrl.load(picker);
+    },
+
+    switchLocations(event: TapEvent): void {
+      stop(event);
+      const { data, moduleCtrl } = this;
+      const [departure, arrival] = [moduleCtrl.getArrivalLocation(), moduleCtrl.getDepartureLocation()];
+      moduleCtrl.setDepartureLocation(departure);
+      moduleCtrl.setArrivalLocation(arrival);
+      this.flipFlag = !this.flipFlag;
+      data.departureLocation = departure;
+      vanto.utils.Json.setValue(data, 'arrivalLocation', arrival);
+    },
+
+    onDateClick(event: TapEvent): void {
+      stop(event);
+      this.moduleCtrl.raiseEvent({ name: 'calendar.loading' });
+      kormex.appCtrl.load('kormex/outboundcalendar');
+    },
+
+    /** What the traveller or the host has chosen, completed from the site's defaults. */
+    findDates(): ShownDates {
+      const { moduleCtrl } = this;
+      const isMissing = (): boolean => !moduleCtrl.getDepartureDate() || !this._findDepartureHour();
+      if (isMissing() && !kormex.appCtrl.getIsOutlookContext()) this.setPresetDates();
+      const departureDate = moduleCtrl.getDepartureDate() ?? new Date();
+      const departure = { departureDate, departureHour: this._findDepartureHour() ?? '' };
+      if (moduleCtrl.getTripType() === 'O') return departure;
+
+      const returnDate = moduleCtrl.getArrivalDate();
+      if (!returnDate || isEarlierDay(returnDate, departureDate)) moduleCtrl.setArrivalDate(addDays(departureDate, 1));
+      if (!this._findReturnHour()) {
+        if (moduleCtrl.getIsRebooking()) this.timeFunction();
+        else this.setPresetDates();
+      }
+      return {
+        departureDate: moduleCtrl.getDepartureDate() ?? departureDate,
+        departureHour: this._findDepartureHour() ?? '',
+        returnDate: moduleCtrl.getArrivalDate() ?? undefined,
+        returnHour: this._findReturnHour() ?? '',
+      };
+    },
+    _findDepartureHour(): string | null | undefined {
+      return this.moduleCtrl.getDepartureTime() || this.moduleCtrl.getDefDepartureTime();
+    },
+    _findReturnHour(): string | null | undefined {
+      return this.moduleCtrl.getReturnTime() || this.moduleCtrl.getDefReturnTime();
+    },
+
+    setPresetDates(): void {
+      if (kormex.appCtrl.isDemoMode()) return;
+      const { moduleCtrl, siteParams } = this;
+      const type = moduleCtrl.getSearchType() ?? 'AIR';
+      const departure = presetDeparture(type, siteParams);
+      moduleCtrl.setDepartureTime(departure.hour);
+      moduleCtrl.setDefDepartureTime(departure.hour);
+      moduleCtrl.setDepartureDate(departure.date);
+      moduleCtrl.setDefDepartureDate(departure.date);
+      moduleCtrl.setDateChangeToNext(departure.isMoved);
+      if (moduleCtrl.getTripType() === 'R') {
+        const back = presetReturn(departure, type, siteParams);
+        moduleCtrl.setReturnTime(back.hour);
+        moduleCtrl.setDefReturnTime(back.hour);
+        moduleCtrl.setArrivalDate(back.date);
+        moduleCtrl.setDefArrivalDate(back.date);
+        moduleCtrl.setDateChangeToNext(back.isMoved);
+      }
+      const { SITE_ALLOW_DIRECT_FLIGHTS, SITE_DEF_USE_DIRECT_TRIP } = siteParams;
+      moduleCtrl.setIsDirectTrips(SITE_ALLOW_DIRECT_FLIGHTS === true && SITE_DEF_USE_DIRECT_TRIP === true);
+      vanto.utils.Json.setValue(this.data, 'moreOptionsShown', false);
+    },
+
+    /** A trip that is rebooked starts at the site's default hours. */
+    timeFunction(): void {
+      const { moduleCtrl, siteParams } = this;
+      const type = moduleCtrl.getSearchType() ?? 'AIR';
+      const departureHour = findDefaultHour('out', type, siteParams);
+      moduleCtrl.setDepartureTime(departureHour);
+      moduleCtrl.setDefDepartureTime(departureHour);
+      if (moduleCtrl.getTripType() === 'O') return;
+      const returnHour = findDefaultHour('back', type, siteParams, false);
+      moduleCtrl.setReturnTime(returnHour);
+      moduleCtrl.setDefReturnTime(returnHour);
+    },
+
+    isOnDefaultSite(): boolean {
+      return JSONData.site === defaultSite;
+    },
+    listHours(): { value: string; text: string }[] {
+      const hours = Array.from({ length: 24 }, (_, hour) => ({ value: String(hour), text: `${hour}:00` }));
+      const text = this.moduleRes.res.searchByClassic.label.AnyTime;
+      return hasAnyTime(this.moduleCtrl.getSearchType() ?? 'AIR', this.siteParams)
+        ? [{ value: '24', text }, ...hours]
+        : hours;
+    },
+    updateTime(): void {
+      const { moduleCtrl } = this;
+      moduleCtrl.tracePageView(describeUse('MOB_Calendar_ChangeTime'));
+      moduleCtrl.setDepartureTime(String(jQuery('#depTime').val()));
+      if (moduleCtrl.getTripType() === 'O') return;
+      const returnHour = String(jQuery('#retTime').val());
+      moduleCtrl.setReturnTime(returnHour);
+      moduleCtrl.setDefReturnTime(returnHour);
+      if (moduleCtrl.getIsRebooking()) moduleCtrl.setRebookingMoreoptions(true);
+    },
+
+    directTripsToggle(isOn: boolean): void {
+      this.moduleCtrl.setIsDirectTrips(isOn);
+    },
+
+    hasTripReasons(): boolean {
+      return !this.isOnDefaultSite() && (this.siteParams.tripReasons?.length ?? 0) > 1;
+    },
+    /** The code of the chosen one, as the site writes it. */
+    findTripReason(): string {
+      const chosen = this.moduleCtrl.getSelectedTripReason()?.toLowerCase();
+      return this.siteParams.tripReasons?.find(({ code }) => code.toLowerCase() === chosen)?.code ?? '';
+    },
+    changeTripReason(): void {
+      const value = String(jQuery('#tripReason').addClass('isChosen').val());
+      jQuery('#tripReasonValidatorDiv').val(value).removeError();
+      this.moduleCtrl.setSelectedTripReason(value);
+      this.moduleCtrl.raiseEvent({ name: 'kormex.search.tripReasonSelected', value });
+    },
+
+    onAdvancedOptionsToggleClick(event: TapEvent): void {
+      stop(event);
+      const isShown = !this.data.moreOptionsShown;
+      const content = jQuery('#advancedOptionsSlideContent');
+      if (isShown) content.slideDown();
+      else content.slideUp();
+      vanto.utils.Json.setValue(this.data, 'moreOptionsShown', isShown);
+      this.$wait(slideTime, () => {
+        this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' });
+        this.myScroll?.scrollTo(0, isShown ? this.myScroll.maxScrollY : 0);
+      });
+    },
+
+    onSearchFormSubmit(event: TapEvent): void {
+      stop(event);
+      const { moduleCtrl } = this;
+      const searchType = moduleCtrl.getSearchType();
+      if (searchType === 'HOTEL') {
+        moduleCtrl.raiseEvent({ name: 'kormex.search.hotel.submit' });
+      } else if (jQuery('#sharedSearchPanel').check([])) {
+        moduleCtrl.initSearch(this._describeSearch(searchType ?? 'AIR'));
+      } else {
+        this.measureSoon();
+      }
+    },
+
+    _describeSearch(searchType: TransportType): SearchInput {
+      const { moduleCtrl, siteParams } = this;
+      const { departureDate, departureHour, returnDate, returnHour } = this.findDates();
+      const tripType = moduleCtrl.getTripType();
+      const outbound = setHour(departureDate, departureHour);
+      const inbound = returnDate && setHour(returnDate, returnHour ?? '');
+      moduleCtrl.setDepartureDate(outbound);
+      if (inbound) moduleCtrl.setArrivalDate(inbound);
+      if (!moduleCtrl.getIsRebooking()) moduleCtrl.setPageTicket(null);
+      const pageTicket = moduleCtrl.getPageTicket();
+      const [airCabin, railCabin] = [moduleCtrl.getAIRCabinClass(), moduleCtrl.getRAILCabinClass()];
+      const tripReason = this.hasTripReasons() ? this.findTripReason() : siteParams.tripReasons?.[0]?.code;
+      return {
+        tripType,
+        departure: this.locationObj(moduleCtrl.getDepartureLocation() as SearchPlace),
+        arrival: this.locationObj(moduleCtrl.getArrivalLocation() as SearchPlace),
+        departureDate: outbound,
+        arrivalDate: inbound ?? null,
+        timeWindow: moduleCtrl.getTimeWindow() || (siteParams.SITE_TIME_WINDOW_DEFAULT?.slice(1) ?? ''),
+        ...(pageTicket && { pageTicket }),
+        searchType,
+        ...(tripReason && { tripReason }),
+        ...(airCabin && { airCabin }),
+        ...(railCabin && { railCabin }),
+        isDirectTrips: moduleCtrl.getIsDirectTrips() === true,
+      };
+    },
+
+    /** What is sent of a place. */
+    locationObj({ cityName, exactMatch, iata, locationCode, type, userInput }: SearchPlace): RequestedPlace {
+      return { cityName, exactMatch, iata, locationCode, type, userInput };
+    },
+  },
+});

@@ -1,0 +1,40 @@
+import { members } from '#vanto/global/members';
+
+interface Form extends modules.kormex.templates.pages.SearchScript {}
+
+/** How long the hotel shopper may take to start, and its panel to be drawn, in milliseconds. */
+const loadingTime = 30_000;
+const drawingTime = 500;
+
+/** The tab whose panel is the hotel shopper, a program that the booking site brings. */
+export const hotelPanel = members<Form>()({
+  showHotelSearchPanel(): void {
+    const { hotelShopperLoaded, isLoading } = kormex.appCtrl;
+    if (hotelShopperLoaded !== 'yes' && !isLoading) {
+      this.loadHotelModule();
+      this.data.shopperDisplay = true;
+      this.$refresh({ section: 'shopperSection' });
+    } else {
+      this.measureSoon(drawingTime);
+    }
+    jQuery('#sharedSearchPanel').hide();
+    jQuery('#hotelShopperSearchDiv').show();
+  },
+
+  hideHotelSearchPanel(): void {
+    jQuery('#sharedSearchPanel').show();
+    jQuery('#hotelShopperSearchDiv').hide();
+  },
+
+  /** Covers the page until the shopper is there, and gives up after a while. */
+  loadHotelModule(): void {
+    const { loader, modules } = this.moduleRes.res;
+    this.moduleCtrl.raiseEvent({ name: 'hotelShopper.loading', messages: [loader.label.searchHotel] });
+    this.$wait(loadingTime, () => {
+      if (!kormex.appCtrl.isLoading || kormex.appCtrl.hotelShopperLoaded === 'yes') return;
+      const localizedMessage = modules.label.ShopperLoadErrorMsg;
+      this.moduleCtrl.raiseEvent('common.display');
+      this.moduleCtrl.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx', type: 'E' }] });
+    });
+  },
+});

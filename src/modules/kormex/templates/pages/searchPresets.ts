@@ -1,0 +1,77 @@
+import type { SiteParameters } from '#kormex/records/SiteParameters';
+import type { SearchType } from '#kormex/records/search/SearchInput';
+
+/** The hour that stands for any time of the day. */
+export const anyTime = '24';
+
+type Way = 'out' | 'back';
+
+interface Preset {
+  hour: string;
+  date: Date;
+  /** The day asked for was too late for the hour, so that this is a later one. */
+  isMoved: boolean;
+}
+
+const air = { out: 'SITE_AIR_OUT_DEF_TIME', back: 'SITE_AIR_IN_DEF_TIME' } as const;
+const rail = { out: 'SITE_RAIL_DEFAULT_TIME', back: 'SITE_RAIL_IN_DEF_TIME' } as const;
+
+/** Where the site has its default times, the first that is set counts. */
+const defaultTimes = { AIR: [air], MIXED: [rail, air], RAIL: [rail], HOTEL: [] } satisfies Record<SearchType, object[]>;
+
+const anyTimeSwitches = { out: 'SITE_AIR_OUT_DEF_ANY_TIME', back: 'SITE_AIR_IN_DEF_ANY_TIME' } as const;
+
+const isRail = (type: SearchType): boolean => type === 'RAIL' || type === 'MIXED';
+
+/** Only the combined list has offers of a whole day. */
+export const hasAnyTime = (type: SearchType, site: SiteParameters): boolean =>
+  type === 'AIR' && site.SITE_ACTIVATE_OSS !== true;
+
+/** The default hour, "08"; without `mayBeAny` a time of the day. */
+export function findDefaultHour(way: Way, type: SearchType, site: SiteParameters, mayBeAny = true): string {
+  if (mayBeAny && hasAnyTime(type, site) && site[anyTimeSwitches[way]] === true) return anyTime;
+  const times = defaultTimes[type].map((names) => site[names[way]]);
+  return times.find(Boolean)?.slice(0, 2) ?? '0';
+}
+
+const unitHours: Record<string, number | undefined> = { H: 1, D: 24, M: 720 };
+
+/** "D2" is 48 hours. */
+function readHours(span: string | null | undefined): number {
+  return span ? (unitHours[span[0]] ?? 0) * Number.parseInt(span.slice(1), 10) : 0;
+}
+
+export function addDays(date: Date, days: number): Date {
+  const later = new Date(date);
+  later.setDate(later.getDate() + days);
+  return later;
+}
+
+export const isEarlierDay = (date: Date, other: Date): boolean =>
+  new Date(date).setHours(0, 0, 0, 0) < new Date(other).setHours(0, 0, 0, 0);
+
+/** The first day on which the site still sells a trip at the default hour, by the UTC clock. */
+export function presetDeparture(type: SearchType, site: SiteParameters): Preset {
+  const hour = findDefaultHour('out', type, site);
+  const lead = readHours(isRail(type) ? site.SITE_TRAIN_MIN_AVAIL : site.SITE_MIN_AVAIL_DATE_SPAN);
+  const date = new Date();
+  date.setMinutes(date.getMinutes() + date.getTimezoneOffset() + lead * 60);
+  const isMoved = date.getHours() >= Number(hour);
+  return { hour, date: addDays(date, isMoved ? 1 : 0), isMoved };
+}
+
+/** By air on the same day where the hours allow it, by rail two days later. */
+export function presetReturn(departure: Preset, type: SearchType, site: SiteParameters): Preset {
+  const hour = findDefaultHour('back', type, site);
+  const isNextDay = Number(departure.hour) >= Number(hour);
+  const days = isRail(type) ? 2 : Number(isNextDay);
+  return { hour, date: addDays(departure.date, days), isMoved: days > 0 };
+}
+
+/** The date at that hour; any time is the first minute of the day. */
+export function setHour(date: Date, hour: string): Date {
+  const moment = new Date(date);
+  if (hour === anyTime) moment.setHours(0, 1);
+  else moment.setHours(Number(hour));
+  return moment;
+}
