@@ -16,7 +16,6 @@ export const pagesNotBuiltYet: PageId[] = [
   'kormex/tripConfirmation',
   'kormex/approval',
   'kormex/segmentDetails',
-  'kormex/carDetails',
   'kormex/engagementCode',
   'kormex/engagement',
   'kormex/customField',

@@ -41,6 +41,9 @@ const mapZoom = 12;
 
 const pictures = { departure: 'ico_location_green', arrival: 'ico_location_red' };
 
+const hasPoint = (place?: MapPlace): place is MapPlace =>
+  !isUndefined(place?.latitude) && !isUndefined(place?.longitude);
+
 const findPoint = ({ latitude, longitude }: MapPlace): MapPoint => [Number(latitude), Number(longitude)];
 
 const findMean = (first: number, second: number): number => Number(((first + second) / 2).toFixed(6));
@@ -74,8 +77,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     canDisplayMap(): boolean {
-      const { latitude, longitude } = this.data.departure;
-      return !isUndefined(latitude) && !isUndefined(longitude);
+      return hasPoint(this.data.departure);
     },
     findMapId(): string {
       return `mapDiv_${this.data.mapName}`;
@@ -88,19 +90,20 @@ export default Vanto.tplScriptDefinition({
       Vanto.load({ classes, oncomplete: { fn: this._createMap, scope: this } });
     },
     _createMap(): void {
-      const element = document.getElementById(this.findMapId());
-      if (this.isGone || !element) return;
+      const element = this.isGone ? null : document.getElementById(this.findMapId());
+      if (!element) return;
       const { departure, arrival } = this.data;
-      const [first, last] = [departure, arrival ?? departure].map(findPoint);
+      const isPair = hasPoint(arrival);
+      const [first, last] = [departure, isPair ? arrival : departure].map(findPoint);
       const center: MapPoint = [findMean(first[0], last[0]), findMean(first[1], last[1])];
       const name = [departure.address, arrival?.address].filter(Boolean).join(' - ');
       const map = new modules.kormex.map.InteractiveMap(element, { center, zoom: mapZoom, key: this.mapKey, name });
       Object.assign(this, { map, pins: {} });
       this.createDeparturePin(hasInfobox(departure));
-      if (arrival) this.createArrivalPin(hasInfobox(arrival));
+      if (isPair) this.createArrivalPin(hasInfobox(arrival));
       this.createPinEvents(hasInfobox(departure), hasInfobox(arrival));
       for (const { mark, infobox } of Object.values(this.pins)) map.add(mark, ...(infobox ? [infobox.mark] : []));
-      if (arrival) map.showPlaces([first, last]);
+      if (isPair) map.showPlaces([first, last]);
     },
 
     createDeparturePin(withInfobox: boolean): void {

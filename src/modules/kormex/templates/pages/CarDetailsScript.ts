@@ -1,0 +1,66 @@
+import { findShownTrip } from '#kormex/js/trips/findShownTrip';
+import type { CarRental } from '#kormex/records/CarRental';
+import type { LocationBean } from '#kormex/records/LocationBean';
+import { readDegrees } from '#kormex/records/readDegrees';
+import type { TripRecord } from '#kormex/records/TripRecord';
+import type { MapCardData, MapPlace } from '../cards/cards/MapCardScript';
+
+/** A rented car. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.CarDetailsScript',
+  $fields: {} as { rental?: CarRental; vehicle?: CarRental['car'] },
+  $prototype: {
+    $dataReady(): void {
+      const rental = this.getPnrDetails()?.cars?.[this.moduleCtrl.getSelectedBaseDetailIndex() ?? 0];
+      const { departureDate, arrivalDate, car: vehicle } = rental ?? {};
+      Object.assign(this, { rental, vehicle, departureDate, arrivalDate, span: 'DAY' });
+    },
+    getPnrDetails(): TripRecord | null | undefined {
+      return findShownTrip(this.moduleCtrl);
+    },
+
+    $afterRefresh(): void {
+      this.moduleCtrl.raiseEvent({ name: 'navigation.updateTitle', arguments: [this.rental?.companyName] });
+    },
+
+    isCategorySectionApplicable(): boolean {
+      return !!this.vehicle?.make;
+    },
+    isSvgSectionApplicable(): boolean {
+      return true;
+    },
+
+    /** "2-3" as "2/3". */
+    findDoors(): string {
+      return (this.vehicle?.doorsNumber ?? '').replace('-', '/');
+    },
+    /** Without the word "transmission". */
+    findTransmission(): string {
+      return (this.vehicle?.transmissionName ?? '').split(' ')[0];
+    },
+
+    hasMap(): boolean {
+      return this.moduleCtrl.getSiteParameters()?.SITE_MOB_BING_MAPS === true;
+    },
+    getName({ companyName, pickupCarCompanyBean }: CarRental): string {
+      return [companyName, pickupCarCompanyBean?.address].filter(Boolean).join('\n');
+    },
+    describeMap(rental: CarRental): MapCardData {
+      const { departureLocation, arrivalLocation, pickupCarCompanyBean, dropoffCarCompanyBean, companyCode } = rental;
+      const describe = (location: LocationBean | null, address?: string): MapPlace => ({
+        pinName: this.getName(rental),
+        showPinName: false,
+        address,
+        latitude: readDegrees(location?.latitude),
+        longitude: readDegrees(location?.longitude),
+      });
+      return {
+        type: 'car',
+        mapName: 'carMap',
+        departure: describe(departureLocation, pickupCarCompanyBean?.address),
+        arrival: describe(arrivalLocation, dropoffCarCompanyBean?.address),
+        companyCode,
+      };
+    },
+  },
+});
