@@ -86,7 +86,8 @@ export class TouchScroller implements Scroller {
     frame.classList.add('touchScroller');
     frame.classList.toggle('horizontal', this.options.horizontal === true);
     frame.classList.toggle('withoutBars', this.options.bars === false);
-    frame.scrollTop = this.scrolled;
+    // A page may have scrolled its new element already
+    if (this.scrolled) frame.scrollTop = this.scrolled;
     this.listen();
   }
 

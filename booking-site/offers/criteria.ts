@@ -24,11 +24,14 @@ function findRoutes(input: SiteSearch): Criteria['routes'] {
     [['AIR', 'MIXED'], findAirports, input.airDepartureAirport, input.airArrivalAirport],
     [['RAIL', 'MIXED'], findStations, input.railDepartureStation, input.railArrivalStation],
   ];
-  return ends.flatMap(([types, findCodes, from, to]) => {
-    if (!types.includes(input.searchType)) return [];
-    demand(from && to, `a search by ${types[0]} needs both places that initSearch has matched`);
-    return { from: findCodes(from.locationCode), to: findCodes(to.locationCode) };
-  });
+  // Of a mixed search, one end may have no station
+  const routes = ends.flatMap(([types, findCodes, from, to]) =>
+    types.includes(input.searchType) && from && to
+      ? { from: findCodes(from.locationCode), to: findCodes(to.locationCode) }
+      : [],
+  );
+  demand(routes.length > 0, 'a search needs both places that initSearch has matched');
+  return routes;
 }
 
 const readClock = (date: string): number => Date.parse(`${date.replaceAll('/', '-').replace(' ', 'T')}Z`);

@@ -1,0 +1,56 @@
+/* The days of a year, to choose when the trip begins and ends */
+{Template {
+  $classpath: "modules.kormex.templates.pages.Calendar",
+  $extends: "modules.kormex.templates.pages.Page",
+  $hasScript: true,
+  $css: [
+    "modules.kormex.templates.css.CalendarStyle",
+    "modules.kormex.templates.css.IScrollStyle",
+    "modules.kormex.templates.css.PopUpStyle"
+  ]
+}}
+
+{macro main()}
+  <div id="loginWrapper" class="scrollStyleApp">
+    <div id="wrapper">
+      <ul class="formElementsCal">
+        {foreach month inArray findMonths()}
+          {call renderMonth(month)/}
+          <li>
+            <div class="calendar-slider">
+              <table>
+                <thead>
+                  <tr>{foreach day inArray findDaysOfWeek()}<th>${day|escapeforhtml}</th>{/foreach}</tr>
+                </thead>
+                <tbody>{call renderDays(month, getMonthTableClassName(month_index))/}</tbody>
+              </table>
+            </div>
+          </li>
+        {/foreach}
+      </ul>
+    </div>
+  </div>
+{/macro}
+
+{macro renderMonth(month)}
+  <li class="formEleCalendar"><span class="calendarText" role="heading" aria-level="2">${month.label|escapeforhtml}&nbsp; ${getYear(month.monthKey)|escapeforhtml}</span></li>
+{/macro}
+
+{macro renderDays(month, monthClass)}
+  {foreach week inArray month.weeks}
+    <tr>
+      {foreach day inArray week.days}
+        {if day.monthKey == month.monthKey}{call displayDay(day, month.label, monthClass)/}{else/}<td class="day past date-blank"></td>{/if}
+      {/foreach}
+    </tr>
+  {/foreach}
+{/macro}
+
+{macro displayDay(day, monthLabel, monthClass)}
+  {var time = day.jsDate.getTime()/}
+  <td class="${monthClass|escapeforhtml} day ${describeDay(time)|escapeforhtml}" {if time == departure}id="depDaySelected"{/if}
+    data-time="${time|escapeforhtml}" time="${time|escapeforhtml}" aria-label="${day.label|escapeforhtml} ${monthLabel|escapeforhtml}"
+    {call common.chooseTouchAction("onSelectDay", this, time)/}>${day.label|escapeforhtml}</td>
+{/macro}
+
+{/Template}

@@ -1,0 +1,136 @@
+import { returnToSearch } from '#kormex/js/page/returnToSearch';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { attempt } from '#kormex/js/shared/attempt';
+import type { TripType } from '#kormex/records/search/SearchInput';
+import type { CalendarMonth } from '#vanto/widgets/calendar/CalendarMonth';
+import { findLeadDays } from './leadTime';
+
+/** How many days a return moves on that the new departure has caught up with. */
+const stay = 6;
+
+/** Where the departure comes to stand, in pixels from the top. */
+const restingTop = 315;
+
+/** The calendar gives its days at noon. */
+const findNoon = (date: Date | number): number => new Date(date).setHours(12, 0, 0, 0);
+
+function addDays(time: number, days: number): number {
+  const date = new Date(time);
+  return date.setDate(date.getDate() + days);
+}
+
+/** Takes the day of the departure and, for a round trip, that of the return. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.CalendarScript',
+  $fields: {} as {
+    data: {
+      /** Id of the page's element. */
+      pageID: string;
+      /** The next tap is for the departure, 0, or for the return, 1. */
+      boundNumber: number;
+    };
+    tripType: TripType;
+    /** The days chosen so far, at noon, in milliseconds. */
+    departure: number;
+    arrival: number;
+    /** The start of the first day on which a trip can begin. */
+    _earliest: number;
+  },
+  $prototype: {
+    $dataReady(): void {
+      const { data, moduleCtrl } = this;
+      data.boundNumber = 0;
+      this.tripType = moduleCtrl.getTripType();
+      this._earliest = this.getPastTimestamp();
+      this.departure = findNoon(moduleCtrl.getDepartureDate() ?? new Date());
+      this.arrival = findNoon(moduleCtrl.getArrivalDate() ?? addDays(this.departure, 1));
+    },
+
+    $viewReady(): void {
+      const top = document.getElementById('depDaySelected')?.getBoundingClientRect().top ?? 0;
+      if (top > restingTop) document.getElementById('loginWrapper')?.scrollBy(0, top - restingTop);
+      this.moduleCtrl.raiseEvent({ name: 'calendar.loaded' });
+    },
+
+    findMonths(): CalendarMonth[] {
+      const { months = [], startMonthIndex = 0, endMonthIndex } = this.moduleCtrl.getCalendar() ?? {};
+      return months.slice(startMonthIndex, (endMonthIndex ?? 0) + 1);
+    },
+    findDaysOfWeek(): string[] {
+      return (this.moduleCtrl.getCalendar()?.daysOfWeek ?? []).map(({ label }) => label.toUpperCase());
+    },
+    getMonthTableClassName: (position: number): string => (position % 2 === 0 ? 'odd' : 'even'),
+    getYear: (monthKey: string): string => monthKey.slice(monthKey.indexOf('-') + 1),
+
+    getPastTimestamp(): number {
+      const { moduleCtrl } = this;
+      const days = findLeadDays(moduleCtrl.getSearchType(), moduleCtrl.getSiteParameters() ?? {});
+      return addDays(new Date().setHours(0, 0, 0, 0), days);
+    },
+
+    /** Days before the one that the search form has proposed look as if they were over. */
+    isGreyed(time: number): boolean {
+      const { moduleCtrl } = this;
+      const proposed = new Date(moduleCtrl.getDefDepartureDate() ?? this.departure);
+      const date = new Date(time);
+      const months = (date.getFullYear() - proposed.getFullYear()) * 12 + date.getMonth() - proposed.getMonth();
+      const isMoved = moduleCtrl.getDateChangeToNext();
+      if (months !== 0 || typeof isMoved !== 'boolean') return months < 0;
+      return date.getDate() < proposed.getDate() - (isMoved ? 0 : 1);
+    },
+
+    /** The classes that change with each choice. */
+    _findMarks(time: number): Record<string, boolean> {
+      const isRoundTrip = this.tripType === 'R';
+      return {
+        'date-selectedFrom': time === this.departure,
+        'date-selectedTo': isRoundTrip && time === this.arrival,
+        'date-fromTo': isRoundTrip && time > this.departure && time < this.arrival,
+      };
+    },
+
+    describeDay(time: number): string {
+      const classes = {
+        'date-passed': this.isGreyed(time),
+        currentDate: time === findNoon(new Date()),
+        past: time < this._earliest,
+        ...this._findMarks(time),
+      };
+      return Object.entries(classes)
+        .flatMap(([name, isOn]) => (isOn ? name : []))
+        .join(' ');
+    },
+
+    updateCellColor(): void {
+      for (const cell of document.querySelectorAll<HTMLElement>('#loginWrapper td[data-time]')) {
+        const marks = Object.entries(this._findMarks(Number(cell.dataset.time)));
+        for (const [name, isOn] of marks) cell.classList.toggle(name, isOn);
+      }
+    },
+
+    /** A round trip goes on with the return. */
+    setDeparture(time: number): void {
+      this.departure = time;
+      this.moduleCtrl.setDepartureDate(new Date(time));
+      if (this.tripType !== 'R') return;
+      if (time >= this.arrival) this.arrival = addDays(time, stay);
+      this.data.boundNumber = 1;
+      this.updateCellColor();
+    },
+
+    setArrival(time: number): void {
+      this.arrival = time;
+      this.moduleCtrl.setArrivalDate(new Date(time));
+    },
+
+    onSelectDay(event: TapEvent, time: number): void {
+      stop(event);
+      attempt('CalendarScript', 'onSelectDay', () => {
+        const isReturn = this.data.boundNumber === 1 && time >= this.departure;
+        if (isReturn) this.setArrival(time);
+        else if (time >= this._earliest) this.setDeparture(time);
+        if (isReturn || this.tripType === 'O') returnToSearch(this.moduleCtrl);
+      });
+    },
+  },
+});
