@@ -8,7 +8,6 @@ export const pagesNotBuiltYet: PageId[] = [
   'kormex/classicsearchdetailspage',
   'kormex/summary',
   'kormex/justification',
-  'kormex/filter',
   'kormex/tripFinish',
   'kormex/webBookingDetails',
   'kormex/tripConfirmation',

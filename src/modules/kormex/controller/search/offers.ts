@@ -59,12 +59,13 @@ export const offers = members<Controller>()({
     kormex.appCtrl.deleteCacheByKey(storedOffers);
     const model = this.__readOffers(answer, ({ recommendations }) => recommendations);
     if (!model) return;
-    const { recommendations, airFranceSubscriber, webfares, standard } = model;
+    const { recommendations, companies, airFranceSubscriber, webfares, standard } = model;
     Object.assign(this.data, {
       ClassicSearchAvailability: recommendations,
       // By their texts: 10 comes before 2
       OutStopsList: (model.stops ?? []).sort(),
-      ClassicSearchAvailabilityCompanies: model.companies,
+      OutCompanyList: companies,
+      ClassicSearchAvailabilityCompanies: companies,
       ClassicSearchFareFamilyServices: model.fareFamilyServices,
       ClassicSearchChangeabilityInfo: model.changeability,
       ClassicSearchRefundabilityInfo: model.refundability,

@@ -1,0 +1,45 @@
+import type { PageId } from '#kormex/cfg/PageId';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import type { HeaderButton } from '#kormex/records/ModuleEvent';
+
+const hotelList: PageId = 'kormex/hotel/multi';
+const filteredPages: PageId[] = ['kormex/outbound', 'kormex/inbound', 'kormex/classicsearch', hotelList];
+
+/** What the header's right button offers on the lists of results and on the way to a booking. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.cards.cards.FilterPopupCardScript',
+  $prototype: {
+    $viewReady(): void {
+      jQuery('#scrollToTop').hide();
+    },
+
+    isFilterReq(): boolean {
+      return filteredPages.includes(this.moduleCtrl.getCurrentLayout());
+    },
+    loadFilterPage(event: TapEvent): void {
+      stop(event);
+      if (this.moduleCtrl.getCurrentLayout() === hotelList) this._filterHotels();
+      else kormex.appCtrl.load('kormex/filter');
+    },
+    /** The hotel shopper has said with its title what its filter button does. */
+    _filterHotels(): void {
+      const [, options] = this.data.valueToSave ?? [];
+      const { action, scope } = (options as { button?: HeaderButton } | undefined)?.button ?? {};
+      const operation = typeof action === 'string' ? (scope as Record<string, unknown> | null)?.[action] : action;
+      if (typeof operation === 'function') operation.call(scope);
+    },
+
+    isBackToSumReq(): boolean {
+      const { moduleCtrl } = this;
+      const isFromTrip = moduleCtrl.getSummaryToPnr() && kormex.appCtrl.firstClickFromPnr;
+      return moduleCtrl.getIsRebooking() === true && !isFromTrip;
+    },
+    isModifyTrip(): boolean {
+      return this.moduleCtrl.getCurrentLayout() === 'kormex/webBookingDetails';
+    },
+    goBackToSummary(event: TapEvent): void {
+      stop(event);
+      kormex.appCtrl.load('kormex/summary');
+    },
+  },
+});

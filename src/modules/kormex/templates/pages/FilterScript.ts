@@ -1,0 +1,181 @@
+import { isRailProvider } from '#kormex/js/fares/railProviders';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { describeUse } from '#kormex/js/shared/describeUse';
+import type { Company } from '#kormex/records/search/Company';
+import type { BoundNumber } from '#kormex/records/search/Journey';
+import type { CommonSearchCache, SortKey } from '#kormex/records/search/SearchCache';
+import type { ListFilter } from '#kormex/records/search/SearchFilter';
+
+/** Marks entries of a list as kept or left out. */
+function mark(entries: JQuery, isKept: boolean): void {
+  entries.attr('aria-pressed', String(isKept));
+  entries.filter('.airline').toggleClass('airlineSelected', isKept);
+  entries.filter('.highlightBox').toggleClass('filteravailable', isKept).toggleClass('filterNotavailable', !isKept);
+}
+const flip = (entry: JQuery): void => mark(entry, entry.attr('aria-pressed') !== 'true');
+
+const listCodes = (entries: string): string[] =>
+  [...document.querySelectorAll<HTMLElement>(entries)].map(({ dataset }) => dataset.code ?? '');
+
+const sortLabels = { depTimeOut: 'depTime', price: 'price', duration: 'tripDuration' } as const;
+
+/** What the traveller keeps of a list of offers, and its order. The list applies both when it is shown again. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.FilterScript',
+  $dependencies: ['vanto.utils.Json', 'modules.kormex.js.DragWidgets'],
+  $fields: {} as {
+    /** The list is the combined one, not that of a bound. */
+    isClassicView: boolean;
+    bound: BoundNumber;
+    cache: CommonSearchCache;
+    filter: ListFilter;
+  },
+  $prototype: {
+    $dataReady(): void {
+      const { moduleCtrl } = this;
+      this.isClassicView = moduleCtrl.isClassicSearchActive() === true;
+      this.bound = moduleCtrl.getFilterTplParams()?.bound ?? 0;
+      this.cache = moduleCtrl.getCommonSearchCache();
+      const { classic, outbound, inbound } = moduleCtrl.getCommonSearchFilter();
+      this.filter = this.isClassicView ? classic : [outbound, inbound][this.bound];
+    },
+
+    $viewReady(): void {
+      if (this.cache.activeTab === 0) this.enableFilterTab();
+      else this.enableSortTab();
+      this._createSlider();
+    },
+
+    onTabClick(_event: TapEvent, tab: 0 | 1): void {
+      if (tab === 1) {
+        this.enableSortTab();
+        return;
+      }
+      this.enableFilterTab();
+      this.refreshScroller();
+    },
+    enableFilterTab(): void {
+      this._showTab(true, this.moduleRes.res.availabilities.label.Filter);
+    },
+    enableSortTab(): void {
+      this._showTab(false, this.moduleRes.res.availabilities.label.Sort);
+    },
+    _showTab(isFilter: boolean, title: string): void {
+      jQuery('#filter').toggleClass('selected', isFilter);
+      jQuery('#sort').toggleClass('selected', !isFilter);
+      jQuery('#loginWrapper, .footerLayout').toggle(isFilter);
+      jQuery('#sortingID').toggle(!isFilter);
+      this.moduleCtrl.raiseEvent({ name: 'navigation.updateTitle', arguments: [title] });
+    },
+
+    /** The handles stand where the traveller left them, or at the ends. */
+    _createSlider(): void {
+      const { minPrice: min, maxPrice: max } = this.cache.filterOptions;
+      const price = 'min' in this.filter.price ? this.filter.price : null;
+      const slider = jQuery('#priceSlider');
+      const show = (values: number[]): void => {
+        jQuery('#price').val(values.join(' - '));
+        slider.find('.ui-slider-handle').each((index, handle) => {
+          jQuery(handle).attr({ 'aria-valuemin': min, 'aria-valuemax': max, 'aria-valuenow': values[index] });
+        });
+      };
+      const follow = (_event: unknown, { values = [] }: JQueryUI.SliderUIParams): void => show(values);
+      const values = [price?.min || min, price?.max || max];
+      slider.slider({ range: true, min, max, values, slide: follow, change: follow });
+      slider.find('.ui-slider-handle').attr({ role: 'slider', 'aria-label': this.moduleRes.res.sort.label.price });
+      show(values);
+    },
+
+    /** Whether the traveller has left it out. */
+    codeInFilter(code: string, kind: 'company' | 'stop' | 'fare'): boolean {
+      const { company, stops, fares } = this.filter;
+      if (kind === 'company') return company.some((other) => other.toUpperCase() === code.toUpperCase());
+      return !(kind === 'stop' ? stops?.map(String) : fares)?.includes(code);
+    },
+    getNumberofStops(): number[] {
+      return this.moduleCtrl.getStopsList(this.bound)?.sort() ?? [];
+    },
+    getAirlineList(): Company[] {
+      const nameOf = ({ name }: Company): string => name?.toLowerCase() ?? '';
+      const companies = this.moduleCtrl.getCompanyList(this.bound) ?? [];
+      return companies.sort((one, other) => nameOf(one).localeCompare(nameOf(other)));
+    },
+    isRailProvider(company: Company): boolean {
+      return this.moduleCtrl.getSearchType() !== 'AIR' && isRailProvider(company);
+    },
+
+    isSelected(_event: TapEvent, id: string): void {
+      flip(jQuery(document.getElementById(id) as HTMLElement));
+    },
+    selectElement(_event: TapEvent, index: number): void {
+      flip(jQuery('.arilineList .airline').eq(index));
+    },
+
+    /** Of "All" and "None", the one that was tapped last. */
+    isAllOptionSelectedInFilter(): boolean {
+      return this.moduleCtrl.isAllOptionSelectedInFilter ?? true;
+    },
+    selectAllElements(_event: TapEvent, isAll: boolean): void {
+      vanto.utils.Json.setValue(this.moduleCtrl, 'isAllOptionSelectedInFilter', isAll);
+      mark(jQuery('.arilineList .airline'), isAll);
+    },
+
+    /** Counts only once it is applied. */
+    clickResetHandler(event: TapEvent): void {
+      stop(event);
+      this.selectAllElements(event, true);
+      mark(jQuery('#stopsList, #faresList').children('[aria-pressed]'), true);
+      const { minPrice, maxPrice } = this.cache.filterOptions;
+      jQuery('#priceSlider').slider('values', [minPrice, maxPrice]);
+    },
+
+    onApply(): void {
+      const { cache, isClassicView, bound } = this;
+      const [min, max] = jQuery('#priceSlider').slider('values');
+      this.moduleCtrl.setCommonSearchFilter(
+        listCodes('.arilineList .airline:not(.airlineSelected)'),
+        listCodes('#stopsList .filteravailable'),
+        listCodes('#faresList .filteravailable'),
+        { min, max },
+        isClassicView,
+        bound,
+        listCodes('.arilineList .airlineSelected'),
+      );
+      cache.filterOptions.isFilterActive = true;
+      Object.assign(cache, { activeTab: 0, isFromDetailsBacknavigation: false });
+      kormex.appCtrl.transitionBackward = true;
+      this._showList(`${this._findView()}_FilterBy_${this.moduleCtrl.getFilterTplParams()?.on ?? ''}`);
+    },
+
+    _findView(): string {
+      return this.isClassicView ? 'ClassicView' : 'SingleView';
+    },
+    /** The list is shown as it was left, as far as the choice allows. */
+    _showList(action: string): void {
+      Object.assign(this.cache, { isFromBacknavigation: true, isCached: true });
+      this.moduleCtrl.tracePageView(describeUse(`MOB_${action}`));
+      if (this.isClassicView) kormex.appCtrl.load('kormex/classicsearch');
+      else kormex.appCtrl.load(this.bound === 0 ? 'kormex/outbound' : 'kormex/inbound');
+    },
+
+    findSortLabel(key: SortKey): string {
+      return this.moduleRes.res.sort.label[sortLabels[key]];
+    },
+    findDirection(key: SortKey): string | undefined {
+      const { sortBy, direction } = this.cache.sortOptions;
+      return sortBy === key ? direction : undefined;
+    },
+    /** The same key again turns the order round. */
+    clickSortHandler(_event: TapEvent, sortBy: SortKey): void {
+      const direction = this.findDirection(sortBy) === 'asc' ? 'desc' : 'asc';
+      Object.assign(this.cache, { activeTab: 1, sortOptions: { isSortActive: true, sortBy, direction } });
+      this._showList(`ClassicView_SortBy_${sortBy}_${direction}`);
+    },
+    clickSortResetHandler(event: TapEvent): void {
+      if (!this.cache.sortOptions.isSortActive) return;
+      stop(event);
+      Object.assign(this.cache, { isSortResetCalling: true, sortOptions: {} });
+      this._showList(`${this._findView()}_Reset_Sort`);
+    },
+  },
+});

@@ -1,0 +1,109 @@
+import { expect, test } from 'vitest';
+import type { SessionData } from '#kormex/controller/SessionData';
+import { useScreen } from '#test/modules/kormex/screen';
+
+const screen = useScreen();
+
+/** Opens the page from a list with two carriers, up to two stops and prices from 100 to 300. */
+async function openFilter(more: Partial<SessionData> = {}): Promise<void> {
+  const companies = [
+    { code: 'IB', name: 'iryo' },
+    { code: 'AF', name: 'Air France' },
+  ];
+  Object.assign(screen.controller.data, {
+    isClassicSearchActive: true,
+    searchType: 'AIR',
+    OutCompanyList: companies,
+    InCompanyList: companies,
+    OutStopsList: [2, 0, 1],
+    InStopsList: [0, 1],
+    fareList: ['Web Search', 'Standard'],
+    tmpFilter: { on: '', bound: 0 },
+    ...more,
+  } satisfies SessionData);
+  Object.assign(screen.wrapper.getCommonSearchCache().filterOptions, { minPrice: 100, maxPrice: 300, currency: 'EUR' });
+  await showFilter();
+}
+async function showFilter(): Promise<void> {
+  document.body.replaceChildren();
+  await screen.showPage('kormex/filter');
+}
+const apply = (): void => screen.tap('.footerLayout button:last-child');
+const slideTo = (values: number[]): unknown => jQuery('#priceSlider').slider('values', values);
+const readPrice = (): unknown => jQuery('#price').val();
+
+test('what the traveller leaves out is left out of the list, and still shown the next time', async () => {
+  await openFilter();
+  expect(screen.read('#stopsList .highlightBox, .airline')).toEqual(['0', '1', '2', 'Air France', 'iryo']);
+  expect(readPrice()).toBe('100 - 300');
+  for (const entry of ['#stopFilter2', '#fareFilterWebSearch', '.airline:nth-child(2)']) screen.tap(entry);
+  slideTo([100, 250]);
+  apply();
+  expect(screen.opened).toEqual(['kormex/classicsearch']);
+  const { classic, outbound } = screen.wrapper.getCommonSearchFilter();
+  expect(classic).toEqual({
+    company: ['IB'],
+    selectedCompany: ['AF'],
+    stops: ['0', '1'],
+    fares: ['Standard'],
+    price: { min: 100, max: 250 },
+  });
+  expect(outbound.company).toEqual([]);
+  const { filterOptions, isCached, isFromBacknavigation } = screen.wrapper.getCommonSearchCache();
+  expect([filterOptions.isFilterActive, isCached, isFromBacknavigation]).toEqual([true, true, true]);
+
+  await showFilter();
+  expect(screen.read('[aria-pressed=false]')).toEqual(['Web Search', '2', 'None', 'iryo']);
+  expect(readPrice()).toBe('100 - 250');
+  screen.tap('.footerLayout button:first-child');
+  expect(screen.read('[aria-pressed=false]')).toEqual(['None']);
+  expect(readPrice()).toBe('100 - 300');
+  screen.tap('#selectNone');
+  apply();
+  expect(screen.wrapper.getCommonSearchFilter().classic.selectedCompany).toEqual([]);
+});
+
+test('the returns of the single view have a filter of their own, without fare types', async () => {
+  await openFilter({ isClassicSearchActive: false, tmpFilter: { on: '', bound: 1 } });
+  expect(document.querySelector('#faresList')).toBeNull();
+  screen.tap('#stopFilter1');
+  apply();
+  expect(screen.opened).toEqual(['kormex/inbound']);
+  expect(screen.wrapper.getCommonSearchFilter().inbound.stops).toEqual(['0']);
+  expect(screen.wrapper.getCommonSearchFilter().outbound.stops).toEqual([2, 0, 1]);
+});
+
+test('the only fare type and number of stops of the combined list stay', async () => {
+  await openFilter({ OutStopsList: [0], fareList: ['Standard'] });
+  screen.tap('#stopFilter0');
+  screen.tap('#fareFilterStandard');
+  apply();
+  expect(screen.wrapper.getCommonSearchFilter().classic).toMatchObject({ stops: ['0'], fares: ['Standard'] });
+});
+
+test('an order is chosen, turned round and dropped', async () => {
+  await openFilter();
+  screen.tap('#sort');
+  screen.tap('#resetClassicButton');
+  expect(screen.opened).toEqual([]);
+  const cache = screen.wrapper.getCommonSearchCache();
+  for (const direction of ['asc', 'desc', 'asc']) {
+    screen.tap('.sortRow:nth-child(2) .sortButton');
+    expect(cache.sortOptions).toEqual({ isSortActive: true, sortBy: 'price', direction });
+    await showFilter();
+    expect(document.querySelector('#sort')?.classList.contains('selected')).toBe(true);
+  }
+  screen.tap('#resetClassicButton');
+  expect([cache.sortOptions, cache.isSortResetCalling, screen.opened.length]).toEqual([{}, true, 4]);
+});
+
+test.each([
+  ['AIR', 'air/IB.png'],
+  ['MIXED', 'rail/IB.png'],
+] as const)(
+  'in a search by %s a code that a train company shares with an airline has the logo %s',
+  async (type, logo) => {
+    await openFilter({ searchType: type });
+    expect(document.querySelector('[data-code=IB] img')?.getAttribute('src')).toContain(logo);
+  },
+);
