@@ -18,7 +18,6 @@ export const pagesNotBuiltYet: PageId[] = [
   'kormex/customField',
   'kormex/approvalSummary',
   'kormex/ObFeesDetails',
-  'kormex/checkin',
   'kormex/additionalBaggage',
   'kormex/composeMail',
   'kormex/packageshoppersearch',

@@ -1,0 +1,52 @@
+{Template {
+  $classpath: "modules.kormex.templates.pages.Checkin",
+  $extends: "modules.kormex.templates.pages.Page",
+  $hasScript: true,
+  $css: ["modules.kormex.templates.css.CheckinStyle"],
+  $macrolibs: {
+    common: "modules.kormex.templates.lib.Common",
+    svgResources: "modules.kormex.templates.lib.SvgResources"
+  }
+}}
+
+{var labels = moduleRes.res.Checkin.label/}
+
+{macro main(pageId)}
+  <div id="loginWrapper" class="scrollStyleApp">
+    <div>
+      <div class="checkinHelp">
+        <div class="helpButton" aria-label="${moduleRes.res.access.label.MoreInformation|escapeforhtml}" {call common.chooseTouchAction("hidePhoneFormattingInfo", this)/}>
+          {call svgResources.ico_inf("small")/}
+        </div>
+        <div id="infButton" style="display: none">${labels.CheckinMessage|escapeforhtml}</div>
+      </div>
+      {section {
+        id: "checkinPanel",
+        type: "div",
+        macro: "checkinPanel",
+        bindRefreshTo: [{ inside: data, to: "refreshCheckinPanel", recursive: false }]
+      }/}
+      <div class="checkinSite">
+        <div id="checkinNotice" style="display: none">${labels.SecurityNotice|escapeforhtml}</div>
+        <div id="checkinLoading">
+          <div class="rotate-animation">{call svgResources.loading("large")/}</div>
+          ${moduleRes.res.application.label.Loading|escapeforhtml}
+        </div>
+        <iframe id="checkinFrame" title="${labels.PageTitle|escapeforhtml}"></iframe>
+      </div>
+      <div class="emptyPadding"></div>
+    </div>
+  </div>
+{/macro}
+
+{macro checkinPanel()}
+  <div class="checkinFields">
+    {foreach field inArray data.displayElements}
+      <input type="text" readonly value="${field.value|escapeforhtml}" aria-label="${field.name|escapeforhtml}"
+        class="${field.isSelected ? "selected" : ""}" {call common.chooseTouchAction("changeStatus", this, field_index)/}>
+    {/foreach}
+  </div>
+  <div class="webLink" role="link" {call common.chooseTouchAction("tryAgain", this)/}>${labels.WebLink|escapeforhtml}</div>
+{/macro}
+
+{/Template}

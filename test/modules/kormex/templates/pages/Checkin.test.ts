@@ -1,0 +1,62 @@
+import { expect, test, vi } from 'vitest';
+import { useScreen } from '#test/modules/kormex/screen';
+import { showElement } from './showElement';
+
+const screen = useScreen();
+
+const openCheckin = (address: string): Promise<HTMLElement> =>
+  showElement(screen, ['kormex/checkin', 'J4TN8W', 'airItineraries'], () => {
+    screen.controller.setCheckinUrl([address, 'KL', '2010']);
+  });
+
+const findFrame = (): HTMLIFrameElement => document.querySelector('#checkinFrame') as HTMLIFrameElement;
+
+const writeSite = (body: string): string =>
+  `${location.origin}/server/{checkin}?${new URLSearchParams({ type: 'text/html', body })}`;
+
+/** Taps the field of that position in the airline's form, or in a frame of it. */
+function tapField(position: number, within = findFrame()): string {
+  const page = within.contentDocument as Document;
+  const field = page.querySelectorAll('input')[position];
+  field.click();
+  return field.value;
+}
+
+const fields = '.checkinFields input';
+const tapValue = (position: number): void => screen.tap(`${fields}:nth-child(${position})`);
+const listValues = (): string[] => [...document.querySelectorAll<HTMLInputElement>(fields)].map(({ value }) => value);
+const listChosen = (): boolean[] =>
+  [...document.querySelectorAll(fields)].map((field) => field.classList.contains('selected'));
+
+test("a tapped value goes into the fields of the airline's form that are tapped after it", async () => {
+  const inner = writeSite('<input>');
+  await openCheckin(writeSite(`<input value="old"><input type="submit" value="Send"><iframe src="${inner}"></iframe>`));
+  expect(listValues()).toEqual(['J4TN8W', 'Brandt', 'KL 2010']);
+  await vi.waitUntil(
+    () =>
+      findFrame().contentDocument?.readyState === 'complete' && findFrame().contentDocument?.querySelector('iframe'),
+  );
+  expect(findFrame().contentWindow?.location.pathname).toBe('/server/checkin');
+  await vi.waitUntil(() => !document.querySelector('#checkinLoading')?.checkVisibility());
+
+  expect(tapField(0)).toBe('old');
+  tapValue(1);
+  expect([listChosen(), tapField(0)]).toEqual([[true, false, false], 'J4TN8W']);
+  tapValue(3);
+  expect([listChosen(), tapField(0)]).toEqual([[false, false, true], 'KL 2010']);
+  expect(tapField(0, findFrame().contentDocument?.querySelector('iframe') as HTMLIFrameElement)).toBe('KL 2010');
+  expect(tapField(1)).toBe('Send');
+  tapValue(3);
+  expect([listChosen(), kormex.selectedElementForIframe]).toEqual([[false, false, false], '']);
+  expect(document.querySelector('#checkinNotice')?.checkVisibility()).toBe(false);
+});
+
+test('an address that is none of the web is neither framed nor opened', async () => {
+  const open = vi.spyOn(globalThis, 'open').mockReturnValue(null);
+  await openCheckin('javascript:alert(1)');
+  await vi.waitUntil(() => document.querySelector('#checkinNotice')?.checkVisibility());
+  expect(findFrame().src).toBe('about:blank');
+  screen.tap('.webLink');
+  expect(open).not.toHaveBeenCalled();
+  open.mockRestore();
+});
