@@ -28,14 +28,15 @@ const lists: [category: TripListInput['category'], describe: (trips: string) => 
   ['REQUESTING_APPROVAL', (trips) => `${trips} waiting for approval`],
 ];
 
-/** Counts what the site answers to that person. */
+/** What that person's site lets the phone do, and how many trips it answers. */
 function describeTrips(visitor: Visitor): string {
-  visitor.logIn();
+  const { siteParameters, user } = visitor.logIn();
+  const searches = user?.traveller && siteParameters?.SITE_MOB_FDISPLAY_SVBOOK === true;
   const parts = lists.flatMap(([category, describe]) => {
     const count = visitor.ask('getPnrsList', { category }).pnrsList?.length ?? 0;
     return count > 0 ? [`${count} ${describe(count === 1 ? 'trip' : 'trips')}`] : [];
   });
-  return `Sees ${new Intl.ListFormat('en-GB').format(parts) || 'an empty trip list'}`;
+  return `${searches ? 'Searches trips; sees' : 'Sees'} ${new Intl.ListFormat('en-GB').format(parts) || 'an empty trip list'}`;
 }
 
 export function introduceTravellers(): Introduction[] {

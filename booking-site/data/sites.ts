@@ -12,7 +12,6 @@ const common: SiteParameters = {
   SITE_MOB_FDISPLAY_AIR: true,
   SITE_MOB_FDISPLAY_RAIL: true,
   SITE_MOB_FDISPLAY_HOTEL: true,
-  // The phone has no pages to book with yet
   SITE_MOB_FDISPLAY_SVBOOK: false,
   SITE_MOB_FDISPLAY_PSBOOK: false,
   SITE_MOB_ENABLE_FSE: true,
@@ -96,9 +95,9 @@ const common: SiteParameters = {
   SITE_CAL_DEBUG: false,
 
   tripReasons: [
-    { code: 'CUSTOMER', name: 'Customer visit', airLineCode: null, useAddress: false, value: 'CUSTOMER' },
-    { code: 'INTERNAL', name: 'Internal meeting', airLineCode: null, useAddress: false, value: 'INTERNAL' },
-    { code: 'TRAINING', name: 'Training', airLineCode: null, useAddress: false, value: 'TRAINING' },
+    { code: 'CUSTOMER', name: 'Customer visit', airLineCode: null, useAddress: false, value: null },
+    { code: 'INTERNAL', name: 'Internal meeting', airLineCode: null, useAddress: false, value: null },
+    { code: 'TRAINING', name: 'Training', airLineCode: null, useAddress: false, value: null },
   ],
   contact: {
     person: 'Nordhaven Travel Desk',
@@ -129,6 +128,7 @@ export const findCompany = (siteCode: string): string => siteCode.slice(0, 4).re
 export const sites: Record<SiteCode, SiteParameters> = {
   NORDMAIN: {
     ...common,
+    SITE_MOB_FDISPLAY_SVBOOK: true,
     privacyStatementInfo: {
       LANG_PRIVACY_STAT: 'Privacy',
       PRIVACY_STATEMENT_TITLE: 'How Nordhaven treats your travel data',
@@ -138,7 +138,7 @@ export const sites: Record<SiteCode, SiteParameters> = {
     },
   },
   /** Trips are booked by an assistant; the phone shows them. */
-  NORDTRIP: { ...common, SITE_MOB_FDISPLAY_SVBOOK: false },
+  NORDTRIP: common,
   /** Sells flight, hotel and car in one. */
   ORINPACK: {
     ...common,

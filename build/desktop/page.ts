@@ -41,7 +41,7 @@ async function writePage(travellers: Introduction[]): Promise<string> {
   <div class="phone"><iframe title="The application"></iframe></div>
   <article>
     <h1>KoRM Mobile</h1>
-    <p class="lead">Your business trips, in your pocket. To begin, copy a traveller’s code into the field “${AssignmentTag}”.</p>
+    <p class="lead">To begin, copy a traveller’s code into the field “${AssignmentTag}”.</p>
     <section>
       <header><h2>Sample travellers</h2><span>${AssignmentTag}</span></header>
       <ul>${travellers.map(writeTraveller).join('')}</ul>

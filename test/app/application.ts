@@ -96,6 +96,8 @@ export function useApplication(options: BrowserContextOptions = {}): Application
   beforeEach(async () => {
     isOver = false;
     application.site = createTestSite();
+    // Most tests are about trips: Anna begins with her list, and the travellers of KESTMAIN with the search
+    application.site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = false;
     const viewport = { width: 390, height: 700 };
     application.page = await openPage(browser, { viewport, hasTouch: true, isMobile: true, ...options }, onError);
     application.sent.length = 0;

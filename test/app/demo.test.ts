@@ -12,6 +12,8 @@ describeRoads(application, () => {
     const { page } = application;
     sent.length = 0;
     await openMenuEntry('#home-demo-lk');
+    await application.waitForPage('kormex/search');
+    await openMenuEntry('#home-mytrips-lk');
     await application.waitForPage('kormex/pnrsList');
     await page.waitForSelector('text=Harbour terminal review');
     await leaveAlone(20);

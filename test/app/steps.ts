@@ -15,12 +15,14 @@ export function createSteps(phone: Phone) {
     await phone.page.tap('.footerLayout button');
   }
 
-  /** Starts the application, activates it for that person of the sample site, and waits for the first list. */
+  /** Starts the application, activates it for that person of the sample site, and waits for the first page. */
   async function logInAs(loginName: string): Promise<void> {
-    const { activationCode, singleSignOn, traveller } = findTraveller(loginName);
+    const { activationCode, singleSignOn, traveller, site } = findTraveller(loginName);
+    const searches = phone.site.parameters[site].SITE_MOB_FDISPLAY_SVBOOK === true;
     await phone.start();
     await submitLogin(singleSignOn ? { activationCode } : { activationCode, userId: loginName, password });
-    await phone.waitForPage(traveller ? 'kormex/pnrsList' : 'kormex/approverPnrsList');
+    const ownPage = searches ? 'kormex/search' : 'kormex/pnrsList';
+    await phone.waitForPage(traveller ? ownPage : 'kormex/approverPnrsList');
   }
 
   async function openMenu(): Promise<void> {

@@ -53,7 +53,7 @@ const laptop = { viewport: { width: 1366, height: 640 } };
 async function logIn(screen: Page | Frame, code: string): Promise<void> {
   await screen.fill(codeField, code);
   await screen.click('.footerLayout button');
-  await screen.waitForSelector('#loginWrapper.touchScroller:has-text("K7WQ2M")');
+  await screen.waitForSelector('#sharedSearchPanel');
 }
 
 test.for([
@@ -87,6 +87,9 @@ test('on a laptop all is in view, and the mouse leads from a copied code to a pu
   await page.getByRole('listitem').filter({ hasText: 'Anna Whitfield' }).getByRole('button').click();
   await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toBe(activationCode);
   await logIn(screen, activationCode);
+  await screen.click('.headerMenuButton');
+  await screen.click('#home-mytrips-lk');
+  await screen.waitForSelector('#loginWrapper.touchScroller:has-text("K7WQ2M")');
 
   const asked: string[] = [];
   page.on('request', (request) => asked.push(request.url()));
