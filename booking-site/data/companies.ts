@@ -1,6 +1,8 @@
 import type { Wording } from '../language';
 
 export const airlines: Record<string, string> = {
+  '9E': 'Endeavor Air',
+  A3: 'Aegean Airlines',
   A5: 'HOP!',
   AA: 'American Airlines',
   AC: 'Air Canada',
@@ -10,6 +12,7 @@ export const airlines: Record<string, string> = {
   AY: 'Finnair',
   AZ: 'ITA Airways',
   BA: 'British Airways',
+  CL: 'Lufthansa CityLine',
   DL: 'Delta Air Lines',
   DY: 'Norwegian',
   EI: 'Aer Lingus',
@@ -19,8 +22,10 @@ export const airlines: Record<string, string> = {
   LH: 'Lufthansa',
   LO: 'LOT Polish Airlines',
   LX: 'Swiss',
+  MQ: 'Envoy Air',
   NZ: 'Air New Zealand',
   OS: 'Austrian Airlines',
+  QK: 'Jazz',
   SK: 'SAS',
   SN: 'Brussels Airlines',
   SQ: 'Singapore Airlines',
@@ -29,6 +34,7 @@ export const airlines: Record<string, string> = {
   U2: 'easyJet',
   UA: 'United Airlines',
   VY: 'Vueling',
+  WA: 'KLM Cityhopper',
   WN: 'Southwest Airlines',
 };
 
@@ -50,9 +56,11 @@ export const aircraft: Record<string, string> = {
 };
 
 export const railCompanies: Record<string, string> = {
+  BE: 'SNCB',
   DB: 'Deutsche Bahn',
   ES: 'Eurostar',
   GR: 'LNER',
+  OB: 'ÖBB',
   RE: 'Renfe',
   SB: 'SBB',
   SN: 'SNCF',

@@ -9,11 +9,11 @@ export const fareGroups = [
   { name: 'Business Class', shortName: 'Business', description: 'Business class, or first class on a train' },
 ] as const;
 
+/** In place of what it doesn't know the site sends names of texts that the application has. */
 export const changes = {
   no: ['No changes', 'Non modifiable'],
   fee: ['Changes for a fee', 'Modifiable avec frais'],
   free: ['Free changes', 'Modifiable sans frais'],
-  // The application has its own text for this
   unknown: ['???tx_no_change_information???', '???tx_no_change_information???'],
 } satisfies Record<string, Wording>;
 
@@ -29,65 +29,29 @@ export interface FareFamily {
   group: number;
   code: string;
   name: string;
-  /** As the login gives them. */
+  /** As the login names them. */
   cabin: string;
-  /** What it costs, where the lowest fare is 1. */
+  /** The lowest fare costs 1. */
   factor: number;
   /** Number of bags; null is not known. */
   bags: string | null;
   change: keyof typeof changes;
   refund: keyof typeof refunds;
-  bookingClass: string;
-  onlyLong?: true;
+  /** Only on long flights. */
+  isLong?: true;
 }
+
+const economy = { cabin: 'M' };
 
 /** What can be bought for a flight of an airline, on an airline's own web site, and for a train. */
 export const fareFamilies: Record<'AIR' | 'WEB_FARE' | 'RAIL', FareFamily[]> = {
   AIR: [
+    { ...economy, group: 0, code: 'LIGHT', name: 'Light', factor: 1, bags: '0', change: 'no', refund: 'no' },
+    { ...economy, group: 1, code: 'CLASSIC', name: 'Classic', factor: 1.24, bags: '1', change: 'fee', refund: 'no' },
+    { ...economy, group: 2, code: 'FLEX', name: 'Flex', factor: 1.85, bags: '1', change: 'free', refund: 'fee' },
     {
-      group: 0,
-      code: 'LIGHT',
-      name: 'Economy Light',
-      cabin: 'M',
-      factor: 1,
-      bags: '0',
-      change: 'no',
-      refund: 'no',
-      bookingClass: 'K',
-    },
-    {
-      group: 1,
-      code: 'CLASSIC',
-      name: 'Economy Classic',
-      cabin: 'M',
-      factor: 1.24,
-      bags: '1',
-      change: 'fee',
-      refund: 'no',
-      bookingClass: 'Q',
-    },
-    {
-      group: 2,
-      code: 'FLEX',
-      name: 'Economy Flex',
-      cabin: 'M',
-      factor: 1.85,
-      bags: '1',
-      change: 'free',
-      refund: 'fee',
-      bookingClass: 'Y',
-    },
-    {
-      group: 3,
-      code: 'PREMIUM',
-      name: 'Premium Economy',
-      cabin: 'W',
-      factor: 2.3,
-      bags: '2',
-      change: 'fee',
-      refund: 'fee',
-      bookingClass: 'W',
-      onlyLong: true,
+      ...{ group: 3, code: 'PREMIUM', name: 'Premium', cabin: 'W', factor: 2.3, isLong: true },
+      ...{ bags: '2', change: 'fee', refund: 'fee' },
     },
     {
       group: 4,
@@ -98,66 +62,34 @@ export const fareFamilies: Record<'AIR' | 'WEB_FARE' | 'RAIL', FareFamily[]> = {
       bags: '2',
       change: 'free',
       refund: 'free',
-      bookingClass: 'J',
+    },
+    {
+      ...{ group: 4, code: 'FIRST', name: 'First', cabin: 'F', factor: 7.5, isLong: true },
+      ...{ bags: '3', change: 'free', refund: 'free' },
     },
   ],
   WEB_FARE: [
-    {
-      group: 0,
-      code: 'BASIC',
-      name: 'Basic',
-      cabin: 'M',
-      factor: 1,
-      bags: '0',
-      change: 'fee',
-      refund: 'no',
-      bookingClass: 'V',
-    },
-    {
-      group: 2,
-      code: 'PLUS',
-      name: 'Plus',
-      cabin: 'M',
-      factor: 1.7,
-      bags: '1',
-      change: 'free',
-      refund: 'no',
-      bookingClass: 'P',
-    },
+    { ...economy, group: 0, code: 'BASIC', name: 'Basic', factor: 1, bags: '0', change: 'unknown', refund: 'unknown' },
+    { ...economy, group: 2, code: 'PLUS', name: 'Plus', factor: 1.7, bags: '1', change: 'free', refund: 'no' },
   ],
   RAIL: [
-    {
-      group: 0,
-      code: 'SAVER',
-      name: 'Saver',
-      cabin: '2',
-      factor: 1,
-      bags: null,
-      change: 'no',
-      refund: 'no',
-      bookingClass: 'S',
-    },
-    {
-      group: 2,
-      code: 'ANYTIME',
-      name: 'Anytime',
-      cabin: '2',
-      factor: 1.6,
-      bags: null,
-      change: 'free',
-      refund: 'free',
-      bookingClass: 'A',
-    },
+    { group: 0, code: 'SAVER', name: 'Saver', cabin: '2', factor: 1, bags: null, change: 'no', refund: 'no' },
+    { group: 2, code: 'ANYTIME', name: 'Anytime', cabin: '2', factor: 1.6, bags: null, change: 'free', refund: 'free' },
     {
       group: 4,
-      code: 'FIRST',
-      name: 'First',
+      code: 'FIRSTCL',
+      name: 'First Class',
       cabin: '1',
       factor: 2.2,
       bags: null,
       change: 'free',
       refund: 'fee',
-      bookingClass: 'F',
     },
   ],
+};
+
+/** Airlines whose Flex fare is lower for a traveller with their card: a subscriber's fare, or a travel pass. */
+export const memberFares: Record<string, { program: 'AFS' | 'TPC'; family: string; factor: number } | undefined> = {
+  AF: { program: 'AFS', family: 'FLEX', factor: 0.72 },
+  SK: { program: 'TPC', family: 'FLEX', factor: 0.8 },
 };

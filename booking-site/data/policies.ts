@@ -10,11 +10,11 @@ export interface Policy {
   businessFrom: number;
 }
 
-const nordhaven: Policy = { vendors: { BA: 3, SK: 2, ES: 2, FR: 0 }, tolerance: 2.4, businessFrom: 6 };
+const nordhaven: Policy = { vendors: { BA: 3, ES: 2, FR: 0, SK: 2 }, tolerance: 2.5, businessFrom: 6 };
 
 export const policies: Record<SiteCode, Policy> = {
   NORDMAIN: nordhaven,
   NORDTRIP: nordhaven,
-  ORINPACK: { vendors: { UA: 2, DL: 2 }, tolerance: 3, businessFrom: 5 },
-  KESTMAIN: { vendors: { KL: 3, AF: 2, LH: 1, U2: 0 }, tolerance: 1.6, businessFrom: 10 },
+  ORINPACK: { vendors: { DL: 2, UA: 2 }, tolerance: 3, businessFrom: 5 },
+  KESTMAIN: { vendors: { AF: 2, BA: 0, KL: 3, LH: 1 }, tolerance: 1.6, businessFrom: 10 },
 };

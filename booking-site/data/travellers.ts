@@ -15,6 +15,8 @@ export interface Traveller {
   language: string;
   site: SiteCode;
   defaultAirport: string;
+  /** Numbers of the traveller's subscriber cards, by airline. */
+  cards?: Record<string, string>;
 }
 
 /** Everybody's. The people are invented. */
@@ -32,6 +34,7 @@ export const travellers: Traveller[] = [
     language: 'GB',
     site: 'NORDMAIN',
     defaultAirport: 'LHR',
+    cards: { AF: '2048170936', SK: '671305548' },
   },
   {
     loginName: 'JMOREAU',
@@ -92,6 +95,7 @@ export const travellers: Traveller[] = [
     language: 'GB',
     site: 'KESTMAIN',
     defaultAirport: 'AMS',
+    cards: { AF: '1093355172' },
   },
   {
     loginName: 'TRIEDEL',

@@ -7,6 +7,7 @@ export interface Option {
   id: number;
   type: 'AIR' | 'WEB_FARE' | 'RAIL';
   journey: Journey;
+  /** The lowest first. */
   fares: Fare[];
 }
 
@@ -16,4 +17,6 @@ export interface Fare {
   amount: number;
   taxes: number;
   inPolicy: boolean;
+  /** The fare is for a traveller with the airline's card. */
+  program: 'AFS' | 'TPC' | null;
 }

@@ -1,4 +1,6 @@
-import { findAirports } from '../records/location';
+import { stations } from '../data/places';
+import { findAirports, findPlace } from '../records/location';
+import { findInTown } from '../records/matches';
 import type { SiteSearch } from '../searchInput';
 import { demand } from '../Violation';
 
@@ -19,7 +21,7 @@ const hour = 3_600_000;
 type End = { locationCode: string } | null | undefined;
 
 function findRoutes(input: SiteSearch): Criteria['routes'] {
-  const findStations = (code: string): string[] => [code];
+  const findStations = (code: string): string[] => findInTown(stations, findPlace(code));
   const ends: [types: string[], findCodes: typeof findAirports, from: End, to: End][] = [
     [['AIR', 'MIXED'], findAirports, input.airDepartureAirport, input.airArrivalAirport],
     [['RAIL', 'MIXED'], findStations, input.railDepartureStation, input.railArrivalStation],
@@ -38,18 +40,17 @@ const readClock = (date: string): number => Date.parse(`${date.replaceAll('/', '
 
 const isAnyTime = (time: number): boolean => time % (24 * hour) < hour / 30;
 
-/** Of the way out, and of the way back where there is one. */
-export function readCriteria(input: SiteSearch): Criteria[] {
-  const routes = findRoutes(input);
-  const cabins = [input.airCabin, input.railCabin].filter((cabin) => cabin !== undefined);
-  const isDirect = input.isDirectTrips;
-  const describe = (date: string, ways: Criteria['routes']): Criteria => {
+export function readCriteria(input: SiteSearch): { outbound: Criteria; inbound: Criteria } {
+  const cabins = [input.airCabin, input.railCabin].flatMap((cabin) => cabin ?? []);
+  const describe = (date: string, routes: Criteria['routes']): Criteria => {
     const time = readClock(date);
     const window = isAnyTime(time) || !input.timeWindow ? null : Number(input.timeWindow) * hour;
-    return { routes: ways, time, window, isDirect, cabins };
+    return { routes, time, window, isDirect: input.isDirectTrips, cabins };
   };
-  const outbound = describe(input.departureDate, routes);
-  if (input.tripType === 'O') return [outbound];
+  const routes = findRoutes(input);
   const back = routes.map(({ from, to }) => ({ from: to, to: from }));
-  return [outbound, describe(input.arrivalDate, back)];
+  return {
+    outbound: describe(input.departureDate, routes),
+    inbound: describe(input.arrivalDate ?? input.departureDate, back),
+  };
 }

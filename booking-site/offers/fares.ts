@@ -1,10 +1,9 @@
-import { fareFamilies } from '../data/fares';
-import type { CurrencyCode } from '../data/places';
-import type { Policy } from '../data/policies';
+import { type FareFamily, fareFamilies, memberFares } from '../data/fares';
 import { convert, round } from '../records/price';
 import { findChance } from '../timetable/chance';
 import { findDistance } from '../timetable/distance';
 import { findDuration, type Journey } from '../timetable/journeys';
+import type { Buyer } from './Buyer';
 import type { Fare, Option } from './Option';
 
 /** In euros. */
@@ -14,10 +13,12 @@ const tariffs = {
   RAIL: { base: 24, perKilometre: 0.21 },
 };
 
-const longDistance = 4800;
+const longFlight = 4800;
 const shareOfTaxes = 0.22;
+const businessCabins = ['C', 'F', '1'];
+const airCabins = ['M', 'W', 'C', 'F'];
 
-/** The lowest fare, in euros: it changes from flight to flight and from day to day. */
+/** In euros: it changes from flight to flight and from day to day. */
 function findLowestFare(journey: Journey): number {
   const [{ type, from, company, number, departure }] = journey;
   const { base, perKilometre } = tariffs[type];
@@ -25,27 +26,40 @@ function findLowestFare(journey: Journey): number {
   return (base + perKilometre * findDistance(from, journey[journey.length - 1].to)) * demand;
 }
 
-export function findFares(journey: Journey, currency: CurrencyCode): Omit<Fare, 'inPolicy'>[] {
+/** First class on a plane is offered only to those who ask for it. */
+function isAskedFor({ cabin }: FareFamily, cabins: string[]): boolean {
+  const isAir = airCabins.includes(cabin);
+  const asked = cabins.filter((candidate) => airCabins.includes(candidate) === isAir);
+  return asked.length > 0 ? asked.includes(cabin) : cabin !== 'F';
+}
+
+export function findFares(journey: Journey, cabins: string[], { currency, cards, policy }: Buyer): Fare[] {
+  const [{ type, company }] = journey;
   const lowest = convert(findLowestFare(journey), 'EUR', currency);
-  const isLong = journey.some(({ distance }) => distance > longDistance);
-  return fareFamilies[journey[0].type]
-    .filter(({ onlyLong }) => isLong || !onlyLong)
+  const isLong = journey.some(({ distance }) => distance > longFlight);
+  const member = cards?.[company] ? memberFares[company] : undefined;
+  const mayBeBusiness = findDuration(journey) >= policy.businessFrom * 60;
+  return fareFamilies[type]
+    .filter((family) => (isLong || !family.isLong) && isAskedFor(family, cabins))
     .map((family) => {
-      const amount = Math.round(lowest * family.factor);
-      return { family, amount, taxes: round(amount * shareOfTaxes) };
+      const isMembers = member?.family === family.code;
+      const amount = Math.round(lowest * family.factor * (isMembers ? member.factor : 1));
+      const inPolicy = mayBeBusiness || !businessCabins.includes(family.cabin);
+      return {
+        family,
+        amount,
+        taxes: round(amount * shareOfTaxes),
+        inPolicy,
+        program: isMembers ? member.program : null,
+      };
     });
 }
 
-const businessCabins = ['C', '1'];
-
-/** Judges the fares of a list: the lowest of them is the measure. */
-export function applyPolicy(options: Option[], { tolerance, businessFrom }: Policy): void {
-  const lowest = Math.min(...options.flatMap(({ fares }) => fares.map(({ amount }) => amount)));
-  for (const { journey, fares } of options) {
-    const isLong = findDuration(journey) >= businessFrom * 60;
-    for (const fare of fares) {
-      const isBusiness = businessCabins.includes(fare.family.cabin);
-      fare.inPolicy = isBusiness ? isLong : fare.amount <= lowest * tolerance;
-    }
+/** The lowest fare of each kind is the measure for all others in economy class. */
+export function judgePrices(options: Option[], { policy }: Buyer): void {
+  for (const kind of ['AIR', 'WEB_FARE', 'RAIL']) {
+    const fares = options.filter(({ type }) => type === kind).flatMap((option) => option.fares);
+    const limit = Math.min(...fares.map(({ amount }) => amount)) * policy.tolerance;
+    for (const fare of fares) fare.inPolicy &&= fare.amount <= limit || businessCabins.includes(fare.family.cabin);
   }
 }

@@ -1,47 +1,54 @@
-import type { CurrencyCode } from '../data/places';
-import type { Policy } from '../data/policies';
-import { findDuration, findJourneys, type Journey } from '../timetable/journeys';
+import { findDuration, findJourneys, type Journey, type Leg } from '../timetable/journeys';
+import type { Buyer } from './Buyer';
 import type { Criteria } from './criteria';
-import { applyPolicy, findFares } from './fares';
-import type { Fare, Option } from './Option';
+import { findFares, judgePrices } from './fares';
+import type { Option } from './Option';
 
-const mostOptions = 30;
+/** So many flights, web fares and trains each. */
+const mostOfType = 12;
 const hour = 3_600_000;
 const day = 24 * hour;
 
-/** Nothing that leaves within the hour can be booked. */
-const canBeReached = ([{ departure }]: Journey): boolean => departure.instant > Date.now() + hour;
-
-const cabinsOf: Record<Option['type'], string> = { AIR: 'MWCF', WEB_FARE: 'MWCF', RAIL: '12' };
-
-const isInCabin = (type: Option['type'], { family }: Pick<Fare, 'family'>, { cabins }: Criteria): boolean => {
-  const asked = cabins.filter((cabin) => cabinsOf[type].includes(cabin));
-  return asked.length === 0 || asked.includes(family.cabin);
-};
+function findWanted({ routes, time, isDirect }: Criteria, window: number | null): Journey[] {
+  const isWanted = ({ departure }: Leg): boolean =>
+    // Nothing that leaves within the hour can be booked
+    departure.instant > Date.now() + hour && (window === null || Math.abs(departure.clock - time) <= window);
+  const date = Math.floor(time / day) * day;
+  return routes
+    .flatMap(({ from, to }) => from.flatMap((start) => to.flatMap((end) => findJourneys(start, end, date, isWanted))))
+    .filter((journey) => !isDirect || journey.length === 1);
+}
 
 /** Minutes that a journey takes, and half of those by which it leaves earlier or later than asked. */
-const findDetour = (journey: Journey, { time, window }: Criteria): number =>
+const findEffort = (journey: Journey, { time, window }: Criteria): number =>
   findDuration(journey) + (window === null ? 0 : Math.abs(journey[0].departure.clock - time) / 120_000);
 
-/** The options for one bound, the best first. */
-export function findOptions(criteria: Criteria, currency: CurrencyCode, policy: Policy, firstId: number): Option[] {
-  const { routes, time, window, isDirect } = criteria;
-  const fits = (journey: Journey): boolean =>
-    canBeReached(journey) &&
-    (!isDirect || journey.length === 1) &&
-    (window === null || Math.abs(journey[0].departure.clock - time) <= window);
-  const date = Math.floor(time / day) * day;
-  const journeys = routes
-    .flatMap(({ from, to }) => from.flatMap((start) => to.flatMap((end) => findJourneys(start, end, date))))
-    .filter(fits)
-    .sort((a, b) => findDetour(a, criteria) - findDetour(b, criteria))
-    .slice(0, mostOptions);
-  const options = journeys.map((journey, index): Option => {
-    const [{ type }] = journey;
-    const fares = findFares(journey, currency).filter((fare) => isInCabin(type, fare, criteria));
-    return { id: firstId + index, type, journey, fares: fares.map((fare) => ({ ...fare, inPolicy: true })) };
-  });
-  const bookable = options.filter(({ fares }) => fares.length > 0);
-  applyPolicy(bookable, policy);
-  return bookable;
+function takeBest(journeys: Journey[], criteria: Criteria): Journey[] {
+  const counts = { AIR: 0, WEB_FARE: 0, RAIL: 0 };
+  return journeys
+    .map((journey) => ({ journey, effort: findEffort(journey, criteria) }))
+    .sort((a, b) => a.effort - b.effort)
+    .map(({ journey }) => journey)
+    .filter(([{ type }]) => ++counts[type] <= mostOfType);
+}
+
+export interface Found {
+  /** The best first. */
+  options: Option[];
+  /** There was nothing at the time asked for: these are of the whole day. */
+  isAtOtherTime: boolean;
+}
+
+/** What there is for one bound; its options are numbered from the given id. */
+export function findOptions(criteria: Criteria, buyer: Buyer, firstId: number): Found {
+  const wanted = findWanted(criteria, criteria.window);
+  const isAtOtherTime = wanted.length === 0;
+  const journeys = takeBest(isAtOtherTime ? findWanted(criteria, null) : wanted, criteria);
+  const options = journeys
+    .map((journey, index): Option => {
+      return { id: firstId + index, type: journey[0].type, journey, fares: findFares(journey, criteria.cabins, buyer) };
+    })
+    .filter(({ fares }) => fares.length > 0);
+  judgePrices(options, buyer);
+  return { options, isAtOtherTime };
 }

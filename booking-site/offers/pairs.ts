@@ -5,29 +5,43 @@ export interface Offer {
   id: string;
   /** The way out, and the way back if there is one. */
   bounds: Option[];
-  /** Of each bound, all of one family. */
+  /** One for each bound. */
   fares: Fare[];
 }
 
 const mostOffers = 25;
 
-export const addAmounts = (fares: Fare[]): number => fares.reduce((sum, { amount }) => sum + amount, 0);
+/** Two airlines on one trip come after one on both ways. */
+const costOfOther = 3;
 
-/** Both ways are sold by one company. */
-const canBeSoldTogether = (out: Option, back: Option): boolean =>
-  out.type === back.type && out.journey[0].company === back.journey[0].company;
+/** How well both ways go together, from 0; null when nobody sells them as one. */
+function findDifference(out: Option, back: Option): number | null {
+  const [company, other] = [out, back].map(({ journey }) => journey[0].company);
+  if (out.type !== back.type || (out.type === 'WEB_FARE' && company !== other)) return null;
+  return company === other ? 0 : costOfOther;
+}
 
-/** Each way out with its ways back, those first that stand high in both lists. */
+/** The lowest price, and that for a traveller with the airline's card. */
+function findPrices(bounds: Option[]): Fare[][] {
+  const members = bounds.flatMap(({ fares }) => fares.find(({ program }) => program === 'AFS') ?? []);
+  const lowest = bounds.map(({ fares }) => fares[0]);
+  return members.length === bounds.length ? [lowest, members] : [lowest];
+}
+
+/** Flights, web fares and trains take turns; in each of them those come first whose ways stand high in both lists. */
 export function findOffers(outbounds: Option[], inbounds: Option[] | null): Offer[] {
-  const trips = inbounds
-    ? outbounds.flatMap((out, place) =>
-        inbounds.flatMap((back, backPlace) =>
-          canBeSoldTogether(out, back) ? { bounds: [out, back], rank: place + backPlace } : [],
-        ),
-      )
-    : outbounds.map((out, rank) => ({ bounds: [out], rank }));
+  const trips = outbounds.flatMap((out, place) => {
+    if (!inbounds) return { bounds: [out], rank: place };
+    return inbounds.flatMap((back, backPlace) => {
+      const difference = findDifference(out, back);
+      return difference === null ? [] : { bounds: [out, back], rank: place + backPlace + difference };
+    });
+  });
+  const counts = { AIR: 0, WEB_FARE: 0, RAIL: 0 };
   return trips
     .sort((a, b) => a.rank - b.rank)
+    .flatMap(({ bounds }) => findPrices(bounds).map((fares) => ({ bounds, fares, turn: ++counts[bounds[0].type] })))
+    .sort((a, b) => a.turn - b.turn)
     .slice(0, mostOffers)
-    .map(({ bounds }, index) => ({ id: `reco${index}`, bounds, fares: bounds.map(({ fares }) => fares[0]) }));
+    .map(({ bounds, fares }, index) => ({ id: `reco${index}`, bounds, fares }));
 }

@@ -1,18 +1,24 @@
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { LocationBean } from '#kormex/records/LocationBean';
-import type { Company, PreferredVendor } from '#kormex/records/search/Company';
+import type { Company, OperatedCompany, PreferredVendor } from '#kormex/records/search/Company';
 import type { Journey as JourneyRecord, ServiceKeys } from '#kormex/records/search/Journey';
 import { aircraft, airlines, railCompanies } from '../data/companies';
 import type { FareFamily } from '../data/fares';
-import type { Policy } from '../data/policies';
+import type { Buyer } from '../offers/Buyer';
 import type { Journey, Leg } from '../timetable/journeys';
 import { writeLocation } from './location';
 import { type Moment, writeDate } from './moment';
 
-export const writeCompany = (code: string): Company => ({ code, name: airlines[code] ?? railCompanies[code] });
+export const writeCompany = ({ type, company }: Leg): CodeAndName => ({
+  code: company,
+  name: (type === 'RAIL' ? railCompanies : airlines)[company],
+});
 
-export const writeVendor = (code: string, { vendors }: Policy): PreferredVendor | null =>
-  code in vendors ? { levelOfPref: vendors[code] } : null;
+export const writeOperator = ({ operator }: Leg): OperatedCompany | null =>
+  operator === null ? null : { code: operator, name: airlines[operator] };
+
+export const writeVendor = ({ company }: Leg, { policy }: Buyer): PreferredVendor | null =>
+  company in policy.vendors ? { levelOfPref: policy.vendors[company] } : null;
 
 export const writeEquipment = ({ type, equipment }: Leg): CodeAndName =>
   type === 'RAIL' ? { code: 'TRN', name: equipment } : { code: equipment, name: aircraft[equipment] };
@@ -34,16 +40,16 @@ export function writeJourney(journey: Journey): JourneyRecord {
   };
 }
 
-export const writeServiceKeys = (leg: Leg, { bookingClass, code }: FareFamily): ServiceKeys => ({
+export const writeServiceKeys = (leg: Leg, { cabin, code }: FareFamily): ServiceKeys => ({
   departureDateFormatted: writeDate(leg.departure).formatDateTimeAsYYYYMMddHHMM,
   arrivalDateFormatted: writeDate(leg.arrival).formatDateTimeAsYYYYMMddHHMM,
-  fareCode: bookingClass,
-  fareBasis: `${bookingClass}${code.slice(0, 3)}${leg.company}`,
+  fareCode: cabin,
+  fareBasis: `${cabin}${code.slice(0, 3)}${leg.company}`,
 });
 
 /** What occurs in a list of journeys, for its filter. */
 export function writeChoices(journeys: Journey[]): { companies: Company[]; stops: number[] } {
-  const codes = new Set(journeys.flatMap((legs) => legs.map(({ company }) => company)));
+  const companies = new Map(journeys.flat().map((leg) => [leg.company, writeCompany(leg)]));
   const stops = new Set(journeys.map((legs) => legs.length - 1));
-  return { companies: [...codes].sort().map(writeCompany), stops: [...stops].sort((a, b) => a - b) };
+  return { companies: [...companies.values()], stops: [...stops].sort((a, b) => a - b) };
 }

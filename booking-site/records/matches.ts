@@ -24,7 +24,7 @@ function findCodes(places: Places, text: string): string[] {
   return [];
 }
 
-function findInTown(places: Places, { city, country }: Place): string[] {
+export function findInTown(places: Places, { city, country }: Place): string[] {
   return Object.keys(places).filter((code) => places[code].city === city && places[code].country === country);
 }
 

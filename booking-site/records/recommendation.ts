@@ -3,21 +3,20 @@ import type { FareGroup } from '#kormex/records/search/FareGroup';
 import type { BoundNumber } from '#kormex/records/search/Journey';
 import type { Recommendation, Segment } from '#kormex/records/search/Recommendation';
 import { changes, fareGroups, refunds } from '../data/fares';
-import type { CurrencyCode } from '../data/places';
-import type { Policy } from '../data/policies';
 import { translate } from '../language';
+import type { Buyer } from '../offers/Buyer';
 import type { Fare, Option } from '../offers/Option';
 import { findDuration, type Leg } from '../timetable/journeys';
-import { writeCompany, writeEquipment, writeJourney, writeServiceKeys, writeVendor } from './leg';
+import { writeCompany, writeEquipment, writeJourney, writeOperator, writeServiceKeys, writeVendor } from './leg';
 import { writeDate } from './moment';
 import { writeCurrency } from './price';
 
 /** What the records of a list have in common. */
-export interface ListSettings {
+export interface ListContext {
   boundNumber: BoundNumber;
-  currency: CurrencyCode;
-  policy: Policy;
+  buyer: Buyer;
   language: string;
+  lowestAmount: number;
   /** Of the outbound that the returns go with. */
   outboundPrice: number | null;
 }
@@ -33,20 +32,20 @@ export const writeFareGroup = (id: number): FareGroup => ({
 /** Names the price in later requests. */
 export const findPriceNumber = (option: Option, { family }: Fare): number => option.id * 10 + family.group;
 
-function writePrice(option: Option, fare: Fare, lowest: number, settings: ListSettings): AvailabilityPrice {
-  const { amount, taxes, inPolicy, family } = fare;
-  const { currency, language, outboundPrice } = settings;
+function writePrice(option: Option, fare: Fare, context: ListContext): AvailabilityPrice {
+  const { amount, taxes, inPolicy, family, program } = fare;
+  const { buyer, language, lowestAmount, outboundPrice } = context;
   const priceRef = findPriceNumber(option, fare);
   return {
     displayedAmount: String(amount),
     amount,
     tax: taxes,
-    currency: writeCurrency(currency),
+    currency: writeCurrency(buyer.currency),
     fareGroup: writeFareGroup(family.group),
     inPolicy,
-    isLowest: amount === lowest,
+    isLowest: amount === lowestAmount,
     isWebfare: option.type === 'WEB_FARE',
-    listSpecialProgram: null,
+    listSpecialProgram: program && [{ code: program }],
     indicatorList: [
       { code: 'MINI_RULE_CHANGEABILITY', displayValue: translate(changes[family.change], language) },
       { code: 'MINI_RULE_REFUNDABILITY', displayValue: translate(refunds[family.refund], language) },
@@ -63,25 +62,25 @@ const writeTimes = ({ departure, arrival }: Pick<Leg, 'departure' | 'arrival'>) 
   arrivalDate: writeDate(arrival).date,
 });
 
-function writeSegment(leg: Leg, index: number, option: Option, settings: ListSettings): Segment {
+function writeSegment(leg: Leg, index: number, option: Option, { buyer, boundNumber }: ListContext): Segment {
   return {
     id: index,
     ...writeJourney([leg]),
     ...writeTimes(leg),
     ...writeServiceKeys(leg, option.fares[0].family),
     stopNumber: 0,
-    company: writeCompany(leg.company),
-    operatedCompany: null,
+    company: writeCompany(leg),
+    operatedCompany: writeOperator(leg),
     tripNumber: leg.number,
     equipment: writeEquipment(leg),
     duration: null,
-    preferredVendor: writeVendor(leg.company, settings.policy),
-    boundElementId: settings.boundNumber,
+    preferredVendor: writeVendor(leg, buyer),
+    boundElementId: boundNumber,
   };
 }
 
 /** A row of the single view. */
-export function writeRecommendation(option: Option, lowest: number, settings: ListSettings): Recommendation {
+export function writeRecommendation(option: Option, context: ListContext): Recommendation {
   const { id, type, journey, fares } = option;
   const minutes = findDuration(journey);
   return {
@@ -98,8 +97,8 @@ export function writeRecommendation(option: Option, lowest: number, settings: Li
       equipment: null,
       operatedCompany: null,
     },
-    segments: journey.map((leg, index) => writeSegment(leg, index, option, settings)),
-    prices: fares.map((fare) => writePrice(option, fare, lowest, settings)),
+    segments: journey.map((leg, index) => writeSegment(leg, index, option, context)),
+    prices: fares.map((fare) => writePrice(option, fare, context)),
     baggages: fares.map(({ family }) => ({
       fareGroupId: family.group,
       segmentbaggages: journey.map(() => family.bags),

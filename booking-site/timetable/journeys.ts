@@ -68,11 +68,13 @@ function continueJourney(first: Leg, links: Route): Journey[] {
 export const findDuration = (journey: Journey): number =>
   (journey[journey.length - 1].arrival.instant - journey[0].departure.instant) / minute;
 
-/** All ways from one place to another on a day, which is given as its start; none that takes far longer than needed. */
-export function findJourneys(from: string, to: string, date: number): Journey[] {
+/** The ways from one place to another on a day, given as its start; none of them takes far longer than needed. */
+export function findJourneys(from: string, to: string, date: number, isWanted = (_first: Leg) => true): Journey[] {
   const journeys = findRoutes(from, to).flatMap(([first, ...others]) =>
-    findLegs(first, date).flatMap((leg) => continueJourney(leg, others)),
+    findLegs(first, date)
+      .filter(isWanted)
+      .flatMap((leg) => continueJourney(leg, others)),
   );
   const shortest = Math.min(...journeys.map(findDuration));
-  return journeys.filter((journey) => findDuration(journey) <= 1.4 * shortest + 180);
+  return journeys.filter((journey) => findDuration(journey) <= 1.4 * shortest + 120);
 }

@@ -1,4 +1,4 @@
-import { airNetworks, railLines } from '../data/networks';
+import { type AirNetwork, airNetworks, dearAirports, railLines, secondAirports } from '../data/networks';
 import { airports } from '../data/places';
 import { findPlace } from '../records/location';
 import { findDistance, findEasting } from './distance';
@@ -7,6 +7,8 @@ import { findDistance, findEasting } from './distance';
 export interface Link {
   type: 'AIR' | 'WEB_FARE' | 'RAIL';
   company: string;
+  /** Another airline that flies. */
+  operator: string | null;
   from: string;
   to: string;
   /** In kilometres. */
@@ -18,7 +20,7 @@ export interface Link {
 }
 
 /** What is flown over a distance of so many kilometres. */
-const flights = [
+const flightKinds = [
   { upTo: 900, fleet: 0, departures: ['06:30', '09:10', '12:20', '15:30', '18:10'] },
   { upTo: 4800, fleet: 1, departures: ['06:50', '12:30', '17:50'] },
   { upTo: 13_500, fleet: 2, departures: ['08:20', '17:10', '21:30'] },
@@ -26,37 +28,39 @@ const flights = [
 
 const trains = ['06:10', '07:10', '08:30', '10:10', '12:10', '14:20', '16:10', '17:20', '18:30', '20:00'];
 
-const shortestFlight = 130;
+export const shortestFlight = 95;
 const longestWebFlight = 3000;
-const longDistance = 4800;
 
-/** Long flights go only from one of these to another. */
-const gateways = new Set(Object.values(airNetworks).flatMap(({ hubs, webFares }) => (webFares ? [] : hubs)));
+/** The main airports of the airlines that sell connections. */
+export const hubs = Object.values(airNetworks)
+  .flatMap((network) => (network.webFares ? [] : network.hubs))
+  .filter((code, index, all) => !secondAirports.includes(code) && all.indexOf(code) === index);
 
-/** Where one changes planes. */
-export const hubs = [...gateways].filter((code) => code in airports);
-
-const roundUp = (minutes: number): number => Math.ceil(minutes / 5) * 5;
+function isFlown({ hubs: own, webFares }: AirNetwork, ends: string[], distance: number): boolean {
+  const isOwn = (code: string): boolean => own.includes(code);
+  if (!ends.some(isOwn) || ends.some((code) => secondAirports.includes(code) && !isOwn(code))) return false;
+  if (webFares) return distance <= longestWebFlight && !ends.some((code) => dearAirports.includes(code));
+  // Long flights go from hub to hub
+  return distance <= flightKinds[1].upTo || ends.every((code) => hubs.includes(code));
+}
 
 function findFlights(from: string, to: string): Link[] {
   const distance = findDistance(from, to);
-  const kind = flights.find(({ upTo }) => distance <= upTo);
+  const kind = flightKinds.find(({ upTo }) => distance <= upTo);
   if (!kind || distance < shortestFlight) return [];
-  const isReached = distance <= longDistance || (gateways.has(from) && gateways.has(to));
   // The wind blows from the west
-  const minutes = roundUp(42 + distance / 13.5 - findEasting(from, to) / 2);
+  const minutes = Math.ceil((42 + distance / 13.5 - findEasting(from, to) / 2) / 5) * 5;
   return Object.entries(airNetworks)
-    .filter(([, { hubs, webFares }]) => {
-      return (hubs.includes(from) || hubs.includes(to)) && (webFares ? distance <= longestWebFlight : isReached);
-    })
-    .map(([company, network]) => ({
-      type: network.webFares ? 'WEB_FARE' : 'AIR',
+    .filter(([, network]) => isFlown(network, [from, to], distance))
+    .map(([company, { webFares, partner, fleet }]) => ({
+      type: webFares ? 'WEB_FARE' : 'AIR',
       company,
+      operator: (kind.fleet === 0 && partner) || null,
       from,
       to,
       distance,
       minutes,
-      equipment: network.fleet[kind.fleet],
+      equipment: fleet[kind.fleet],
       departures: kind.departures,
     }));
 }
@@ -67,24 +71,28 @@ const findTrains = (from: string, to: string): Link[] =>
     .map(({ company, train, speed }) => {
       const distance = findDistance(from, to);
       const minutes = Math.round(12 + (distance / speed) * 60);
-      return { type: 'RAIL', company, from, to, distance, minutes, equipment: train, departures: trains };
+      const ends = { from, to, distance, minutes };
+      return { type: 'RAIL', company, operator: null, ...ends, equipment: train, departures: trains };
     });
 
 const findCity = (code: string): string => findPlace(code).cityCode ?? code;
 
+/** By their two ends: many searches ask for the same ones. */
+const known = new Map<string, Link[]>();
+
 /** Two airports or two stations of one city are not linked. */
 export function findLinks(from: string, to: string): Link[] {
-  if (findCity(from) === findCity(to)) return [];
-  return from in airports ? findFlights(from, to) : findTrains(from, to);
+  const key = `${from} ${to}`;
+  const links =
+    known.get(key) ?? (findCity(from) === findCity(to) ? [] : (from in airports ? findFlights : findTrains)(from, to));
+  known.set(key, links);
+  return links;
 }
 
 /** Whether one ticket covers both. */
-export const canConnect = (first: Link, next: Link): boolean => {
+export function canConnect(first: Link, next: Link): boolean {
+  if (first.type === 'RAIL') return true;
   if (first.type === 'WEB_FARE' || next.type === 'WEB_FARE') return false;
-  const alliance = airNetworks[first.company]?.alliance;
-  return (
-    first.type === 'RAIL' ||
-    first.company === next.company ||
-    (!!alliance && alliance === airNetworks[next.company].alliance)
-  );
-};
+  const [alliance, other] = [first, next].map(({ company }) => airNetworks[company].alliance);
+  return first.company === next.company || (alliance !== undefined && alliance === other);
+}

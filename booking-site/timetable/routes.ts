@@ -1,39 +1,51 @@
 import { airports, stations } from '../data/places';
 import { findDistance } from './distance';
-import { canConnect, findLinks, hubs, type Link } from './links';
+import { canConnect, findLinks, hubs, type Link, shortestFlight } from './links';
 
 /** A way from one place to another that a single ticket covers. */
 export type Route = Link[];
+
+type Finder = (from: string, to: string) => Route[];
 
 /** Goes on with each route, by the same company where that is possible. */
 const extendRoutes = (routes: Route[], links: Link[]): Route[] =>
   routes.flatMap((route) => {
     const last = route[route.length - 1];
-    const next = links.find(({ company }) => company === last.company) ?? links[0];
-    const fitting = [next, ...links].find((link) => link && canConnect(last, link));
-    return fitting ? [[...route, fitting]] : [];
+    const fitting = links.filter((link) => canConnect(last, link));
+    const next = fitting.find(({ company }) => company === last.company) ?? fitting[0];
+    return next ? [[...route, next]] : [];
   });
 
-const findDirect = (from: string, to: string): Route[] => findLinks(from, to).map((link) => [link]);
+const findDirect: Finder = (from, to) => findLinks(from, to).map((link) => [link]);
 
-/** Routes that change at one more place than the given ones do. */
-function findConnections(from: string, to: string, findFirst: typeof findDirect): Route[] {
-  const longest = findDistance(from, to) * 1.4 + 500;
-  const places = from in airports ? hubs : Object.keys(stations);
-  const onTheWay = (code: string): boolean =>
-    code !== from && code !== to && findDistance(from, code) + findDistance(code, to) <= longest;
-  return places.filter(onTheWay).flatMap((code) => {
-    const links = findLinks(code, to);
-    return links.length > 0 ? extendRoutes(findFirst(from, code), links) : [];
-  });
-}
+/** Routes with one more change than those that the finder gives; they are at most so many times as long as needed. */
+const addChange =
+  (findFirst: Finder, longest: number): Finder =>
+  (from, to) => {
+    const limit = findDistance(from, to) * longest + 500;
+    const isOnTheWay = (code: string): boolean =>
+      code !== from && code !== to && findDistance(from, code) + findDistance(code, to) <= limit;
+    return (from in airports ? hubs : Object.keys(stations)).filter(isOnTheWay).flatMap((code) => {
+      const links = findLinks(code, to);
+      return links.length > 0 ? extendRoutes(findFirst(from, code), links) : [];
+    });
+  };
 
-const findOneChange = (from: string, to: string): Route[] => findConnections(from, to, findDirect);
+const findOneChange = addChange(findDirect, 1.4);
 
-/** With as few changes as possible; flights that change once are worth a look beside the direct ones. */
+/** Tried in turn until one of them finds something. */
+const lastResorts = [addChange(findOneChange, 1.4), addChange(findDirect, 8)];
+
+/** Flights that change once are worth a look beside direct ones, other trains are not. */
 export function findRoutes(from: string, to: string): Route[] {
+  const isAir = from in airports;
+  if (isAir && findDistance(from, to) < shortestFlight) return [];
   const direct = findDirect(from, to);
-  if (direct.length > 0 && !(from in airports)) return direct;
-  const routes = [...direct, ...findOneChange(from, to)];
-  return routes.length > 0 ? routes : findConnections(from, to, findOneChange);
+  const routes = direct.length > 0 && !isAir ? direct : [...direct, ...findOneChange(from, to)];
+  if (routes.length > 0) return routes;
+  for (const find of lastResorts) {
+    const found = find(from, to);
+    if (found.length > 0) return found;
+  }
+  return [];
 }

@@ -1,59 +1,58 @@
 import * as v from 'valibot';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 import { changes, fareFamilies, refunds } from '../data/fares';
-import { type CurrencyCode, countries } from '../data/places';
-import { type Policy, policies } from '../data/policies';
 import { filledText } from '../fields';
 import { translate, type Wording } from '../language';
-import { type Criteria, readCriteria } from '../offers/criteria';
-import { findOptions } from '../offers/findOptions';
-import type { Option } from '../offers/Option';
+import { describeBuyer } from '../offers/Buyer';
+import { readCriteria } from '../offers/criteria';
+import { type Found, findOptions } from '../offers/findOptions';
 import { findOffers } from '../offers/pairs';
 import { Refusal } from '../Refusal';
 import { writeClassicRecommendation } from '../records/classicRecommendation';
 import { writeChoices } from '../records/leg';
-import { findPlace } from '../records/location';
-import { findPriceNumber, type ListSettings, writeFareGroup, writeRecommendation } from '../records/recommendation';
+import { findPriceNumber, type ListContext, writeFareGroup, writeRecommendation } from '../records/recommendation';
 import { checkSearch, type SiteSearch, searchInput } from '../searchInput';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
 
-interface Settings {
-  currency: CurrencyCode;
-  policy: Policy;
-}
+/** The ids of the options are counted from these. */
+const firstIds = { outbound: 1, inbound: 101 };
 
-const findSettings = ({ traveller }: TravellerCall): Settings => ({
-  currency: countries[findPlace(traveller.defaultAirport).country].currency,
-  policy: policies[traveller.site],
-});
-
-/** Options of the way out have ids from 1, those of the way back from this. */
-const firstReturn = 101;
-
-function findBookable(criteria: Criteria, call: TravellerCall, firstId = 1): Option[] {
-  const { currency, policy } = findSettings(call);
-  const options = findOptions(criteria, currency, policy, firstId);
-  if (options.length === 0) throw new Refusal(11204);
-  return options;
-}
-
-function startSearch(input: SiteSearch, call: TravellerCall): Criteria[] {
+function startSearch(input: SiteSearch, call: TravellerCall): void {
   demand(input.pageTicket, 'pageTicket is missing');
   checkSearch(input, call);
   Object.assign(call.booking, { search: input, outbounds: [], inbounds: [], offers: [] });
-  return readCriteria(input);
 }
 
-function writeList(options: Option[], settings: Omit<ListSettings, keyof Settings | 'language'>, call: TravellerCall) {
-  const lowest = Math.min(...options.flatMap(({ fares }) => fares.map(({ amount }) => amount)));
-  const groups = new Set(options.flatMap(({ fares }) => fares.map(({ family }) => family.group)));
-  const all = { ...settings, ...findSettings(call), language: call.language };
+function findBound(input: SiteSearch, bound: keyof typeof firstIds, { traveller }: TravellerCall): Found {
+  const found = findOptions(readCriteria(input)[bound], describeBuyer(traveller), firstIds[bound]);
+  if (found.options.length === 0) throw new Refusal(11204);
+  return found;
+}
+
+const otherTime: Wording = [
+  'There is nothing at the time you asked for. These are the offers of the whole day.',
+  "Il n'y a rien à l'heure demandée. Voici les offres de toute la journée.",
+];
+
+const writeWarnings = (found: Found[], { language }: TravellerCall): ServerMessage[] =>
+  found.some(({ isAtOtherTime }) => isAtOtherTime)
+    ? [{ code: '11206', localizedMessage: `${translate(otherTime, language)} (11206)`, type: 'W' }]
+    : [];
+
+function writeList(found: Found, context: Pick<ListContext, 'boundNumber' | 'outboundPrice'>, call: TravellerCall) {
+  const { options } = found;
+  const fares = options.flatMap((option) => option.fares);
+  const lowestAmount = Math.min(...fares.map(({ amount }) => amount));
+  const groups = [...new Set(fares.map(({ family }) => family.group))].sort();
+  const common = { ...context, lowestAmount, buyer: describeBuyer(call.traveller), language: call.language };
   return {
-    fareGroups: [...groups].sort((a, b) => a - b).map(writeFareGroup),
+    fareGroups: groups.map(writeFareGroup),
     ...writeChoices(options.map(({ journey }) => journey)),
-    recommendations: options.map((option) => writeRecommendation(option, lowest, all)),
+    recommendations: options.map((option) => writeRecommendation(option, common)),
+    warnings: writeWarnings([found], call),
   };
 }
 
@@ -61,13 +60,10 @@ const searchOutbound = defineAction('search', {
   input: searchInput,
   booking: 'step',
   run(input, call) {
-    const [outbound] = startSearch(input, call);
-    call.booking.outbounds = findBookable(outbound, call);
-    const { recommendations, ...list } = writeList(
-      call.booking.outbounds,
-      { boundNumber: 0, outboundPrice: null },
-      call,
-    );
+    startSearch(input, call);
+    const found = findBound(input, 'outbound', call);
+    call.booking.outbounds = found.options;
+    const { recommendations, ...list } = writeList(found, { boundNumber: 0, outboundPrice: null }, call);
     return { ...list, outbounds: recommendations, inbounds: null };
   },
 });
@@ -85,18 +81,16 @@ const chosenBound = v.strictObject({
 const searchInbound = defineAction('searchInbound', {
   input: chosenBound,
   booking: 'step',
-  run(input, call) {
+  run({ price, recommendation }, call) {
     const { booking } = call;
     demand(booking.search?.tripType === 'R', 'only a round trip has a way back');
-    const { priceRef } = input.price;
-    const chosen = booking.outbounds.find(({ id }) => id === input.recommendation.itinerary.id);
-    demand(
-      chosen?.fares.some((fare) => findPriceNumber(chosen, fare) === priceRef),
-      'price must be one that the site has offered',
-    );
-    const [, inbound] = readCriteria(booking.search);
-    booking.inbounds = findBookable(inbound, call, firstReturn);
-    const { recommendations, ...list } = writeList(booking.inbounds, { boundNumber: 1, outboundPrice: priceRef }, call);
+    const chosen = booking.outbounds.find(({ id }) => id === recommendation.itinerary.id);
+    const isOffered = chosen?.fares.some((fare) => findPriceNumber(chosen, fare) === price.priceRef);
+    demand(isOffered, 'price must be one that the site has offered');
+    const found = findBound(booking.search, 'inbound', call);
+    booking.inbounds = found.options;
+    const context = { boundNumber: 1, outboundPrice: price.priceRef } as const;
+    const { recommendations, ...list } = writeList(found, context, call);
     return { ...list, outbounds: null, inbounds: recommendations };
   },
 });
@@ -109,25 +103,25 @@ const classicSearch = defineAction('classicSearch', {
   input: searchInput,
   booking: 'look',
   run(input, call) {
-    const [outbound, inbound] = startSearch(input, call);
-    const outbounds = findBookable(outbound, call);
-    const inbounds = inbound ? findBookable(inbound, call, firstReturn) : null;
-    const offers = findOffers(outbounds, inbounds);
+    startSearch(input, call);
+    const outbound = findBound(input, 'outbound', call);
+    const inbound = input.tripType === 'R' ? findBound(input, 'inbound', call) : null;
+    const offers = findOffers(outbound.options, inbound?.options ?? null);
     if (offers.length === 0) throw new Refusal(11204);
     call.booking.offers = offers;
+    const buyer = describeBuyer(call.traveller);
     const types = offers.map(({ bounds }) => bounds[0].type);
     const families = Object.values(fareFamilies).flat();
-    const { companies, stops } = writeChoices(offers.flatMap(({ bounds }) => bounds.map(({ journey }) => journey)));
     return {
-      recommendations: offers.map((offer) => writeClassicRecommendation(offer, findSettings(call))),
-      companies,
-      stops,
+      recommendations: offers.map((offer) => writeClassicRecommendation(offer, buyer)),
+      ...writeChoices(offers.flatMap(({ bounds }) => bounds.map(({ journey }) => journey))),
       webfares: types.includes('WEB_FARE'),
       standard: types.some((type) => type !== 'WEB_FARE'),
-      airFranceSubscriber: false,
+      airFranceSubscriber: offers.some(({ fares }) => fares[0].program === 'AFS'),
       fareFamilyServices: Object.fromEntries(families.map(({ code, name }) => [code, { code, name }])),
       changeability: { displayTexts: translateAll(changes, call.language) },
       refundability: { displayTexts: translateAll(refunds, call.language) },
+      warnings: writeWarnings(inbound ? [outbound, inbound] : [outbound], call),
     };
   },
 });

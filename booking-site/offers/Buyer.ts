@@ -1,0 +1,17 @@
+import { type CurrencyCode, countries } from '../data/places';
+import { type Policy, policies } from '../data/policies';
+import type { Traveller } from '../data/travellers';
+import { findPlace } from '../records/location';
+
+/** What decides on a traveller's prices. */
+export interface Buyer {
+  currency: CurrencyCode;
+  policy: Policy;
+  cards: Traveller['cards'];
+}
+
+export const describeBuyer = ({ site, defaultAirport, cards }: Traveller): Buyer => ({
+  currency: countries[findPlace(defaultAirport).country].currency,
+  policy: policies[site],
+  cards,
+});
