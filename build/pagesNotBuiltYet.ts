@@ -7,7 +7,6 @@ export const pagesNotBuiltYet: PageId[] = [
   'kormex/classicsearch',
   'kormex/classicsearchdetailspage',
   'kormex/summary',
-  'kormex/justification',
   'kormex/tripFinish',
   'kormex/webBookingDetails',
   'kormex/tripConfirmation',

@@ -1,0 +1,25 @@
+{Template {
+  $classpath: "modules.kormex.templates.cards.cards.JustificationReasonCard",
+  $hasScript: true
+}}
+
+{macro main()}
+  {var labels = moduleRes.res.justification.label/}
+  <dl>
+    <dt><div class="title expandableCardTitle">${labels.selectText|escapeforhtml}*</div></dt>
+    <dd>
+      <div class="OnerowInput">
+        <div>
+          <select id="reason" aria-label="${labels.selectText|escapeforhtml}" validators="req" errornumbers="350004" {on change { fn: "changeReason", scope: this }/}>
+            <option id="defReason" value="" selected disabled>${labels.SelectReason|escapeforhtml}</option>
+            {foreach reason inArray findReasons()}
+              <option value="${reason.code|escapeforhtml}">${reason.label|escapeforhtml}</option>
+            {/foreach}
+          </select>
+        </div>
+      </div>
+    </dd>
+  </dl>
+{/macro}
+
+{/Template}

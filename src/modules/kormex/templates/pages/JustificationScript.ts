@@ -1,0 +1,56 @@
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import type { ModuleEvent } from '#kormex/records/ModuleEvent';
+
+/** How long the messages at the fields take to have their place, in milliseconds. */
+const messageTime = 500;
+
+const readField = (id: string): string => String(jQuery(`#${id}`).val() ?? '');
+
+/** Asks why a choice leaves the travel policy, or why a trip has no hotel. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.JustificationScript',
+  $prototype: {
+    findScrollArea(): string {
+      return 'iScrollWrapper';
+    },
+
+    fetchWarningText(): string {
+      const isForHotel = this.moduleCtrl.getIsNoHotelJustification();
+      return isForHotel ? this.moduleRes.res.noHotelJustification.label.WarningText : '';
+    },
+
+    onJustificationFormSubmit(event: TapEvent): void {
+      stop(event);
+      const { moduleCtrl } = this;
+      if (!jQuery('#justificationForm').check([])) {
+        this.$wait(messageTime, () => moduleCtrl.raiseEvent('refresh.Iscroller'));
+        return;
+      }
+      moduleCtrl.raiseEvent('justification.loading');
+      const answers = [readField('reason'), readField('comments')] as const;
+      if (moduleCtrl.getIsNoHotelJustification()) moduleCtrl.bookingCtrl.saveNoHotelJustification(...answers);
+      else moduleCtrl.justificationSave(...answers);
+    },
+
+    /** The way back gives up the trip plan. */
+    onModuleEvent({ name }: ModuleEvent): void {
+      if (name !== 'justification.showWarning') return;
+      this.moduleCtrl.raiseEvent({
+        name: 'popupYesNoQuestion.display',
+        message: this.moduleRes.res.summary.label.warningText,
+        callbackScope: this,
+        callbackYes: this.__popupBackYesCb,
+        callbackNo: this.__popupBackNoCb,
+      });
+    },
+    __popupBackYesCb(event: TapEvent): void {
+      stop(event);
+      this.moduleCtrl.raiseEvent('summary.loading');
+      this.moduleCtrl.deleteTripPlan(false, true);
+    },
+    __popupBackNoCb(event: TapEvent): void {
+      stop(event);
+      this.moduleCtrl.raiseEvent('close.message');
+    },
+  },
+});
