@@ -217,20 +217,19 @@ test('letting go after a pull of more than 5 pixels asks for the flight status, 
 test('a pull that is taken back leaves the page as it was', () => {
   const made = watchScrollers();
   showPage('kormex/pnrsList');
-  document.body.innerHTML = `
-    <div id="pullToRefresh"><b id="pullDownLabel"></b><i id="spinner" style="display: none"></i></div>
-    <div id="loginWrapper" style="top: 11em"></div>`;
+  document.body.innerHTML =
+    '<div id="pullToRefresh"><b id="pullDownLabel"></b><i id="spinner" style="display: none"></i></div>';
   application.createIscroll({}, 'loginWrapper');
   vi.advanceTimersByTime(500);
   const scroller = { y: 0 } as Scroller & { y: number };
   const looks = [20, 40, 2].map((y) => {
     made[0].move?.call(Object.assign(scroller, { y }));
-    return ['pullDownLabel', 'spinner', 'loginWrapper'].map((id) => document.getElementById(id)?.style.cssText);
+    return ['pullDownLabel', 'spinner'].map((id) => document.getElementById(id)?.style.cssText);
   });
   made[0].end?.call(scroller);
   expect(looks.slice(1)).toEqual([
-    ['display: none;', 'display: block;', 'top: 13.35em;'],
-    ['', 'display: none;', 'top: 11em;'],
+    ['display: none;', 'display: block;'],
+    ['', 'display: none;'],
   ]);
   expect(controller.onFlightStatusClick).not.toHaveBeenCalled();
 });

@@ -35,7 +35,7 @@
       </div>
     {/if}
     {if data.checkInCheckOutDate}
-      <div class="fRight" style="width: 160px; padding-top: 0.5em">
+      <div class="fRight" style="width: 160px">
         {@html:Template {
           classpath: "modules.core.ui.common.CheckInCheckOutDate",
           data: {

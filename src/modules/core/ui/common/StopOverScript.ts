@@ -12,11 +12,10 @@ export default Vanto.tplScriptDefinition({
 
     /** The duration; one that ends in a number of days, such as "5h51d", as "5h05 +1d". */
     _formatDifference(duration?: string): string | undefined {
-      const [hours, rest = ''] = duration?.split('h') ?? [];
-      if (!rest.includes('d')) return duration;
-      const minutes = rest.slice(0, -2);
-      const days = rest.slice(-2);
-      return `${hours}h${minutes.padStart(2, '0')} +${days}`;
+      return duration?.replace(
+        /^(\d+)h(\d+)(\d)d$/,
+        (_, hours, minutes, days) => `${hours}h${minutes.padStart(2, '0')} +${days}d`,
+      );
     },
 
     /** Callers give a no-break space for a terminal that is not known. */

@@ -1,4 +1,5 @@
 import type { PageId } from '#kormex/cfg/PageId';
+import { markPullStrip } from '#kormex/js/page/pullStrip';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
@@ -87,7 +88,7 @@ export const backNavigation = members<Controller>()({
   },
 
   changeOnlineStatus(isOnline: boolean): void {
-    this.__restPullStrip();
+    markPullStrip(false);
     if (isOnline && this.data.loginLoadingNotRequired) this.sessionExpired();
     else if (isOnline && this.data.loginIsDue) this.chooseLoginMethod();
     const pageID = this.getCurrentLayout().replace('/', '-');

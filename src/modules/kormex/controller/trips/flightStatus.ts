@@ -1,4 +1,5 @@
 import type { PageId } from '#kormex/cfg/PageId';
+import { markPullStrip } from '#kormex/js/page/pullStrip';
 import { isFlight } from '#kormex/js/trips/isFlight';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
 import type { InputOf } from '#kormex/records/actions/ServerActions';
@@ -73,7 +74,7 @@ export const flightStatus = members<Controller>()({
   /** A new list of trips: asks once by itself, when the menu has led to it; later lists show what is known. */
   __followTripList(): void {
     // A pull may have asked for the list
-    this.__restPullStrip();
+    markPullStrip(false);
     if (!this.__hasFlightStatus()) return;
     const isToAsk = kormex.appCtrl.fseCallForPnrs && this.isFseAvailable();
     if (!isToAsk) this.__markTripList();
@@ -91,7 +92,7 @@ export const flightStatus = members<Controller>()({
         (containingAirSegment || containingWebfareSegment) && isNear(itinerary.departureDate),
     );
     if (near.length === 0) {
-      this.__endFlightStatus(this.getCurrentLayout() === 'kormex/pnrsList' ? '11.35em' : undefined);
+      this.__endFlightStatus();
       return;
     }
     const cover = (): void => {
@@ -213,22 +214,15 @@ export const flightStatus = members<Controller>()({
   },
 
   /** The list asks no more by itself. */
-  __endFlightStatus(listTop?: string): void {
+  __endFlightStatus(): void {
     kormex.appCtrl.fseCallForPnrs = false;
-    this.__abandonFlightStatus(listTop);
+    this.__abandonFlightStatus();
   },
   /** After a failure the next way through the menu asks again. */
-  __abandonFlightStatus(listTop?: string): void {
+  __abandonFlightStatus(): void {
     this.setFseAvailable(false);
     clearTimeout(this.data.fseCoverTimer ?? undefined);
     if (!kormex.appCtrl.isLoading) jQuery('#loader').hide();
-    this.__restPullStrip(listTop);
-  },
-  __restPullStrip(listTop = '10.35em'): void {
-    const strip = jQuery('#pullToRefresh');
-    if (strip.length === 0) return;
-    strip.find('#spinner').hide();
-    strip.find('#pullDownLabel, #pullTextLabel').show();
-    jQuery('#loginWrapper').css('top', listTop);
+    markPullStrip(false);
   },
 });

@@ -1,5 +1,6 @@
 import type { Scroller, ScrollStart } from '#types/phone';
 import { members } from '#vanto/global/members';
+import { markPullStrip } from '../page/pullStrip';
 import type { Application } from './Application';
 
 /** A page script that has a scroll area. */
@@ -39,18 +40,6 @@ function beforeScroll(event: ScrollStart): void {
   const target = event.target as Node | null;
   const element = target instanceof Element ? target : target?.parentElement;
   if (!element?.matches('select, input, textarea')) event.preventDefault();
-}
-
-/** Where the page had its scroll area before the pull. */
-let restingTop = '';
-
-function showPullSpinner(isShown: boolean): void {
-  const strip = jQuery('#pullToRefresh');
-  const area = jQuery('#loginWrapper');
-  if (isShown) restingTop = area[0]?.style.top ?? '';
-  strip.find('#pullDownLabel, #pullTextLabel').toggle(!isShown);
-  strip.find('#spinner').css('display', isShown ? 'block' : 'none');
-  area.css('top', isShown ? '13.35em' : restingTop);
 }
 
 /** The scroll areas of the pages, and what a pull at their top does. */
@@ -103,7 +92,7 @@ export const scrollAreas = members<Application>()({
       return;
     const isArmed = scroller.y > pullDistance;
     // A pull that is taken back asks for nothing, so no answer would end its spinner
-    if (isArmed !== !!scroller.callForFse) showPullSpinner(isArmed);
+    if (isArmed !== !!scroller.callForFse) markPullStrip(isArmed);
     scroller.callForFse = isArmed;
     if (isArmed) scroller.minScrollY = 0;
   },

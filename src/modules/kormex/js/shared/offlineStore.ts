@@ -1,4 +1,5 @@
 import type { SqlDatabase, SqlError, SqlTransaction } from '#types/phone';
+import type { TripRecord } from '../../records/TripRecord';
 import { attempt } from './attempt';
 
 type Row = Record<string, unknown>;
@@ -50,6 +51,18 @@ export function readOfflineStore({ owner, method, query, values }: Question, use
       kormex.appCtrl.logInfo(`${name} SUCESS OF SELECT....${found.length}`);
       attempt(owner, method, () => use(found));
     },
+  );
+}
+
+/** Keeps an opened trip; it takes the place of an earlier copy. */
+export function storeTrip(owner: string, trip: TripRecord): void {
+  openOfflineStore().transaction(
+    (transaction) => {
+      createTables(transaction);
+      transaction.executeSql('DELETE FROM TRIPDTLLIST WHERE Pnr = ?', [trip.recLoc]);
+      transaction.executeSql('INSERT INTO TRIPDTLLIST (Pnr,PnrDtl) VALUES(?,?)', [trip.recLoc, JSON.stringify(trip)]);
+    },
+    reportFailure(`[${owner} storeTrip]`),
   );
 }
 

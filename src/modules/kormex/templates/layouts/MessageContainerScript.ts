@@ -211,7 +211,6 @@ export default Vanto.tplScriptDefinition({
 
     findPopUpCard(): TemplatePath {
       const card = tripPages.includes(this.moduleCtrl.getCurrentLayout()) ? 'MoreOptionsCard' : 'FilterPopupCard';
-      // @ts-expect-error: these cards are not built yet
       return `modules.kormex.templates.cards.cards.${card}`;
     },
 

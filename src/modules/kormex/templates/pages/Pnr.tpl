@@ -4,7 +4,10 @@
   $hasScript: true,
   $css: ["modules.kormex.templates.css.IScrollStyle", "modules.kormex.templates.css.TripConfirmationStyle"],
   $templates: ["modules.core.ui.card.BaseSegmentCard"],
-  $macrolibs: { svgResources: "modules.kormex.templates.lib.SvgResources" }
+  $macrolibs: {
+    pullStrip: "modules.kormex.templates.lib.PullStrip",
+    svgResources: "modules.kormex.templates.lib.SvgResources"
+  }
 }}
 
 {var pnr = getPnrDetails()/}
@@ -13,29 +16,108 @@
 {var fseLabel = moduleRes.res.pnrsList.label/}
 
 {macro main(pageId)}
+  {if hasPullStrip()}{call pullStrip.strip(fseLabel.pullToRefresh)/}{/if}
   <div id="loginWrapper" class="scrollStyleApp">
     <div id="wrapper">
+      {if canBeChanged()}{call addRow()/}{/if}
+      {call tripHeader()/}
       {section {
         id: "itineraryDetails",
         type: "div",
         macro: "itineraryDetails",
         bindRefreshTo: [{ inside: data, to: "itineraryDetails", recursive: false }]
       }/}
-      {foreach hotel inArray pnr.hotels || []}{call HotelElement(hotel, hotel_index)/}{/foreach}
-      {foreach car inArray pnr.cars || []}{call CarElement(car, car_index)/}{/foreach}
+      {foreach hotel inArray pnr.hotels || []}
+        {call heading("ico_hotel", writeFirstPrice(hotel.totalRateList), findDeletion("HOTEL", hotel.itemId))/}
+        {call HotelElement(hotel, hotel_index)/}
+      {/foreach}
+      {foreach car inArray pnr.cars || []}
+        {call heading("ico_car", writeFirstPrice(car.priceList))/}
+        {call CarElement(car, car_index)/}
+      {/foreach}
       {foreach service inArray pnr.externalProviders || []}
+        {call heading("ico_more_services", writeFirstPrice(service.listPrices))/}
         {foreach part inArray service.segments || [service]}
           {call ExternalProviderElement(part, service.segments ? part_index : service_index, service)/}
         {/foreach}
       {/foreach}
+      {if !kormex.appCtrl.isDemoMode() && !getIsPastTrip()}{call actions()/}{/if}
       <div class="emptyPadding"></div>
     </div>
   </div>
 {/macro}
 
+{macro addRow()}
+  <div class="addRow">
+    {foreach product inArray findOffered()}{call addIcon(product, canBeAdded(product))/}{/foreach}
+  </div>
+{/macro}
+
+{macro addIcon(product, isActive)}
+  {if isActive}
+    <div class="svgColor pnrSvgAlign" aria-label="${moduleRes.res.access.label[`Add${product}`]|escapeforhtml}" {call common.chooseTouchAction("onAddIconTap", this, [product])/}>
+      {if product == "AIR"}{call svgResources.ico_add_air_withbg("large")/}{/if}
+      {if product == "RAIL"}{call svgResources.ico_add_rail_withbg("large")/}{/if}
+      {if product == "HOTEL"}{call svgResources.ico_add_hotel_withbg("large")/}{/if}
+    </div>
+  {else/}
+    <div class="pnrSvgAlign">
+      {if product == "AIR"}{call svgResources.ico_add_air_withbg_disabled("large")/}{/if}
+      {if product == "RAIL"}{call svgResources.ico_add_rail_withbg_disabled("large")/}{/if}
+      {if product == "HOTEL"}{call svgResources.ico_add_hotel_withbg_disabled("large")/}{/if}
+    </div>
+  {/if}
+{/macro}
+
+{macro tripHeader()}
+  {var subscriber = getSubscriberInfo()/}
+  <div class="messageContainer tripHeader">
+    <div class="tripLine">
+      <div>${label.tripStatus|escapeforhtml}:${pnr.status|escapeforhtml}</div>
+      <div class="highlight">${pnr.recLoc|escapeforhtml}</div>
+    </div>
+    {if pnr.totalPrice}
+      <div class="tripLine"><div></div><div class="highlight">${__getPrice(pnr.totalPrice.totalAmount, pnr.totalPrice.currency)|escapeforhtml}</div></div>
+    {/if}
+    {if subscriber}
+      <div class="tripLine">
+        <div>${label.subscriber|escapeforhtml}</div>
+        <div class="afCard highlight">{call svgResources.ico_subscriber_new("small")/}${subscriber|escapeforhtml}</div>
+      </div>
+    {/if}
+    {if siteParams.SITE_DISP_TRIP_PLAN_RULES && pnr.travelerData}
+      <button type="button" class="largeWidth" {call common.chooseTouchAction("onApprovalSummaryClick", this)/}>${moduleRes.res.approval.label.summary|escapeforhtml}</button>
+    {/if}
+  </div>
+{/macro}
+
 {macro itineraryDetails()}
-  {foreach itinerary inArray pnr.airItineraries || []}{call AirElement(itinerary)/}{/foreach}
-  {foreach train inArray pnr.trains || []}{call RailElement(train, train_index)/}{/foreach}
+  {if pnr.airItineraries && isAirPresent()}
+    {var airPrice = writeFirstPrice(pnr.listFlightPrices)/}
+    {if airPrice}{call heading("ico_air", airPrice, findDeletion("AIR"), writeBags())/}{/if}
+    {foreach itinerary inArray pnr.airItineraries}{call AirElement(itinerary)/}{/foreach}
+  {/if}
+  {if pnr.trains && isRailPresent()}
+    {var railPrice = writeFirstPrice([pnr.trainTotalPrice])/}
+    {if railPrice}{call heading("ico_rail", railPrice, findDeletion("RAIL"))/}{/if}
+    {foreach train inArray pnr.trains}{call RailElement(train, train_index)/}{/foreach}
+  {/if}
+{/macro}
+
+/* What a part of the trip costs, with what deletes it */
+{macro heading(icon, price, deletion, bags)}
+  <div class="partHeading">
+    {call icon(icon)/}
+    <span>${price|default:""|escapeforhtml}</span>
+    {if bags}
+      <span class="addBagOnConf">+</span>
+      <span class="bagIcon">{call svgResources.ico_baggage("xsmall")/}</span>
+      <span>${bags|escapeforhtml}</span>
+    {/if}
+    {if deletion}
+      <div class="trashSvg" aria-label="${moduleRes.res.access.label.Delete|escapeforhtml}" {call common.chooseTouchAction("deleteElement", this, deletion)/}>{call svgResources.ico_trash("small")/}</div>
+    {/if}
+  </div>
 {/macro}
 
 {macro AirElement(itinerary)}
@@ -60,5 +142,15 @@
 {/macro}
 
 {macro card(content)}{@html:Template { classpath: "modules.core.ui.card.BaseSegmentCard", data: content }/}{/macro}
+
+{macro actions()}
+  {var question = moduleRes.res.tripCancel.label/}
+  <div class="tripActions">
+    {if canBeCancelled()}
+      <button type="button" class="buttonCancel" {call common.chooseTouchAction("onDeletePNRClick", this, question.CancelMessage)/}>${question.DeleteTrip|escapeforhtml}</button>
+    {/if}
+    <button type="button" {call common.chooseTouchAction("onAddToCalendarMoreOptionClick", this)/}>${moduleRes.res.moreOptions.label.moreOption|escapeforhtml}</button>
+  </div>
+{/macro}
 
 {/Template}

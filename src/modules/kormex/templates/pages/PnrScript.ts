@@ -1,10 +1,11 @@
+import { isOffline } from '#kormex/js/page/isOffline';
 import type { TapEvent } from '#kormex/js/page/taps';
 import { stop } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
+import { storeTrip } from '#kormex/js/shared/offlineStore';
 import { findShownTrip } from '#kormex/js/trips/findShownTrip';
 import type { AirItinerary } from '#kormex/records/AirItinerary';
-import type { CarRental } from '#kormex/records/CarRental';
 import type { ExternalService } from '#kormex/records/ExternalService';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
@@ -12,13 +13,22 @@ import type { Labels } from '#kormex/records/ResourceSections';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { Train } from '#kormex/records/Train';
 import type { TripRecord } from '#kormex/records/TripRecord';
+import type { IconMacros } from '../lib/iconLibrary';
+import type { icons } from '../lib/icons';
+import { carMap } from './carMap';
 import { segmentStatus } from './segmentStatus';
 import { tripCards } from './tripCards';
+import { type Product, tripChanges } from './tripChanges';
 
 interface PageData {
   /** The flights and trains are drawn anew when it is replaced. */
   itineraryDetails?: unknown[] | null;
+  /** What the traveller is asked about. */
+  typeToDelete?: Product;
+  itemId?: number | '';
 }
+
+type ElementIcon = 'ico_air' | 'ico_rail' | 'ico_hotel' | 'ico_car' | 'ico_more_services';
 
 /** How long the loader stands before a hotel opens, in milliseconds. */
 const hotelDelay = 2000;
@@ -34,20 +44,27 @@ export default Vanto.tplScriptDefinition({
     siteParams: SiteParameters;
     label: Labels<'pnr'>;
     fseLabel: Labels<'pnrsList'>;
+    svgResources: IconMacros<typeof icons>;
   },
   $prototype: {
+    ...carMap,
     ...segmentStatus,
     ...tripCards,
+    ...tripChanges,
 
     $dataReady(): void {
-      const { moduleCtrl } = this;
+      const { moduleCtrl, pnr } = this;
       moduleCtrl.setSummaryToPnr(true);
       moduleCtrl.setArrivalLocation(null);
       moduleCtrl.setDepartureLocation(null);
+      if (JSONData.isApp && !isOffline()) storeTrip('PnrScript', pnr);
       if (moduleCtrl.getConfirmationData()) moduleCtrl.setConfData(null);
     },
     $viewReady(): void {
       this.moduleCtrl.tracePageView(describeUse('MOB_PNR'));
+    },
+    $displayReady(): void {
+      kormex.pnrDataFromCalendar = null;
     },
 
     onModuleEvent({ name }: ModuleEvent): void {
@@ -80,13 +97,6 @@ export default Vanto.tplScriptDefinition({
         });
       });
     },
-    onCarSegmentCardClick(_event: TapEvent, [car, index]: [CarRental, number]): void {
-      attempt('PnrScript', 'onCarSegmentCardClick', () => {
-        this.moduleCtrl.setSelectedPnrItinerary(car);
-        this.moduleCtrl.setSelectedBaseDetailIndex(index);
-        kormex.appCtrl.load('kormex/carDetails');
-      });
-    },
     /** The index is that of the part that was tapped. */
     onMiscSegmentCardClick(_event: TapEvent, [service, index]: [ExternalService, number]): void {
       attempt('PnrScript', 'onMiscSegmentCardClick', () => {
@@ -103,8 +113,30 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.raiseEvent({ name: 'popUpView.display' });
     },
 
+    hasPullStrip(): boolean {
+      return this.siteParams.SITE_MOB_ENABLE_FSE === true && this.getPnrHasChanges(this.pnr);
+    },
     getPnrHasChanges({ airItineraries }: TripRecord): boolean {
       return (airItineraries ?? []).some(({ segments }) => segments.some(({ fseChanges }) => fseChanges));
+    },
+    getIsPastTrip(): boolean {
+      return (this.moduleCtrl.getPastTripsList() ?? []).some(({ recordLocator }) => recordLocator === this.pnr.recLoc);
+    },
+    /** A ticketed trip has a switch of its own. */
+    canBeCancelled(): boolean {
+      const { SITE_ALLOW_TKT_PNR_CANCEL, SITE_ALLOW_PNR_CANCEL, SITE_CANC_JUST_AFTER_BOOK } = this.siteParams;
+      const { cancelAllowed, ticketedPnr } = this.pnr;
+      const isOffered = ticketedPnr ? SITE_ALLOW_TKT_PNR_CANCEL : SITE_ALLOW_PNR_CANCEL && !SITE_CANC_JUST_AFTER_BOOK;
+      return cancelAllowed === 'true' && !!isOffered;
+    },
+    /** Name and number of the traveller's subscriber card. */
+    getSubscriberInfo(): string | null {
+      const card = this.pnr.listDiscountCards?.find(({ isSelected }) => isSelected);
+      return card ? `${this.pnr.travellers?.[1]?.lastName} ${card.cardType} ${card.accountNumber}` : null;
+    },
+
+    macro_icon(name: ElementIcon): void {
+      this.svgResources[`macro_${name}`]('normal');
     },
   },
 });

@@ -2,7 +2,8 @@
   $classpath: "modules.kormex.templates.pages.PnrsList",
   $extends: "modules.kormex.templates.pages.ApproverPnrsList",
   $hasScript: true,
-  $css: ["modules.kormex.templates.css.PnrListStyle", "modules.kormex.templates.css.IScrollStyle"]
+  $css: ["modules.kormex.templates.css.PnrListStyle", "modules.kormex.templates.css.IScrollStyle"],
+  $macrolibs: { pullStrip: "modules.kormex.templates.lib.PullStrip" }
 }}
 
 {macro main(pageId)}
@@ -20,7 +21,7 @@
 
 {macro upComingTrips()}
   <div id="upcomingTripsId">
-    {if hasPullStrip()}{call pullStrip()/}{/if}
+    {if hasPullStrip()}{call pullStrip.strip(labels.pullToRefresh)/}{/if}
     <div id="loginWrapper" class="scrollStyleApp">
       <div>
         {call boundList("listSection")/}
@@ -33,14 +34,6 @@
       macro: "footerPart",
       bindRefreshTo: [{ inside: data, to: "footerPart", recursive: false }]
     }/}
-  </div>
-{/macro}
-
-{macro pullStrip()}
-  <div id="pullToRefresh" class="pullToRefresh">
-    <span id="pullDownLabel">{call svgResources.ico_pull_refresh("normal")/}</span>
-    <span id="pullTextLabel">${labels.pullToRefresh|escapeforhtml}</span>
-    <img id="spinner" class="spinnerImage" src="${JSONData.staticsBaseUrl|escapeforhtml}modules/kormex/img/icons/spinner.gif" alt="">
   </div>
 {/macro}
 

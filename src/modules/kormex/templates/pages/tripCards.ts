@@ -20,6 +20,14 @@ interface Span {
   arrivalDate: ServerDate;
 }
 
+/** Flights and trains have a total amount, cars a total price, hotels a price. */
+interface PartPrice {
+  totalAmount?: number;
+  totalPrice?: number;
+  price?: number;
+  currency?: Currency | null;
+}
+
 type ServicePart = Omit<NonNullable<ExternalService['segments']>[number], 'reference'>;
 
 const readSpan = ({ departureDate, arrivalDate }: Span): { departureDate: Date; arrivalDate: Date } => ({
@@ -166,5 +174,16 @@ export const tripCards = members<TripPage>()({
   },
   __getPrice(amount: number, { code }: Currency): string {
     return `${amount.toFixed(2)} ${code}`;
+  },
+  /** Prices come in several currencies; nothing when there is none. */
+  writeFirstPrice(prices?: (PartPrice | null | undefined)[] | null): string | undefined {
+    const [price] = prices ?? [];
+    const amount = price?.totalAmount ?? price?.totalPrice ?? price?.price;
+    return amount !== undefined && price?.currency ? this.__getPrice(amount, price.currency) : undefined;
+  },
+  /** What the bags of the flights cost. */
+  writeBags(): string | undefined {
+    const [bags] = this.pnr.listBaggageservice ?? [];
+    return bags && bags.totalBaggagePrice + bags.totalBaggageCode;
   },
 });

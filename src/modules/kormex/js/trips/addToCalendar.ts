@@ -1,0 +1,59 @@
+import type { PublicController } from '#kormex/controller/Controller';
+import type { LabelKey } from '#kormex/records/ResourceSections';
+import type { TripRecord } from '#kormex/records/TripRecord';
+import { listCalendarEvents } from './calendarEvents';
+
+/** Answers of the phone's calendar; any other number means that the trip has been added. */
+const answers: Record<number, LabelKey<'moreOptions'>> = { 500: 'noPermission', 200: 'tripExistsInCal' };
+const nothingToAdd = 400;
+
+const ignore = (): void => {};
+
+/** Calls back when the application may use the calendar. Leave to write that is given only now counts the next time. */
+function askForCalendar(use: () => void): void {
+  const { permissions } = globalThis.plugins ?? {};
+  const checkWriting = (): void =>
+    permissions?.check(
+      'WRITE_CALENDAR',
+      ({ hasPermission }) => {
+        if (hasPermission) use();
+        else permissions.request('WRITE_CALENDAR', ignore, ignore);
+      },
+      ignore,
+    );
+  permissions?.check(
+    'READ_CALENDAR',
+    (reading) => {
+      if (reading.hasPermission) checkWriting();
+      else permissions.request('READ_CALENDAR', ({ hasPermission }) => hasPermission && checkWriting(), ignore);
+    },
+    ignore,
+  );
+}
+
+/** Puts the flights and hotels of a trip into the phone's calendar, and tells the traveller what became of it. */
+export function addToCalendar(trip: TripRecord, moduleCtrl: PublicController): void {
+  const { moreOptions, location } = moduleCtrl.getResourceSet().res;
+  const labels = moreOptions.label;
+  const { calendar, dialogs } = globalThis.plugins ?? {};
+  const { appName = '' } = moduleCtrl.getAppInfo() ?? {};
+  const { airItineraries, hotels, trains, cars, externalProviders } = trip;
+  const isIncomplete = [trains, cars, externalProviders].some((elements) => elements?.length);
+
+  const tell = (text: string): void => {
+    if (dialogs) dialogs.alert(text, ignore, appName, location.label.OK);
+    else alert(text);
+  };
+  const report = (answer: number): void => {
+    if (answer === nothingToAdd) return;
+    const key = answers[answer] ?? 'tripAddedToCal';
+    if (!dialogs) tell(answer === 200 ? `Message :${answer}` : labels[key]);
+    else tell(labels[isIncomplete && key !== 'noPermission' ? 'nonSupportedOption' : key]);
+  };
+  const reportError = (error: unknown): void => tell(dialogs ? String(error) : `Message :${error}`);
+  const add = (): void => calendar?.createEvents(listCalendarEvents(trip, labels), report, reportError);
+
+  if (isIncomplete && !airItineraries?.length && !hotels?.length) tell(labels.nonSupportedOption);
+  if (operatingSystem.android) askForCalendar(add);
+  else if (operatingSystem.iphone) add();
+}

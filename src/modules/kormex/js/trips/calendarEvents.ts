@@ -1,0 +1,30 @@
+import type { Labels } from '#kormex/records/ResourceSections';
+import type { ServerDate } from '#kormex/records/ServerDate';
+import type { TripRecord } from '#kormex/records/TripRecord';
+import type { CalendarEvent } from '#types/phone';
+
+/** Midnight on the phone. */
+function readDay({ formatDateAsYYYYMMdd: digits }: ServerDate): number {
+  return new Date(Number(digits.slice(0, 4)), Number(digits.slice(4, 6)) - 1, Number(digits.slice(6))).getTime();
+}
+
+/** An entry of the phone's calendar for each flight and each hotel of a trip. */
+export function listCalendarEvents(trip: TripRecord, labels: Labels<'moreOptions'>): CalendarEvent[] {
+  const flights = (trip.airItineraries ?? []).flatMap(({ segments }) => segments);
+  return [
+    ...flights.map(({ flightNumber, departureLocation: from, arrivalLocation: to, departureDate, arrivalDate }) => ({
+      title: `${trip.recLoc} : ${labels.Flight} ${flightNumber} ${labels.From} ${from.cityCode} ${labels.to} ${to.cityCode}`,
+      location: `${from.cityName}(${from.cityCode})`,
+      startTime: departureDate.GMTTimeStamp,
+      endTime: arrivalDate.GMTTimeStamp,
+      notes: '',
+    })),
+    ...(trip.hotels ?? []).map(({ hotel, departureLocation: { cityName }, departureDate, arrivalDate }) => ({
+      title: `${trip.recLoc} : ${labels.Hotel} ${hotel.hotelName} ${labels.In} ${cityName}`,
+      location: cityName,
+      startTime: readDay(departureDate),
+      endTime: readDay(arrivalDate),
+      notes: '',
+    })),
+  ];
+}

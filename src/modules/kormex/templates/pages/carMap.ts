@@ -1,0 +1,78 @@
+import type { TapEvent } from '#kormex/js/page/taps';
+import { attempt } from '#kormex/js/shared/attempt';
+import { findCoordinates } from '#kormex/js/trips/findCoordinates';
+import type { CarRental } from '#kormex/records/CarRental';
+import type { LocationBean } from '#kormex/records/LocationBean';
+import { readDegrees } from '#kormex/records/readDegrees';
+import { members } from '#vanto/global/members';
+
+interface TripPage extends modules.kormex.templates.pages.PnrScript {}
+
+/** The pick-up, or the return. */
+type End = 'D' | 'A';
+
+const listEnds = (car: CarRental) => [
+  { office: car.pickupCarCompanyBean, location: car.departureLocation },
+  { office: car.dropoffCarCompanyBean, location: car.arrivalLocation },
+];
+
+const join = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(',');
+
+function convertCoordinates(location: LocationBean): void {
+  location.latitude = readDegrees(location.latitude);
+  location.longitude = readDegrees(location.longitude);
+}
+
+/** Finds the offices of a rental for the map of its page. */
+export const carMap = members<TripPage>()({
+  /** Which form of an office's address the map service is asked for. */
+  mapAddress: 'mfAddress' as 'mfAddress' | 'fAddress',
+
+  onCarSegmentCardClick(_event: TapEvent, [car, index]: [CarRental, number]): void {
+    const loader = jQuery('#loader');
+    loader.show();
+    attempt('PnrScript', 'prepareFormattedCarAddress', () => this.prepareFormattedCarAddress(car));
+    this.prepareCarMap(car, 'D', () => {
+      // The traveller may have gone back meanwhile
+      if (this.__isGone) return;
+      this.moduleCtrl.setSelectedPnrItinerary(car);
+      this.moduleCtrl.setSelectedBaseDetailIndex(index);
+      loader.hide();
+      kormex.appCtrl.load('kormex/carDetails');
+    });
+  },
+
+  /** "Nice Airport/T2, NICE 06281 FR" in France becomes "Nice Airport,France,Nice,06281", and the same without the city. */
+  prepareFormattedCarAddress(car: CarRental): void {
+    for (const { office, location } of listEnds(car)) {
+      if (location) convertCoordinates(location);
+      if (!office) continue;
+      const [street, town = ''] = office.address.split(',');
+      const words = town.trim().split(/\s+/);
+      const postalCode = words.length > 2 ? words.at(-2) : undefined;
+      const [name] = street.split('/');
+      office.fAddress = join(name, location?.countryName, location?.cityName, postalCode);
+      office.mfAddress = join(name, location?.countryName, postalCode);
+    }
+  },
+
+  /** Goes on in any case; an office that isn't found keeps the coordinates of the trip. */
+  prepareCarMap(car: CarRental, end: End, goOn: () => void): void {
+    const [pickUp, dropOff] = listEnds(car);
+    const { office, location } = end === 'D' ? pickUp : dropOff;
+    const address = office?.[this.mapAddress];
+    if (!address || !kormex.appCtrl.isOnline()) {
+      goOn();
+      return;
+    }
+    const isSameOffice = pickUp.office?.address === dropOff.office?.address;
+    findCoordinates(address, String(this.siteParams.SITE_MOB_BING_MAPS_KEY || mapKey), (coordinates) => {
+      for (const place of isSameOffice ? [location, dropOff.location] : [location]) {
+        if (place && coordinates) [place.latitude, place.longitude] = coordinates;
+      }
+      const isReturnMissing = coordinates && end === 'D' && !isSameOffice && dropOff.location;
+      if (isReturnMissing) this.prepareCarMap(car, 'A', goOn);
+      else goOn();
+    });
+  },
+});

@@ -1,0 +1,197 @@
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { attempt } from '#kormex/js/shared/attempt';
+import { readServerDate } from '#kormex/records/readServerDate';
+import type { ServerDate } from '#kormex/records/ServerDate';
+import type { SearchPlace } from '#kormex/records/search/SearchPlace';
+import type { TripRecord } from '#kormex/records/TripRecord';
+import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
+import { members } from '#vanto/global/members';
+
+interface TripPage extends modules.kormex.templates.pages.PnrScript {}
+
+/** What can be added to a trip, and taken out of it. */
+export type Product = 'AIR' | 'RAIL' | 'HOTEL';
+
+export const products: Product[] = ['AIR', 'RAIL', 'HOTEL'];
+
+/** Of the hotels, the one with that number. */
+type Deletion = [Product, itemId?: number];
+
+/** However many hotels the site allows. */
+const mostHotels = 6;
+
+const isAllowed = (permission?: { isCancellationAllowed: string } | null): boolean =>
+  permission?.isCancellationAllowed === 'true';
+
+const areAllowed = (permissions: TripRecord['airItineraryPermissions']): boolean =>
+  !!permissions?.length && permissions.every(isAllowed);
+
+function readDay(date: ServerDate): Date | null {
+  const day = readServerDate(date);
+  day?.setHours(0, 0, 0, 0);
+  return day;
+}
+
+/** Adds something to a trip, deletes a part of it, or all of it. */
+export const tripChanges = members<TripPage>()({
+  /** Whether the traveller can change the trip here. One with a car or a service is left to the booking site's pages. */
+  canBeChanged(): boolean {
+    return this.moduleCtrl.isBookingFuncAvailable() && this.isAddIconsVisible() && !kormex.appCtrl.isDemoMode();
+  },
+  isAddIconsVisible(): boolean {
+    return !this.pnr.cars && !this.pnr.externalProviders;
+  },
+
+  isOffered(product: Product): boolean {
+    return !!this.siteParams[`SITE_${product}`] && !!this.siteParams[`SITE_MOB_FDISPLAY_${product}`];
+  },
+  findOffered(): Product[] {
+    return products.filter((product) => this.isOffered(product));
+  },
+  getEnabledCount(): number {
+    return this.findOffered().length;
+  },
+  /** Flights and trains are added to a trip without any. */
+  canBeAdded(product: Product): boolean {
+    const { addAirDisabled, addRailDisabled, addHotelDisabled } = this.pnr;
+    if (product === 'AIR') return addAirDisabled === false && !this.isAirPresent();
+    if (product === 'RAIL') return addRailDisabled === false && !this.isRailPresent();
+    return addHotelDisabled === false && this.isHotelRequired();
+  },
+  isAirPresent(): boolean {
+    return !!this.pnr.airItineraries?.length;
+  },
+  isRailPresent(): boolean {
+    return !!this.pnr.trains?.length;
+  },
+  isHotelRequired(): boolean {
+    if (!this.isOffered('HOTEL')) return true;
+    const limit = Number.parseInt(String(this.siteParams.SITE_MAX_HOTEL_IN_SB), 10);
+    if (Number.isNaN(limit)) return this.pnr.numberOfHotel < mostHotels;
+    return this.pnr.numberOfHotel < Math.min(limit, mostHotels);
+  },
+
+  /** Begins a search whose result joins the trip. */
+  onAddIconTap(_event: TapEvent, [product]: [Product]): void {
+    attempt('PnrScript', 'onAddIconTap', () => {
+      const { moduleCtrl, pnr } = this;
+      const { appCtrl } = kormex;
+      if (appCtrl.isDemoMode()) {
+        const localizedMessage = this.moduleRes.res.search.label.DemoMode;
+        moduleCtrl.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }] });
+        return;
+      }
+      moduleCtrl.raiseEvent({ name: 'summary.loading' });
+      moduleCtrl.setSearchType(product);
+      moduleCtrl.setTripType('R');
+      moduleCtrl.setDepartureDate(null);
+      moduleCtrl.setArrivalDate(null);
+      moduleCtrl.setIsRebooking(true);
+      moduleCtrl.clearJustifications();
+      if (pnr.tripReason) moduleCtrl.setSelectedTripReason(pnr.tripReason.code);
+      moduleCtrl.setSummaryToPnr(true);
+      appCtrl.firstClickFromPnr = true;
+      appCtrl.isAirInitialElement = this.isAirPresent();
+      appCtrl.isRailInitialElement = this.isRailPresent();
+      if (product === 'HOTEL') {
+        // The back button works while the hotel search loads
+        appCtrl.isLoading = false;
+        moduleCtrl.raiseEvent({ name: 'summary.addHotel' });
+      } else {
+        this._presetSearch(product);
+      }
+      moduleCtrl.initTripSummary();
+    });
+  },
+  /** A flight goes to the first hotel, for as long as that is booked. */
+  _presetSearch(product: Product): void {
+    const { moduleCtrl } = this;
+    const [hotel] = (product === 'AIR' && this.pnr.hotels) || [];
+    moduleCtrl.setDepartureLocation(null);
+    moduleCtrl.setArrivalLocation(hotel ? this._findPlace(hotel.hotelInformation?.location) : null);
+    moduleCtrl.setDepartureDate(hotel ? readDay(hotel.departureDate) : null);
+    moduleCtrl.setArrivalDate(hotel ? readDay(hotel.arrivalDate) : null);
+  },
+  _findPlace({ cityCode = '', cityName = '', locationCode = '' }: Partial<SearchPlace> = {}): SearchPlace {
+    return { userInput: false, type: '', locationCode: cityCode, cityName, iata: locationCode };
+  },
+
+  isPartialCancellationAllowedForAir(): boolean {
+    const { airItineraryPermissions, webfarePermission } = this.pnr;
+    return areAllowed(airItineraryPermissions) && (!webfarePermission || isAllowed(webfarePermission));
+  },
+  isPartialCancellationAllowedForRail(): boolean {
+    return areAllowed(this.pnr.railItineraryPermissions);
+  },
+  isPartialCancellationAllowedForHotel(itemId: number): boolean {
+    return isAllowed(this.pnr.hotelListPermissions?.[itemId - 1]);
+  },
+  /** What the traveller may take out of the trip; null for a part that has to stay. */
+  findDeletion(product: Product, itemId = 0): Deletion | null {
+    if (!this.canBeChanged()) return null;
+    if (product === 'HOTEL') return this.isPartialCancellationAllowedForHotel(itemId) ? [product, itemId] : null;
+    const isPossible =
+      product === 'AIR' ? this.isPartialCancellationAllowedForAir() : this.isPartialCancellationAllowedForRail();
+    return isPossible ? [product] : null;
+  },
+  /** Whether nothing but cars and services would be left. */
+  isLastElement(): boolean {
+    const rides = [this.isAirPresent(), this.isRailPresent()].filter(Boolean).length;
+    return rides + (this.pnr.hotels?.length ?? 0) === 1;
+  },
+
+  /** Takes all flights, all trains, or the hotel with that number, out of the trip. */
+  deleteElement(event: TapEvent, [typeToDelete, itemId]: Deletion): void {
+    attempt('PnrScript', 'deleteElement', () => {
+      const { tripCancel, summary } = this.moduleRes.res;
+      Object.assign(this.data, { typeToDelete, itemId: itemId ?? '' });
+      if (this.isLastElement()) this.onDeletePNRClick(event, tripCancel.label.DeleteLastElement);
+      else this._ask(summary.label.deleteMessage, '__popupBackYesCb', '__popupBackNoCb');
+    });
+  },
+  _ask(message: string, callbackYes: string, callbackNo: string): void {
+    this.moduleCtrl.raiseEvent({
+      name: 'popupYesNoQuestion.display',
+      message,
+      callbackScope: this,
+      callbackYes,
+      callbackNo,
+    });
+  },
+  __popupBackYesCb(event: TapEvent): void {
+    attempt('PnrScript', '__popupBackYesCb', () => {
+      stop(event);
+      const { moduleCtrl, pnr, data } = this;
+      const { appCtrl } = kormex;
+      appCtrl.firstClickFromPnr = true;
+      appCtrl.isAirInitialElement ||= this.isAirPresent();
+      appCtrl.isRailInitialElement ||= this.isRailPresent();
+      if (pnr.tripReason) moduleCtrl.setSelectedTripReason(pnr.tripReason.code);
+      moduleCtrl.raiseEvent({ name: 'close.message' });
+      moduleCtrl.raiseEvent({ name: 'summary.loading' });
+      const pageTicket = moduleCtrl.getPageTicket();
+      const deletion = { type: data.typeToDelete, itemId: data.itemId, ...(pageTicket && { pageTicket }) };
+      moduleCtrl.deleteElement(deletion as ElementDeletion);
+    });
+  },
+  __popupBackNoCb(event: TapEvent): void {
+    stop(event);
+    this.moduleCtrl.raiseEvent({ name: 'close.message' });
+  },
+
+  onDeletePNRClick(event: TapEvent, question: string): void {
+    stop(event);
+    this._ask(question, '__deletePNRYesCb', '__deletePNRNoCb');
+  },
+  __deletePNRYesCb(event: TapEvent): void {
+    attempt('PnrScript', '__deletePNRYesCb', () => {
+      stop(event);
+      this.moduleCtrl.raiseEvent({ name: 'close.message' });
+      this.moduleCtrl.raiseEvent({ name: 'deletePNR.loading' });
+      this.moduleCtrl.pnrGlobalDelete({ pnr: this.pnr.recLoc });
+    });
+  },
+  __deletePNRNoCb(event: TapEvent): void {
+    this.__popupBackNoCb(event);
+  },
+});
