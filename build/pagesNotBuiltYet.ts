@@ -11,7 +11,6 @@ export const pagesNotBuiltYet: PageId[] = [
   'kormex/webBookingDetails',
   'kormex/tripConfirmation',
   'kormex/approval',
-  'kormex/segmentDetails',
   'kormex/engagementCode',
   'kormex/engagement',
   'kormex/customField',

@@ -1,6 +1,12 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { openAddress } from '#kormex/js/shared/addresses';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { RideCardData, SegmentCardData } from './SegmentCardData';
+
+interface ServiceLink {
+  address: string;
+  text: string;
+}
 
 interface Details extends Pick<RideCardData, 'status'> {
   /** The departure gate, "NA" when it is not known. */
@@ -9,12 +15,16 @@ interface Details extends Pick<RideCardData, 'status'> {
   extraContent?: string;
   /** Address of the web check-in. */
   checkinUrl?: string | null;
+  /** To pages of an outside provider. */
+  links?: ServiceLink[];
 }
+
+export type DetailsCardData = SegmentCardData & Details;
 
 /** Something booked, with all that is known of it. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.card.BaseSegmentDetailsCardScript',
-  $fields: {} as { data: SegmentCardData & Details },
+  $fields: {} as { data: DetailsCardData },
   $prototype: {
     /** Where the traveller checks in for the flight: address, airline code and flight number. */
     findCheckin(): string[] | null {
@@ -26,6 +36,11 @@ export default Vanto.tplScriptDefinition({
     },
     isCheckinEnabled(): boolean {
       return this.moduleCtrl.getSiteParameters()?.SITE_MOB_CHECKIN_ENABLE === 'TRUE';
+    },
+
+    openLink(event: TapEvent, address: string): void {
+      stop(event);
+      openAddress(address);
     },
 
     onCheckInUrl(event: TapEvent, checkin: string[]): void {

@@ -18,6 +18,7 @@ export async function showElement(
   change(trip);
   controller.setSelectedPnrItinerary(trip[kind]?.[index] as never);
   controller.setSelectedBaseDetailIndex(index);
+  screen.opened.length = 0;
   screen.events.length = 0;
   return screen.showPage(pageId);
 }

@@ -1,0 +1,69 @@
+{Template {
+  $classpath: "modules.kormex.templates.pages.SegmentDetails",
+  $extends: "modules.kormex.templates.pages.Pnr",
+  $hasScript: true,
+  $css: ["modules.kormex.templates.css.SegmentDetailsStyle", "modules.kormex.templates.css.IScrollStyle"],
+  $templates: ["modules.core.ui.card.BaseSegmentDetailsCard"]
+}}
+
+{var labels = moduleRes.res.segmentDetails.label/}
+{var element = moduleCtrl.getSelectedPnrItinerary()/}
+
+{macro main(pageId)}
+  <div id="loginWrapper" class="scrollStyleApp">
+    <div id="wrapper">
+      {if isFlight(element)}
+        {section {
+          id: "itinerarySection",
+          type: "div",
+          macro: "itinerarySection",
+          bindRefreshTo: [{ inside: data, to: "itinerarySection", recursive: false }]
+        }/}
+      {elseif element?.type == "RAIL"/}
+        {foreach leg inArray element.listSegments}{call railSegmentDetail(leg, element.listSegments[leg_index - 1])/}{/foreach}
+      {elseif element?.type == "EXTERNAL_PROVIDER"/}
+        {call miscDisplay(element)/}
+      {/if}
+      <div class="emptyPadding"></div>
+    </div>
+  </div>
+{/macro}
+
+{macro itinerarySection()}
+  {if isFlight(element)}
+    {foreach flight inArray element.segments}
+      {if flight_index > 0}
+        {call connection(element.segments[flight_index - 1], flight, element.stops[flight_index - 1]?.timeBetweenFlights)/}
+      {/if}
+      {call airSegmentDetail(flight, element)/}
+    {/foreach}
+  {/if}
+{/macro}
+
+{macro airSegmentDetail(flight, itinerary)}{call detailsCard(describeFlight(flight, itinerary))/}{/macro}
+
+{macro railSegmentDetail(leg, previous)}
+  {if previous}
+    {call connection(previous, leg, leg.departureDate.timeStamp - previous.arrivalDate.timeStamp)/}
+  {/if}
+  {call detailsCard(describeLeg(leg))/}
+{/macro}
+
+/* The chosen part of a service, or all of it when it has no parts */
+{macro miscDisplay(service)}
+  {var part = service.segments ? service.segments[moduleCtrl.getSelectedBaseDetailIndex() || 0] : service/}
+  {if part}{call detailsCard(describePart(part, service))/}{/if}
+{/macro}
+
+{macro connection(previous, next, milliseconds)}
+  <div class="connection">
+    {call svgResources.ico_layover("small")/}
+    <span>${describeConnection(previous, next, milliseconds)|escapeforhtml}</span>
+  </div>
+{/macro}
+
+{macro detailsCard(content)}
+  <div class="SegmentContent">{@html:Template { classpath: "modules.core.ui.card.BaseSegmentDetailsCard", data: content }/}</div>
+{/macro}
+
+{/Template}

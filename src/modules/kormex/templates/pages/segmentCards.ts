@@ -1,0 +1,182 @@
+import { type Markup, markup } from '#kormex/js/shared/markup';
+import { toProperCase } from '#kormex/js/shared/toProperCase';
+import { writeDuration } from '#kormex/js/shared/writeDuration';
+import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
+import type { ExternalService } from '#kormex/records/ExternalService';
+import type { LocationBean } from '#kormex/records/LocationBean';
+import { readLocalTime } from '#kormex/records/readLocalTime';
+import { readServerDate } from '#kormex/records/readServerDate';
+import type { RailLeg } from '#kormex/records/Train';
+import type { TripElement } from '#kormex/records/TripElement';
+import type { DetailsCardData } from '#modules/core/ui/card/BaseSegmentDetailsCardScript';
+import { members } from '#vanto/global/members';
+
+interface DetailsPage extends modules.kormex.templates.pages.SegmentDetailsScript {}
+
+type ServicePart = Omit<NonNullable<ExternalService['segments']>[number], 'reference'> & { reference?: string | null };
+
+const notKnown = 'NA';
+
+const writeLine = (label: string, value?: string): Markup => markup`<div>${label} : ${value}</div>`;
+
+/** Providers send some lines as a block that keeps its breaks. */
+const writeInformation = (text: string): Markup =>
+  markup`<pre>${text.replace(/<br ?\/?>/gi, '\n').replace(/<\/?pre>/gi, '')}</pre>`;
+
+/** What the cards say of flights, trains and services, one at a time. */
+export const segmentCards = members<DetailsPage>()({
+  _describeLine({ departureLocation, arrivalLocation, departureDate, arrivalDate }: TripElement) {
+    const [from, to] = [departureLocation, arrivalLocation ?? departureLocation];
+    return {
+      title: `${toProperCase(from.cityName)} > ${toProperCase(to.cityName)}`,
+      cardDate: true,
+      dateToDisplay: readLocalTime(departureDate.date),
+      departureTime: this.formatTime(departureDate),
+      arrivalTime: this.formatTime(arrivalDate),
+      departureLocation: this._writePlace(from),
+      arrivalLocation: this._writePlace(to),
+      isImageRequired: true,
+      detailsRequired: true,
+    };
+  },
+  _writePlace: ({ cityName, locationName }: LocationBean): string =>
+    `${toProperCase(cityName)},${toProperCase(locationName)}`,
+  _nameTerminal(terminal: string | null | undefined): string {
+    return terminal ? `${this.label.Tlabel}.${terminal}` : '';
+  },
+
+  describeFlight(flight: TripSegment, itinerary: AirItinerary): DetailsCardData {
+    const { airline, opAirline, flightNumber, departureTerminal, arrivalTerminal } = flight;
+    const hasStatus = this.siteParams.SITE_MOB_ENABLE_FSE === true;
+    return {
+      ...this._describeLine(flight),
+      type: itinerary.type === 'WEB_FARE' ? 'WEB_FARE' : 'AIR',
+      departureLocationCode: flight.departureLocation.locationCode,
+      arrivalLocationCode: flight.arrivalLocation.locationCode,
+      departureTerminal: this._nameTerminal(departureTerminal) || '-',
+      arrivalTerminal: this._nameTerminal(arrivalTerminal) || '-',
+      company: { name: airline.name, code: airline.code },
+      flightNumber,
+      operatedCompany: opAirline && opAirline.code !== airline.code ? opAirline.name : null,
+      checkinUrl: opAirline?.checkinUrl,
+      gate: hasStatus ? this.getDepChanges(flight) : undefined,
+      status: hasStatus ? this.getFseStatus([flight]) : null,
+      extraContent: this._writeFlightDetails(flight, itinerary).text,
+    };
+  },
+  _writeFlightDetails(flight: TripSegment, { type, statusName, confirmationNumber }: AirItinerary): Markup {
+    const { labels, pnr } = this;
+    const reference = (type === 'WEB_FARE' && confirmationNumber) || (pnr.ticketLess ? '--' : pnr.recLoc);
+    return markup`<div class="fontBold">${statusName}</div>${[
+      writeLine(labels.ConfirmationNumber, reference),
+      writeLine(labels.Aircraft, flight.equipmentName),
+      writeLine(labels.Meal, toProperCase(flight.meals?.[0]?.name) || labels.NotAvailable),
+      writeLine(labels.BaggageAllowance, this._writeBaggage(flight)),
+      writeLine(labels.LastCheckIn, this._writeLastCheckin(flight)),
+    ]}`;
+  },
+  /** That of an adult, or else of the first kind of traveller. */
+  getBaggageAllowance({ travellerTypesInfos }: TripSegment) {
+    const [first] = Object.values(travellerTypesInfos ?? {});
+    return (travellerTypesInfos?.ADT ?? first)?.baggageAllowance;
+  },
+  _writeBaggage(flight: TripSegment): string {
+    const { NotAvailable, ValueAndKilogramsPerTraveller, ValueAndPiecesPerTraveller } = this.labels;
+    const { code, value, inKilos, inPieces } = this.getBaggageAllowance(flight) ?? { code: 'PC' };
+    if (code === 'PC') return NotAvailable;
+    if (inKilos && value) return `${value} ${ValueAndKilogramsPerTraveller}`;
+    return inPieces && value ? `${value} ${ValueAndPiecesPerTraveller}` : code;
+  },
+  _writeLastCheckin({ checkinInfo, lastCheckinTimeBeforeDeparture }: TripSegment): string {
+    const time = checkinInfo && lastCheckinTimeBeforeDeparture && readServerDate(lastCheckinTimeBeforeDeparture);
+    if (!time) return this.labels.NotAvailable;
+    const { Duration } = this.moduleRes.res.pnr.pattern;
+    return `${vanto.utils.Date.format(time, Duration)} ${this.labels.LastCheckInBeforeFlight}`;
+  },
+  /** The last gate that is known, whatever else has changed since. */
+  getDepChanges({ fseChanges }: TripSegment): DetailsCardData['gate'] {
+    const gate = fseChanges?.changes?.findLast(({ status }) => status === 'GD')?.value;
+    return { string: this.fseLabel.gate, depvalue: gate ?? notKnown, isChanged: !!gate };
+  },
+
+  describeLeg(leg: RailLeg): DetailsCardData {
+    const seat = (label: string, value: string): Markup =>
+      markup`<div class="seat">${label}<div class="cnumber">${value}</div></div>`;
+    const { Cabin, Seat } = this.labels;
+    return {
+      ...this._describeLine(leg),
+      type: 'RAIL',
+      departureTerminal: this._nameTerminal(leg.departureTerminal),
+      arrivalTerminal: this._nameTerminal(leg.arrivalTerminal),
+      company: { name: leg.companyName, code: leg.companyCode },
+      flightNumber: leg.trainNumber,
+      extraContent: markup`<div class="seats">${[
+        seat(Cabin, this.getCoachNumber(leg)),
+        seat(Seat, this.getSeatNumber(leg)),
+      ]}</div>`.text,
+    };
+  },
+  getCoachNumber(leg: RailLeg): string {
+    return this._findSeat(leg, 'trainCoachNumber', 'coachNumber');
+  },
+  getSeatNumber(leg: RailLeg): string {
+    return this._findSeat(leg, 'trainSeatNumber', 'seatNumber');
+  },
+  /** What the leg's seat says is kept on the leg. */
+  _findSeat(leg: RailLeg, field: 'trainCoachNumber' | 'trainSeatNumber', kept: 'coachNumber' | 'seatNumber'): string {
+    if (!leg.coachSeatList?.length) return notKnown;
+    const seat = leg.coachSeatList.find(({ legId }) => legId === leg.id);
+    if (seat) leg[kept] = seat[field];
+    return leg[kept] || notKnown;
+  },
+
+  describePart(part: ServicePart, service: ExternalService): DetailsCardData {
+    const { departureDate, arrivalDate, departureLocation, arrivalLocation, reference } = part;
+    const name = toProperCase(service.operatorName);
+    return {
+      type: 'EXTERNAL_PROVIDER',
+      title: reference ? `${name} ${reference}` : name,
+      cardDate: true,
+      dateToDisplay: readLocalTime(departureDate.date),
+      departureTime: this.formatTime(departureDate),
+      arrivalTime: arrivalDate?.GMTDate ? this.formatTime(arrivalDate) : '',
+      departureLocation: this._writeServicePlace(departureLocation),
+      arrivalLocation: this._writeServicePlace(arrivalLocation),
+      isImageRequired: true,
+      imageUrl: service.imageUrl,
+      company: { code: '', name: '' },
+      extraContent: this.__validateExtraContentForExternalProvider(service).text,
+      links: this._findLinks(service),
+    };
+  },
+  _writeServicePlace(location: LocationBean | null): string {
+    return (location?.locationName ?? '') + this.fetchLocationAddress(location);
+  },
+  __validateExtraContentForExternalProvider(service: ExternalService): Markup {
+    const { statusName, confirmationNumber, additionalInformationList } = service;
+    return markup`<hr>${[
+      statusName ? markup`<div class="fontBold">${statusName}</div>` : '',
+      confirmationNumber ? writeLine(this.labels.ConfirmationNumber, confirmationNumber) : '',
+      markup`<div class="extContent">${(additionalInformationList ?? []).filter(Boolean).map(writeInformation)}</div>`,
+    ]}`;
+  },
+  _findLinks({ linkUrl, linkText, linkUrl2, linkText2 }: ExternalService): DetailsCardData['links'] {
+    const links = [
+      { address: linkUrl, text: linkText },
+      { address: linkUrl2, text: linkText2 },
+    ];
+    return links.flatMap(({ address, text }) => (address && text ? { address, text } : []));
+  },
+
+  /** How long the traveller waits, and whether at another airport or station. */
+  describeConnection(previous: TripElement, next: TripElement, milliseconds = 0): string {
+    const { Airport, Station, ChangeFrom, To } = this.moduleRes.res.searchByClassic.label;
+    const duration = writeDuration(Math.floor(milliseconds / 60_000));
+    const layover = `${this.moduleRes.res.summary.label.layover} ${duration}`;
+    const [from, to] = [previous.arrivalLocation, next.departureLocation];
+    if (from?.locationCode === to.locationCode) return layover;
+    const kind = previous.type === 'RAIL' ? Station : Airport;
+    const [first, second] = [from, to].map((place) => toProperCase(place?.locationName));
+    return `${layover}. ${kind} ${ChangeFrom} ${first} ${To} ${second}`;
+  },
+});

@@ -1,0 +1,114 @@
+import { expect, test, vi } from 'vitest';
+import type { TripSegment } from '#kormex/records/AirItinerary';
+import type { FlightChange } from '#kormex/records/FlightStatus';
+import type { Train } from '#kormex/records/Train';
+import type { TripRecord } from '#kormex/records/TripRecord';
+import { useScreen } from '#test/modules/kormex/screen';
+import { showElement } from './showElement';
+
+const screen = useScreen();
+
+const showFlights = (change?: (flights: TripSegment[], trip: TripRecord) => void): Promise<HTMLElement> =>
+  showElement(screen, ['kormex/segmentDetails', 'J4TN8W', 'airItineraries'], (trip) =>
+    change?.(trip.airItineraries?.[0].segments ?? [], trip),
+  );
+
+test('a flight with its connection, its details and the check-in of the airline that flies', async () => {
+  await showFlights();
+  expect(screen.read('.headerContent .title')).toEqual(['Amsterdam', '> Paris', 'Paris', '> Nice']);
+  expect(screen.read('.connection')).toEqual(['Layover 1h30m']);
+  expect(screen.read('.SegmentContent:first-child .extraContent > *')).toEqual([
+    '',
+    'Gate : NA',
+    'Confirmed',
+    'Confirmation Number : J4TN8W',
+    'Aircraft : Airbus A320',
+    'Meal : Snack Or Brunch',
+    'Baggage Allowance : 1 pc(s) per Traveller',
+    'Last Check In : 00:40 before flight',
+    'Check-in',
+  ]);
+  screen.tap('.extraContent button');
+  expect(screen.opened).toEqual(['kormex/checkin']);
+  expect(screen.controller.getCheckinUrl()).toEqual([expect.stringMatching(/\/checkin\/AF$/), 'KL', '2010']);
+});
+
+const allowance = (code: string, more: object = {}): object => ({ baggageAllowance: { code, ...more } });
+
+test.each<[Partial<Record<keyof TripSegment, unknown>>, string]>([
+  [{ travellerTypesInfos: { ADT: allowance('PC') } }, 'Baggage Allowance : Not Available'],
+  [
+    { travellerTypesInfos: { YTH: allowance('23K', { inKilos: true, value: 23 }) } },
+    'Baggage Allowance : 23 kg per Traveller',
+  ],
+  [{ travellerTypesInfos: { ADT: allowance('NIL') } }, 'Baggage Allowance : NIL'],
+  [{ travellerTypesInfos: null, meals: null }, 'Meal : Not Available'],
+  [{ checkinInfo: null }, 'Last Check In : Not Available'],
+  [{ lastCheckinTimeBeforeDeparture: { json: 'new Date(1970,0,1,3,35,0)' } }, 'Last Check In : 03:35 before flight'],
+  [{ equipmentName: '<b>Airbus</b> & Co' }, 'Aircraft : <b>Airbus</b> & Co'],
+])('a flight with %j', async (changes, line) => {
+  await showFlights(([flight]) => Object.assign(flight, changes));
+  expect(screen.read('.extraContent > div')).toContain(line);
+});
+
+test('another airport for the next flight, and the number of the confirmation', async () => {
+  await showFlights(([, next], trip) => {
+    Object.assign(next.departureLocation, { locationCode: 'ORY', locationName: 'ORLY' });
+    trip.ticketLess = true;
+  });
+  expect(screen.read('.connection')).toEqual(['Layover 1h30m. Airport change from Charles De Gaulle to Orly']);
+  expect(screen.read('.extraContent > div')).toContain('Confirmation Number : --');
+  await showFlights((_flights, trip) => {
+    Object.assign(trip.airItineraries?.[0] ?? {}, { type: 'WEB_FARE', confirmationNumber: 'WEB123' });
+  });
+  expect(screen.read('.extraContent > div')).toContain('Confirmation Number : WEB123');
+});
+
+const gate: FlightChange = { status: 'GD', value: 'F42' };
+const delay: FlightChange = { status: 'DY', estimatedDeparture: { hour: 7, minute: 10, minutesDifference: 20 } };
+
+test('a new gate stays when more has changed since; a new status draws the flights anew', async () => {
+  let flight = {} as TripSegment;
+  await showFlights(([first]) => {
+    flight = first;
+  });
+  flight.fseChanges = { pnrRec: 'J4TN8W', departureDate: '', changes: [gate, delay] };
+  screen.controller.raiseEvent({ name: 'refreshFseSegments' });
+  await vi.waitUntil(() => screen.read('.tripChangeDetails').length > 0);
+  expect(screen.read('.tripChangeDetails, .estimatedTime')).toEqual(['Your flight has multiple changes', '07:10']);
+  expect(screen.read('.extraContent > div')).toContain('Gate : F42');
+});
+
+test('without the flight status there is neither gate nor strip', async () => {
+  screen.site.parameters.KESTMAIN.SITE_MOB_ENABLE_FSE = false;
+  await showFlights(([flight]) => {
+    flight.fseChanges = { pnrRec: 'J4TN8W', departureDate: '', changes: [gate] };
+  });
+  expect(screen.read('.extraContent hr, #pullToRefresh, .tripChangeDetails')).toEqual([]);
+});
+
+test('trains with coach and seat, and the way between two stations', async () => {
+  await showElement(screen, ['kormex/segmentDetails', 'J4TN8W', 'trains'], ({ trains }) => {
+    const [first, second] = (trains as Train[])[0].listSegments;
+    Object.assign(first, { coachSeatList: [{ legId: first.id, trainCoachNumber: '7', trainSeatNumber: '31' }] });
+    second.coachSeatList = [];
+  });
+  expect(screen.read('.cnumber')).toEqual(['7', '31', 'NA', 'NA']);
+  expect(screen.read('.connection')).toEqual([
+    'Layover 1h25m. Station change from Paris Gare De Lyon to Paris Gare Du Nord',
+  ]);
+});
+
+test('the chosen part of a service, with links that are of the web', async () => {
+  const open = vi.spyOn(globalThis, 'open').mockReturnValue(null);
+  await showElement(screen, ['kormex/segmentDetails', 'P9CX6D', 'externalProviders', 0], (trip) => {
+    Object.assign(trip.externalProviders?.[0] ?? {}, { linkUrl2: 'javascript:alert(1)' });
+    screen.controller.setSelectedBaseDetailIndex(1);
+  });
+  expect(screen.read('.headerContent .title')).toEqual(['Lantern Chauffeurs 1']);
+  expect(screen.read('.extContent pre')).toHaveLength(2);
+  screen.tap('.detailsLink');
+  screen.tap('.detailsLink + .detailsLink');
+  expect(open.mock.calls.map(([address]) => address)).toEqual(['https://www.lantern.example/rides']);
+  open.mockRestore();
+});
