@@ -10,6 +10,7 @@
 {var element = moduleCtrl.getSelectedPnrItinerary()/}
 
 {macro main(pageId)}
+  {if hasPullStrip()}{call pullStrip.strip(fseLabel.pullToRefresh)/}{/if}
   <div id="loginWrapper" class="scrollStyleApp">
     <div id="wrapper">
       {if isFlight(element)}

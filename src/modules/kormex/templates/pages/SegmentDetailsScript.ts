@@ -22,6 +22,14 @@ export default Vanto.tplScriptDefinition({
     ...segmentCards,
     isFlight,
 
+    /** Only a flight that has changed can be asked for again. */
+    hasPullStrip(): boolean {
+      return this.siteParams.SITE_MOB_ENABLE_FSE === true && this.getSegmentHasChanges(this.element);
+    },
+    getSegmentHasChanges(element?: SelectedElement | null): boolean {
+      return isFlight(element) && element.segments.some(({ fseChanges }) => fseChanges);
+    },
+
     onModuleEvent({ name }: ModuleEvent): void {
       if (name === 'refreshFseSegments') vanto.utils.Json.setValue(this.data, 'itinerarySection', []);
     },
