@@ -17,6 +17,7 @@ export interface Traveller {
   defaultAirport: string;
   /** Numbers of the traveller's subscriber cards, by airline. */
   cards?: Record<string, string>;
+  defaultStation?: string;
 }
 
 /** Everybody's. The people are invented. */
@@ -35,6 +36,7 @@ export const travellers: Traveller[] = [
     site: 'NORDMAIN',
     defaultAirport: 'LHR',
     cards: { AF: '2048170936', SK: '671305548' },
+    defaultStation: 'London St Pancras',
   },
   {
     loginName: 'JMOREAU',

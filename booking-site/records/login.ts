@@ -18,7 +18,7 @@ export const writeTravellerId = (traveller: Traveller, { site }: Call): string =
   `${traveller.site}-${site.travellers.indexOf(traveller) + 1}`;
 
 export function writeLogin(traveller: Traveller, call: Call): LoginAnswer {
-  const { loginName, firstName, lastName, approver, language, site, defaultAirport } = traveller;
+  const { loginName, firstName, lastName, approver, language, site, defaultAirport, defaultStation } = traveller;
   return {
     user: {
       userId: loginName,
@@ -30,7 +30,7 @@ export function writeLogin(traveller: Traveller, call: Call): LoginAnswer {
       logged: true,
       preferredLanguage: language,
       defaultAirport,
-      defaultStation: null,
+      defaultStation: defaultStation ?? null,
       communityId: site,
       creditCards: [{ accountNumber: '************4417', addressId: 'CC_1', description: 'Company card', id: 'CC_1' }],
     },

@@ -1,0 +1,193 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
+import type { SearchInput } from '#kormex/records/search/SearchInput';
+import { useScreen } from '#test/modules/kormex/screen';
+
+const screen = useScreen();
+const { read, tap } = screen;
+
+/** What the form hands over. */
+const search = vi.fn<(input: SearchInput) => void>();
+
+beforeAll(() => {
+  Object.assign(globalThis, { defaultSite: '6ADA6ADA', operatingSystem: { android: true } });
+});
+beforeEach(async () => {
+  await screen.logInAs('AWHITFIELD');
+  screen.wrapper.initSearch = search;
+});
+afterEach(() => {
+  vi.useRealTimers();
+  search.mockClear();
+});
+
+const nice = { cityName: 'Nice', iata: 'NCE', locationCode: 'NCE', type: 2 };
+
+/** Opens the form of a site with these parameters as well, with a place to go to. */
+async function showForm(parameters: SiteParameters = {}): Promise<void> {
+  sessionStorage.setObject('siteParameters', { ...screen.wrapper.getSiteParameters(), tripReasons: [], ...parameters });
+  screen.wrapper.setArrivalLocation(nice);
+  await screen.showPage('kormex/search');
+}
+
+function choose(selectId: string, value: string): void {
+  const select = document.getElementById(selectId) as HTMLSelectElement;
+  select.value = value;
+  select.dispatchEvent(new Event('change', { bubbles: true }));
+}
+
+function submit(): SearchInput | undefined {
+  search.mockClear();
+  tap('.footerLayout button');
+  return search.mock.lastCall?.[0];
+}
+
+/** Day and hour, as "12 8". */
+const writeTime = (date?: Date | string | null): string | null =>
+  date instanceof Date ? `${date.getDate()} ${date.getHours()}` : null;
+
+const anyTime = { SITE_ACTIVATE_OSS: false, SITE_AIR_OUT_DEF_ANY_TIME: true, SITE_AIR_IN_DEF_ANY_TIME: true };
+
+// On the 10th at 4:30 by the UTC clock
+test.each<[type: 'air' | 'airRail' | 'rail', SiteParameters, departure: string, back: string]>([
+  ['air', { SITE_MIN_AVAIL_DATE_SPAN: 'H3' }, '10 8', '10 18'],
+  ['air', { SITE_MIN_AVAIL_DATE_SPAN: 'H4' }, '11 8', '11 18'],
+  ['air', { SITE_MIN_AVAIL_DATE_SPAN: 'D1' }, '11 8', '11 18'],
+  ['air', { SITE_MIN_AVAIL_DATE_SPAN: 'M1' }, '12 8', '12 18'],
+  ['air', { SITE_AIR_OUT_DEF_TIME: '2000' }, '10 20', '11 18'],
+  ['air', anyTime, '10 0', '11 0'],
+  ['rail', anyTime, '10 8', '12 18'],
+  ['airRail', { SITE_RAIL_DEFAULT_TIME: null, SITE_AIR_OUT_DEF_TIME: '0700' }, '10 7', '12 18'],
+])('the first dates by %s with %j', async (tab, parameters, departure, back) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.UTC(2027, 1, 10, 4, 30) });
+  await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, ...parameters });
+  if (tab !== 'air') tap(`#${tab}`);
+  const input = submit();
+  expect([writeTime(input?.departureDate), writeTime(input?.arrivalDate)]).toEqual([departure, back]);
+});
+
+test('a search carries what was chosen, and a place only what the site needs of it', async () => {
+  await showForm({ tripReasons: [{ code: 'ONLY', name: 'Work' }] });
+  expect(read('#tripReason')).toEqual([]);
+  choose('depTime', '9');
+  choose('retTime', '21');
+  choose('timeWindow', '5');
+  choose('selectDropDownAIR', 'C');
+  tap('.onoffswitch');
+  const input = submit();
+  expect(input).toMatchObject({
+    ...{ tripType: 'R', searchType: 'AIR', tripReason: 'ONLY', timeWindow: '5', airCabin: 'C', isDirectTrips: true },
+    departure: { cityName: 'LHR', locationCode: 'LHR', exactMatch: false, userInput: true, type: 'undefined' },
+    arrival: nice,
+  });
+  expect(input).not.toHaveProperty('railCabin');
+  expect(input).not.toHaveProperty('pageTicket');
+  expect([writeTime(input?.departureDate), writeTime(input?.arrivalDate)]).toEqual([
+    expect.stringMatching(/ 9$/),
+    expect.stringMatching(/ 21$/),
+  ]);
+});
+
+test('another kind of search starts with the default options and the default place', async () => {
+  await showForm();
+  choose('timeWindow', '5');
+  choose('selectDropDownAIR', 'C');
+  tap('#rail');
+  expect(read('.tab .selected')).toEqual(['Rail', 'Round trip']);
+  expect(read('#selectDropDownRAIL option:checked, #timeWindow option:checked')).toEqual(['2', 'All']);
+  tap('#air');
+  const input = submit();
+  expect(input).toMatchObject({ timeWindow: '2', departure: { cityName: 'LHR' } });
+  expect(input).not.toHaveProperty('airCabin');
+});
+
+test('one way has no return, and the way back is the day after when there is one again', async () => {
+  await showForm();
+  tap('#oneWay');
+  expect(document.querySelector('#retTime')).toBeNull();
+  expect(submit()).toMatchObject({ tripType: 'O', arrivalDate: null });
+  tap('#roundTrip');
+  const { departureDate, arrivalDate } = submit() as { departureDate: Date; arrivalDate: Date };
+  expect(new Date(departureDate).setHours(24, 0, 0, 0)).toBe(new Date(arrivalDate).setHours(0, 0, 0, 0));
+});
+
+test('a return on the day of the departure stays, though its hour is earlier', async () => {
+  const day = new Date(2027, 4, 3, 15);
+  await showForm();
+  screen.wrapper.setDepartureDate(day);
+  screen.wrapper.setArrivalDate(new Date(2027, 4, 3));
+  await showForm();
+  expect(writeTime(submit()?.arrivalDate)).toBe('3 18');
+});
+
+test('missing places and a missing reason are told beneath their rows', async () => {
+  await showForm({
+    tripReasons: [
+      { code: 'A', name: 'Audit' },
+      { code: 'B', name: 'Fair', value: 'Trade fair' },
+    ],
+  });
+  expect(read('#tripReason option')).toEqual(['Trip Reason', 'Audit', 'Trade fair']);
+  screen.wrapper.setArrivalLocation(null);
+  tap('.searchPlaces > .highlight');
+  expect(submit()).toBeUndefined();
+  const errors = read('.tooltip-error');
+  expect(errors).toEqual(['This field is mandatory. (350004)', 'This field is mandatory. (350004)']);
+  choose('tripReason', 'B');
+  expect(read('.tooltip-error')).toHaveLength(1);
+  screen.wrapper.setDepartureLocation(nice);
+  tap('.searchPlaces > .highlight');
+  expect(submit()).toMatchObject({ tripReason: 'B' });
+});
+
+test.each<[string, SiteParameters, string[], string]>([
+  ['all', {}, ['Air', 'Air/Rail', 'Rail', 'Hotel'], 'cols4'],
+  ['no hotels', { SITE_HOTEL: false }, ['Air', 'Air/Rail', 'Rail'], 'cols3'],
+  ['trains only', { SITE_HOTEL: false, SITE_MOB_FDISPLAY_AIR: false }, ['Rail'], 'cols2'],
+])('a site that sells %s', async (_what, parameters, tabs, columns) => {
+  await showForm(parameters);
+  expect(read('#air, #airRail, #rail, #hotel')).toEqual(tabs);
+  expect(read('.tab .selected')[0]).toBe(tabs[0]);
+  expect(document.querySelector('.tab')?.classList).toContain(columns);
+});
+
+test('while a trip is rebooked its kind stays, and its ticket goes with the search', async () => {
+  screen.wrapper.setIsRebooking(true);
+  screen.wrapper.setPageTicket('T7');
+  screen.wrapper.setDepartureTime('15');
+  await showForm();
+  expect(document.querySelector('.tab')?.hasAttribute('inert')).toBe(true);
+  choose('depTime', '11');
+  await showForm();
+  const input = submit();
+  expect(input?.pageTicket).toBe('T7');
+  expect(writeTime(input?.departureDate)).toMatch(/ 11$/);
+});
+
+test('the demo shows a trip, and refuses to change it', async () => {
+  kormex.appCtrl.isDemoMode = () => true;
+  await showForm();
+  for (const control of ['#rail', '#oneWay', '.searchPlaces .OnerowInput']) tap(control);
+  expect(screen.opened).toEqual([]);
+  const refusals = screen.events.filter(({ name }) => name === 'error.display');
+  expect(refusals).toHaveLength(3);
+  expect(submit()).toMatchObject({ searchType: 'AIR', departure: { iata: 'MAD' }, arrival: { iata: 'MUC' } });
+});
+
+test('the hotel tab waits for the hotel shopper, for half a minute', async () => {
+  await showForm();
+  vi.useFakeTimers();
+  tap('#hotel');
+  expect(screen.events).toContainEqual({ name: 'hotelShopper.loading', messages: ['Just a moment please'] });
+  expect(document.getElementById('sharedSearchPanel')?.offsetHeight).toBe(0);
+  tap('.footerLayout button');
+  expect(screen.events.at(-1)).toEqual({ name: 'kormex.search.hotel.submit' });
+  // As the loader over the page says
+  kormex.appCtrl.isLoading = true;
+  vi.advanceTimersByTime(30_000);
+  expect(screen.events.at(-1)).toMatchObject({
+    messages: [{ localizedMessage: 'An error occurred while loading the hotel module' }],
+  });
+  tap('#air');
+  expect(submit()).toMatchObject({ searchType: 'AIR' });
+});
