@@ -1,10 +1,16 @@
 import type { SiteParameters } from '#kormex/records/SiteParameters';
-import type { TripParts } from './data/BookedTrip';
+import type { Justification } from '#kormex/records/tripPlan/JustificationReason';
 import type { SiteCode } from './data/sites';
 import type { Traveller } from './data/travellers';
-import type { Option } from './offers/Option';
-import type { Offer } from './offers/pairs';
+import type { Offer, Option } from './offers/Option';
 import type { SiteSearch } from './searchInput';
+
+/** The trip plan. */
+export interface Basket {
+  offers: Offer[];
+  /** Why it is out of policy. */
+  justification: Justification | null;
+}
 
 /** The booking that the traveller is making. */
 export interface Booking {
@@ -15,8 +21,10 @@ export interface Booking {
   outbounds: Option[];
   inbounds: Option[];
   offers: Offer[];
-  /** What the traveller has chosen so far. */
-  basket: TripParts | null;
+  /** The other fares that the traveller has asked for. */
+  moreFares: Offer[];
+  /** What the traveller has chosen so far; null before the first choice. */
+  basket: Basket | null;
 }
 
 /** Lasts from a login to the logout. */
@@ -39,6 +47,7 @@ export const createBooking = (): Booking => ({
   outbounds: [],
   inbounds: [],
   offers: [],
+  moreFares: [],
   basket: null,
 });
 

@@ -1,3 +1,5 @@
+import type { Wording } from '../language';
+import type { CurrencyCode } from './places';
 import type { SiteCode } from './sites';
 
 /** What a company wants its travellers to book. */
@@ -8,13 +10,37 @@ export interface Policy {
   tolerance: number;
   /** Hours of travel from which business class may be booked. */
   businessFrom: number;
+  /** The company keeps its accounts in it. */
+  currency: CurrencyCode;
+  /** A reason for leaving the policy needs a comment. */
+  asksComment: boolean;
 }
 
-const nordhaven: Policy = { vendors: { BA: 3, ES: 2, FR: 0, SK: 2 }, tolerance: 2.5, businessFrom: 6 };
+/** Why a traveller may leave the policy. */
+export const reasons: Record<string, Wording> = {
+  TIMES: ['The times of the meeting leave no choice', 'Les horaires de la réunion l’imposent'],
+  SOLDOUT: ['Nothing else was available', 'Il n’y avait rien d’autre'],
+  COMPANION: ['I travel with a customer or colleague', 'Je voyage avec un client ou un collègue'],
+  HEALTH: ['Health', 'Santé'],
+};
+
+const nordhaven: Policy = {
+  vendors: { BA: 3, ES: 2, FR: 0, SK: 2 },
+  tolerance: 2.5,
+  businessFrom: 6,
+  currency: 'GBP',
+  asksComment: false,
+};
 
 export const policies: Record<SiteCode, Policy> = {
   NORDMAIN: nordhaven,
   NORDTRIP: nordhaven,
-  ORINPACK: { vendors: { DL: 2, UA: 2 }, tolerance: 3, businessFrom: 5 },
-  KESTMAIN: { vendors: { AF: 2, BA: 0, KL: 3, LH: 1 }, tolerance: 1.6, businessFrom: 10 },
+  ORINPACK: { vendors: { DL: 2, UA: 2 }, tolerance: 3, businessFrom: 5, currency: 'USD', asksComment: false },
+  KESTMAIN: {
+    vendors: { AF: 2, BA: 0, KL: 3, LH: 1 },
+    tolerance: 1.6,
+    businessFrom: 10,
+    currency: 'CHF',
+    asksComment: true,
+  },
 };

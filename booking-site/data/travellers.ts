@@ -15,6 +15,8 @@ export interface Traveller {
   language: string;
   site: SiteCode;
   defaultAirport: string;
+  born: string;
+  gender: 'F' | 'M';
   /** Numbers of the traveller's subscriber cards, by airline. */
   cards?: Record<string, string>;
   defaultStation?: string;
@@ -35,6 +37,8 @@ export const travellers: Traveller[] = [
     language: 'GB',
     site: 'NORDMAIN',
     defaultAirport: 'LHR',
+    born: '1987-03-05',
+    gender: 'F',
     cards: { AF: '2048170936', SK: '671305548' },
     defaultStation: 'London St Pancras',
   },
@@ -49,6 +53,8 @@ export const travellers: Traveller[] = [
     language: 'FR',
     site: 'NORDTRIP',
     defaultAirport: 'CDG',
+    born: '1979-11-22',
+    gender: 'M',
   },
   {
     loginName: 'MFELD',
@@ -61,6 +67,8 @@ export const travellers: Traveller[] = [
     language: 'GB',
     site: 'NORDMAIN',
     defaultAirport: 'LHR',
+    born: '1971-06-14',
+    gender: 'M',
   },
   {
     loginName: 'SLINDGREN',
@@ -73,6 +81,8 @@ export const travellers: Traveller[] = [
     language: 'GB',
     site: 'NORDTRIP',
     defaultAirport: 'CPH',
+    born: '1990-09-30',
+    gender: 'F',
   },
   {
     loginName: 'DOKAFOR',
@@ -85,6 +95,8 @@ export const travellers: Traveller[] = [
     language: 'US',
     site: 'ORINPACK',
     defaultAirport: 'JFK',
+    born: '1984-01-18',
+    gender: 'M',
   },
   {
     loginName: 'EBRANDT',
@@ -97,6 +109,8 @@ export const travellers: Traveller[] = [
     language: 'GB',
     site: 'KESTMAIN',
     defaultAirport: 'AMS',
+    born: '1982-07-09',
+    gender: 'F',
     cards: { AF: '1093355172' },
   },
   {
@@ -110,6 +124,8 @@ export const travellers: Traveller[] = [
     language: 'GB',
     site: 'KESTMAIN',
     defaultAirport: 'AMS',
+    born: '1968-12-02',
+    gender: 'M',
   },
 ];
 

@@ -20,3 +20,14 @@ export interface Fare {
   /** The fare is for a traveller with the airline's card. */
   program: 'AFS' | 'TPC' | null;
 }
+
+export interface Choice {
+  option: Option;
+  fare: Fare;
+}
+
+/** A trip that is sold as one: the way out, and the way back if there is one. */
+export interface Offer {
+  id: string;
+  bounds: Choice[];
+}

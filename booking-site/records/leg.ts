@@ -4,6 +4,7 @@ import type { Company, OperatedCompany, PreferredVendor } from '#kormex/records/
 import type { Journey as JourneyRecord, ServiceKeys } from '#kormex/records/search/Journey';
 import { aircraft, airlines, railCompanies } from '../data/companies';
 import type { FareFamily } from '../data/fares';
+import { findTerminal } from '../data/terminals';
 import type { Buyer } from '../offers/Buyer';
 import type { Journey, Leg } from '../timetable/journeys';
 import { writeLocation } from './location';
@@ -25,14 +26,17 @@ export const writeEquipment = ({ type, equipment }: Leg): CodeAndName =>
 
 const writeHour = ({ clock }: Moment): string => new Date(clock).toISOString().slice(11, 16);
 
-const writePlace = (code: string): LocationBean => ({ ...writeLocation(code), terminal: null });
+const writePlace = (code: string, { company }: Leg): LocationBean => ({
+  ...writeLocation(code),
+  terminal: findTerminal(code, company),
+});
 
 /** From where to where, and when. */
 export function writeJourney(journey: Journey): JourneyRecord {
   const [first, last] = [journey[0], journey[journey.length - 1]];
   return {
-    origin: writePlace(first.from),
-    destination: writePlace(last.to),
+    origin: writePlace(first.from, first),
+    destination: writePlace(last.to, last),
     departureDateTime: first.departure.clock,
     arrivalDateTime: last.arrival.clock,
     departureHour: writeHour(first.departure),

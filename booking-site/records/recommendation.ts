@@ -6,6 +6,7 @@ import { changes, fareGroups, refunds } from '../data/fares';
 import { translate } from '../language';
 import type { Buyer } from '../offers/Buyer';
 import type { Fare, Option } from '../offers/Option';
+import { linkPrices, numberPrice } from '../offers/prices';
 import { findDuration, type Leg } from '../timetable/journeys';
 import { writeCompany, writeEquipment, writeJourney, writeOperator, writeServiceKeys, writeVendor } from './leg';
 import { writeDate } from './moment';
@@ -29,13 +30,10 @@ export const writeFareGroup = (id: number): FareGroup => ({
   url: null,
 });
 
-/** Names the price in later requests. */
-export const findPriceNumber = (option: Option, { family }: Fare): number => option.id * 10 + family.group;
-
 function writePrice(option: Option, fare: Fare, context: ListContext): AvailabilityPrice {
   const { amount, taxes, inPolicy, family, program } = fare;
   const { buyer, language, lowestAmount, outboundPrice } = context;
-  const priceRef = findPriceNumber(option, fare);
+  const priceRef = numberPrice({ option, fare });
   return {
     displayedAmount: String(amount),
     amount,
@@ -52,7 +50,7 @@ function writePrice(option: Option, fare: Fare, context: ListContext): Availabil
     ],
     ref: String(option.id),
     priceRef,
-    listRef: outboundPrice === null ? null : { [outboundPrice]: outboundPrice * 10_000 + priceRef },
+    listRef: outboundPrice === null ? null : linkPrices(outboundPrice, priceRef),
     src: 'QUINTAROLLEX',
   };
 }
@@ -61,6 +59,9 @@ const writeTimes = ({ departure, arrival }: Pick<Leg, 'departure' | 'arrival'>) 
   departureDate: writeDate(departure).date,
   arrivalDate: writeDate(arrival).date,
 });
+
+/** A direct flight can be a ticket of its own. */
+const canBeSingle = ({ type, journey }: Option): boolean => type === 'AIR' && journey.length === 1;
 
 function writeSegment(leg: Leg, index: number, option: Option, { buyer, boundNumber }: ListContext): Segment {
   return {
@@ -76,6 +77,7 @@ function writeSegment(leg: Leg, index: number, option: Option, { buyer, boundNum
     duration: null,
     preferredVendor: writeVendor(leg, buyer),
     boundElementId: boundNumber,
+    singleFare: index === 0 && canBeSingle(option),
   };
 }
 

@@ -1,7 +1,9 @@
 export { activation } from './activation';
 export { approval } from './approval';
+export { fares } from './fares';
 export { flightStatus } from './flightStatus';
 export { login } from './login';
 export { places } from './places';
 export { search } from './search';
+export { tripPlan } from './tripPlan';
 export { trips } from './trips';

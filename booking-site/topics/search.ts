@@ -1,18 +1,16 @@
-import * as v from 'valibot';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
-import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
-import type { Recommendation } from '#kormex/records/search/Recommendation';
 import { changes, fareFamilies, refunds } from '../data/fares';
-import { filledText } from '../fields';
+import { outboundInput } from '../fareChoice';
 import { translate, type Wording } from '../language';
 import { describeBuyer } from '../offers/Buyer';
 import { readCriteria } from '../offers/criteria';
+import { findOffers } from '../offers/findOffers';
 import { type Found, findOptions } from '../offers/findOptions';
-import { findOffers } from '../offers/pairs';
+import { findPrice } from '../offers/prices';
 import { Refusal } from '../Refusal';
-import { writeClassicRecommendation } from '../records/classicRecommendation';
 import { writeChoices } from '../records/leg';
-import { findPriceNumber, type ListContext, writeFareGroup, writeRecommendation } from '../records/recommendation';
+import { writeOffer } from '../records/offer';
+import { type ListContext, writeFareGroup, writeRecommendation } from '../records/recommendation';
 import { checkSearch, type SiteSearch, searchInput } from '../searchInput';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
@@ -23,7 +21,7 @@ const firstIds = { outbound: 1, inbound: 101 };
 function startSearch(input: SiteSearch, call: TravellerCall): void {
   demand(input.pageTicket, 'pageTicket is missing');
   checkSearch(input, call);
-  Object.assign(call.booking, { search: input, outbounds: [], inbounds: [], offers: [] });
+  Object.assign(call.booking, { search: input, outbounds: [], inbounds: [], offers: [], moreFares: [] });
 }
 
 function findBound(input: SiteSearch, bound: keyof typeof firstIds, { traveller }: TravellerCall): Found {
@@ -68,25 +66,14 @@ const searchOutbound = defineAction('search', {
   },
 });
 
-const priceRef = v.object({ priceRef: v.number() });
-const rowId = v.object({ itinerary: v.object({ id: v.number() }) });
-
-/** The phone sends the records of the site back with what it has added; what counts is which they are. */
-const chosenBound = v.strictObject({
-  pageTicket: filledText,
-  price: v.custom<AvailabilityPrice>((price) => v.is(priceRef, price)),
-  recommendation: v.custom<Recommendation>((row) => v.is(rowId, row)),
-});
-
 const searchInbound = defineAction('searchInbound', {
-  input: chosenBound,
+  input: outboundInput,
   booking: 'step',
   run({ price, recommendation }, call) {
     const { booking } = call;
     demand(booking.search?.tripType === 'R', 'only a round trip has a way back');
-    const chosen = booking.outbounds.find(({ id }) => id === recommendation.itinerary.id);
-    const isOffered = chosen?.fares.some((fare) => findPriceNumber(chosen, fare) === price.priceRef);
-    demand(isOffered, 'price must be one that the site has offered');
+    const { option } = findPrice(booking.outbounds, price.priceRef);
+    demand(option.id === recommendation.itinerary.id, 'price must be one of the recommendation');
     const found = findBound(booking.search, 'inbound', call);
     booking.inbounds = found.options;
     const context = { boundNumber: 1, outboundPrice: price.priceRef } as const;
@@ -110,14 +97,14 @@ const classicSearch = defineAction('classicSearch', {
     if (offers.length === 0) throw new Refusal(11204);
     call.booking.offers = offers;
     const buyer = describeBuyer(call.traveller);
-    const types = offers.map(({ bounds }) => bounds[0].type);
+    const types = offers.map(({ bounds }) => bounds[0].option.type);
     const families = Object.values(fareFamilies).flat();
     return {
-      recommendations: offers.map((offer) => writeClassicRecommendation(offer, buyer)),
-      ...writeChoices(offers.flatMap(({ bounds }) => bounds.map(({ journey }) => journey))),
+      recommendations: offers.map((offer) => writeOffer(offer, buyer)),
+      ...writeChoices(offers.flatMap(({ bounds }) => bounds.map(({ option }) => option.journey))),
       webfares: types.includes('WEB_FARE'),
       standard: types.some((type) => type !== 'WEB_FARE'),
-      airFranceSubscriber: offers.some(({ fares }) => fares[0].program === 'AFS'),
+      airFranceSubscriber: offers.some(({ bounds }) => bounds[0].fare.program === 'AFS'),
       fareFamilyServices: Object.fromEntries(families.map(({ code, name }) => [code, { code, name }])),
       changeability: { displayTexts: translateAll(changes, call.language) },
       refundability: { displayTexts: translateAll(refunds, call.language) },

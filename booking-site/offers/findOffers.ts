@@ -1,13 +1,4 @@
-import type { Fare, Option } from './Option';
-
-/** An offer of the combined list: one way, or both ways at one price. */
-export interface Offer {
-  id: string;
-  /** The way out, and the way back if there is one. */
-  bounds: Option[];
-  /** One for each bound. */
-  fares: Fare[];
-}
+import type { Choice, Offer, Option } from './Option';
 
 const mostOffers = 25;
 
@@ -21,27 +12,30 @@ function findDifference(out: Option, back: Option): number | null {
   return company === other ? 0 : costOfOther;
 }
 
-/** The lowest price, and that for a traveller with the airline's card. */
-function findPrices(bounds: Option[]): Fare[][] {
-  const members = bounds.flatMap(({ fares }) => fares.find(({ program }) => program === 'AFS') ?? []);
-  const lowest = bounds.map(({ fares }) => fares[0]);
-  return members.length === bounds.length ? [lowest, members] : [lowest];
+/** At the lowest fares, and at those for a subscriber of the airline. */
+function findPrices(options: Option[]): Choice[][] {
+  const lowest = options.map((option) => ({ option, fare: option.fares[0] }));
+  const subscribed = options.flatMap((option) => {
+    const fare = option.fares.find(({ program }) => program === 'AFS');
+    return fare ? { option, fare } : [];
+  });
+  return subscribed.length === options.length ? [lowest, subscribed] : [lowest];
 }
 
 /** Flights, web fares and trains take turns; in each of them those come first whose ways stand high in both lists. */
 export function findOffers(outbounds: Option[], inbounds: Option[] | null): Offer[] {
   const trips = outbounds.flatMap((out, place) => {
-    if (!inbounds) return { bounds: [out], rank: place };
+    if (!inbounds) return { options: [out], rank: place };
     return inbounds.flatMap((back, backPlace) => {
       const difference = findDifference(out, back);
-      return difference === null ? [] : { bounds: [out, back], rank: place + backPlace + difference };
+      return difference === null ? [] : { options: [out, back], rank: place + backPlace + difference };
     });
   });
   const counts = { AIR: 0, WEB_FARE: 0, RAIL: 0 };
   return trips
     .sort((a, b) => a.rank - b.rank)
-    .flatMap(({ bounds }) => findPrices(bounds).map((fares) => ({ bounds, fares, turn: ++counts[bounds[0].type] })))
+    .flatMap(({ options }) => findPrices(options).map((bounds) => ({ bounds, turn: ++counts[options[0].type] })))
     .sort((a, b) => a.turn - b.turn)
     .slice(0, mostOffers)
-    .map(({ bounds, fares }, index) => ({ id: `reco${index}`, bounds, fares }));
+    .map(({ bounds }, index) => ({ id: `reco${index}`, bounds }));
 }

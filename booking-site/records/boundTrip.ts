@@ -1,0 +1,91 @@
+import type { BoundItinerary, BoundTrip, PlanBound, PlanPrice, PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
+import type { CurrencyCode } from '../data/places';
+import { findTerminal } from '../data/terminals';
+import type { Buyer } from '../offers/Buyer';
+import type { Choice } from '../offers/Option';
+import type { Leg } from '../timetable/journeys';
+import { writeCompany, writeEquipment, writeJourney, writeOperator } from './leg';
+import type { Moment } from './moment';
+import { addAmounts, isInPolicy } from './offer';
+import { convert, round, writeCurrency } from './price';
+
+/** "Thu Oct 23 09:55:00 GMT 2014". */
+function writeDateText({ clock }: Moment): string {
+  const [weekday, day, month, year, time] = new Date(clock).toUTCString().replace(',', '').split(' ');
+  return [weekday, month, day, time, 'GMT', year].join(' ');
+}
+
+function writeSegment(leg: Leg, { fare }: Choice): PlanSegment {
+  const { type, from, to, company, number, departure, arrival } = leg;
+  const { origin, destination } = writeJourney([leg]);
+  return {
+    type,
+    company: writeCompany(leg),
+    operatedCompany: writeOperator(leg),
+    tripNumber: number,
+    equipment: writeEquipment(leg),
+    origin,
+    destination,
+    departureDate: writeDateText(departure),
+    arrivalDate: writeDateText(arrival),
+    departureTerminal: findTerminal(from, company),
+    arrivalTerminal: findTerminal(to, company),
+    stopNumber: 0,
+    baggageAllowance: fare.family.bags,
+  };
+}
+
+function writeWay(choice: Choice): Pick<PlanBound, 'productType' | 'itinerary' | 'segments'> {
+  const { type, journey } = choice.option;
+  const { origin, destination } = writeJourney(journey);
+  return {
+    productType: type === 'RAIL' ? 'RAIL' : 'AIR',
+    itinerary: { origin, destination },
+    segments: journey.map((leg) => writeSegment(leg, choice)),
+  };
+}
+
+const writeItinerary = (choice: Choice): BoundItinerary => ({
+  ...writeWay(choice),
+  webfare: choice.option.type === 'WEB_FARE',
+  ticketLessAccess: false,
+});
+
+function writePrice(bounds: Choice[], from: CurrencyCode, to: CurrencyCode): PlanPrice {
+  const amount = round(convert(addAmounts(bounds), from, to));
+  const [{ option, fare }] = bounds;
+  return {
+    amount,
+    displayedAmount: String(amount),
+    tax: round(
+      convert(
+        bounds.reduce((sum, bound) => sum + bound.fare.taxes, 0),
+        from,
+        to,
+      ),
+    ),
+    currency: writeCurrency(to),
+    inPolicy: isInPolicy(bounds),
+    isWebfare: option.type === 'WEB_FARE',
+    listSpecialProgram: fare.program && [{ code: fare.program }],
+  };
+}
+
+/** In the traveller's currency, and in that of the company's accounts where it is another one. */
+export const writePrices = (bounds: Choice[], { currency, policy }: Buyer): PlanPrice[] =>
+  [...new Set([currency, policy.currency])].map((code) => writePrice(bounds, currency, code));
+
+export const writePlanBound = (choice: Choice, buyer: Buyer): PlanBound => ({
+  ...writeWay(choice),
+  isWebfare: choice.option.type === 'WEB_FARE',
+  prices: writePrices([choice], buyer),
+});
+
+/** Ways of the same kind are one product of the plan. */
+export function writeBoundTrips(bounds: Choice[], buyer: Buyer): BoundTrip[] {
+  const types = [...new Set(bounds.map(({ option }) => option.type))];
+  return types.map((type) => {
+    const own = bounds.filter(({ option }) => option.type === type);
+    return { boundItineraryList: own.map(writeItinerary), prices: writePrices(own, buyer) };
+  });
+}

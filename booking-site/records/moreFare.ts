@@ -1,0 +1,44 @@
+import type { MidMarketFare, MidMarketSegment } from '#kormex/records/fares/MidMarketFare';
+import { changes, refunds } from '../data/fares';
+import { translate } from '../language';
+import type { Buyer } from '../offers/Buyer';
+import type { Choice, Offer } from '../offers/Option';
+import { findCabinName, findRank, isInPolicy, writeOfferPrice } from './offer';
+
+type BoundName = MidMarketSegment['bound'];
+
+const writeSegments = ({ option, fare }: Choice, bound: BoundName, isSingle: boolean): MidMarketSegment[] =>
+  option.journey.map(({ company, number }) => ({
+    bound,
+    flightCode: company,
+    flightNumber: number,
+    baggageAllowance: fare.family.bags,
+    cabin: { name: findCabinName(fare) },
+    cabinCategory: { cabinName: findCabinName(fare) },
+    fareFamily: fare.family.code,
+    isFareFamily: true,
+    ...(isSingle && { oneWayMidmarket: true }),
+  }));
+
+/** Another fare for the trip; where a name of a bound is given, it is a ticket for that bound alone. */
+export function writeMoreFare(
+  { id, bounds }: Offer,
+  buyer: Buyer,
+  language: string,
+  single?: BoundName,
+): MidMarketFare {
+  const [{ fare }] = bounds;
+  const nameOf = (index: number): BoundName => single ?? (index === 0 ? 'outbound' : 'inbound');
+  return {
+    pricingSolutionId: id,
+    price: writeOfferPrice(bounds, buyer),
+    displayRank: isInPolicy(bounds) ? findRank(bounds, buyer) : undefined,
+    flexibilityInfo: {
+      flexibilityInfoMap: {
+        VC: { label: translate(changes[fare.family.change], language) },
+        VR: { label: translate(refunds[fare.family.refund], language) },
+      },
+    },
+    segments: bounds.flatMap((bound, index) => writeSegments(bound, nameOf(index), !!single)),
+  };
+}

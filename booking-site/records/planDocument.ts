@@ -1,0 +1,90 @@
+import type { SiteParameters } from '#kormex/records/SiteParameters';
+import type { FareFamilySegments, PlanElement, SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
+import type { SummaryTraveller } from '#kormex/records/tripPlan/SummaryTraveller';
+import type { Traveller } from '../data/travellers';
+import { describeBuyer } from '../offers/Buyer';
+import type { Choice } from '../offers/Option';
+import type { TravellerCall } from '../Topic';
+import { writePrices } from './boundTrip';
+import { findPlace } from './location';
+
+const element: PlanElement = { DELETED_ELEMENT: false, PERMISSIONS: { IS_CANCELLATION_ALLOWED: true } };
+
+const dangerousGoods = 'Lithium batteries, fuels, sprays and other dangerous goods must not travel in checked bags.';
+
+/** The flights are counted from 1. */
+function writeFamilies(flights: Choice[]): FareFamilySegments[] {
+  let count = 0;
+  return flights.map(({ option, fare }) => ({
+    FARE_FAMILY_NAME: fare.family.name,
+    LIST_SEGMENT_ID: option.journey.map(() => ({ SEGMENT_ID: ++count })),
+  }));
+}
+
+function writeTraveller(
+  { firstName, lastName, born, gender }: Traveller,
+  { contact }: SiteParameters,
+): SummaryTraveller {
+  return {
+    LIST_ADDRESS_INFORMATION: [
+      {
+        ADDRESS_ID: 'USER_1',
+        TYPE: 'BUSINESS',
+        NAME: `${firstName} ${lastName}`,
+        COMPANY_NAME: contact?.person,
+        FIRST_ADDRESS_LINE: contact?.address1,
+        ZIP_CODE: contact?.zipcode,
+        CITY: contact?.city,
+        COUNTRY: contact?.country,
+      },
+    ],
+    IDENTITY_INFORMATION: { MIDDLE_NAME: null, DATE_OF_BIRTH: writeBirthday(born), GENDER: gender },
+  };
+}
+
+const writeBirthday = (day: string): string => {
+  const [, date, month, year] = new Date(day).toUTCString().split(' ');
+  return `${month} ${Number(date)}, ${year} 12:00:00 AM`;
+};
+
+const isInStates = ({ option }: Choice): boolean =>
+  option.journey.some(({ from, to }) => [from, to].some((code) => findPlace(code).country === 'US'));
+
+/** The site's own document of a trip plan. */
+export function writeDocument(bounds: Choice[], tripReason: string, { traveller, site }: TravellerCall): SummaryJson {
+  const buyer = describeBuyer(traveller);
+  const flights = bounds.filter(({ option }) => option.type !== 'RAIL');
+  const countOf = (type: string): number => bounds.filter(({ option }) => option.type === type).length;
+  const writeTotals = (choices: Choice[]) =>
+    writePrices(choices, buyer).map(({ amount, currency: { code, name } }) => ({
+      TOTAL_AMOUNT: amount,
+      AMOUNT: amount,
+      CURRENCY: { CODE: code, NAME: name },
+    }));
+  return {
+    TRIP: {
+      LIST_FLIGHT_PRICE: flights.length > 0 ? writeTotals(flights) : [],
+      LIST_TRIP_PLAN_PRICE: writeTotals(bounds),
+      PERMISSIONS: { IS_CANCELLATION_ALLOWED: true, PERMISSION_BY_ELEMENT_TYPE: [] },
+      TRIP_REASON: { CODE: tripReason, NAME: tripReason },
+      LIST_PROJECT: [],
+    },
+    AIR: countOf('AIR') > 0 ? [{ LIST_ITINERARY: Array(countOf('AIR')).fill(element) }] : [],
+    WEB_FARE: countOf('WEB_FARE') > 0 ? [element] : [],
+    RAIL: Array(countOf('RAIL')).fill(element),
+    HOTEL: [],
+    PNR: [
+      {
+        FARE_ELEMENT: { PURCHASE_COND_AVAILABLE: countOf('AIR') > 0 },
+        LIST_FARE_ELEMENT_BREAKDOWN: [
+          { LIST_TRAVELLER_TYPE: [{ LIST_FARE_FAMILY_DESC_SEGMENT: writeFamilies(flights) }] },
+        ],
+      },
+    ],
+    DANGEROUS_GOODS_MESSAGE: flights.length > 0 ? dangerousGoods : null,
+    // The United States want to know more of a passenger
+    BOOL_TSA_PANEL_DISP_1: flights.some(isInStates),
+    BOOL_TSA_CHKBOX_DISP_1: false,
+    TRAVELLER_INFORMATION: [writeTraveller(traveller, site.parameters[traveller.site])],
+  };
+}

@@ -1,0 +1,70 @@
+import type { PlanRequest } from '#kormex/records/fares/SummaryRequest';
+import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import { fareInput, otherFareInput, pairInput } from '../fareChoice';
+import { describeBuyer } from '../offers/Buyer';
+import type { Offer, Option } from '../offers/Option';
+import { findPrice } from '../offers/prices';
+import { isInPolicy } from '../records/offer';
+import { writePlan } from '../records/tripPlan';
+import { defineAction, type Topic, type TravellerCall } from '../Topic';
+import { demand } from '../Violation';
+
+/** What is out of policy comes into the basket only with a reason. */
+function makePlan(
+  chosen: Offer[],
+  { isRebooking, justification = null }: Partial<PlanRequest>,
+  call: TravellerCall,
+): TripPlanAnswer {
+  const { booking, traveller } = call;
+  const needsComment = describeBuyer(traveller).policy.asksComment;
+  demand(!justification || justification.text || !needsComment, 'the justification needs a text');
+  const offers = [...((isRebooking && booking.basket?.offers) || []), ...chosen];
+  if (justification || offers.every(({ bounds }) => isInPolicy(bounds))) booking.basket = { offers, justification };
+  return writePlan(offers, call);
+}
+
+function findOffer(offers: Offer[], asked: string | undefined): Offer {
+  const offer = offers.find(({ id }) => id === asked);
+  demand(offer, 'the fare must be one that the site has offered');
+  return offer;
+}
+
+/** A price of the single view is bought by itself. */
+const buyPrice = (options: Option[], priceRef: number | undefined): Offer => ({
+  id: String(priceRef),
+  bounds: [findPrice(options, priceRef)],
+});
+
+const summary = defineAction('summary', {
+  input: fareInput,
+  booking: 'step',
+  run(input, call) {
+    const { search, offers, moreFares, outbounds, inbounds } = call.booking;
+    if ('RECOMMENDATION_ID' in input) return makePlan([findOffer(offers, input.RECOMMENDATION_ID)], input, call);
+    const { outbound, inbound } = input;
+    demand(!!inbound === (search?.tripType === 'R'), 'inbound belongs to a round trip');
+    const last = inbound ?? outbound;
+    // One of the more fares, sent again with a reason
+    if (last.svmidmarket) return makePlan([findOffer(moreFares, last.pricingSolutionId)], input, call);
+    const chosen = [buyPrice(outbounds, outbound.price.priceRef)];
+    if (inbound) chosen.push(buyPrice(inbounds, inbound.price.priceRef));
+    return makePlan(chosen, input, call);
+  },
+});
+
+const selectFare = defineAction('selectFare', {
+  input: otherFareInput,
+  booking: 'step',
+  run: (input, call) => makePlan([findOffer(call.booking.moreFares, input.pricingSolutionId)], input, call),
+});
+
+const onewayFares = defineAction('onewayFares', {
+  input: pairInput,
+  booking: 'step',
+  run({ outboundPriceId, inboundPriceId, ...request }, call) {
+    const tickets = [outboundPriceId, inboundPriceId].map((id) => findOffer(call.booking.moreFares, id));
+    return makePlan(tickets, request, call);
+  },
+});
+
+export const tripPlan: Topic = { actions: [summary, selectFare, onewayFares] };

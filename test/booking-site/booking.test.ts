@@ -1,0 +1,264 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { FareChoice } from '#kormex/records/fares/BoundInput';
+import type { MidMarketFare } from '#kormex/records/fares/MidMarketFare';
+import type { SingleViewFaresRequest } from '#kormex/records/fares/MultipleFares';
+import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
+import type { Recommendation } from '#kormex/records/search/Recommendation';
+import type { SearchInput } from '#kormex/records/search/SearchInput';
+import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
+import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import type { Site } from '#site/site';
+import { describeSearch, Searcher } from './searcher';
+import { createTestSite } from './testSite';
+
+let site: Site;
+beforeEach(() => {
+  site = createTestSite();
+});
+
+interface Cell {
+  row: Recommendation;
+  price: AvailabilityPrice;
+}
+
+const listCells = (rows?: Recommendation[] | null): Cell[] =>
+  (rows ?? []).flatMap((row) => row.prices.map((price) => ({ row, price })));
+
+const findCell = (rows: Recommendation[] | null, inPolicy: boolean, type = 'AIR'): Cell =>
+  listCells(rows).find(({ row, price }) => price.inPolicy === inPolicy && row.productType === type) as Cell;
+
+const choose = ({ row, price }: Cell, pageTicket?: string | null): FareChoice => ({
+  price,
+  pageTicket,
+  recommendation: { ...row, prices: [] },
+});
+
+/** Both lists of the single view; the returns go with the given outbound. */
+function searchBoth(visitor: Searcher, search: SearchInput, inPolicy = true) {
+  const { outbounds, pageTicket } = visitor.ask('search', visitor.match(search));
+  const outbound = findCell(outbounds, inPolicy);
+  const request = { price: outbound.price, recommendation: outbound.row, pageTicket };
+  const answer = visitor.ask('searchInbound', request);
+  return { outbound, inbounds: answer.inbounds, pageTicket: answer.pageTicket };
+}
+
+const readDocument = ({ json }: TripPlanAnswer): SummaryJson => JSON.parse(json ?? '');
+const addUp = (...amounts: (string | undefined)[]): number => amounts.reduce((sum, text) => sum + Number(text), 0);
+
+test('two prices of the single view become a trip plan with their sum', () => {
+  const anna = new Searcher(site, 'AWHITFIELD');
+  const { outbound, inbounds, pageTicket } = searchBoth(anna, describeSearch('LHR', 'AMS'));
+  const inbound = findCell(inbounds, true);
+  const plan = anna.ask('summary', {
+    outbound: choose(outbound, pageTicket),
+    inbound: choose(inbound, pageTicket),
+    pageTicket,
+    justification: null,
+    isRebooking: false,
+  });
+  const total = addUp(outbound.price.displayedAmount, inbound.price.displayedAmount);
+  expect(plan).toMatchObject({ justifications: null, totalAmount: String(total), totalAmountCurrency: 'GBP' });
+  expect(plan.boundTrips).toMatchObject([{ prices: [{ amount: total }], boundItineraryList: [{}, {}] }]);
+  expect(plan.pricingSolutionsIds).toHaveLength(2);
+  const { TRIP, PNR } = readDocument(plan);
+  expect(TRIP?.LIST_FLIGHT_PRICE?.[0]).toMatchObject({ TOTAL_AMOUNT: total, CURRENCY: { CODE: 'GBP' } });
+  const families = PNR?.[0].LIST_FARE_ELEMENT_BREAKDOWN?.[0].LIST_TRAVELLER_TYPE?.[0].LIST_FARE_FAMILY_DESC_SEGMENT;
+  const flights = outbound.row.segments.length + inbound.row.segments.length;
+  expect(families?.flatMap(({ LIST_SEGMENT_ID: ids }) => ids.map(({ SEGMENT_ID: id }) => id))).toEqual(
+    Array.from({ length: flights }, (_, index) => index + 1),
+  );
+  expect(anna.session.login?.booking.basket?.offers).toHaveLength(2);
+});
+
+test('a choice out of policy needs a reason, and is then accepted', () => {
+  const elena = new Searcher(site, 'EBRANDT');
+  const { outbound, inbounds, pageTicket } = searchBoth(elena, describeSearch('AMS', 'JFK'), false);
+  const bounds = { outbound: choose(outbound, pageTicket), inbound: choose(findCell(inbounds, true), pageTicket) };
+  const first = elena.ask('summary', { ...bounds, pageTicket, justification: null, isRebooking: false });
+  expect(first).toMatchObject({ textMandatory: true });
+  expect(elena.session.login?.booking.basket).toBe(null);
+  const [{ code }] = first.justifications ?? [];
+  const request = { ...bounds, pageTicket: first.pageTicket, isRebooking: false };
+  const justification = { code, text: 'The only direct flight' };
+  const second = elena.ask('summary', { ...request, justification });
+  expect(second.totalAmount).toBe(first.totalAmount);
+  expect(elena.session.login?.booking.basket).toMatchObject({ justification });
+
+  elena.ask('summary', { ...request, pageTicket: second.pageTicket, justification: { code, text: '' } });
+  expect(site.violations.splice(0)).toEqual(['summary: the justification needs a text']);
+});
+
+const fareQuestion = {
+  midMarketFare: 'true',
+  nbTravellers: '1',
+  entryPoint: 'FARE',
+  type: 'AIR_TRIP_FARE',
+} as const;
+
+const askFares = (
+  { price: out }: Cell,
+  { price: back }: Cell,
+  pageTicket: string | null | undefined,
+  isSplitTickets: boolean,
+): SingleViewFaresRequest => ({
+  ...fareQuestion,
+  pageTicket,
+  tripType: 'R',
+  elementRef1: out.ref,
+  elementRef2: back.ref,
+  priceRef1: out.priceRef,
+  priceRef2: back.priceRef,
+  outBoundlistRef: out.listRef,
+  inBoundlistRef: back.listRef,
+  elementSrc1: 'QUINTAROLLEX',
+  elementSrc2: 'QUINTAROLLEX',
+  originportletid: 'JourneyDesk',
+  mode: 'DIRECT',
+  travellerTypeCode: 'ADT',
+  fareDrivenProcess: 'OSS_DISPLAY',
+  isSV: 'true',
+  isOneWay: false,
+  isSplitTickets,
+});
+
+const flightsOf = ({ segments }: MidMarketFare): string[] =>
+  segments.map(({ bound, flightNumber }) => `${bound} ${flightNumber}`);
+
+test('one of the more fares is for the same flights, and is what the plan costs', () => {
+  const anna = new Searcher(site, 'AWHITFIELD');
+  const { outbound, inbounds, pageTicket } = searchBoth(anna, describeSearch('LHR', 'JFK'));
+  const inbound = findCell(inbounds, true);
+  const { multipleFaresReco: fares = [] } = anna.ask('multipleFares', askFares(outbound, inbound, pageTicket, false));
+  const flights = [
+    ...outbound.row.segments.map(({ tripNumber }) => `outbound ${tripNumber}`),
+    ...inbound.row.segments.map(({ tripNumber }) => `inbound ${tripNumber}`),
+  ];
+  for (const fare of fares ?? []) expect(flightsOf(fare)).toEqual(flights);
+  const fare = fares?.find(({ price }) => price.inPolicy) as MidMarketFare;
+  const bounds = [outbound, inbound].map(({ row, price }, boundNumber) => ({
+    boundNumber: boundNumber as 0 | 1,
+    price,
+    recommendation: { ...row, prices: [] },
+    prIndex: 0,
+  }));
+  const plan = anna.ask('selectFare', {
+    outbound: bounds[0],
+    inbound: bounds[1],
+    pricingSolutionId: fare.pricingSolutionId,
+    pageTicket,
+    justification: null,
+    isRebooking: false,
+  });
+  expect(plan.totalAmount).toBe(fare.price.displayedAmount);
+});
+
+test('a direct flight each way can be bought as two tickets', () => {
+  const elena = new Searcher(site, 'EBRANDT');
+  const search = describeSearch('AMS', 'JFK', { isDirectTrips: true });
+  const { outbound, inbounds, pageTicket } = searchBoth(elena, search);
+  const inbound = findCell(inbounds, true);
+  expect(outbound.row.segments[0].singleFare).toBe(true);
+  const { multipleFaresReco } = elena.ask('multipleFares', askFares(outbound, inbound, pageTicket, true));
+  const fares = multipleFaresReco ?? [];
+  expect(fares.every(({ segments: [{ oneWayMidmarket }] }) => oneWayMidmarket)).toBe(true);
+  const [out, back] = ['outbound', 'inbound'].map((bound) =>
+    fares.find(({ price, segments }) => price.inPolicy && segments[0].bound === bound),
+  ) as MidMarketFare[];
+  const plan = elena.ask('onewayFares', {
+    outboundPriceId: out.pricingSolutionId,
+    inboundPriceId: back.pricingSolutionId,
+    outbound: out,
+    inbound: back,
+    isOWFares: true,
+    pageTicket,
+  });
+  expect(plan).toMatchObject({
+    totalAmount: String(addUp(out.price.displayedAmount, back.price.displayedAmount)),
+    pricingSolutionsIds: [out.pricingSolutionId, back.pricingSolutionId],
+  });
+});
+
+test('an offer of the combined list costs what it says, and so do its other fares', () => {
+  const elena = new Searcher(site, 'EBRANDT');
+  const search = elena.match(describeSearch('AMS', 'LHR'));
+  const { recommendations } = elena.ask('classicSearch', search);
+  const offer = recommendations.find(({ inPolicy, isWebfare }) => inPolicy && !isWebfare);
+  if (!offer) throw new Error('There should be a flight within the policy');
+  const { recommendationId, outBound, inBound, productType, airFranceSubscriber } = offer;
+  const choice = {
+    fromClassicFlow: true,
+    RECOMMENDATION_ID: recommendationId,
+    productType,
+    outbound: outBound,
+    inbound: inBound,
+    isAirFranceSubscriber: airFranceSubscriber,
+    afAccountId: null,
+    justification: null,
+    isRebooking: false,
+  } as const;
+  const { pageTicket } = search;
+  const question = { ...fareQuestion, pageTicket, tripType: 'R', recoId: recommendationId } as const;
+  const fares = elena.ask('multipleFares', question).multipleFaresReco ?? [];
+  expect(fares.map(({ price }) => price.displayedAmount)).not.toContain(offer.price.displayedAmount);
+  const plan = elena.ask('summary', { ...choice, pageTicket });
+  expect(plan).toMatchObject({ totalAmount: offer.price.displayedAmount, justifications: null });
+  const [{ pricingSolutionId, price }] = fares;
+  const other = elena.ask('selectFare', { ...choice, pageTicket: plan.pageTicket, pricingSolutionId });
+  expect(other.totalAmount).toBe(price.displayedAmount);
+});
+
+test('a price that was not offered, and one of another outbound, are refused', () => {
+  const anna = new Searcher(site, 'AWHITFIELD');
+  const { outbound, inbounds, pageTicket } = searchBoth(anna, describeSearch('LHR', 'AMS'));
+  const inbound = findCell(inbounds, true);
+  const recommendation = { ...outbound.row, prices: [] };
+  const unknown = { pageTicket, recommendation, price: { ...outbound.price, priceRef: 7 } };
+  anna.ask('searchInbound', unknown);
+  anna.ask('multipleFares', askFares(findCell(inbounds, true), inbound, pageTicket, false));
+  anna.ask('multipleFares', { ...askFares(outbound, inbound, pageTicket, false), inBoundlistRef: { 7: 1 } });
+  anna.ask('multipleFares', askFares(outbound, inbound, pageTicket, true));
+  expect(site.violations.splice(0)).toEqual([
+    'searchInbound: the price must be one that the site has offered',
+    expect.stringContaining('multipleFares: outBoundlistRef must be null'),
+    'multipleFares: inBoundlistRef must be that of the return price',
+    'multipleFares: the site sells no split tickets',
+  ]);
+});
+
+test('the site says what fares include and what can be bought with a flight', () => {
+  const anna = new Searcher(site, 'AWHITFIELD');
+  const { outbounds, pageTicket } = anna.ask('search', anna.match(describeSearch('LHR', 'CPH')));
+  const [row] = outbounds ?? [];
+  const [{ origin, destination, company, tripNumber }] = row.segments;
+  const bean = {
+    originCityCode: origin.cityCode,
+    originCityName: origin.cityName,
+    originLocationName: origin.locationName,
+    destinationCityCode: destination.cityCode,
+    destinationCityName: destination.cityName,
+    destinationLocationName: destination.locationName,
+    airlineName: company.name,
+    airlineCode: company.code,
+    flightNumber: tripNumber,
+  };
+  const families = row.fareFamilyList?.map(({ fareFamilyServices: [family] }) => family) ?? [];
+  const asked = families.map(({ code, name }) => ({ ...bean, fareFamilyCode: code, fareFamilyName: name }));
+  const { fareFamilyServiceContents } = anna.ask('fareFamilyDescription', { fareFamilyBeanList: asked });
+  expect(fareFamilyServiceContents.map(({ fareFamilyCode }) => fareFamilyCode)).toEqual(
+    families.map(({ code }) => code),
+  );
+
+  const flight = {
+    mktAirline: company.code,
+    productType: 'AIR',
+    bPoint: destination.locationCode,
+    ePoint: origin.locationCode,
+    flightNumber: tripNumber,
+    depLocation: origin.cityName,
+    arrLocation: destination.cityName,
+    pageTicket,
+    tripReason: null,
+  } as const;
+  const { list_service, list_price } = anna.ask('servicesAvailiability', { ServiceList: [flight] });
+  expect(list_price?.map(({ serviceKey }) => serviceKey)).toEqual(list_service?.map(({ serviceKey }) => serviceKey));
+});
