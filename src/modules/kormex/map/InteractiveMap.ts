@@ -1,8 +1,7 @@
-import { control, divIcon, Map as LeafletMap, type Marker, marker, tileLayer } from 'leaflet';
-import css from 'leaflet/dist/leaflet.css';
+import type { Map as LeafletMap, Marker } from 'leaflet';
 
-const sheet = new CSSStyleSheet();
-sheet.replaceSync(css);
+let leaflet: typeof import('leaflet');
+let sheet: CSSStyleSheet;
 
 /** In degrees. */
 export type MapPoint = [latitude: number, longitude: number];
@@ -20,16 +19,22 @@ interface MapOptions {
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.map.InteractiveMap',
   $fields: {} as { _map: LeafletMap; _resizing: ResizeObserver },
+  $onload(): void {
+    // Not imported: these need a page, and the build reads this file without one
+    leaflet = require('leaflet');
+    sheet = new CSSStyleSheet();
+    sheet.replaceSync(require('leaflet/dist/leaflet.css'));
+  },
   $constructor: function (element: HTMLElement, { center, zoom, key, name }: MapOptions): void {
     if (!document.adoptedStyleSheets.includes(sheet)) document.adoptedStyleSheets.push(sheet);
     element.setAttribute('role', 'region');
     element.setAttribute('aria-label', name);
-    this._map = new LeafletMap(element, { center, zoom, zoomControl: false, attributionControl: false });
+    this._map = new leaflet.Map(element, { center, zoom, zoomControl: false, attributionControl: false });
     const attribution = document.createElement('span');
     attribution.textContent = mapAttribution;
-    control.attribution({ prefix: false }).addAttribution(attribution.innerHTML).addTo(this._map);
-    control.scale({ imperial: false }).addTo(this._map);
-    tileLayer(mapTiles, { ...{ key }, maxZoom: 19 }).addTo(this._map);
+    leaflet.control.attribution({ prefix: false }).addAttribution(attribution.innerHTML).addTo(this._map);
+    leaflet.control.scale({ imperial: false }).addTo(this._map);
+    leaflet.tileLayer(mapTiles, { ...{ key }, maxZoom: 19 }).addTo(this._map);
     // The page may be drawn before it has its size
     this._resizing = new ResizeObserver(() => this._map.invalidateSize({ animate: false }));
     this._resizing.observe(element);
@@ -42,8 +47,8 @@ export default Vanto.classDefinition({
   $prototype: {
     /** A pin or a label for a place, which lies so many pixels from the content's upper left corner. */
     createMark(place: MapPoint, content: HTMLElement, anchor: [left: number, top: number]): Marker {
-      const icon = divIcon({ html: content, className: '', iconSize: undefined, iconAnchor: anchor });
-      return marker(place, { icon, interactive: false, keyboard: false });
+      const icon = leaflet.divIcon({ html: content, className: '', iconSize: undefined, iconAnchor: anchor });
+      return leaflet.marker(place, { icon, interactive: false, keyboard: false });
     },
     /** Has to be said before the mark is added. */
     onTap(mark: Marker, handler: () => void): void {
