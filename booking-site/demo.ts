@@ -9,12 +9,21 @@ const scenes = Object.fromEntries(Object.values(topics).flatMap(({ demo = {} }) 
 /** The names of the packaged files. */
 export const demoAnswers = Object.keys(scenes);
 
+/** Switches off what only the site itself could answer, also the request that keeps a session alive. */
+const withoutSite = {
+  SITE_INACTIVITY_TIMEOUT: undefined,
+  SITE_MOB_ENABLE_FSE: false,
+  SITE_MOB_ENABLE_BAG: false,
+  SITE_MOB_ENBLE_MIDMKT_SBF: false,
+  SITE_MOB_ENBLE_MIDMKT_SV: false,
+  SITE_ACTIVATE_FF_DESC: false,
+};
+
 /** Each answer is the one that the first traveller gets from a new site. */
 export function writeDemoAnswer(name: string): string {
   const site = createState();
   const [traveller] = site.travellers;
-  // The flights' status would have to come from the site, and so would the answer that keeps a session alive
-  Object.assign(site.parameters[traveller.site], { SITE_MOB_ENABLE_FSE: false, SITE_INACTIVITY_TIMEOUT: undefined });
+  Object.assign(site.parameters[traveller.site], withoutSite);
   const session = site.sessions.add('demo');
   const model: AnswerModel = scenes[name](new Visitor(site, traveller, session));
   const faults = [...site.violations, ...(model.errors ?? []).map(({ localizedMessage }) => localizedMessage)];

@@ -6,6 +6,7 @@ import { filledText, language } from '../fields';
 import { matchAirports, matchAirportsNear, matchStations } from '../records/matches';
 import { writeAirportFile, writeStationFile } from '../records/placeFile';
 import { checkSearch, searchInput } from '../searchInput';
+import { describeDemo } from '../shopping';
 import { defineAction, type Topic } from '../Topic';
 import { demand } from '../Violation';
 
@@ -68,4 +69,21 @@ const initAirportsForMixedSearch = defineAction('initAirportsForMixedSearch', {
   },
 });
 
-export const places: Topic = { actions: [autoComplete, initSearch, initAirportsForMixedSearch] };
+export const places: Topic = {
+  actions: [autoComplete, initSearch, initAirportsForMixedSearch],
+  demo: {
+    autocomplete(visitor) {
+      visitor.logIn();
+      const label = { language: 'GB', folder: 'AIRCAR', fileLabel: 'AIRCAR_GB_M', firstChar: 'M' };
+      return visitor.ask('autoComplete', label);
+    },
+    initSearch(visitor) {
+      visitor.logIn();
+      return visitor.ask('initSearch', describeDemo());
+    },
+    initAirportsForMixedSearch(visitor) {
+      visitor.logIn();
+      return visitor.ask('initAirportsForMixedSearch', describeDemo());
+    },
+  },
+};

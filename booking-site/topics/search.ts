@@ -12,6 +12,7 @@ import { writeChoices } from '../records/leg';
 import { writeOffer } from '../records/offer';
 import { type ListContext, writeFareGroup, writeRecommendation } from '../records/recommendation';
 import { checkSearch, type SiteSearch, searchInput } from '../searchInput';
+import { describeDemo, matchPlaces, searchReturns } from '../shopping';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
 
@@ -113,4 +114,16 @@ const classicSearch = defineAction('classicSearch', {
   },
 });
 
-export const search: Topic = { actions: [searchOutbound, searchInbound, classicSearch] };
+export const search: Topic = {
+  actions: [searchOutbound, searchInbound, classicSearch],
+  demo: {
+    searchOutbound(visitor) {
+      visitor.logIn();
+      return visitor.ask('search', matchPlaces(visitor, describeDemo()));
+    },
+    searchInbound(visitor) {
+      visitor.logIn();
+      return searchReturns(visitor, describeDemo(), () => true).returns;
+    },
+  },
+};

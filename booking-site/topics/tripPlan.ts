@@ -1,4 +1,6 @@
 import type { PlanRequest } from '#kormex/records/fares/SummaryRequest';
+import type { Recommendation } from '#kormex/records/search/Recommendation';
+import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { fareInput, otherFareInput, pairInput } from '../fareChoice';
 import { describeBuyer } from '../offers/Buyer';
@@ -6,8 +8,10 @@ import type { Offer, Option } from '../offers/Option';
 import { findPrice } from '../offers/prices';
 import { isInPolicy } from '../records/offer';
 import { writePlan } from '../records/tripPlan';
+import { type Cell, choosePrices, describeDemo, describeSearch, findCell, searchReturns } from '../shopping';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
+import type { Visitor } from '../Visitor';
 
 /** What is out of policy comes into the basket only with a reason. */
 function makePlan(
@@ -67,4 +71,25 @@ const onewayFares = defineAction('onewayFares', {
   },
 });
 
-export const tripPlan: Topic = { actions: [summary, selectFare, onewayFares] };
+type Product = Recommendation['productType'];
+
+/** The plan of a trip whose ways are sold as that. */
+const planTrip =
+  (describe: () => SearchInput, out: Product, back: Product) =>
+  (visitor: Visitor): TripPlanAnswer => {
+    visitor.logIn();
+    const isSoldAs = (type: Product) => (cell: Cell) => cell.price.inPolicy && cell.recommendation.productType === type;
+    const { outbound, returns, pageTicket } = searchReturns(visitor, describe(), isSoldAs(out));
+    return visitor.ask('summary', choosePrices(outbound, findCell(returns.inbounds, isSoldAs(back)), pageTicket));
+  };
+
+export const tripPlan: Topic = {
+  actions: [summary, selectFare, onewayFares],
+  demo: {
+    summaryAir: planTrip(describeDemo, 'AIR', 'AIR'),
+    summaryWebfare: planTrip(() => describeSearch('LGW', 'GVA'), 'WEB_FARE', 'WEB_FARE'),
+    summaryRail: planTrip(() => describeSearch('GBSPX', 'FRPNO', { searchType: 'RAIL' }), 'RAIL', 'RAIL'),
+    summaryAirRail: planTrip(() => describeSearch('London', 'Paris', { searchType: 'MIXED' }), 'AIR', 'RAIL'),
+    summaryAirWebfare: planTrip(() => describeSearch('LGW', 'AMS'), 'AIR', 'WEB_FARE'),
+  },
+};

@@ -1,14 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
-import type { FareChoice } from '#kormex/records/fares/BoundInput';
 import type { MidMarketFare } from '#kormex/records/fares/MidMarketFare';
 import type { SingleViewFaresRequest } from '#kormex/records/fares/MultipleFares';
-import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
-import type { Recommendation } from '#kormex/records/search/Recommendation';
-import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import { findTraveller } from '#site/data/travellers';
+import { type Cell, choosePrices, describeSearch, findCell, matchPlaces, searchReturns } from '#site/shopping';
 import type { Site } from '#site/site';
-import { describeSearch, Searcher } from './searcher';
+import { Visitor } from '#site/Visitor';
+
 import { createTestSite } from './testSite';
 
 let site: Site;
@@ -16,46 +15,23 @@ beforeEach(() => {
   site = createTestSite();
 });
 
-interface Cell {
-  row: Recommendation;
-  price: AvailabilityPrice;
+function logIn(loginName: string): Visitor {
+  const visitor = new Visitor(site, findTraveller(loginName, site.travellers));
+  visitor.logIn();
+  return visitor;
 }
 
-const listCells = (rows?: Recommendation[] | null): Cell[] =>
-  (rows ?? []).flatMap((row) => row.prices.map((price) => ({ row, price })));
-
-const findCell = (rows: Recommendation[] | null, inPolicy: boolean, type = 'AIR'): Cell =>
-  listCells(rows).find(({ row, price }) => price.inPolicy === inPolicy && row.productType === type) as Cell;
-
-const choose = ({ row, price }: Cell, pageTicket?: string | null): FareChoice => ({
-  price,
-  pageTicket,
-  recommendation: { ...row, prices: [] },
-});
-
-/** Both lists of the single view; the returns go with the given outbound. */
-function searchBoth(visitor: Searcher, search: SearchInput, inPolicy = true) {
-  const { outbounds, pageTicket } = visitor.ask('search', visitor.match(search));
-  const outbound = findCell(outbounds, inPolicy);
-  const request = { price: outbound.price, recommendation: outbound.row, pageTicket };
-  const answer = visitor.ask('searchInbound', request);
-  return { outbound, inbounds: answer.inbounds, pageTicket: answer.pageTicket };
-}
+const isInPolicy = ({ price }: Cell): boolean => price.inPolicy;
+const isOutOfPolicy = ({ price }: Cell): boolean => !price.inPolicy;
 
 const readDocument = ({ json }: TripPlanAnswer): SummaryJson => JSON.parse(json ?? '');
 const addUp = (...amounts: (string | undefined)[]): number => amounts.reduce((sum, text) => sum + Number(text), 0);
 
 test('two prices of the single view become a trip plan with their sum', () => {
-  const anna = new Searcher(site, 'AWHITFIELD');
-  const { outbound, inbounds, pageTicket } = searchBoth(anna, describeSearch('LHR', 'AMS'));
-  const inbound = findCell(inbounds, true);
-  const plan = anna.ask('summary', {
-    outbound: choose(outbound, pageTicket),
-    inbound: choose(inbound, pageTicket),
-    pageTicket,
-    justification: null,
-    isRebooking: false,
-  });
+  const anna = logIn('AWHITFIELD');
+  const { outbound, returns, pageTicket } = searchReturns(anna, describeSearch('LHR', 'AMS'), isInPolicy);
+  const inbound = findCell(returns.inbounds, isInPolicy);
+  const plan = anna.ask('summary', choosePrices(outbound, inbound, pageTicket));
   const total = addUp(outbound.price.displayedAmount, inbound.price.displayedAmount);
   expect(plan).toMatchObject({ justifications: null, totalAmount: String(total), totalAmountCurrency: 'GBP' });
   expect(plan.boundTrips).toMatchObject([{ prices: [{ amount: total }], boundItineraryList: [{}, {}] }]);
@@ -63,7 +39,7 @@ test('two prices of the single view become a trip plan with their sum', () => {
   const { TRIP, PNR } = readDocument(plan);
   expect(TRIP?.LIST_FLIGHT_PRICE?.[0]).toMatchObject({ TOTAL_AMOUNT: total, CURRENCY: { CODE: 'GBP' } });
   const families = PNR?.[0].LIST_FARE_ELEMENT_BREAKDOWN?.[0].LIST_TRAVELLER_TYPE?.[0].LIST_FARE_FAMILY_DESC_SEGMENT;
-  const flights = outbound.row.segments.length + inbound.row.segments.length;
+  const flights = outbound.recommendation.segments.length + inbound.recommendation.segments.length;
   expect(families?.flatMap(({ LIST_SEGMENT_ID: ids }) => ids.map(({ SEGMENT_ID: id }) => id))).toEqual(
     Array.from({ length: flights }, (_, index) => index + 1),
   );
@@ -71,16 +47,15 @@ test('two prices of the single view become a trip plan with their sum', () => {
 });
 
 test('a choice out of policy needs a reason, and is then accepted', () => {
-  const elena = new Searcher(site, 'EBRANDT');
-  const { outbound, inbounds, pageTicket } = searchBoth(elena, describeSearch('AMS', 'JFK'), false);
-  const bounds = { outbound: choose(outbound, pageTicket), inbound: choose(findCell(inbounds, true), pageTicket) };
-  const first = elena.ask('summary', { ...bounds, pageTicket, justification: null, isRebooking: false });
+  const elena = logIn('EBRANDT');
+  const { outbound, returns, pageTicket } = searchReturns(elena, describeSearch('AMS', 'JFK'), isOutOfPolicy);
+  const request = choosePrices(outbound, findCell(returns.inbounds, isInPolicy), pageTicket);
+  const first = elena.ask('summary', request);
   expect(first).toMatchObject({ textMandatory: true });
   expect(elena.session.login?.booking.basket).toBe(null);
   const [{ code }] = first.justifications ?? [];
-  const request = { ...bounds, pageTicket: first.pageTicket, isRebooking: false };
   const justification = { code, text: 'The only direct flight' };
-  const second = elena.ask('summary', { ...request, justification });
+  const second = elena.ask('summary', { ...request, pageTicket: first.pageTicket, justification });
   expect(second.totalAmount).toBe(first.totalAmount);
   expect(elena.session.login?.booking.basket).toMatchObject({ justification });
 
@@ -125,20 +100,20 @@ const flightsOf = ({ segments }: MidMarketFare): string[] =>
   segments.map(({ bound, flightNumber }) => `${bound} ${flightNumber}`);
 
 test('one of the more fares is for the same flights, and is what the plan costs', () => {
-  const anna = new Searcher(site, 'AWHITFIELD');
-  const { outbound, inbounds, pageTicket } = searchBoth(anna, describeSearch('LHR', 'JFK'));
-  const inbound = findCell(inbounds, true);
+  const anna = logIn('AWHITFIELD');
+  const { outbound, returns, pageTicket } = searchReturns(anna, describeSearch('LHR', 'JFK'), isInPolicy);
+  const inbound = findCell(returns.inbounds, isInPolicy);
   const { multipleFaresReco: fares = [] } = anna.ask('multipleFares', askFares(outbound, inbound, pageTicket, false));
   const flights = [
-    ...outbound.row.segments.map(({ tripNumber }) => `outbound ${tripNumber}`),
-    ...inbound.row.segments.map(({ tripNumber }) => `inbound ${tripNumber}`),
+    ...outbound.recommendation.segments.map(({ tripNumber }) => `outbound ${tripNumber}`),
+    ...inbound.recommendation.segments.map(({ tripNumber }) => `inbound ${tripNumber}`),
   ];
   for (const fare of fares ?? []) expect(flightsOf(fare)).toEqual(flights);
   const fare = fares?.find(({ price }) => price.inPolicy) as MidMarketFare;
-  const bounds = [outbound, inbound].map(({ row, price }, boundNumber) => ({
+  const bounds = [outbound, inbound].map(({ recommendation, price }, boundNumber) => ({
     boundNumber: boundNumber as 0 | 1,
     price,
-    recommendation: { ...row, prices: [] },
+    recommendation: { ...recommendation, prices: [] },
     prIndex: 0,
   }));
   const plan = anna.ask('selectFare', {
@@ -153,11 +128,11 @@ test('one of the more fares is for the same flights, and is what the plan costs'
 });
 
 test('a direct flight each way can be bought as two tickets', () => {
-  const elena = new Searcher(site, 'EBRANDT');
+  const elena = logIn('EBRANDT');
   const search = describeSearch('AMS', 'JFK', { isDirectTrips: true });
-  const { outbound, inbounds, pageTicket } = searchBoth(elena, search);
-  const inbound = findCell(inbounds, true);
-  expect(outbound.row.segments[0].singleFare).toBe(true);
+  const { outbound, returns, pageTicket } = searchReturns(elena, search, isInPolicy);
+  const inbound = findCell(returns.inbounds, isInPolicy);
+  expect(outbound.recommendation.segments[0].singleFare).toBe(true);
   const { multipleFaresReco } = elena.ask('multipleFares', askFares(outbound, inbound, pageTicket, true));
   const fares = multipleFaresReco ?? [];
   expect(fares.every(({ segments: [{ oneWayMidmarket }] }) => oneWayMidmarket)).toBe(true);
@@ -179,8 +154,8 @@ test('a direct flight each way can be bought as two tickets', () => {
 });
 
 test('an offer of the combined list costs what it says, and so do its other fares', () => {
-  const elena = new Searcher(site, 'EBRANDT');
-  const search = elena.match(describeSearch('AMS', 'LHR'));
+  const elena = logIn('EBRANDT');
+  const search = matchPlaces(elena, describeSearch('AMS', 'LHR'));
   const { recommendations } = elena.ask('classicSearch', search);
   const offer = recommendations.find(({ inPolicy, isWebfare }) => inPolicy && !isWebfare);
   if (!offer) throw new Error('There should be a flight within the policy');
@@ -208,13 +183,13 @@ test('an offer of the combined list costs what it says, and so do its other fare
 });
 
 test('a price that was not offered, and one of another outbound, are refused', () => {
-  const anna = new Searcher(site, 'AWHITFIELD');
-  const { outbound, inbounds, pageTicket } = searchBoth(anna, describeSearch('LHR', 'AMS'));
-  const inbound = findCell(inbounds, true);
-  const recommendation = { ...outbound.row, prices: [] };
+  const anna = logIn('AWHITFIELD');
+  const { outbound, returns, pageTicket } = searchReturns(anna, describeSearch('LHR', 'AMS'), isInPolicy);
+  const inbound = findCell(returns.inbounds, isInPolicy);
+  const recommendation = { ...outbound.recommendation, prices: [] };
   const unknown = { pageTicket, recommendation, price: { ...outbound.price, priceRef: 7 } };
   anna.ask('searchInbound', unknown);
-  anna.ask('multipleFares', askFares(findCell(inbounds, true), inbound, pageTicket, false));
+  anna.ask('multipleFares', askFares(findCell(returns.inbounds, isInPolicy), inbound, pageTicket, false));
   anna.ask('multipleFares', { ...askFares(outbound, inbound, pageTicket, false), inBoundlistRef: { 7: 1 } });
   anna.ask('multipleFares', askFares(outbound, inbound, pageTicket, true));
   expect(site.violations.splice(0)).toEqual([
@@ -226,8 +201,8 @@ test('a price that was not offered, and one of another outbound, are refused', (
 });
 
 test('the site says what fares include and what can be bought with a flight', () => {
-  const anna = new Searcher(site, 'AWHITFIELD');
-  const { outbounds, pageTicket } = anna.ask('search', anna.match(describeSearch('LHR', 'CPH')));
+  const anna = logIn('AWHITFIELD');
+  const { outbounds, pageTicket } = anna.ask('search', matchPlaces(anna, describeSearch('LHR', 'CPH')));
   const [row] = outbounds ?? [];
   const [{ origin, destination, company, tripNumber }] = row.segments;
   const bean = {

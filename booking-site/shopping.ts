@@ -1,0 +1,100 @@
+import type { FareChoice } from '#kormex/records/fares/BoundInput';
+import type { SingleViewRequest } from '#kormex/records/fares/SummaryRequest';
+import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
+import type { Recommendation } from '#kormex/records/search/Recommendation';
+import type { RequestedPlace, SearchInput } from '#kormex/records/search/SearchInput';
+import type { SearchModel } from '#kormex/records/search/SearchModel';
+import type { Visitor } from './Visitor';
+
+/** So many days from today, at an hour: "2027/03/09 08:00:00". */
+export function writeDay(days: number, hour: number): string {
+  const day = new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10).replaceAll('-', '/');
+  return `${day} ${String(hour).padStart(2, '0')}:00:00`;
+}
+
+const typePlace = (text: string): RequestedPlace => ({
+  cityName: text,
+  iata: text,
+  locationCode: text,
+  type: 'undefined',
+});
+
+/** A round trip in a month, with the usual options of the form. */
+export const describeSearch = (from: string, to: string, changes: Partial<SearchInput> = {}): SearchInput => ({
+  searchType: 'AIR',
+  tripType: 'R',
+  departure: typePlace(from),
+  arrival: typePlace(to),
+  departureDate: writeDay(30, 8),
+  arrivalDate: changes.tripType === 'O' ? null : writeDay(32, 18),
+  timeWindow: '2',
+  tripReason: 'CUSTOMER',
+  isDirectTrips: false,
+  ...changes,
+});
+
+/** The only one that the form of the demo offers. */
+export const describeDemo = (): SearchInput => describeSearch('MAD', 'MUC', { timeWindow: '12' });
+
+/** The search with the places that the site finds for it; of several the first. */
+export function matchPlaces(visitor: Visitor, search: SearchInput): SearchInput {
+  const places = visitor.ask('initSearch', search);
+  const matched: SearchInput = { ...search, pageTicket: places.pageTicket };
+  if (search.searchType !== 'AIR') {
+    matched.railDepartureStation = places.bRailLocationList?.[0];
+    matched.railArrivalStation = places.eRailLocationList?.[0];
+  }
+  if (search.searchType === 'RAIL') return matched;
+  const airports = search.searchType === 'AIR' ? places : visitor.ask('initAirportsForMixedSearch', matched);
+  matched.airDepartureAirport = airports.bLocationList?.[0] ?? null;
+  matched.airArrivalAirport = airports.eLocationList?.[0] ?? null;
+  return { ...matched, pageTicket: airports.pageTicket };
+}
+
+/** A price of the single view, with its row. */
+export interface Cell {
+  recommendation: Recommendation;
+  price: AvailabilityPrice;
+}
+
+type Wish = (cell: Cell) => boolean;
+
+export function findCell(rows: Recommendation[] | null, isWanted: Wish): Cell {
+  const cells = (rows ?? []).flatMap((recommendation) =>
+    recommendation.prices.map((price) => ({ recommendation, price })),
+  );
+  const found = cells.find(isWanted);
+  if (!found) throw new Error('No offer is as it should be');
+  return found;
+}
+
+interface Found {
+  outbound: Cell;
+  /** The returns that go with it. */
+  returns: SearchModel;
+  pageTicket: string | null | undefined;
+}
+
+/** Chooses an outbound of the single view. */
+export function searchReturns(visitor: Visitor, search: SearchInput, isWanted: Wish): Found {
+  const { outbounds, pageTicket } = visitor.ask('search', matchPlaces(visitor, search));
+  const outbound = findCell(outbounds, isWanted);
+  const returns = visitor.ask('searchInbound', { ...outbound, pageTicket });
+  return { outbound, returns, pageTicket: returns.pageTicket };
+}
+
+/** As the phone sends the prices for the trip plan. */
+export function choosePrices(outbound: Cell, inbound: Cell, pageTicket: Found['pageTicket']): SingleViewRequest {
+  const choose = ({ recommendation, price }: Cell): FareChoice => ({
+    price,
+    pageTicket,
+    recommendation: { ...recommendation, prices: [] },
+  });
+  return {
+    outbound: choose(outbound),
+    inbound: choose(inbound),
+    pageTicket,
+    justification: null,
+    isRebooking: false,
+  };
+}
