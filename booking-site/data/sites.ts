@@ -153,6 +153,7 @@ export const sites: Record<SiteCode, SiteParameters> = {
     SITE_MOB_BING_MAPS: true,
     // A rule for each search: the single view between continents, else the combined list
     SITE_FORCE_SV_DEFAULT_FG: false,
+    SITE_MIN_AVAIL_DATE_SPAN: 'D1',
     SITE_SUPPORT_OW_LST_FARE: true,
     SITE_DISP_TRIP_PLAN_RULES: true,
     SITE_SELECT_APPROVER: true,

@@ -38,7 +38,7 @@ export function writeAirportFile(letter: string): string {
 /** The same for stations, which have no codes. */
 export function writeStationFile(letter: string): string {
   const blocks = new Map<string, string>();
-  for (const { name, country } of Object.values(stations)) {
+  for (const { name, country } of Object.values(stations).sort((a, b) => bySpelling(a.name, b.name))) {
     if (name.startsWith(letter)) blocks.set(country, `${blocks.get(country) ?? `[${country}`},${toProperCase(name)}`);
   }
   return [...blocks.values()].join('');

@@ -1,4 +1,5 @@
 import type { PageId } from '#kormex/cfg/PageId';
+import { findSearchPage } from '#kormex/js/page/returnToSearch';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import type { RequestedPlace, SearchInput } from '#kormex/records/search/SearchInput';
 import { members } from '#vanto/global/members';
@@ -148,7 +149,9 @@ export const search = members<Controller>()({
 
   __tellNoMatch({ noMatch: { code, text } }: End): void {
     const messages = this.createError(code, 'E', this.getResourceSet().res.location.label[text]);
-    this.raiseEvent({ name: 'error.display', messages });
+    // The other end may have been chosen before; this one is changed on the form
+    if (this.getCurrentLayout().endsWith('LocationDecoding')) kormex.appCtrl.load(findSearchPage(this), messages);
+    else this.raiseEvent({ name: 'error.display', messages });
   },
 
   /** A town without an airport: the traveller names one near it. */

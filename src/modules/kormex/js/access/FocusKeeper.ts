@@ -28,7 +28,10 @@ function enter(layer: HTMLElement): void {
   focusOn(layer);
 }
 
-/** Keeps the focus where the traveller is: in the top layer, on what opened it afterwards, on a new page's title. */
+/**
+ * Keeps the focus where the traveller is: in the top layer, on what opened it afterwards or what the page is for, on a
+ * new page's title.
+ */
 export class FocusKeeper {
   /** The layers in the order in which they opened, and where the focus was then. */
   private readonly openers = new Map<HTMLElement, Place>();
@@ -65,7 +68,7 @@ export class FocusKeeper {
     if ((focused && focused !== document.body && isInReach(focused)) || focusOn(findAgain(way))) return;
     this.last = [];
     if (top) enter(top);
-    else focusOn(title);
+    else focusOn((!isNewPage && findAll('[autofocus]')[0]) || title);
   }
 
   /** Notes which layers have come and gone, and gives the place that the focus goes back to. */

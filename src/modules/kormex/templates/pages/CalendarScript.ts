@@ -4,6 +4,7 @@ import { attempt } from '#kormex/js/shared/attempt';
 import type { TripType } from '#kormex/records/search/SearchInput';
 import type { CalendarMonth } from '#vanto/widgets/calendar/CalendarMonth';
 import { findLeadDays } from './leadTime';
+import { addDays } from './searchPresets';
 
 /** How many days a return moves on that the new departure has caught up with. */
 const stay = 6;
@@ -13,11 +14,6 @@ const restingTop = 315;
 
 /** The calendar gives its days at noon. */
 const findNoon = (date: Date | number): number => new Date(date).setHours(12, 0, 0, 0);
-
-function addDays(time: number, days: number): number {
-  const date = new Date(time);
-  return date.setDate(date.getDate() + days);
-}
 
 /** Takes the day of the departure and, for a round trip, that of the return. */
 export default Vanto.tplScriptDefinition({
@@ -43,7 +39,7 @@ export default Vanto.tplScriptDefinition({
       this.tripType = moduleCtrl.getTripType();
       this._earliest = this.getPastTimestamp();
       this.departure = findNoon(moduleCtrl.getDepartureDate() ?? new Date());
-      this.arrival = findNoon(moduleCtrl.getArrivalDate() ?? addDays(this.departure, 1));
+      this.arrival = findNoon(moduleCtrl.getArrivalDate() ?? addDays(new Date(this.departure), 1));
     },
 
     $viewReady(): void {
@@ -65,7 +61,7 @@ export default Vanto.tplScriptDefinition({
     getPastTimestamp(): number {
       const { moduleCtrl } = this;
       const days = findLeadDays(moduleCtrl.getSearchType(), moduleCtrl.getSiteParameters() ?? {});
-      return addDays(new Date().setHours(0, 0, 0, 0), days);
+      return addDays(new Date(), days).setHours(0, 0, 0, 0);
     },
 
     /** Days before the one that the search form has proposed look as if they were over. */
@@ -113,7 +109,7 @@ export default Vanto.tplScriptDefinition({
       this.departure = time;
       this.moduleCtrl.setDepartureDate(new Date(time));
       if (this.tripType !== 'R') return;
-      if (time >= this.arrival) this.arrival = addDays(time, stay);
+      if (time >= this.arrival) this.arrival = findNoon(addDays(new Date(time), stay));
       this.data.boundNumber = 1;
       this.updateCellColor();
     },

@@ -150,7 +150,11 @@ export default Vanto.tplScriptDefinition({
           findField().addError('350004', this.labels.InvalidFormat);
           return;
         }
-        if (!isTyped) keepRecentPlace(this.searchType, location);
+        if (!isTyped) {
+          // A station is shown by its name, also one that the site had offered to choose
+          if (this.searchType !== 'AIR') location.IATAcode ??= location.cityName;
+          keepRecentPlace(this.searchType, location);
+        }
         this.moduleCtrl.raiseEvent({ name: 'location.selected', location });
       });
     },
