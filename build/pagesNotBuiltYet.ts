@@ -4,8 +4,6 @@ import type { PageId } from '#kormex/cfg/PageId';
 export const pagesNotBuiltYet: PageId[] = [
   'kormex/outbound',
   'kormex/inbound',
-  'kormex/classicsearch',
-  'kormex/classicsearchdetailspage',
   'kormex/summary',
   'kormex/tripFinish',
   'kormex/webBookingDetails',

@@ -80,6 +80,7 @@ declare global {
   var defaultURL: string;
   var defaultSite: string;
   var defaultLanguage: string;
+  var homeReservationSystem: string;
   var mapUrl: string;
   var mapTiles: string;
   var mapAttribution: string;

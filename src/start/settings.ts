@@ -4,6 +4,8 @@ Object.assign(globalThis, {
   defaultURL: `${location.host}/`,
   defaultSite: '6ADA6ADA',
   defaultLanguage: 'GB',
+  /** Code of the reservation system whose offers always have more fares to choose from. */
+  homeReservationSystem: '1A',
   /** Search address of a public map service, up to the words to look for. */
   mapUrl: 'https://nominatim.openstreetmap.org/ui/search.html?q=',
   /** Pictures of the maps by zoom level, column and row; "{key}" stands for the site's key. And who is named for them. */

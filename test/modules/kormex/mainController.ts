@@ -33,6 +33,8 @@ export async function startMainController(): Promise<void> {
     JSONData: { farmUrl: location.origin, staticsBaseUrl: `${location.origin}/`, site: 'ABCD1234', language: 'GB' },
     locale: { selectedLanguage: 'en' },
     plugins: { resources },
+    operatingSystem: { android: true, iphone: false, blackberry: false },
+    homeReservationSystem: '1A',
     // Maps have plain ground
     ...{ mapTiles: 'data:,', mapAttribution: 'Map makers', mapKey: 'own' },
   });

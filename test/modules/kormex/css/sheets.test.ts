@@ -51,6 +51,7 @@ function findBackground(element: Element): string {
 function setHost(callingApp?: string): void {
   Object.assign(globalThis, {
     JSONData: { devMode: false },
+    operatingSystem: { android: true },
     kormex: { additionalFlow: { callingApp }, appCtrl: { getIsOutlookContext: () => callingApp === 'OUTLOOK' } },
   });
 }

@@ -1,11 +1,11 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import { findPhoneLanguage, setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
 import { returnToDefaultSite } from '#kormex/js/shared/defaultSite';
+import { storedOffers } from '#kormex/js/shared/storedOffers';
 import { automaticLogin } from '#kormex/records/activationFields';
 import { findPhoneTexts } from '#plugins/phoneTexts';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import { storedOffers } from '../search/offers';
 import type { Answer } from '../server/answers';
 
 type Continuation = (() => void) | { fn: () => void; scope?: object };

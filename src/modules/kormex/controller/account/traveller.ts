@@ -1,9 +1,9 @@
+import { storedOffers } from '#kormex/js/shared/storedOffers';
 import type { PublicData } from '#kormex/records/PublicData';
 import type { User } from '#kormex/records/User';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
-import { storedOffers } from '../search/offers';
 
 /** What belongs to the device, or to the login that is under way. */
 const outlivingTraveller: string[] = [

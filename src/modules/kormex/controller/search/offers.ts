@@ -1,3 +1,4 @@
+import { storedOffers } from '#kormex/js/shared/storedOffers';
 import type { BoundInput } from '#kormex/records/fares/BoundInput';
 import type { PackageSearchRequest } from '#kormex/records/packages/PackageSearchRequest';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
@@ -5,9 +6,6 @@ import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import { readRecord } from '../readRecord';
 import type { Answer, AnswerModel, AnswerTo } from '../server/answers';
-
-/** The offers of the combined list as the site gave them, while the list sorts and filters its own. */
-export const storedOffers = 'ClassicSearchAvailabilityMaster';
 
 /** Gets the offers: outbounds and then returns for the single view, whole trips for the combined list. */
 export const offers = members<Controller>()({

@@ -30,7 +30,8 @@ const flightStatus = {
 } as const;
 
 const scrollToTop = (isShown: boolean): void => {
-  jQuery('#scrollToTop')[isShown ? 'fadeIn' : 'fadeOut'](fadeTime);
+  // A scroll tells of itself many times
+  jQuery('#scrollToTop').stop(true, true)[isShown ? 'fadeIn' : 'fadeOut'](fadeTime);
 };
 
 const findTop = (id: string): number => jQuery(`#${id}`).offset()?.top ?? 0;
@@ -105,11 +106,11 @@ export const scrollAreas = members<Application>()({
     scroller.callForFse = false;
   },
 
-  /** The combined results show the way back to the top while they are scrolled up. */
+  /** Where the combined results have a box of their own, they show the way back to its top while they are scrolled up. */
   handleDocumentListeners(): void {
-    const follow = (): void => {
-      if (this._controller?.getCurrentLayout() !== 'kormex/classicsearch') return;
-      const position = jQuery('#mainTable').scrollTop() ?? 0;
+    const follow = ({ target }: Event): void => {
+      if (!(target instanceof Element) || target.id !== 'mainTable') return;
+      const position = target.scrollTop;
       if (position !== this.last_scroll || position <= 15) scrollToTop(position > 15 && position < this.last_scroll);
       this.last_scroll = position;
     };

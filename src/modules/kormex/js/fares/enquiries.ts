@@ -1,5 +1,6 @@
 import type { PublicController } from '#kormex/controller/Controller';
-import type { SegmentInfo } from '#kormex/records/fares/FareFamilyDescription';
+import { attempt } from '#kormex/js/shared/attempt';
+import type { FareFamilyBean, SegmentInfo } from '#kormex/records/fares/FareFamilyDescription';
 import type { Company } from '#kormex/records/search/Company';
 import type { Journey, ServiceKeys } from '#kormex/records/search/Journey';
 import type { ServiceFlight } from '#kormex/records/tripPlan/AvailableServices';
@@ -42,4 +43,16 @@ export function describeServices(
     pageTicket: controller.getPageTicket(),
     tripReason: controller.getSelectedTripReason() ?? null,
   };
+}
+
+type Enquirer = Pick<PublicController, 'raiseEvent' | 'fareFamilyDescription'>;
+
+/** Asks what fare families include. The answer ends the loader; so does a failure to ask. */
+export function askAboutFamilies(controller: Enquirer, owner: string, listFlights: () => FareFamilyBean[]): void {
+  controller.raiseEvent('fareFamily.loading');
+  const isAsked = attempt(owner, 'onFareFamilyClick', () => {
+    controller.fareFamilyDescription({ fareFamilyBeanList: listFlights() });
+    return true;
+  });
+  if (!isAsked) controller.raiseEvent('fareFamily.loaded');
 }

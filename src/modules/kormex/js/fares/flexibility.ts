@@ -6,7 +6,7 @@ const standIns: Record<string, 'noChangeInfo' | 'noRefundInfo' | undefined> = {
 };
 
 /** What the site says of changes or refunds; where it has nothing to say, its text stands for one of the application's. */
-export function readFlexibility(text: string | undefined, labels: Labels<'availabilities'>): string {
+export function readFlexibility(text: string | null | undefined, labels: Labels<'availabilities'>): string {
   const key = standIns[text ?? ''];
   return key ? labels[key] : (text ?? '');
 }

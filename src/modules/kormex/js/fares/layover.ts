@@ -1,0 +1,14 @@
+import { toProperCase } from '#kormex/js/shared/toProperCase';
+import { writeDuration } from '#kormex/js/shared/writeDuration';
+import type { ResourceSections } from '#kormex/records/ResourceSections';
+import type { Journey } from '#kormex/records/search/Journey';
+
+/** How long the traveller waits for the next flight or train, and where to, if it leaves from somewhere else. */
+export function describeLayover(arriving: Journey, leaving: Journey, type: string, texts: ResourceSections): string {
+  const minutes = (leaving.departureDateTime - arriving.arrivalDateTime) / 60_000;
+  const wait = `${texts.summary.label.layover} ${writeDuration(minutes)}`;
+  const [from, to] = [arriving.destination, leaving.origin].map(({ locationName }) => toProperCase(locationName));
+  if (from === to) return wait;
+  const { Airport, Station, ChangeFrom, To } = texts.searchByClassic.label;
+  return `${wait}.  ${type === 'AIR' ? Airport : Station} ${ChangeFrom} ${from} ${To} ${to}`;
+}

@@ -1,0 +1,121 @@
+import {
+  type Conditions,
+  describeSegment,
+  getCompany,
+  hasBagServices,
+  readConditions,
+} from '#kormex/js/fares/classicOffers';
+import { askAboutFamilies, describeServices } from '#kormex/js/fares/enquiries';
+import { removeTags } from '#kormex/js/fares/fareFamilies';
+import { describeLayover } from '#kormex/js/fares/layover';
+import type { TapEvent } from '#kormex/js/page/taps';
+import { describeUse } from '#kormex/js/shared/describeUse';
+import { toProperCase } from '#kormex/js/shared/toProperCase';
+import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
+import type { SelectedRecommendation } from '#kormex/records/fares/SelectedRecommendation';
+import { readLocalTime } from '#kormex/records/readLocalTime';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
+import type { ClassicBound, ClassicRecommendation, ClassicSegment } from '#kormex/records/search/ClassicRecommendation';
+import type { PolicyData } from '#kormex/records/search/PolicyData';
+
+/** The flights of one bound; the text is "0" for the way out, "1" for the way back. */
+type NumberedBound = { bound: ClassicBound; index: string };
+
+/** One offer of the combined list in full, before it is booked. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.ClassicSearchDetailsPageScript',
+  $dependencies: ['vanto.utils.Number'],
+  $fields: {} as {
+    site: SiteParameters;
+    selectedRecord: SelectedRecommendation;
+    recommendation: ClassicRecommendation;
+    policyData?: PolicyData;
+  },
+  $prototype: {
+    getCompany,
+    readLocalTime,
+    __toProperCase: toProperCase,
+
+    $dataReady(): void {
+      const { moduleCtrl } = this;
+      this.site = moduleCtrl.getSiteParameters() ?? {};
+      this.selectedRecord = moduleCtrl.getSelectedRecommendation() as SelectedRecommendation;
+      this.recommendation = this.selectedRecord.selectedBound;
+      this.policyData = this.selectedRecord.policyData ?? this.recommendation.policyData;
+    },
+
+    $viewReady(): void {
+      this.moduleCtrl.raiseEvent('search.loaded');
+      this.moduleCtrl.tracePageView(describeUse('SBF_Classic_TripDetails'));
+    },
+
+    listSegments({ segments, stopNumber }: ClassicBound): ClassicSegment[] {
+      return segments.slice(0, stopNumber + 1);
+    },
+
+    showsStars(): boolean {
+      return this.site.SITE_SHOW_PROVIDER_PREF === true || !this.recommendation.inPolicy;
+    },
+    countTicks(): number {
+      const { showTicks, showStars, noOfTicks } = this.policyData ?? {};
+      return showTicks && !showStars ? Number(noOfTicks) : 0;
+    },
+
+    /** A code with markup has no description; the segment loses the markup for good. */
+    getFareFamilyCode(segment: ClassicSegment): { code: string; isDescribed: boolean } | null {
+      const code = segment.fareFamilyCode ?? '';
+      segment.fareFamilyCode = removeTags(code);
+      const isDescribed = code === segment.fareFamilyCode;
+      const isShown = !isDescribed || this.site.SITE_ACTIVATE_FARE_FAMILY !== false;
+      if (!isShown || !code || code === '-') return null;
+      return { code: segment.fareFamilyCode, isDescribed: isDescribed && this.site.SITE_ACTIVATE_FF_DESC !== false };
+    },
+
+    describeLayover(arriving: ClassicSegment, leaving: ClassicSegment): string {
+      return describeLayover(arriving, leaving, this.recommendation.productType, this.moduleRes.res);
+    },
+    hasBagServices(): boolean {
+      return hasBagServices(this.recommendation, this.site);
+    },
+    readConditions(): Conditions {
+      return readConditions(this.recommendation, this.moduleCtrl);
+    },
+    writeAmount(): string {
+      const { displayedAmount, currency } = this.recommendation.price;
+      return `${vanto.utils.Number.formatCurrency(displayedAmount, '0')} ${currency.code}`;
+    },
+
+    onFareFamilyClick(_event: TapEvent, segment: ClassicSegment): void {
+      const { fareFamilyName = '', fareFamilyCode = '' } = segment;
+      askAboutFamilies(this.moduleCtrl, 'ClassicSearchDetailsPageScript', () => [
+        { ...describeSegment(segment), fareFamilyName, fareFamilyCode },
+      ]);
+    },
+
+    onServicesClick(_event: TapEvent, { bound, index: boundIndex }: NumberedBound): void {
+      const productType = bound.productType ?? 'AIR';
+      const ServiceList = bound.segments.map((segment) => {
+        const { airLineCode: mktAirline, flightNumber } = segment;
+        return describeServices(segment, { mktAirline, flightNumber, productType, boundIndex }, this.moduleCtrl);
+      });
+      if (ServiceList.length > 0) this.moduleCtrl.servicesAvailibility({ ServiceList });
+    },
+
+    onBookNowClick(_event: TapEvent, { selectedBound: offer }: SelectedRecommendation): void {
+      const { price, productType, recommendationId, airFranceSubscriber, afAccountId, pricingSolutionId } = offer;
+      const choice: ClassicChoice = {
+        pageTicket: this.moduleCtrl.getPageTicket(),
+        inbound: offer.inBound,
+        outbound: offer.outBound,
+        price,
+        fromClassicFlow: true,
+        productType,
+        recommendationId,
+        airFranceSubscriber,
+        afAccountId,
+      };
+      if (offer.midmarket) Object.assign(choice, { pricingSolutionId, midmarket: true });
+      this.moduleCtrl.justification(choice);
+    },
+  },
+});

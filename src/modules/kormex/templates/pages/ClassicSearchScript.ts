@@ -1,0 +1,213 @@
+import { type BagFlag, readBagFlag } from '#kormex/js/fares/bags';
+import { type Conditions, hasBagServices, readConditions } from '#kormex/js/fares/classicOffers';
+import { readFlexibility } from '#kormex/js/fares/flexibility';
+import { nameOperators } from '#kormex/js/fares/operators';
+import type { TapEvent } from '#kormex/js/page/taps';
+import { describeUse } from '#kormex/js/shared/describeUse';
+import { toProperCase } from '#kormex/js/shared/toProperCase';
+import { writeDuration } from '#kormex/js/shared/writeDuration';
+import type { SelectedRecommendation } from '#kormex/records/fares/SelectedRecommendation';
+import type { Labels } from '#kormex/records/ResourceSections';
+import { readLocalTime } from '#kormex/records/readLocalTime';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
+import type { ClassicBound, ClassicRecommendation, ClassicSegment } from '#kormex/records/search/ClassicRecommendation';
+import type { Journey } from '#kormex/records/search/Journey';
+import type { OfferPrice } from '#kormex/records/search/OfferPrice';
+import type { CommonSearchCache } from '#kormex/records/search/SearchCache';
+import { moreFares } from './moreFares';
+import { offerFlights } from './offerFlights';
+import { offerOrder } from './offerOrder';
+import { policyMarks } from './policyMarks';
+
+const pageSize = 10;
+
+/** Milliseconds: from the tap on "More" to the next offers, to the first of them in view, and to the end of the loader. */
+const moreDelays = { append: 100, scroll: 800, ready: 1000 };
+
+/** How long the loader covers the list after a reset, in milliseconds. */
+const resetTime = 1800;
+
+/** The combined list: whole trips, each at one price. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.ClassicSearchScript',
+  $dependencies: ['vanto.utils.Date', 'vanto.utils.Json', 'vanto.utils.Number'],
+  $fields: {} as {
+    label: Labels<'searchByClassic'>;
+    site: SiteParameters;
+    /** All that the list can show, in its order. */
+    currentList: ClassicRecommendation[];
+    /** The number of offers on display, and what the next page makes of it. */
+    startIndex: number;
+    endIndex: number;
+    isMoreAvailable: boolean;
+    /** The offer whose panel of more fares is open. */
+    activeMasterDivMidMarket: string | null;
+  },
+  $prototype: {
+    ...offerOrder,
+    ...policyMarks,
+    ...offerFlights,
+    ...moreFares,
+
+    $dataReady(): void {
+      this.id = 'classicSearch';
+      this.lastOffset = 0;
+      this.site = this.moduleCtrl.getSiteParameters() ?? {};
+      this.moduleCtrl.setFilterTplParams({ on: '', bound: 0 });
+      this.setMinMaxPrice();
+      const cache = this.getCache();
+      const hasLostOrder = cache.isSortResetCalling;
+      if (hasLostOrder) Object.assign(cache, { isSortResetCalling: false, sortOptions: {} });
+      this._showOffers(hasLostOrder && !this.isFiltered() ? pageSize : cache.startIndex || pageSize);
+    },
+
+    $viewReady(): void {
+      this.moduleCtrl.tracePageView(describeUse('SBF_Classic_InboundOutBound_Avail'));
+      const cache = this.getCache();
+      if (cache.isFromDetailsBacknavigation) this._findScrollBox().scrollTop = cache.scrollPositionY;
+      cache.isFromDetailsBacknavigation = false;
+    },
+
+    /** On Android the list scrolls in a box of its own. */
+    findScrollArea(): string | null {
+      return operatingSystem.android ? null : 'loginWrapper';
+    },
+    _findScrollBox(): HTMLElement {
+      return document.getElementById(this.findScrollArea() ?? 'mainTable') as HTMLElement;
+    },
+
+    getCache(): CommonSearchCache {
+      return this.moduleCtrl.getCommonSearchCache();
+    },
+    isFiltered(): boolean {
+      return this.getCache().filterOptions.isFilterActive;
+    },
+
+    /** Puts the list together, and shows so many of its offers. */
+    _showOffers(count: number): void {
+      this.currentList = this.getSortBounds(this.getCache().sortOptions);
+      this.data.firstBounds = this.currentList.slice(0, count);
+      this.activeMasterDivMidMarket = null;
+      this._countOffers();
+    },
+    _countOffers(): void {
+      this.startIndex = this.data.firstBounds?.length ?? 0;
+      this.endIndex = this.startIndex + pageSize;
+      this.isMoreAvailable = this.startIndex < this.currentList.length;
+    },
+
+    showMore(): void {
+      if (!this.isMoreAvailable) return;
+      const { moduleCtrl } = this;
+      moduleCtrl.raiseEvent('pnr.loading');
+      this.$wait(moreDelays.append, () => {
+        this._appendOffers();
+        this.$wait(moreDelays.scroll, () => {
+          const cards = document.querySelectorAll('#mainTable article');
+          cards[pageSize * (Math.ceil(cards.length / pageSize) - 1)]?.scrollIntoView();
+          this.$wait(moreDelays.ready, () => {
+            moduleCtrl.raiseEvent('pnr.loaded');
+          });
+        });
+      });
+    },
+    /** The cards that are there stay as they are. */
+    _appendOffers(): void {
+      const next = this.currentList.slice(this.startIndex, this.endIndex);
+      this.$getElementById<vanto.templates.SectionWrapper>('moreOffers')?.insertAdjacentSection('beforeBegin', {
+        id: `offersFrom${this.startIndex}`,
+        type: 'div',
+        macro: { name: 'cards', args: [next] },
+      });
+      this.data.firstBounds?.push(...next);
+      this._countOffers();
+      this.$refresh({ section: 'moreOffers' });
+    },
+
+    scrollToTop(): void {
+      this._findScrollBox().scrollTop = 0;
+      this.lastOffset = 0;
+      jQuery('#scrollToTop').hide();
+    },
+
+    /** Shows all offers again, as the site has ordered them. */
+    onResetAvailability(): void {
+      const { data, moduleCtrl } = this;
+      const cache = this.getCache();
+      moduleCtrl.isAllOptionSelectedInFilter = true;
+      Object.assign(moduleCtrl.getCommonSearchFilter().classic, {
+        company: [],
+        selectedCompany: [],
+        stops: moduleCtrl.getStopsList(0),
+        fares: moduleCtrl.getFareList(),
+        price: [],
+      });
+      Object.assign(cache.filterOptions, { isFilterActive: false, isFilterResetCalling: false });
+      Object.assign(cache, { isSortResetCalling: false, sortOptions: {} });
+      moduleCtrl.raiseEvent('search.loading');
+      this._showOffers(cache.startIndex || pageSize);
+      vanto.utils.Json.setValue(data, 'refreshBounds', !data.refreshBounds);
+      this.$wait(resetTime, () => {
+        moduleCtrl.raiseEvent('search.loaded');
+      });
+    },
+
+    showDetails(_event: TapEvent, selected: SelectedRecommendation): void {
+      const { moduleCtrl } = this;
+      moduleCtrl.raiseEvent('search.loading');
+      this.setCache();
+      moduleCtrl.setSelectedRecommendation(selected);
+      kormex.appCtrl.load('kormex/classicsearchdetailspage');
+    },
+    /** Keeps how the list is left, for the way back from the details. */
+    setCache(): void {
+      const { startIndex, endIndex } = this;
+      Object.assign(this.getCache(), {
+        startIndex,
+        endIndex,
+        scrollPositionY: this._findScrollBox().scrollTop,
+        isCached: true,
+        isFromBacknavigation: true,
+        isFromDetailsBacknavigation: true,
+      } satisfies Partial<CommonSearchCache>);
+    },
+
+    nameOperators,
+    readFlexibility,
+    showDuration: writeDuration,
+    __toProperCase: toProperCase,
+
+    hasBagServices(offer: ClassicRecommendation): boolean {
+      return hasBagServices(offer, this.site);
+    },
+    readConditions(offer: ClassicRecommendation): Conditions {
+      return readConditions(offer, this.moduleCtrl);
+    },
+
+    writeAmount({ displayedAmount }: OfferPrice): string {
+      return vanto.utils.Number.formatCurrency(displayedAmount, '0');
+    },
+
+    /** Calendar days from the departure to the arrival, by the clocks of the two places. */
+    countDays({ departureDateTime, arrivalDateTime }: Journey): number {
+      return vanto.utils.Date.dayDifference(readLocalTime(departureDateTime), readLocalTime(arrivalDateTime));
+    },
+
+    /** The code of the carrier, when there is only one. */
+    _checkIfAllSameAirlines(segments: ClassicSegment[]): string {
+      const codes = new Set(segments.map(({ airLineCode }) => airLineCode));
+      return codes.size === 1 ? segments[0].airLineCode : 'multipleAirlines';
+    },
+
+    getBaggageFlag(bound?: ClassicBound): BagFlag {
+      return readBagFlag(bound?.segments.map(({ baggageAllowance }) => baggageAllowance) ?? []);
+    },
+    /** Of the whole trip: 1 when every flight carries bags, 2 when one of them carries none. */
+    findBagMark({ productType, outBound, inBound }: ClassicRecommendation): BagFlag {
+      if (productType === 'RAIL' || this.site.SITE_SHOW_BAGGAGE_INFO !== true) return null;
+      const flags = [outBound, ...(inBound ? [inBound] : [])].map((bound) => this.getBaggageFlag(bound));
+      if (flags.includes(2)) return 2;
+      return flags.includes(null) ? null : 1;
+    },
+  },
+});

@@ -1,0 +1,114 @@
+import { type BagFlag, readBagFlag } from '#kormex/js/fares/bags';
+import { describeSegment } from '#kormex/js/fares/classicOffers';
+import { askAboutFamilies } from '#kormex/js/fares/enquiries';
+import { readFareFamily } from '#kormex/js/fares/fareFamilies';
+import type { TapEvent } from '#kormex/js/page/taps';
+import type { MidMarketFare, MidMarketSegment } from '#kormex/records/fares/MidMarketFare';
+import type { ClassicFaresRequest } from '#kormex/records/fares/MultipleFares';
+import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
+import { members } from '#vanto/global/members';
+
+interface OfferList extends modules.kormex.templates.pages.ClassicSearchScript {}
+
+interface FareOfOffer {
+  reco: ClassicRecommendation;
+  fare: MidMarketFare;
+}
+
+/** From the answer to the open panel, in milliseconds. */
+const openingDelay = 1000;
+
+/** The panel of an offer with other fares for the same flights. */
+export const moreFares = members<OfferList>()({
+  /** Offers of other reservation systems may have none. */
+  hasMoreFares({ productType, isWebfare }: ClassicRecommendation): boolean {
+    const { site } = this;
+    const isOn = site.SITE_ENABLE_LST_FARES === true && site.SITE_MOB_ENBLE_MIDMKT_SBF === true;
+    const isOwnSystem = !site.SITE_PASS_GDS || site.SITE_GDS_USED === homeReservationSystem;
+    const isKnown = isOwnSystem || this.getBooleanValue(site.SITE_ENBL_MGDS_MULTI_FARE) === true;
+    return isOn && isKnown && productType === 'AIR' && !isWebfare;
+  },
+  getBooleanValue(value: unknown): unknown {
+    return typeof value === 'string' ? value.toLowerCase() === 'true' : value;
+  },
+
+  /** One panel is open at a time. Its fares are fetched once. */
+  onMidMarketMoreClick(_event: TapEvent, offer: ClassicRecommendation): void {
+    const { recommendationId } = offer;
+    const open = this.activeMasterDivMidMarket;
+    if (open) this._slidePanel(open, false);
+    if (open === recommendationId) return;
+    if (offer.midMarketList) this._slidePanel(recommendationId, true);
+    else this._fetchFares(offer);
+  },
+  _fetchFares(offer: ClassicRecommendation): void {
+    const { moduleCtrl } = this;
+    const request: ClassicFaresRequest = {
+      pageTicket: moduleCtrl.getPageTicket(),
+      tripType: moduleCtrl.getTripType(),
+      midMarketFare: 'true',
+      nbTravellers: '1',
+      entryPoint: 'FARE',
+      recoId: offer.recommendationId,
+      type: 'AIR_TRIP_FARE',
+    };
+    moduleCtrl.raiseEvent({ name: 'search.loading', messages: [''] });
+    moduleCtrl.multipleFares(request, (model) => {
+      vanto.utils.Json.setValue(offer, 'midMarketList', model?.multipleFaresReco ?? null);
+      this.$wait(openingDelay, () => {
+        this._slidePanel(offer.recommendationId, true);
+        moduleCtrl.raiseEvent('search.loaded');
+      });
+    });
+  },
+  _slidePanel(recommendationId: string, isOpen: boolean): void {
+    this.activeMasterDivMidMarket = isOpen ? recommendationId : null;
+    const find = (part: string): JQuery => jQuery(document.getElementById(recommendationId + part) ?? []);
+    find('masterDivMidMarket')[isOpen ? 'slideDown' : 'slideUp'](() => this.refreshScroller());
+    find('midMarketContentToggle').find('.down').toggle(!isOpen).end().find('.up').toggle(isOpen);
+  },
+
+  getFareFamilyNameList(fare: MidMarketFare): ReturnType<typeof readFareFamily> {
+    return readFareFamily(fare, this.moduleCtrl.getTripType());
+  },
+  getMidMarketBaggageFlag({ baggageAllowance }: MidMarketSegment): BagFlag {
+    return readBagFlag([baggageAllowance]);
+  },
+
+  onFareFamilyMidMarketClick(_event: TapEvent, { reco, fare }: FareOfOffer): void {
+    askAboutFamilies(this.moduleCtrl, 'ClassicSearchScript', () =>
+      (['outBound', 'inBound'] as const).flatMap((name) => {
+        const fareSegments = fare[name]?.segments ?? [];
+        const segments = (reco[name]?.segments ?? []).slice(0, fareSegments.length);
+        return segments.flatMap((segment, index) => {
+          const fareFamilyCode = fareSegments[index].fareFamily;
+          return fareFamilyCode && fareFamilyCode !== '-'
+            ? { ...describeSegment(segment), fareFamilyName: '', fareFamilyCode }
+            : [];
+        });
+      }),
+    );
+  },
+
+  /** The fare becomes that of the offer, until the list is put together anew. */
+  selectFare(event: TapEvent, { reco, fare }: FareOfOffer): void {
+    const { VC, VR } = fare.flexibilityInfo.flexibilityInfoMap;
+    Object.assign(reco, {
+      price: fare.price,
+      inPolicy: fare.price.inPolicy,
+      displayRank: fare.displayRank,
+      pricingSolutionId: fare.pricingSolutionId,
+      midmarketChangeabilityText: VC?.label ?? null,
+      midmarketRefundabilityText: VR?.label ?? null,
+      midmarket: true,
+    } satisfies Partial<ClassicRecommendation>);
+    for (const segment of [...reco.outBound.segments, ...(reco.inBound?.segments ?? [])]) {
+      const own = fare.segments.find(({ flightNumber }) => flightNumber === segment.flightNumber);
+      if (!own) continue;
+      const { baggageAllowance, cabin, fareFamily } = own;
+      Object.assign(segment, { baggageAllowance, cabin, fareFamilyCode: fareFamily });
+    }
+    this.getPoliciesPeritinerary(reco);
+    this.showDetails(event, { selectedBound: reco });
+  },
+});

@@ -1,0 +1,56 @@
+import { describeSegment } from '#kormex/js/fares/classicOffers';
+import { askAboutFamilies, describeServices } from '#kormex/js/fares/enquiries';
+import { joinFareFamilies, nameFareFamilies, removeTags } from '#kormex/js/fares/fareFamilies';
+import type { TapEvent } from '#kormex/js/page/taps';
+import type { CodeAndName } from '#kormex/records/CodeAndName';
+import type { ClassicRecommendation, ClassicSegment } from '#kormex/records/search/ClassicRecommendation';
+import { members } from '#vanto/global/members';
+
+interface OfferList extends modules.kormex.templates.pages.ClassicSearchScript {}
+
+/** The fare families and bag services of an offer's flights. */
+export const offerFlights = members<OfferList>()({
+  _findFamily({ fareFamilyId }: ClassicSegment): CodeAndName | undefined {
+    return this.moduleCtrl.getClassicSearchFareFamilyServices()?.[fareFamilyId ?? ''];
+  },
+
+  /** Each flight gets its family; one without leaves a dash after the others. */
+  getFareFamilyServiceNameForSegments(segments: ClassicSegment[]): string {
+    const codes: string[] = [];
+    for (const segment of segments) {
+      const family = this._findFamily(segment);
+      if (family) Object.assign(segment, { fareFamilyCode: family.code, fareFamilyName: family.name });
+      if (family || codes.length > 0) codes.push(removeTags(family?.code ?? '-'));
+    }
+    return joinFareFamilies(codes);
+  },
+  getFareFamilyServiceName(offer: ClassicRecommendation): string | null {
+    const [outbound, inbound] = [offer.outBound, offer.inBound].map((bound) =>
+      this.getFareFamilyServiceNameForSegments(bound?.segments ?? []),
+    );
+    offer.fareFamilyServiceName = nameFareFamilies(outbound, inbound, this.moduleCtrl.getTripType()) || null;
+    return offer.fareFamilyServiceName;
+  },
+
+  onFareFamilyClick(_event: TapEvent, { outBound, inBound }: ClassicRecommendation): void {
+    askAboutFamilies(this.moduleCtrl, 'ClassicSearchScript', () =>
+      [...outBound.segments, ...(inBound?.segments ?? [])].flatMap((segment) => {
+        const family = this._findFamily(segment);
+        return family ? { ...describeSegment(segment), fareFamilyName: family.name, fareFamilyCode: family.code } : [];
+      }),
+    );
+  },
+
+  onMidMarketServicesClick(_event: TapEvent, { outBound, inBound }: ClassicRecommendation): void {
+    for (const segment of outBound.segments) segment.boundIndex = 0;
+    for (const segment of inBound?.segments ?? []) segment.boundIndex = 1;
+    this.onServicesClick([...outBound.segments, ...(inBound?.segments ?? [])]);
+  },
+  onServicesClick(segments: ClassicSegment[]): void {
+    const ServiceList = segments.map((segment) => {
+      const { airLineCode: mktAirline, flightNumber, boundIndex } = segment;
+      return describeServices(segment, { mktAirline, flightNumber, productType: 'AIR', boundIndex }, this.moduleCtrl);
+    });
+    if (ServiceList.length > 0) this.moduleCtrl.servicesAvailibility({ ServiceList });
+  },
+});

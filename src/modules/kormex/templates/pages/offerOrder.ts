@@ -1,0 +1,75 @@
+import { attempt } from '#kormex/js/shared/attempt';
+import { storedOffers } from '#kormex/js/shared/storedOffers';
+import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
+import type { SortOptions } from '#kormex/records/search/SearchCache';
+import { members } from '#vanto/global/members';
+
+interface OfferList extends modules.kormex.templates.pages.ClassicSearchScript {}
+
+/** What the offers can be sorted by; the names are in lower case. */
+const sortValues: Record<string, ((offer: ClassicRecommendation) => number) | undefined> = {
+  price: ({ price }) => Number(price.displayedAmount),
+  duration: ({ outBound, inBound }) => outBound.duration + (inBound?.duration ?? 0),
+  deptimeout: ({ outBound }) => outBound.itinerary.departureDateTime,
+};
+
+const listBounds = ({ outBound, inBound }: ClassicRecommendation) => (inBound ? [outBound, inBound] : [outBound]);
+
+/** Which offers the combined list has, and in which order. */
+export const offerOrder = members<OfferList>()({
+  /** The offers as the traveller has filtered and sorted them. */
+  getSortBounds({ isSortActive, sortBy, direction }: SortOptions): ClassicRecommendation[] {
+    const offers = this.applyFilterSorting(!this.getCache().filterOptions.isFilterActive);
+    if (isSortActive && sortBy) this.sortJsonArrayByProp(offers, sortBy);
+    if (isSortActive && direction === 'desc') offers.reverse();
+    return offers;
+  },
+
+  sortJsonArrayByProp(offers: ClassicRecommendation[], key: string): void {
+    const read = sortValues[key.toLowerCase()];
+    if (read) offers.sort((first, second) => read(first) - read(second));
+  },
+
+  /** The offers as the site gave them: all of them, or those that the filter keeps. */
+  applyFilterSorting(isWhole: boolean): ClassicRecommendation[] {
+    const offers = (kormex.appCtrl.getCacheJSONDataByKey(storedOffers) ?? []) as ClassicRecommendation[];
+    if (isWhole) return offers;
+    const filter = () => offers.filter((offer) => this.applyFilter(offer));
+    return attempt('ClassicSearchScript', 'applyFilterSorting', filter) ?? [];
+  },
+
+  applyFilter(offer: ClassicRecommendation): boolean {
+    const { fares, stops, price, selectedCompany } = this.moduleCtrl.getCommonSearchFilter().classic;
+    const { minPrice, maxPrice } = this.getCache().filterOptions;
+    const { min, max } = Array.isArray(price) ? { min: minPrice, max: maxPrice } : price;
+    const fareType = this.label[offer.isWebfare ? 'WebSearch' : 'Standard'];
+    const stopNumber = Math.max(...listBounds(offer).map((bound) => bound.stopNumber));
+    const amount = Math.round(Number(offer.price.displayedAmount));
+    const carriers = this.getDistinctCompanyList(offer).map((code) => code.toLowerCase());
+    return (
+      !!fares?.includes(fareType) &&
+      !!stops?.some((stop) => Number(stop) === stopNumber) &&
+      min <= amount &&
+      amount <= max &&
+      selectedCompany.some((code) => carriers.includes(code.toLowerCase()))
+    );
+  },
+
+  /** Codes of the carriers of both bounds. */
+  getDistinctCompanyList(offer: ClassicRecommendation): string[] {
+    return [...new Set(listBounds(offer).flatMap(({ segments }) => segments.map(({ airLineCode }) => airLineCode)))];
+  },
+
+  /** The ends of the price slider. */
+  setMinMaxPrice(): void {
+    const offers = this.moduleCtrl.getClassicSearchAvailability();
+    const { filterOptions } = this.getCache();
+    if (!offers?.length || !filterOptions.isDefaultMaxPriceEnabled) return;
+    const amounts = offers.map(({ price }) => Math.round(Number(price.displayedAmount)));
+    Object.assign(filterOptions, {
+      minPrice: Math.min(...amounts),
+      maxPrice: Math.max(...amounts),
+      currency: offers[0].price.currency.code,
+    });
+  },
+});

@@ -1,0 +1,107 @@
+import { expect, test } from 'vitest';
+import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
+import type { FareFamilyRequest } from '#kormex/records/fares/FareFamilyDescription';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
+import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
+import type { ServicesRequest } from '#kormex/records/tripPlan/AvailableServices';
+import { useScreen } from '#test/modules/kormex/screen';
+import { createBound, createFlight, createOffer } from './offers';
+
+const screen = useScreen();
+
+async function openDetails(offer: ClassicRecommendation, site: SiteParameters = {}): Promise<void> {
+  sessionStorage.setObject('siteParameters', site);
+  screen.wrapper.setSelectedRecommendation({ selectedBound: offer });
+  document.body.replaceChildren();
+  await screen.showPage('kormex/classicsearchdetailspage');
+}
+
+const minute = 60_000;
+const noon = Date.UTC(2027, 2, 8, 12);
+const first = createFlight('KL 1 AMS CDG', {}, noon);
+
+test.each<[number, string, string]>([
+  [65, 'ORY', 'Layover 1h05m. Airport change from Charles De Gaulle to Orly'],
+  [59, 'CDG', 'Layover 0h59m'],
+  [600, 'CDG', 'Layover 10h00m'],
+])('a wait of %s minutes for a flight from %s', async (wait, from, text) => {
+  const next = createFlight(`AF 2 ${from} BCN`, {}, first.arrivalDateTime + wait * minute);
+  await openDetails(createOffer({ outBound: createBound([first, next]) }));
+  expect(screen.read('.layover')).toEqual([text]);
+});
+
+test('each bound has its flights, and the day of its departure by the clocks there', async () => {
+  const night = createFlight(
+    'BA 7 BCN AMS',
+    { operatedCompany: { code: 'X', name: '<b>X</b>' } },
+    noon + 11.9 * 60 * minute,
+  );
+  await openDetails(createOffer({ outBound: createBound([first]), inBound: createBound([night]) }, '99.5'));
+  expect(screen.read('dt')).toEqual(['Amsterdam > Paris MON MAR 08', 'Barcelona > Amsterdam MON MAR 08']);
+  expect(screen.read('.flight')[1]).toBe(
+    'Carrier BA 7 <b>X</b> operates this flight 23:54 BCN AMS 00:54 Barcelona, El Prat Amsterdam, Schiphol',
+  );
+  expect(screen.read('.totalPrice')).toEqual(['Total Price 100 EUR']);
+});
+
+test.each<[string | null, string]>([
+  ['0', 'Economy'],
+  ['2', 'Economy 2'],
+  ['20K', 'Economy 20K'],
+  [null, 'Economy'],
+])('a bag allowance of %s', async (baggageAllowance, text) => {
+  const flight = createFlight('KL 1 AMS BCN', { baggageAllowance, cabin: { name: 'Economy' } });
+  await openDetails(createOffer({ outBound: createBound([flight]) }), { SITE_SHOW_BAGGAGE_INFO: true });
+  expect(screen.read('.flight .comfort')).toEqual([text]);
+  expect(document.querySelectorAll('.comfort svg')).toHaveLength(baggageAllowance ? 1 : 0);
+});
+
+test('fare families and bag services are asked for; a family with markup has nothing to tell', async () => {
+  const asked: (FareFamilyRequest | ServicesRequest)[] = [];
+  const ask = (request: FareFamilyRequest | ServicesRequest): unknown => asked.push(request);
+  Object.assign(screen.wrapper, { fareFamilyDescription: ask, servicesAvailibility: ask });
+  const flights = [
+    createFlight('KL 1 AMS CDG', { fareFamilyCode: 'LIGHT', fareFamilyName: 'Light' }),
+    createFlight('KL 2 CDG BCN', { fareFamilyCode: '<i>FLEX</i>' }),
+  ];
+  const site = { SITE_MOB_ENABLE_BAG: true, SITE_SPEC_SERV_CHARGEABLE: true, SITE_CSSR_NEW_OUTPUT: true };
+  await openDetails(createOffer({ inBound: createBound(flights) }), site);
+  expect(screen.read('.fareFamilyLink')).toEqual(['LIGHT', 'FLEX']);
+  for (const link of [
+    '.flight .fareFamilyLink',
+    '.layover + .flight .fareFamilyLink',
+    'dl:nth-of-type(2) .ancillaryBaggage',
+  ])
+    screen.tap(link);
+  expect(asked).toMatchObject([
+    { fareFamilyBeanList: [{ fareFamilyCode: 'LIGHT', flightNumber: '1', originCityCode: 'AMS' }] },
+    {
+      ServiceList: [
+        { boundIndex: '1', bPoint: 'CDG', ePoint: 'AMS', depLocation: 'AMSTERDAM', mktAirline: 'KL' },
+        { boundIndex: '1', flightNumber: '2' },
+      ],
+    },
+  ]);
+});
+
+test('"Select" hands over the offer, with the fare chosen among more fares', async () => {
+  const choices: ClassicChoice[] = [];
+  screen.wrapper.justification = (choice) => void choices.push(choice as ClassicChoice);
+  const offer = createOffer({ afAccountId: 'A1' });
+  await openDetails(offer);
+  screen.tap('.footerLayout button');
+  await openDetails({ ...offer, midmarket: true, pricingSolutionId: 'P2', midmarketChangeabilityText: 'Free changes' });
+  expect(screen.read('.priceDetails .comfort')).toEqual(['Free changes']);
+  screen.tap('.footerLayout button');
+  const { outBound: outbound, price } = offer;
+  const common = {
+    fromClassicFlow: true,
+    recommendationId: 'offer0',
+    productType: 'AIR',
+    afAccountId: 'A1',
+    outbound,
+    price,
+  };
+  expect(choices).toMatchObject([common, { ...common, midmarket: true, pricingSolutionId: 'P2' }]);
+  expect(choices[0]).not.toHaveProperty('midmarket');
+});
