@@ -1,0 +1,257 @@
+import type { CallbackRecord } from '#types/definitions';
+import type { Scroller, ScrollerOptions } from '#types/phone';
+
+/** What a template that extends the view must not replace. */
+const finalOperations = [
+  'getIScroll',
+  'refresh',
+  '$displayReady',
+  '$afterRefresh',
+  'getFooterPlaceHolder',
+  'scrollTo',
+] as const;
+
+/** Room of the page's header, in pixels. */
+const headerHeight = 63;
+
+/** A pull counts from so many pixels on. */
+const pullDistance = 5;
+
+/** The strip's height, and the room around it. */
+const stripMargin = 20;
+
+interface Position {
+  x: number;
+  y: number;
+  /** Of the movement, in milliseconds. */
+  time?: number;
+  relative?: boolean;
+}
+
+interface StripTexts {
+  pulltorefresh?: string;
+  releasetorefresh?: string;
+  loading?: string;
+}
+
+/** The texts as the view is given them. */
+type Messages = Omit<StripTexts, 'loading'> & { updatinglabel?: string };
+
+/** Icons of the strip, with their sizes. */
+interface Icons {
+  getHeight(size: string): number | undefined;
+  macro_ico_pull_refresh(size: string): void;
+  macro_loading(size: string): void;
+}
+
+const reportFailure = (error: unknown): void => console.error('Refresh of Scrollview failed for : ', error);
+
+/** A screen that scrolls between the header and its own footer. It can ask for new content when it is pulled down. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.core.ui.ScrollableViewScript',
+  $dependencies: ['modules.core.lib.Iscroll', 'vanto.templates.Layout'],
+  $fields: {} as {
+    data: unknown;
+    iScroll: Scroller | null;
+    el: HTMLElement | null;
+    labels: StripTexts;
+    resources: Icons;
+    pullDownEl: JQuery | null;
+    pullDownElLabel: JQuery | null;
+    pullDownOffset: number | null;
+    _pulltorefreshHandler: CallbackRecord | null;
+    macro_scrollView(name: string, messages?: Messages, icons?: Icons): void;
+    macro_stickyFooter(name: string): void;
+    macro_pullStrip(messages: Messages): void;
+  },
+  $constructor: function () {
+    const own = modules.core.ui.ScrollableViewScript.prototype;
+    for (const name of finalOperations) {
+      if (this[name] === own[name]) continue;
+      throw new Error(`Method [${name}] on '${own.$classpath}' is final so it can't be overriden`);
+    }
+    this.labels = {};
+  },
+  $destructor: function () {
+    this.reset();
+  },
+  $prototype: {
+    scrollable: false,
+    hasLoading: false,
+    _pulltoRefresh: false,
+    /** Names of the macros that draw the content and the footer. */
+    contentMacro: 'content',
+    footerMacro: 'footer',
+
+    /** For the template that extends the view. */
+    displayReady(): void {},
+    afterRefresh(): void {},
+
+    $displayReady(): void {
+      try {
+        this.displayReady();
+        this.updateIscroll();
+      } catch (error) {
+        reportFailure(error);
+      }
+    },
+    $afterRefresh(): void {
+      try {
+        this.updateIscroll();
+        this.afterRefresh();
+      } catch (error) {
+        reportFailure(error);
+      }
+    },
+
+    updateIscroll(): void {
+      this.scrollable ||= !!this._find('iscrollContainer');
+      if (this.scrollable) this.refresh();
+    },
+    refresh(): void {
+      this._setSize();
+      this.getIScroll()?.refresh();
+    },
+    resize(): void {
+      this.refresh();
+    },
+    scrollTo({ x, y, time, relative }: Position): void {
+      this.getIScroll()?.scrollTo(x, y, time, relative);
+    },
+
+    _find(id: string): HTMLElement | null {
+      return document.getElementById(this.$getId(id));
+    },
+    /** The container takes the room between the header and the footer. */
+    _setSize(): void {
+      this.el ??= this._find('iscrollContainer');
+      if (!this.el) return;
+      const footer = this._find('footer')?.offsetHeight ?? 0;
+      const height = window.innerHeight - this.el.getBoundingClientRect().top - footer - headerHeight;
+      this.el.style.height = `${height}px`;
+    },
+
+    /** The scroller, which is made when it is first needed. */
+    getIScroll(): Scroller | null {
+      if (this.iScroll) return this.iScroll;
+      try {
+        this._setSize();
+        if (!this.el) return null;
+        this.iScroll = new TouchScroller(this.el, { bars: false, ...this._prepareStrip() });
+        vanto.templates.Layout.$on({ viewportResized: this.resize, scope: this });
+      } catch (error) {
+        console.error('The scroller of the view failed to initialise', error);
+      }
+      return this.iScroll ?? null;
+    },
+    reset(): void {
+      if (!this.iScroll) return;
+      this.iScroll.destroy();
+      vanto.templates.Layout.$removeListeners({ viewportResized: this.resize, scope: this });
+      Object.assign(this, { iScroll: null, el: null, _pulltorefreshHandler: null, labels: {}, hasLoading: false });
+      Object.assign(this, { pullDownEl: null, pullDownElLabel: null, pullDownOffset: null });
+    },
+
+    getFooterPlaceHolder(): { footer: HTMLElement | null; callback: CallbackRecord } {
+      return { footer: this._find('footer'), callback: { fn: this._onFooterUpdate, scope: this } };
+    },
+    _onFooterUpdate(): void {
+      this._setSize();
+      this.iScroll?.refresh();
+    },
+
+    activatePullToRefresh(pulltorefresh: string, releasetorefresh?: string, loading?: string): void {
+      this._pulltoRefresh = true;
+      this.labels = { pulltorefresh, releasetorefresh, loading };
+      this.hasLoading = !!loading;
+    },
+    addPullToRefreshHandler(handler?: CallbackRecord | null): void {
+      if (handler) this._pulltorefreshHandler = handler;
+      else console.warn('Pull to refresh Handler registered : ', handler);
+    },
+    setResources(icons: Icons): void {
+      this.resources = icons;
+    },
+    getHeight(size: string): number {
+      return (this.resources.getHeight(size) ?? 0) + 4;
+    },
+    /** Whether the view has a strip: that takes a text and the icons. */
+    prepare(name: string, messages?: Messages, icons?: Icons): boolean {
+      this.contentMacro = name;
+      if (!messages?.pulltorefresh || !icons) return false;
+      this.activatePullToRefresh(messages.pulltorefresh, messages.releasetorefresh, messages.updatinglabel);
+      this.setResources(icons);
+      return true;
+    },
+    macro_drawContent(): void {
+      this._draw(this.contentMacro);
+    },
+    macro_drawFooter(): void {
+      this._draw(this.footerMacro);
+    },
+    _draw(name: string): void {
+      const macro = this[`macro_${name}` as keyof typeof this];
+      if (typeof macro === 'function') macro.call(this);
+    },
+
+    /** The strip lies above the content until it is pulled down. */
+    _prepareStrip(): ScrollerOptions {
+      const strip = this._pulltoRefresh && this._find('pullDown');
+      if (!strip) return {};
+      const view = this;
+      this.pullDownEl = jQuery(strip);
+      this.pullDownElLabel = this.pullDownEl.find('.pullDownLabel');
+      this.pullDownOffset = strip.offsetHeight + stripMargin;
+      return {
+        topOffset: this.pullDownOffset,
+        move() {
+          view._followPull(this);
+        },
+        end() {
+          view._endPull(this);
+        },
+        refresh() {
+          if (view.pullDownEl?.hasClass('loading')) view._showStrip(false, view.labels.pulltorefresh);
+        },
+      };
+    },
+    _showStrip(isArmed: boolean, text = ''): void {
+      this.pullDownEl?.toggleClass('flip', isArmed);
+      this.pullDownElLabel?.text(text);
+    },
+    _followPull(scroller: Scroller): void {
+      const isArmed = !!this.pullDownEl?.hasClass('flip');
+      if (scroller.y > pullDistance && !isArmed) {
+        this._showStrip(true, this.labels.releasetorefresh);
+        scroller.minScrollY = 0;
+      } else if (scroller.y < pullDistance && isArmed) {
+        this.resetPullToRefresh(scroller);
+      }
+    },
+    _endPull(scroller: Scroller): void {
+      if (!this.pullDownEl?.hasClass('flip')) return;
+      if (this.hasLoading) {
+        this.setLoading(true);
+      } else {
+        this.resetPullToRefresh(scroller);
+        scroller.refresh();
+      }
+      if (this._pulltorefreshHandler) this.$callback(this._pulltorefreshHandler);
+    },
+    resetPullToRefresh(scroller: Scroller): void {
+      this._showStrip(false, this.labels.pulltorefresh);
+      scroller.minScrollY = -(this.pullDownOffset ?? 0);
+    },
+    /** The owner ends it when the new content is there. */
+    setLoading(isLoading: boolean): void {
+      this.pullDownEl?.find('.pullDownIcon').toggleClass('hide', isLoading);
+      this.pullDownEl?.find('.updatingIcon').toggleClass('hide', !isLoading);
+      if (isLoading) {
+        this._showStrip(false, this.labels.loading);
+      } else if (this.iScroll) {
+        this.resetPullToRefresh(this.iScroll);
+        this.iScroll.refresh();
+      }
+    },
+  },
+});
