@@ -15,7 +15,6 @@ export const pagesNotBuiltYet: PageId[] = [
   'kormex/approvalSummary',
   'kormex/ObFeesDetails',
   'kormex/additionalBaggage',
-  'kormex/composeMail',
   'kormex/packageshoppersearch',
   'kormex/packageshopper',
   'kormex/changeelement',

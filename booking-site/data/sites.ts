@@ -78,7 +78,7 @@ const common: SiteParameters = {
   SITE_CANC_JUST_AFTER_BOOK: false,
   SITE_SELECT_APPROVER: false,
   SITE_DISP_TRIP_PLAN_RULES: false,
-  SITE_MAIL_FROM: 'trips@nordhaven.example',
+  SITE_MAIL_FROM: 'trips@nordhaven.example.com',
 
   SITE_CAL_SRCH_BEFORE_EVT: 1440,
   SITE_CAL_SRCH_AFTER_EVT: 180,
@@ -142,7 +142,7 @@ export const sites: Record<SiteCode, SiteParameters> = {
   /** Sells flight, hotel and car in one. */
   ORINPACK: {
     ...common,
-    SITE_MAIL_FROM: 'trips@orinda.example',
+    SITE_MAIL_FROM: 'trips@orinda.example.com',
     // Leaves the statement to the operator of the sites
     privacyStatementInfo: { LANG_PRIVACY_STAT: 'Privacy' },
   },
@@ -158,7 +158,7 @@ export const sites: Record<SiteCode, SiteParameters> = {
     SITE_DISP_TRIP_PLAN_RULES: true,
     SITE_SELECT_APPROVER: true,
     SITE_MANDATORY_TRPREAS: true,
-    SITE_MAIL_FROM: 'travel@kestrel.example',
+    SITE_MAIL_FROM: 'travel@kestrel.example.com',
     privacyStatementInfo: { LANG_PRIVACY_STAT: 'Privacy' },
   },
 };

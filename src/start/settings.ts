@@ -15,4 +15,6 @@ Object.assign(globalThis, {
   mapKey: '',
   /** Host name of the map service that finds the place of an address; here the host that serves the page. */
   locationHost: location.host,
+  /** Shown as the sender of a trip's mail where the site names none. */
+  mailSender: 'trips@example.com',
 });

@@ -38,7 +38,7 @@ const listTrips = (visitor: Visitor): string[] | undefined =>
 
 const names = { firstName: 'Anna', lastName: 'Whitfield' };
 const mail = {
-  fromEmailId: 'trips@nordhaven.example',
+  fromEmailId: 'trips@nordhaven.example.com',
   toEmailId: 'a@b.example',
   cc: '',
   subject: '',

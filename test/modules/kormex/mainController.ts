@@ -36,7 +36,7 @@ export async function startMainController(): Promise<void> {
     operatingSystem: { android: true, iphone: false, blackberry: false },
     homeReservationSystem: '1A',
     // Maps have plain ground
-    ...{ mapTiles: 'data:,', mapAttribution: 'Map makers', mapKey: 'own' },
+    ...{ mapTiles: 'data:,', mapAttribution: 'Map makers', mapKey: 'own', mailSender: 'trips@example.com' },
   });
   defineTexts();
   await load('modules.kormex.KormExModuleCtrl', 'modules.kormex.js.AppCtrl');

@@ -1,6 +1,7 @@
 import { nameOperators } from '#kormex/js/fares/operators';
 import { capitalizeWords } from '#kormex/js/shared/toProperCase';
 import { writeDuration } from '#kormex/js/shared/writeDuration';
+import { writeTime } from '#kormex/js/shared/writeTime';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
 import type { CarRental } from '#kormex/records/CarRental';
 import type { ExternalService } from '#kormex/records/ExternalService';
@@ -168,10 +169,7 @@ export const tripCards = members<TripPage>()({
     return (location?.locationAddressBean?.addressList ?? []).map((line) => ` ${line}`).join('');
   },
 
-  /** "07:10". */
-  formatTime({ formatTimeAsHHMM }: ServerDate): string {
-    return `${formatTimeAsHHMM.slice(0, 2)}:${formatTimeAsHHMM.slice(2)}`;
-  },
+  formatTime: writeTime,
   __getPrice(amount: number, { code }: Currency): string {
     return `${amount.toFixed(2)} ${code}`;
   },

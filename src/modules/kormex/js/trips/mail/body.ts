@@ -1,0 +1,158 @@
+import { type Markup, markup } from '#kormex/js/shared/markup';
+import { writeDuration } from '#kormex/js/shared/writeDuration';
+import { writeTime } from '#kormex/js/shared/writeTime';
+import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
+import type { HotelStay } from '#kormex/records/HotelStay';
+import type { LocationBean } from '#kormex/records/LocationBean';
+import type { ResourceSections } from '#kormex/records/ResourceSections';
+import { readLocalTime } from '#kormex/records/readLocalTime';
+import type { ServerDate } from '#kormex/records/ServerDate';
+import type { RailLeg, Train } from '#kormex/records/Train';
+import type { TripElement } from '#kormex/records/TripElement';
+import type { TripRecord } from '#kormex/records/TripRecord';
+import { findSeat } from '../findSeat';
+import { isTaxIncluded } from '../isTaxIncluded';
+import { capitalizeFirstLetter } from './capitalizeFirstLetter';
+import { banner, highlight, row, threeParts } from './rows';
+
+export interface MailContext {
+  texts: ResourceSections;
+  /** Name of the carrier that runs a flight for another one, by the positions of the itinerary and the flight. */
+  findOperator(flight: TripSegment, itinerary: number, position: number): string | null | undefined;
+  /** Number of the reservation for the trains. */
+  railReference?: string | null;
+}
+
+/** "Wed, Oct 08, 2014", by the calendar of the place. */
+function createDateDayMonth({ date }: ServerDate): string {
+  const [weekday, day, month, year] = vanto.utils.Date.format(new Date(date), 'EEE dd MMM yyy', true).split(' ');
+  return `${weekday}, ${month}  ${day}, ${year}`;
+}
+
+const calcDuration = (milliseconds: number): string => writeDuration(Math.floor(milliseconds / 60_000));
+
+/** The days that the calendars of both places are apart: "+1d". */
+function writeDayShift({ departureDate, arrivalDate }: TripElement): string {
+  const days = vanto.utils.Date.dayDifference(readLocalTime(departureDate.date), readLocalTime(arrivalDate.date));
+  return days > 0 ? `+${days}d` : '';
+}
+
+/** The time between two rides, and whether the next one leaves from another place. */
+function writeConnection(
+  previous: TripElement,
+  next: TripElement,
+  { texts }: MailContext,
+  [kind, from, to]: [kind: 'Airport' | 'Station', from?: string | null, to?: string | null],
+): Markup {
+  const labels = texts.searchByClassic.label;
+  const duration = calcDuration(next.departureDate.timeStamp - previous.arrivalDate.timeStamp);
+  const change = from === to ? '' : [labels[kind], labels.ChangeFrom, from, labels.To, to].join(' ');
+  return row(`${texts.summary.label.layover} ${duration}  ${change}`, 'connection');
+}
+
+const writePlace = ({ cityName, locationCode }: LocationBean): string => `${cityName} (${locationCode})`;
+
+function airbodyTemplate(flight: TripSegment, date: ServerDate, operator: string, { texts }: MailContext): Markup[] {
+  const { airline, flightNumber, cabins, departureLocation, arrivalLocation, departureDate, arrivalDate } = flight;
+  const { Terminal } = texts.composeMail.label;
+  const terminals = [flight.departureTerminal, flight.arrivalTerminal].map((name) =>
+    name ? `${Terminal} ${name}` : '-',
+  );
+  return [
+    row(`${airline.name || airline.code} ${flightNumber}`),
+    row(createDateDayMonth(date)),
+    row(operator, 'muted'),
+    row(cabins?.[0]?.name, 'muted'),
+    threeParts(writePlace(departureLocation), '', writePlace(arrivalLocation)),
+    threeParts(terminals[0], '', terminals[1]),
+    threeParts(
+      writeTime(departureDate),
+      `${calcDuration(flight.flightTime)}${writeDayShift(flight)}`,
+      writeTime(arrivalDate),
+    ),
+  ];
+}
+
+function writeFlights(itinerary: AirItinerary, index: number, context: MailContext): Markup[] {
+  const { segments, departureLocation: from, arrivalLocation: to, departureDate } = itinerary;
+  const { boundPopup, moreOptions, search } = context.texts;
+  const [start, end] = [from, to].map((place) => `${place?.cityName} ( ${place?.locationCode} ) `);
+  return segments.flatMap((flight, position) => {
+    const previous = segments[position - 1];
+    const operator = context.findOperator(flight, index, position);
+    const places = [previous?.arrivalLocation, flight.departureLocation].map((place) => place?.locationName);
+    return [
+      previous
+        ? writeConnection(previous, flight, context, ['Airport', places[0], places[1]])
+        : banner(search.label.SearchType.AIR, `${start}${moreOptions.label.to} ${end}`),
+      ...airbodyTemplate(flight, departureDate, operator ? `${operator} ${boundPopup.label.operates}` : ' ', context),
+    ];
+  });
+}
+
+function railbodyTemplate(leg: RailLeg, date: ServerDate, { texts }: MailContext): Markup[] {
+  const { Cabin, Seat } = texts.segmentDetails.label;
+  const { trainCoachNumber: coach, trainSeatNumber: seat } = findSeat(leg) ?? {};
+  const [coachText, seatText] = coach && seat ? [coach, seat] : ['NA', 'NA'];
+  const { departureDate, arrivalDate } = leg;
+  const [from, to] = [leg.departurePlace, leg.arrivalPlace].map((place) => capitalizeFirstLetter(place.toLowerCase()));
+  return [
+    row(`${leg.companyName} ${leg.trainNumber}`),
+    row(createDateDayMonth(date)),
+    row(leg.trainCabinDescription, 'muted'),
+    threeParts(from, '', to),
+    threeParts(
+      writeTime(departureDate),
+      calcDuration(arrivalDate.timeStamp - departureDate.timeStamp),
+      writeTime(arrivalDate),
+    ),
+    threeParts(`${Cabin} : ${coachText}`, '', `${Seat} : ${seatText}`),
+  ];
+}
+
+function writeTrain(train: Train, index: number, context: MailContext): Markup[] {
+  const { listSegments, departurePlace, arrivalPlace, departureDate } = train;
+  const { moreOptions, search, segmentDetails } = context.texts;
+  const reference = `${segmentDetails.label.ConfirmationNumber} : ${context.railReference ?? ''}`;
+  return (listSegments ?? []).flatMap((leg, position) => {
+    const previous = listSegments[position - 1];
+    const head = previous
+      ? [writeConnection(previous, leg, context, ['Station', previous.arrivalPlace, leg.departurePlace])]
+      : [
+          banner(search.label.SearchType.RAIL, `${departurePlace} ${moreOptions.label.to} ${arrivalPlace}`),
+          ...(index === 0 ? [row(reference)] : []),
+        ];
+    return [...head, ...railbodyTemplate(leg, departureDate, context)];
+  });
+}
+
+function hotelBodyCreate(stay: HotelStay, { texts }: MailContext): Markup[] {
+  const { hotel, moreOptions, search, segmentDetails } = texts;
+  const { departureDate, arrivalDate, departureLocation, hotelInformation, room, confirmationNumber } = stay;
+  const { firstLine, zipCode, city } = hotelInformation?.address ?? {};
+  const { HotelNote, HotelRoomType, RatePerNight, taxIncludedMsg, taxNotIncludedMsg } = hotel.label;
+  const [rate] = stay.rateList?.[0]?.listPrices ?? [];
+  const { price, currency } = stay.totalPrice
+    ? { price: stay.totalPrice.totalAmount, currency: stay.totalPrice.currency }
+    : (rate ?? {});
+  const fact = (label: string, value?: string | Markup | null): Markup => row(markup`<b>${label}:</b> ${value}`);
+  return [
+    banner(search.label.SearchType.HOTEL, stay.hotel.hotelName),
+    row([createDateDayMonth(departureDate), moreOptions.label.to, createDateDayMonth(arrivalDate)].join('  ')),
+    row(departureLocation.cityName),
+    row([firstLine, zipCode, city].filter(Boolean).join(',')),
+    fact(HotelNote, isTaxIncluded(stay) ? taxIncludedMsg : taxNotIncludedMsg),
+    fact(HotelRoomType, room?.roomTypeName),
+    fact(segmentDetails.label.ConfirmationNumber, confirmationNumber),
+    fact(RatePerNight, currency && highlight(`${price} ${currency.code}`)),
+  ];
+}
+
+/** What a mail says of a trip's flights, trains and hotels. */
+export function bodyCreation({ airItineraries, trains, hotels }: TripRecord, context: MailContext): Markup[] {
+  return [
+    ...(airItineraries ?? []).flatMap((itinerary, index) => writeFlights(itinerary, index, context)),
+    ...(trains ?? []).flatMap((train, index) => writeTrain(train, index, context)),
+    ...(hotels ?? []).flatMap((stay) => hotelBodyCreate(stay, context)),
+  ];
+}

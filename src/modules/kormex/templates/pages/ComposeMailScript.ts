@@ -1,0 +1,117 @@
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { attempt } from '#kormex/js/shared/attempt';
+import type { Markup } from '#kormex/js/shared/markup';
+import { markup } from '#kormex/js/shared/markup';
+import { bodyCreation, type MailContext } from '#kormex/js/trips/mail/body';
+import { highlight, row, writeDocument } from '#kormex/js/trips/mail/rows';
+import type { TripSegment } from '#kormex/records/AirItinerary';
+import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
+import type { TripRecord } from '#kormex/records/TripRecord';
+
+const readField = (id: string): string => String(jQuery(`#${id}`).val() ?? '');
+
+const joinFilled = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' - ');
+
+/** Sends a summary of a trip, or of the one that has just been booked, by e-mail. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.ComposeMailScript',
+  $dependencies: ['vanto.utils.Date', 'vanto.utils.String'],
+  $fields: {} as { confirmation: ConfirmationData | null; trip: TripRecord },
+  $prototype: {
+    stop,
+
+    $dataReady(): void {
+      const confirmation = this.moduleCtrl.getConfirmationData();
+      this.confirmation = confirmation && 'amount' in confirmation ? (confirmation as ConfirmationData) : null;
+      this.trip = (this.confirmation?.pnr ??
+        this.confirmation?.pnrList?.[0] ??
+        this.moduleCtrl.getCurrentPnr()) as TripRecord;
+    },
+
+    findSender(): string {
+      return String(this.moduleCtrl.getSiteParameters()?.SITE_MAIL_FROM ?? mailSender);
+    },
+    /** The city that a trip leads to. */
+    findArrivalLocation({ airItineraries, externalProviders, preview }: TripRecord): string {
+      if (airItineraries?.length) return airItineraries[0].segments.at(-1)?.arrivalLocation.cityName ?? '';
+      if (externalProviders?.length) return externalProviders[0].arrivalLocation?.formattedCityName ?? '';
+      return (preview?.arrivalLocation ?? preview?.departureLocation)?.cityName ?? '';
+    },
+
+    sendEmailClicked(event: TapEvent): void {
+      stop(event);
+      attempt('ComposeMailScript', 'sendEmailClicked', () => {
+        if (!jQuery('#toField').check([]) || !jQuery('#fromField').check([])) return;
+        this.moduleCtrl.tripMail({
+          fromEmailId: String(this.moduleCtrl.getSiteParameters()?.SITE_MAIL_FROM ?? ''),
+          toEmailId: readField('kormex-to-userId'),
+          cc: readField('kormex-cc-userId'),
+          subject: readField('subject'),
+          comments: readField('comments'),
+          body: this._writeBody(),
+        });
+      });
+    },
+
+    _writeBody(): string {
+      const context = this._describeContext();
+      const rows = this._listTrips().flatMap((trip) => bodyCreation(trip, context));
+      return writeDocument(this.moduleRes.res.tripConfirmation.label.TripConfirmation, [...this._writeHead(), ...rows]);
+    },
+    /** A booking may have made several trips. */
+    _listTrips(): TripRecord[] {
+      const trips = this.confirmation?.pnrList ?? [];
+      const isList = trips.length > 1 || (trips.length > 0 && this.moduleCtrl.getIsPackageShopperEnabled());
+      return isList ? trips : [this.trip];
+    },
+    _writeHead(): Markup[] {
+      const { tripConfirmation, hotel, tripFinish, summary } = this.moduleRes.res;
+      const { recLoc, tripReason, status } = this.trip;
+      const { firstName, lastName } = this.moduleCtrl.getUser() ?? {};
+      const lines = [
+        `${firstName} ${lastName}`,
+        `${hotel.label.HotelStatus} : ${status}`,
+        `${tripFinish.label.tripReason} : ${this._writeReason()}`,
+        markup`${summary.label.totalPrice} : ${highlight(this._writeTotal())}`,
+      ];
+      return [
+        row(tripConfirmation.label.TripConfirmation, 'title'),
+        row(highlight(joinFilled(recLoc, tripReason?.tripName))),
+        row(
+          lines.map((line) => markup`<div>${line}</div>`),
+          'box',
+        ),
+      ];
+    },
+    _writeReason(): string {
+      const { tripReason } = this.trip;
+      const name = this.confirmation ? this.confirmation.tripReason : tripReason?.name;
+      return name ? joinFilled(name, tripReason?.detail) : '';
+    },
+    _writeTotal(): string {
+      const { confirmation, trip } = this;
+      if (confirmation) return `${Number(confirmation.amount).toFixed(2)} ${confirmation.currency.code}`;
+      return trip.totalPrice ? `${trip.totalPrice.totalAmount} ${trip.totalPrice.currency.code}` : '';
+    },
+
+    _describeContext(): MailContext {
+      const { confirmation, trip, moduleRes } = this;
+      return {
+        texts: moduleRes.res,
+        railReference: confirmation?.trainPnr ?? trip.trainReservationNumber,
+        findOperator: confirmation
+          ? (_flight, itinerary, position) => this._findChosenOperator(itinerary, position)
+          : ({ airline, opAirline }: TripSegment) => (opAirline?.name === airline.name ? null : opAirline?.name),
+      };
+    },
+    /** The offer that was just booked says who flies. */
+    _findChosenOperator(itinerary: number, position: number): string | undefined {
+      const { fareDetails } = this.moduleCtrl;
+      const offer = this.moduleCtrl.getSelectedRecommendation()?.selectedBound;
+      const segments = fareDetails
+        ? (itinerary === 0 ? fareDetails.outBoundData : fareDetails.inBoundData).recommendation?.segments
+        : (itinerary === 0 ? offer?.outBound : offer?.inBound)?.segments;
+      return segments?.[position]?.operatedCompany?.name;
+    },
+  },
+});

@@ -1,0 +1,152 @@
+import { expect, test } from 'vitest';
+import type { ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
+import type { TripRecord } from '#kormex/records/TripRecord';
+import { useScreen } from '#test/modules/kormex/screen';
+import { texts } from '#test/modules/kormex/texts';
+import { showElement } from './showElement';
+
+const screen = useScreen();
+
+const openMail = (change?: (trip: TripRecord) => void, recLoc = 'J4TN8W'): Promise<HTMLElement> =>
+  showElement(screen, ['kormex/composeMail', recLoc, 'airItineraries'], change);
+
+interface SentMail {
+  fromEmailId: string;
+  toEmailId: string;
+  subject: string;
+  /** Lines of the body, as a mail program shows them. */
+  lines: string[];
+  markup: string;
+}
+
+/** Sends the mail and gives what the site has got. */
+async function send(to = 'finance@kestrel.example.com'): Promise<SentMail | null> {
+  let sent: SentMail | null = null;
+  const { post } = globalThis.plugins?.nativeHttpRequest ?? {};
+  Object.assign(globalThis.plugins?.nativeHttpRequest ?? {}, {
+    post: (request: { url: string }, input: Record<string, string>, ...rest: unknown[]) => {
+      if (request.url.endsWith('tripMail')) {
+        const page = new DOMParser().parseFromString(input.body, 'text/html');
+        const lines = [...page.querySelectorAll('tr')].map(({ textContent }) =>
+          textContent.replace(/\s+/g, ' ').trim(),
+        );
+        sent = { ...(input as unknown as SentMail), lines, markup: input.body };
+      }
+      return (post as (...args: unknown[]) => void)(request, input, ...rest);
+    },
+  });
+  (document.querySelector('#kormex-to-userId') as HTMLInputElement).value = to;
+  screen.tap('.footerLayout button');
+  await screen.waitForSite();
+  return sent;
+}
+
+const listMessages = (): unknown[] =>
+  screen.events.flatMap((event) => ('messages' in event ? (event.messages as { localizedMessage: string }[]) : []));
+
+test('a trip with flights, trains and a hotel is mailed', async () => {
+  await openMail();
+  const mail = await send();
+  expect(mail).toMatchObject({
+    fromEmailId: 'travel@kestrel.example.com',
+    toEmailId: 'finance@kestrel.example.com',
+    cc: '',
+    subject: 'My Trip Itinerary to Nice',
+  });
+  const date = expect.stringMatching(/^\w{3}, \w{3} \d\d, \d{4}$/);
+  expect(mail?.lines).toEqual([
+    'Trip Confirmation',
+    'J4TN8W - Riviera to Rhône yards',
+    'Elena BrandtStatus : ConfirmedTrip Reason : Customer visitTotal Price : 897.35 EUR',
+    'Air: Amsterdam ( AMS ) to Nice ( NCE )',
+    'KLM 2010',
+    date,
+    'Air France operates this flight',
+    'Economy',
+    'Amsterdam (AMS)Paris (CDG)',
+    '-Terminal 2F',
+    '06:501h15m08:05',
+    'Layover 1h30m',
+    'Air France 7702',
+    date,
+    'HOP! operates this flight',
+    'Economy',
+    'Paris (CDG)Nice (NCE)',
+    'Terminal 2FTerminal 2',
+    '09:351h35m11:10',
+    'Rail: LYON PART DIEU to AMSTERDAM CENTRAAL',
+    'Confirmation Number : J4TN8W',
+    'SNCF 6626',
+    date,
+    '1st Class',
+    'Lyon Part DieuParis Gare De Lyon',
+    '18:041h56m20:00',
+    'Coach : 3Seat : 21',
+    'Layover 1h25m Station change from PARIS GARE DE LYON to PARIS GARE DU NORD',
+    'Eurostar 9387',
+    date,
+    '1st Class',
+    'Paris Gare Du NordAmsterdam Centraal',
+    '21:253h23m00:48',
+    'Coach : 3Seat : 25',
+    'Hotel: Hôtel du Vieux Port',
+    expect.stringMatching(/^\w{3}, \w{3} \d\d, \d{4} to \w{3}, \w{3} \d\d, \d{4}$/),
+    'Nice',
+    '14 quai Lunel,06300,Nice',
+    'Hotel Notes: Additional taxes may apply.',
+    'Room Type: Chambre double, vue mer',
+    expect.stringMatching(/^Confirmation Number: \d+$/),
+    'Rate per night: 142 EUR',
+  ]);
+  expect(listMessages()).toMatchObject([
+    { code: 'tripMailed', localizedMessage: texts.composeMail.label.successMessage },
+  ]);
+});
+
+test('names with "&" and "<" read correctly, and are no markup', async () => {
+  const name = '<img src=x> Barker & Sons & Co';
+  await openMail((trip) => {
+    Object.assign(trip.tripReason ?? {}, { tripName: name });
+    Object.assign(trip.hotels?.[0].hotel ?? {}, { hotelName: name });
+  });
+  const mail = await send();
+  expect(mail?.lines).toContain(`J4TN8W - ${name}`);
+  expect(mail?.lines).toContain(`Hotel: ${name}`);
+  expect(mail?.markup).not.toContain('<img');
+});
+
+test('a flight over midnight says so by the calendars of its places', async () => {
+  await openMail((trip) => {
+    const [flight] = trip.airItineraries?.[0].segments ?? [];
+    Object.assign(flight.departureDate, { date: '2027/07/01 22:00:00 GMT+0000', GMTTimeStamp: 0 });
+    Object.assign(flight.arrivalDate, { date: '2027/07/02 06:30:00 GMT+0000', GMTTimeStamp: 0 });
+  });
+  expect((await send())?.lines[10]).toBe('06:501h15m+1d08:05');
+});
+
+test('a booking that made several trips is mailed whole, with what was paid and who flies', async () => {
+  await openMail((trip) => {
+    const pnr = trip as ConfirmedTrip;
+    const other = { ...pnr, airItineraries: null, trains: null };
+    const money = { amount: '1234.5', currency: { code: 'EUR', name: 'Euro' }, tripStatus: { code: 'Q', name: '' } };
+    const confirmation = { ...money, firstName: '', lastName: '', pnr, pnrList: [pnr, other], trainPnr: 'RAIL77' };
+    screen.controller.setConfData({ ...confirmation, tripReason: 'Training' });
+    // Another trip was opened before
+    screen.controller.setCurrentPnr({ ...trip, trainReservationNumber: 'OTHER1' });
+  });
+  const lines = (await send())?.lines ?? [];
+  expect(lines[2]).toContain('Trip Reason : TrainingTotal Price : 1234.50 EUR');
+  expect(lines).toContain('Confirmation Number : RAIL77');
+  expect(lines.filter((line) => line.startsWith('Hotel:'))).toHaveLength(2);
+  expect(lines.join()).not.toContain('operates');
+});
+
+test('a wrong address is not sent; a failing answer shows no success', async () => {
+  await openMail();
+  expect(await send('nobody')).toBeNull();
+  expect(screen.read('.tooltip-error')).toEqual(['Please check your input (350011)']);
+  screen.site.parameters.KESTMAIN.SITE_MAIL_FROM = 'other@kestrel.example.com';
+  await send();
+  expect(screen.site.violations.splice(0)).toHaveLength(1);
+  expect(listMessages()).not.toContainEqual(expect.objectContaining({ code: 'tripMailed' }));
+});
