@@ -64,7 +64,11 @@ export const moreFares = members<OfferList>()({
   _slidePanel(recommendationId: string, isOpen: boolean): void {
     this.activeMasterDivMidMarket = isOpen ? recommendationId : null;
     const find = (part: string): JQuery => jQuery(document.getElementById(recommendationId + part) ?? []);
-    find('masterDivMidMarket')[isOpen ? 'slideDown' : 'slideUp'](() => this.refreshScroller());
+    find('masterDivMidMarket')[isOpen ? 'slideDown' : 'slideUp'](() => {
+      this.refreshScroller();
+      // The panel that has closed may have stood above
+      if (isOpen) find('').get(0)?.scrollIntoView({ block: 'nearest' });
+    });
     find('midMarketContentToggle').find('.down').toggle(!isOpen).end().find('.up').toggle(isOpen);
   },
 
