@@ -147,8 +147,12 @@ export default Vanto.tplScriptDefinition({
       }
       if (!myId.startsWith('kormex-classicsearch')) return null;
       const dates = [moduleCtrl.getDepartureDate(), moduleCtrl.getArrivalDate()];
+      // The site has found the city of a place that was given by its code
+      const found = moduleCtrl.getSearchInput();
+      const departure = found?.airDepartureAirport ?? found?.railDepartureStation ?? moduleCtrl.getDepartureLocation();
+      const arrival = found?.airArrivalAirport ?? found?.railArrivalStation ?? moduleCtrl.getArrivalLocation();
       return {
-        title: this._joinPlaces(moduleCtrl.getDepartureLocation()?.cityName, moduleCtrl.getArrivalLocation()?.cityName),
+        title: this._joinPlaces(departure?.cityName, arrival?.cityName),
         caption: dates.flatMap((date) => (date ? vanto.utils.Date.format(date, 'dd MMM ') : [])).join(' - '),
       };
     },
