@@ -1,8 +1,11 @@
+import * as v from 'valibot';
+import type { InputOf } from '#kormex/records/actions/ServerActions';
 import type { PlanRequest } from '#kormex/records/fares/SummaryRequest';
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { fareInput, otherFareInput, pairInput } from '../fareChoice';
+import { filledText } from '../fields';
 import { describeBuyer } from '../offers/Buyer';
 import type { Offer, Option } from '../offers/Option';
 import { findPrice } from '../offers/prices';
@@ -71,6 +74,15 @@ const onewayFares = defineAction('onewayFares', {
   },
 });
 
+/** Takes the search that has led to the plan, or any other. */
+const ignoreTripPlan = defineAction('ignoreTripPlan', {
+  input: v.custom<InputOf<'ignoreTripPlan'>>((search) => v.is(v.object({ searchType: filledText }), search)),
+  run(_search, { booking }) {
+    booking.basket = null;
+    return {};
+  },
+});
+
 type Product = Recommendation['productType'];
 
 /** The plan of a trip whose ways are sold as that. */
@@ -84,7 +96,7 @@ const planTrip =
   };
 
 export const tripPlan: Topic = {
-  actions: [summary, selectFare, onewayFares],
+  actions: [summary, selectFare, onewayFares, ignoreTripPlan],
   demo: {
     summaryAir: planTrip(describeDemo, 'AIR', 'AIR'),
     summaryWebfare: planTrip(() => describeSearch('LGW', 'GVA'), 'WEB_FARE', 'WEB_FARE'),
