@@ -1,5 +1,6 @@
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 import type { FareGroup } from '#kormex/records/search/FareGroup';
+import type { BoundNumber } from '#kormex/records/search/Journey';
 import type { Recommendation, Segment } from '#kormex/records/search/Recommendation';
 import { changes, fareGroups, refunds } from '../data/fares';
 import { translate } from '../language';
@@ -13,10 +14,11 @@ import { writeCurrency } from './price';
 
 /** What the records of a list have in common. */
 export interface ListContext {
+  boundNumber: BoundNumber;
   buyer: Buyer;
   language: string;
   lowestAmount: number;
-  /** The price of the outbound that the returns go with; null for the outbounds themselves. */
+  /** Of the outbound that the returns go with. */
   outboundPrice: number | null;
 }
 
@@ -61,7 +63,7 @@ const writeTimes = ({ departure, arrival }: Pick<Leg, 'departure' | 'arrival'>) 
 /** A direct flight can be a ticket of its own. */
 const canBeSingle = ({ type, journey }: Option): boolean => type === 'AIR' && journey.length === 1;
 
-function writeSegment(leg: Leg, index: number, option: Option, { buyer, outboundPrice }: ListContext): Segment {
+function writeSegment(leg: Leg, index: number, option: Option, { buyer, boundNumber }: ListContext): Segment {
   return {
     id: index,
     ...writeJourney([leg]),
@@ -74,7 +76,7 @@ function writeSegment(leg: Leg, index: number, option: Option, { buyer, outbound
     equipment: writeEquipment(leg),
     duration: null,
     preferredVendor: writeVendor(leg, buyer),
-    boundElementId: outboundPrice === null ? 0 : 1,
+    boundElementId: boundNumber,
     singleFare: index === 0 && canBeSingle(option),
   };
 }

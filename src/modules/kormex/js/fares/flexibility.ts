@@ -1,4 +1,5 @@
 import type { Labels } from '#kormex/records/ResourceSections';
+import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 
 const standIns: Record<string, 'noChangeInfo' | 'noRefundInfo' | undefined> = {
   '???tx_no_change_information???': 'noChangeInfo',
@@ -9,4 +10,14 @@ const standIns: Record<string, 'noChangeInfo' | 'noRefundInfo' | undefined> = {
 export function readFlexibility(text: string | null | undefined, labels: Labels<'availabilities'>): string {
   const key = standIns[text ?? ''];
   return key ? labels[key] : (text ?? '');
+}
+
+/** The same for a price of the single view. */
+export function findFlexibility(
+  { indicatorList }: Pick<AvailabilityPrice, 'indicatorList'>,
+  kind: 'CHANGEABILITY' | 'REFUNDABILITY',
+  labels: Labels<'availabilities'>,
+): string {
+  const codes = [`MINI_RULE_${kind}_EMPTY`, `MINI_RULE_${kind}`];
+  return readFlexibility(indicatorList?.find(({ code }) => codes.includes(code))?.displayValue, labels);
 }

@@ -1,5 +1,6 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { findTitleKey } from '#kormex/cfg/pageRows';
+import { findPlaces } from '#kormex/js/fares/foundPlaces';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
@@ -147,10 +148,7 @@ export default Vanto.tplScriptDefinition({
       }
       if (!myId.startsWith('kormex-classicsearch')) return null;
       const dates = [moduleCtrl.getDepartureDate(), moduleCtrl.getArrivalDate()];
-      // The site has found the city of a place that was given by its code
-      const found = moduleCtrl.getSearchInput();
-      const departure = found?.airDepartureAirport ?? found?.railDepartureStation ?? moduleCtrl.getDepartureLocation();
-      const arrival = found?.airArrivalAirport ?? found?.railArrivalStation ?? moduleCtrl.getArrivalLocation();
+      const [departure, arrival] = findPlaces(moduleCtrl);
       return {
         title: this._joinPlaces(departure?.cityName, arrival?.cityName),
         caption: dates.flatMap((date) => (date ? vanto.utils.Date.format(date, 'dd MMM ') : [])).join(' - '),

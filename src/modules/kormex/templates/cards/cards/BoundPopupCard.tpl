@@ -1,0 +1,73 @@
+/* A price that was tapped, under its row */
+{Template {
+  $classpath: "modules.kormex.templates.cards.cards.BoundPopupCard",
+  $hasScript: true,
+  $css: ["modules.kormex.templates.css.PopUpStyle"],
+  $templates: ["modules.kormex.templates.cards.cards.PopupSummaryCard"],
+  $macrolibs: {
+    common: "modules.kormex.templates.lib.Common",
+    svgResources: "modules.kormex.templates.lib.SvgResources"
+  }
+}}
+
+{var label = moduleRes.res.boundPopup.label/}
+{var marks = moduleRes.res.access.label/}
+
+{macro main()}
+  <div class="slideContentborder">
+    {call popupContent(data.selectedBound)/}
+    {call buttonSection()/}
+  </div>
+{/macro}
+
+{macro popupContent(flight)}
+  {@html:Template {
+    classpath: "modules.kormex.templates.cards.cards.PopupSummaryCard",
+    data: { segments: flight.recommendation.segments, productType: flight.recommendation.productType }
+  }/}
+  <div class="chosenFare">
+    <div>
+      <div>${label.fareGroup|escapeforhtml} <b>${flight.price.fareGroup.shortName|escapeforhtml}</b></div>
+      {if showsServices()}
+        <div class="servicesIcon" aria-label="${marks.BagServices|escapeforhtml}" {call common.chooseTouchAction("onServicesClick", this)/}>
+          {call svgResources.ico_baggageIcon("small")/}
+        </div>
+      {/if}
+      {if showsFareFamily()}{call fareFamily(flight.fareFamilyServices?.fareFamilyServiceName)/}{/if}
+    </div>
+    <div class="chosenPrice">{call price(flight.price)/}</div>
+  </div>
+{/macro}
+
+{macro fareFamily(name)}
+  {if name && siteParameters.SITE_ACTIVATE_FF_DESC === false}
+    <div>${name|escapeforhtml}</div>
+  {elseif name/}
+    <div class="fareFamilyLink" {call common.chooseTouchAction("onFareFamilyClick", this)/}>${name|escapeforhtml}</div>
+  {/if}
+{/macro}
+
+{macro price(price)}
+  {var amount = vanto.utils.Number.formatCurrency(price.displayedAmount, "0")/}
+  {var program = price.listSpecialProgram?.[0]?.code/}
+  <div>
+    {if program == "AFS"}<span class="afCard">{call svgResources.ico_subscriber_new("small")/}</span>{/if}
+    {if price.inPolicy}
+      <span class="inPolicy" role="img" aria-label="${marks.InPolicy|escapeforhtml}">{call svgResources.policy_in("small")/}</span>
+    {else/}
+      <span role="img" aria-label="${marks.OutOfPolicy|escapeforhtml}">{call svgResources.policy_out("small")/}</span>
+    {/if}
+    <b style="font-size: ${amount.length > 8 ? "1.6em" : "2em"|escapeforhtml}">${amount|escapeforhtml} ${price.currency.code|escapeforhtml}</b>
+  </div>
+  {foreach text inArray findConditions(price)}<div>${text|escapeforhtml}</div>{/foreach}
+  {if program == "TPC"}<div>${label.travelPass|escapeforhtml}</div>{/if}
+{/macro}
+
+{macro buttonSection()}
+  <div class="cardButtons">
+    <button type="button" id="cancelRecId" class="buttonCancel" {call common.chooseTouchAction("onClose", this)/}>${label.cancel|escapeforhtml}</button>
+    <button type="button" {call common.chooseTouchAction("onPriceClick", this)/}>${label.select|escapeforhtml}</button>
+  </div>
+{/macro}
+
+{/Template}

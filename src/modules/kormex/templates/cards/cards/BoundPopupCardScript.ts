@@ -1,0 +1,169 @@
+import { findFlexibility } from '#kormex/js/fares/flexibility';
+import { askForFareFamilies, askForServices, markFlights } from '#kormex/js/fares/singleView';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import type { BoundInput } from '#kormex/records/fares/BoundInput';
+import type { FareDetails } from '#kormex/records/fares/FareDetails';
+import type { SingleViewFaresRequest } from '#kormex/records/fares/MultipleFares';
+import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
+import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
+
+/** How long the loader still stands when the more fares have come, in milliseconds. */
+const faresDelay = 1000;
+
+const source = 'QUINTAROLLEX';
+
+/** The card of a tapped price: it shows the flights and the fare, and takes them. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.cards.cards.BoundPopupCardScript',
+  $dependencies: ['vanto.utils.Json', 'vanto.utils.Number'],
+  $fields: {} as {
+    data: {
+      selectedBound: SelectedFlight;
+      /** Closes the card. */
+      close(): void;
+    };
+    siteParameters: SiteParameters;
+  },
+  $prototype: {
+    $dataReady(): void {
+      this.siteParameters = this.moduleCtrl.getSiteParameters() ?? {};
+      this.moduleCtrl.oneWayFares = false;
+      markFlights(this.data.selectedBound);
+    },
+
+    showsServices(): boolean {
+      const { SITE_MOB_ENABLE_BAG, SITE_OSS_SHOW_SRV_ICO_REC, SITE_CSSR_NEW_OUTPUT, SITE_SPEC_SERV_CHARGEABLE } =
+        this.siteParameters;
+      const switches = [
+        SITE_MOB_ENABLE_BAG,
+        SITE_OSS_SHOW_SRV_ICO_REC,
+        SITE_CSSR_NEW_OUTPUT,
+        SITE_SPEC_SERV_CHARGEABLE,
+      ];
+      return switches.every((isOn) => isOn === true) && !this.data.selectedBound.price.isWebfare;
+    },
+    showsFareFamily(): boolean {
+      const { SITE_SV_CELL_SHOW_FF_NAME, SITE_ACTIVATE_FARE_FAMILY } = this.siteParameters;
+      return SITE_SV_CELL_SHOW_FF_NAME !== false && SITE_ACTIVATE_FARE_FAMILY !== false;
+    },
+    /** What the site says of changes and refunds. */
+    findConditions(price: AvailabilityPrice): string[] {
+      const labels = this.moduleRes.res.availabilities.label;
+      const kinds = ['CHANGEABILITY', 'REFUNDABILITY'] as const;
+      return kinds.map((kind) => findFlexibility(price, kind, labels)).filter(Boolean);
+    },
+
+    onFareFamilyClick(event: TapEvent): void {
+      stop(event);
+      const { recommendation, fareFamilyServices } = this.data.selectedBound;
+      const flights = recommendation.segments.map(
+        (segment, index) => [segment, fareFamilyServices?.fareFamilyServices[index]] as const,
+      );
+      askForFareFamilies(flights, this.moduleCtrl);
+    },
+    onServicesClick(event: TapEvent): void {
+      stop(event);
+      askForServices(this.data.selectedBound.recommendation.segments, this.moduleCtrl);
+    },
+
+    onClose(event: TapEvent): void {
+      stop(event);
+      this.data.close();
+    },
+
+    /** The outbound of a round trip leads to the returns, every other price to the fare details. */
+    onPriceClick(event: TapEvent): void {
+      stop(event);
+      if (!kormex.appCtrl.isOnline()) return;
+      this.data.close();
+      const { moduleCtrl } = this;
+      const { price, recommendation, boundNumber } = this.data.selectedBound;
+      const input: BoundInput = { price, pageTicket: moduleCtrl.getPageTicket(), recommendation };
+      const groups = moduleCtrl.getBoundInputFaregroup();
+      if (groups) groups.push(price.fareGroup);
+      else moduleCtrl.setBoundInputFaregroup([price.fareGroup]);
+      moduleCtrl.shouldShowFareDetails = false;
+      if (boundNumber === 0 && moduleCtrl.getTripType() === 'R') moduleCtrl.searchInbound(input);
+      else this.showFareDetailsForSV(input);
+    },
+
+    /** Opens the fare details, with the other fares of the flights where the site has them. */
+    showFareDetailsForSV(input: BoundInput): void {
+      const { moduleCtrl } = this;
+      const details = moduleCtrl.fareDetails as FareDetails;
+      details.boundInput = input;
+      moduleCtrl.shouldShowFareDetails = true;
+      moduleCtrl.raiseEvent({ name: 'search.loading', messages: [''] });
+      const request = this._describeFares(details);
+      if (!this._hasMoreFares(details)) {
+        Object.assign(details, { moreFares: [], moreFaresTab: false });
+        this._showFareDetails();
+        return;
+      }
+      moduleCtrl.multipleFares(request, (model) =>
+        this.$wait(faresDelay, () => {
+          details.moreFaresTab = this.getMoreFaresTab(details);
+          if (model?.multipleFaresReco) details.moreFares = model.multipleFaresReco;
+          this._showFareDetails();
+        }),
+      );
+    },
+    /** Has the page draw the details anew. */
+    _showFareDetails(): void {
+      const { moduleCtrl } = this;
+      vanto.utils.Json.setValue(moduleCtrl, 'openMySelection', !moduleCtrl.openMySelection);
+      moduleCtrl.raiseEvent('search.loaded');
+    },
+
+    _hasMoreFares({ outBoundData, inBoundData }: FareDetails): boolean {
+      const { SITE_ENABLE_LST_FARES, SITE_MOB_ENBLE_MIDMKT_SV } = this.siteParameters;
+      const offers = [outBoundData, inBoundData].flatMap(({ recommendation }) => recommendation ?? []);
+      const areFlights = offers.every(({ isWebfare, productType }) => !isWebfare && productType === 'AIR');
+      return SITE_ENABLE_LST_FARES === true && SITE_MOB_ENBLE_MIDMKT_SV === true && areFlights;
+    },
+    getMoreFaresTab({ outBoundData, inBoundData }: FareDetails): boolean {
+      return !outBoundData.price.isWebfare && !inBoundData.price?.isWebfare;
+    },
+
+    /** Whether each bound can have a ticket of its own. */
+    isSplitTicketing({ outBoundData, inBoundData }: FareDetails): boolean {
+      const isOffered = [outBoundData, inBoundData].some(
+        ({ recommendation }) => recommendation?.segments[0].singleFare,
+      );
+      const isSplit = this.siteParameters.SITE_SUPPORT_OW_LST_FARE === true && this.moduleCtrl.getTripType() === 'R';
+      this.moduleCtrl.oneWayFares = isSplit && isOffered;
+      return this.moduleCtrl.oneWayFares;
+    },
+
+    _describeFares(details: FareDetails): SingleViewFaresRequest {
+      const { moduleCtrl } = this;
+      const tripType = moduleCtrl.getTripType();
+      const { price: outbound } = details.outBoundData;
+      const inbound = tripType === 'R' ? details.inBoundData.price : undefined;
+      return {
+        pageTicket: moduleCtrl.getPageTicket(),
+        tripType,
+        midMarketFare: 'true',
+        nbTravellers: '1',
+        entryPoint: 'FARE',
+        type: 'AIR_TRIP_FARE',
+        elementRef2: inbound?.ref ?? '',
+        elementRef1: outbound.ref,
+        outBoundlistRef: outbound.listRef ?? null,
+        inBoundlistRef: inbound?.listRef ?? null,
+        priceRef2: inbound?.priceRef ?? '',
+        priceRef1: outbound.priceRef,
+        originportletid: 'JourneyDesk',
+        mode: 'DIRECT',
+        elementSrc2: inbound ? source : '',
+        elementSrc1: source,
+        travellerTypeCode: 'ADT',
+        fareDrivenProcess: 'OSS_DISPLAY',
+        isSV: 'true',
+        isOneWay: tripType !== 'R',
+        isSplitTickets: this.isSplitTicketing(details),
+      };
+    },
+  },
+});

@@ -1,0 +1,24 @@
+/* The flights or trains of a bound, with the connections between them */
+{Template {
+  $classpath: "modules.kormex.templates.cards.cards.PopupSummaryCard",
+  $hasScript: true,
+  $templates: ["modules.core.ui.common.LocationTimeStopOver"],
+  $macrolibs: { svgResources: "modules.kormex.templates.lib.SvgResources" }
+}}
+
+{macro main()}
+  <ul class="flightLines">
+    {foreach segment inArray data.segments}
+      <li>{@html:Template { classpath: findLine(), data: describeLine(segment) }/}</li>
+      {var next = data.segments[segment_index + 1]/}
+      {if next}
+        <li class="layover connection">
+          <div class="layoutPlaceSvg coloredPageElement action">{call svgResources.ico_layover("small")/}</div>
+          <div class="layOverInfo">${describeConnection(segment, next)|escapeforhtml}</div>
+        </li>
+      {/if}
+    {/foreach}
+  </ul>
+{/macro}
+
+{/Template}

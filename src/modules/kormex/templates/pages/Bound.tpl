@@ -1,0 +1,185 @@
+/* The offers of one bound: a row for each way to travel, a column for each fare group */
+{Template {
+  $classpath: "modules.kormex.templates.pages.Bound",
+  $extends: "modules.kormex.templates.pages.Page",
+  $hasScript: true,
+  $css: ["modules.kormex.templates.css.BoundStyle", "modules.kormex.templates.css.IScrollStyle"],
+  $templates: ["modules.kormex.templates.cards.cards.BoundPopupCard"],
+  $macrolibs: {
+    carrierInfo: "modules.core.ui.common.CarrierInfo",
+    svgResources: "modules.kormex.templates.lib.SvgResources"
+  }
+}}
+
+{var labels = moduleRes.res.availabilities.label/}
+{var marks = moduleRes.res.access.label/}
+
+{macro main()}
+  {if bounds.recommendations.length}
+    {section {
+      id: "aSect",
+      type: "div",
+      macro: "sectionAvailabilities",
+      bindRefreshTo: [{ inside: data, to: "refreshBounds", recursive: false }]
+    }/}
+  {else/}
+    <div class="totalResults">${moduleRes.res.engagement.label.noResult|escapeforhtml}</div>
+  {/if}
+{/macro}
+
+{macro sectionAvailabilities()}
+  {var indexes = applyFilterSorting()/}
+  {if indexes}
+    {call tableView(bounds.fareGroups, indexes)/}
+  {else/}
+    <div id="noDataWithFilter">
+      <div class="noResultFilter">${moduleRes.res.searchByClassic.label.NoResultFoundFilter|escapeforhtml}</div>
+      <button type="button" class="resetButton" {call common.chooseTouchAction("onResetAvailability", this)/}>${moduleRes.res.filter.label.Reset|escapeforhtml}</button>
+    </div>
+  {/if}
+{/macro}
+
+{macro tableView(fareGroups, indexes)}
+  <div id="loginWrapper" class="scrollStyleApp boundScroll">
+    <div id="boundTables" class="${findLayout()|escapeforhtml}" style="${findStyle()|escapeforhtml}">
+      <table id="tableBoundHead" role="none">
+        <tr>
+          <th>
+            {if isWide()}
+              <div id="moreLessOptions" class="inOutboundSvg" aria-label="${marks.FlightDetails|escapeforhtml}" aria-expanded="${isExpandedFlightColumn ? "true" : "false"|escapeforhtml}" {call common.chooseTouchAction("moreLessOptionsClick", this)/}>
+                {call svgResources.arrow_previous("small")/}
+              </div>
+            {/if}
+          </th>
+          {foreach group inArray fareGroups}
+            <th class="in0utBoundHeader${group_index|escapeforhtml} ${group.backgroundColor == "#null" ? "fareGroup" + group.id : ""|escapeforhtml}" style="color: ${group.textColor|escapeforhtml}; background: ${group.backgroundColor|escapeforhtml}">
+              ${group.shortName|escapeforhtml}
+            </th>
+          {/foreach}
+        </tr>
+      </table>
+      <div role="none" {call common.chooseTouchAction("onClickCallback", this)/}>
+        <table id="tableBoundBody" role="none">
+          {var fontSize = getMaxPriceLength() > 5 ? "0.9em" : "1.5em"/}
+          {foreach index inArray indexes}{call row(bounds.recommendations[index], index, fontSize)/}{/foreach}
+        </table>
+      </div>
+      <div class="sliderContentAlignSub" style="display: none">
+        {section {
+          id: "popupView",
+          type: "div",
+          macro: "popUpView",
+          bindRefreshTo: [{ inside: data, to: "selectedBound", recursive: false }]
+        }/}
+      </div>
+      <div class="emptyPaddingBound"></div>
+    </div>
+  </div>
+{/macro}
+
+{macro popUpView()}
+  {if data.selectedBound}
+    {@html:Template {
+      classpath: "modules.kormex.templates.cards.cards.BoundPopupCard",
+      data: { selectedBound: data.selectedBound, close: () => resetSliderData() }
+    }/}
+  {/if}
+{/macro}
+
+{macro row(recommendation, index, fontSize)}
+  {var rowId = index + "masterTrForToggle"/}
+  <tr id="${rowId|escapeforhtml}" class="masterTrForToggle">
+    <td>
+      {call recommandationInfo(recommendation)/}
+      {var operators = findOperators(recommendation.segments)/}
+      {if operators}
+        <div class="codeShareInfo">${moduleRes.res.flightDetails.label.operatedby|escapeforhtml} ${operators|escapeforhtml}</div>
+      {/if}
+      {var hint = findHint(recommendation.businessSearchInfo)/}
+      {if hint}
+        <div class="dashedBorder"></div>
+        {call mark("ico_air_ticked_smart_search")/}
+        <span class="inOutBookingDetails">${moduleRes.res.availabilities.smartSearch[hint]|escapeforhtml}</span>
+      {/if}
+    </td>
+    {call sectionFareFields(recommendation, recommendation.prices, index, fontSize)/}
+  </tr>
+  <tr id="${index|escapeforhtml}masterTrForExpand" class="masterTrForExpand" masterid="${rowId|escapeforhtml}" hidden>
+    <td masterid="${rowId|escapeforhtml}"></td>
+  </tr>
+{/macro}
+
+/* One of the pictures that the tables bring along */
+{macro mark(name, text)}<i class="mark ${name|escapeforhtml}"{if text} role="img" aria-label="${text|escapeforhtml}"{/if}></i>{/macro}
+
+{macro recommandationInfo(recommendation)}
+  {var itinerary = recommendation.itinerary/}
+  {var segment = recommendation.segments[0]/}
+  {var type = recommendation.productType/}
+  {var days = countDays(itinerary)/}
+  <div class="carrierLine">
+    {call carrierInfo.logo(common.getProviderLogoUrl(segment.company, type), common.getProviderLogoUrl("DEFAULT", type))/}
+    <span class="inOutTravelDetails">${shortenName(segment.company)|escapeforhtml}</span>
+    {if segment.preferredVendor}{call stars(segment.preferredVendor.levelOfPref)/}{/if}
+  </div>
+  {var isRail = type == "RAIL"/}
+  {var count = recommendation.segments.length - 1/}
+  <div class="itineraryWrapper">
+    {if isRail}
+      ${itinerary.origin.locationName|escapeforhtml}
+    {else/}
+      ${itinerary.origin.locationCode|escapeforhtml} {call stops(count)/} ${itinerary.destination.locationCode|escapeforhtml}
+    {/if}
+  </div>
+  <div class="timesLine">
+    <b>${itinerary.departureHour|escapeforhtml}</b>{if isRail} {call stops(count)/}{/if}
+    <span class="durationIn">({call common.getDuration(itinerary.duration)/}){if days > 0} ${jQuery.substitute(labels.DaysMore, days)|escapeforhtml}{/if}</span>
+    <b>${itinerary.arrivalHour|escapeforhtml}</b>
+  </div>
+  {if isRail}<div class="itineraryWrapper">${itinerary.destination.locationName|escapeforhtml}</div>{/if}
+{/macro}
+
+{macro stars(level)}
+  <span class="preferredVendor">
+    {if level > 0}
+      {for var star = 0; star < level; star++}{call mark("star_prefered")/}{/for}
+    {else/}
+      {call mark("star_prefered_not")/}
+    {/if}
+  </span>
+{/macro}
+
+{macro stops(count)}<i class="mark ico_stops_empty">{if count > 0}${count|escapeforhtml}{/if}</i>{/macro}
+
+{macro sectionFareFields(recommendation, prices, index, fontSize)}
+  {foreach group inArray bounds.fareGroups}
+    {var position = prices.findIndex((price) => price.fareGroup.id == group.id)/}
+    {if position < 0}
+      <td class="highlightBox empty">--</td>
+    {else/}
+      {var family = getFareFamilyServiceName(getFareFamilyServiceForFareGroup(recommendation.fareFamilyList, group.id))/}
+      <td class="highlightBox" data-index="${index|escapeforhtml},${position|escapeforhtml}" role="button" tabindex="0" data-tap="control">
+        {if showsFareFamilies()}<div class="fareFamilyLabel">${family|escapeforhtml}</div>{/if}
+        {if isPriceAvailableInFilterRange(prices[position])}
+          {call displayFare(recommendation, prices[position], fontSize, getBaggageForFareGroup(recommendation.baggages, group.id))/}
+        {else/}
+          --
+        {/if}
+      </td>
+    {/if}
+  {/foreach}
+{/macro}
+
+{macro displayFare(recommendation, price, fontSize, baggage)}
+  <div style="font-size: ${fontSize|escapeforhtml}">${vanto.utils.Number.formatCurrency(price.displayedAmount, "0")|escapeforhtml}</div>
+  <div>${price.currency.code|escapeforhtml}{if recommendation.isWebfare} (W){/if}</div>
+  {if price.inPolicy}{call mark("policy_in inPolicy", marks.InPolicy)/}{else/}{call mark("policy_out", marks.OutOfPolicy)/}{/if}
+  {if price.listSpecialProgram?.[0]?.code == "AFS"}{call mark("ico_subscriber_new")/}{/if}
+  {if price.isWebfare}{call mark("ico_webfare")/}{/if}
+  {if showsBags(recommendation)}
+    {var flag = getBaggageFlag(baggage)/}
+    {if flag == 1}{call mark("ico_bag_icon", marks.Bag)/}{elseif flag == 2/}{call mark("ico_nobag_icon", marks.NoBag)/}{/if}
+  {/if}
+{/macro}
+
+{/Template}

@@ -1,0 +1,234 @@
+import { readBagFlag } from '#kormex/js/fares/bags';
+import { joinFareFamilies } from '#kormex/js/fares/fareFamilies';
+import { listOperators } from '#kormex/js/fares/operators';
+import { stop } from '#kormex/js/page/taps';
+import { describeUse } from '#kormex/js/shared/describeUse';
+import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
+import { readLocalTime } from '#kormex/records/readLocalTime';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
+import type { BoundList } from '#kormex/records/search/BoundList';
+import type { Company, OperatedCompany } from '#kormex/records/search/Company';
+import type {
+  BusinessSearchInfo,
+  Itinerary,
+  PriceBaggage,
+  PriceFareFamilies,
+  Recommendation,
+  Segment,
+} from '#kormex/records/search/Recommendation';
+import type { PlainIcon } from '../lib/SvgResourcesScript';
+import { boundFilter } from './boundFilter';
+
+/** With more columns the table is wider than the screen. */
+const columnsOnScreen = 3;
+
+/** A longer name of a carrier is cut. */
+const longestName = 19;
+
+/** Share of other travellers from which an offer counts as often booked. */
+const frequentShare = 0.3;
+
+/** What stands in every row and price. */
+const markColours = {
+  policy_in: '',
+  policy_out: '',
+  ico_bag_icon: '#fff',
+  ico_nobag_icon: '',
+  ico_subscriber_new: '',
+  ico_webfare: '#fff',
+  ico_stops_empty: '#990000',
+  star_prefered: '#990000',
+  star_prefered_not: '#990000',
+  ico_air_ticked_smart_search: '#777',
+} satisfies Partial<Record<PlainIcon, string>>;
+
+const slideTime = 200;
+
+/** How long the loader covers a list whose filter is reset, in milliseconds. */
+const resetTime = 1800;
+
+/** The entry of a fare group in the lists that go with an offer's prices. */
+const findOfGroup = <Entry extends { fareGroupId: number }>(list: Entry[] | null | undefined, id: number) =>
+  list?.find(({ fareGroupId }) => fareGroupId === id);
+
+/** The offers of one bound in the single view. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.BoundScript',
+  $dependencies: ['vanto.utils.Date', 'vanto.utils.Json', 'vanto.utils.Number'],
+  $fields: {} as {
+    data: {
+      bounds?: BoundList | null;
+      /** Changed to have the table drawn anew. */
+      refreshBounds?: boolean;
+      /** The price whose card is open. */
+      selectedBound?: SelectedFlight | null;
+    };
+    bounds: BoundList & { recommendations: Recommendation[] };
+    siteParameters: SiteParameters;
+    svgResources: modules.kormex.templates.lib.SvgResourcesScript;
+    /** The filter has kept something. */
+    hasFilterData: boolean;
+    /** The flights are shown in full; otherwise all columns fit on the screen. */
+    isExpandedFlightColumn: boolean;
+    limitFares: boolean;
+    /** Positions of the offer and of the price whose card is open, as "12,3". */
+    activeDetailsWindowDataIndex?: string | null;
+  },
+  $constructor: function () {
+    this.hasFilterData = true;
+    this.isExpandedFlightColumn = true;
+  },
+  $prototype: {
+    ...boundFilter,
+
+    $dataReady(): void {
+      const { data, moduleCtrl } = this;
+      this.bounds = {
+        fareGroups: [],
+        boundNumber: 0,
+        ...data.bounds,
+        recommendations: data.bounds?.recommendations ?? [],
+      };
+      this.siteParameters = moduleCtrl.getSiteParameters() ?? {};
+      this.limitFares = moduleCtrl.getLimitFareSV();
+    },
+
+    isWide(): boolean {
+      return this.bounds.fareGroups.length > columnsOnScreen;
+    },
+
+    /** Class of the tables, for their width and what they show of the flights. */
+    findLayout(): string {
+      if (!this.isExpandedFlightColumn) return 'compact';
+      if (!this.isWide()) return '';
+      return this.bounds.fareGroups.length > columnsOnScreen + 1 ? 'widest' : 'wide';
+    },
+
+    /** What the style sheet needs to know: the number of fare groups, and the pictures of the marks. */
+    findStyle(): string {
+      const marks = (Object.entries(markColours) as [PlainIcon, string][]).map(
+        ([name, colour]) => `--${name}: ${this.svgResources.getPicture(name, colour)}`,
+      );
+      return [`--groups: ${this.bounds.fareGroups.length}`, ...marks].join('; ');
+    },
+
+    /** Switches between the flights in full and a table that fits on the screen. */
+    moreLessOptionsClick(): void {
+      if (this.limitFares) this.moduleCtrl.tracePageView(describeUse('MOB_SingleVie_MoreFares'));
+      this.limitFares = !this.limitFares;
+      this.moduleCtrl.setLimitFareSV(this.limitFares);
+      this.isExpandedFlightColumn = !this.isExpandedFlightColumn;
+      jQuery('#boundTables').attr('class', this.findLayout());
+      jQuery('#moreLessOptions').attr('aria-expanded', String(this.isExpandedFlightColumn));
+    },
+
+    getMaxPriceLength(): number {
+      const prices = this.bounds.recommendations.flatMap((recommendation) => recommendation.prices);
+      return Math.max(0, ...prices.map(({ displayedAmount }) => displayedAmount.length));
+    },
+
+    shortenName({ name, code }: Company): string {
+      if (!name) return code;
+      return name.length > longestName ? `${name.slice(0, longestName - 2)} ...` : name;
+    },
+
+    countDays({ departureDateTime, arrivalDateTime }: Itinerary): number {
+      return vanto.utils.Date.dayDifference(readLocalTime(departureDateTime), readLocalTime(arrivalDateTime));
+    },
+
+    findOperators(segments: Segment[]): string {
+      return listOperators(segments).map(this.getOperatedCode).join(', ');
+    },
+    getOperatedCode({ code, name }: OperatedCompany): string {
+      return code || name;
+    },
+
+    /** Key of the text that says who has booked the offer before. */
+    findHint(info?: BusinessSearchInfo | null): 'bookPrev' | 'freqBook' | null {
+      if (Number(info?.userPastBooking) === 1) return 'bookPrev';
+      return Number(info?.otherTravellersBookings) >= frequentShare ? 'freqBook' : null;
+    },
+
+    showsFareFamilies(): boolean {
+      const { SITE_SV_CELL_SHOW_FF_NAME, SITE_ACTIVATE_FARE_FAMILY } = this.siteParameters;
+      return SITE_SV_CELL_SHOW_FF_NAME !== false && SITE_ACTIVATE_FARE_FAMILY !== false;
+    },
+    showsBags({ productType }: Recommendation): boolean {
+      const { SITE_SHOW_BAGGAGE_INFO, SITE_SV_CELL_SHOW_BAGGAGE } = this.siteParameters;
+      return productType !== 'RAIL' && !!SITE_SHOW_BAGGAGE_INFO && SITE_SV_CELL_SHOW_BAGGAGE !== false;
+    },
+
+    getBaggageForFareGroup: findOfGroup<PriceBaggage>,
+    getFareFamilyServiceForFareGroup: findOfGroup<PriceFareFamilies>,
+    /** Keeps the text on the entry, where the fare cards read it. */
+    getFareFamilyServiceName(entry?: PriceFareFamilies): string {
+      if (!entry?.fareFamilyServices) return '';
+      entry.fareFamilyServiceName = joinFareFamilies(entry.fareFamilyServices.map(({ code }) => code));
+      return entry.fareFamilyServiceName;
+    },
+    getBaggageFlag(entry?: PriceBaggage): ReturnType<typeof readBagFlag> {
+      return readBagFlag(entry?.segmentbaggages ?? []);
+    },
+
+    /** A tap anywhere on the offers; one on a price opens its card, or closes it. */
+    onClickCallback(event: vanto.templates.DomEventWrapper): void {
+      stop(event);
+      const index = event.target?.getData('index', true);
+      if (!index) return;
+      const isOpen = index === this.activeDetailsWindowDataIndex;
+      this.resetSliderData();
+      if (isOpen) return;
+      const [row, price] = index.split(',').map(Number);
+      const selection = this.getSelectedBoundData(row, price);
+      if (selection) this._openCard(index, selection);
+    },
+
+    /** What was tapped, for the pages to come; a price that the filter leaves out has no card. */
+    getSelectedBoundData(row: number, position: number): SelectedFlight | null {
+      const { moduleCtrl } = this;
+      const { boundNumber, recommendations } = this.bounds;
+      const recommendation = recommendations[row];
+      const selection: SelectedFlight = {
+        boundNumber,
+        recommendation,
+        price: recommendation.prices[position],
+        baggage: recommendation.baggages?.[position],
+        fareFamilyServices: recommendation.fareFamilyList?.[position],
+        prIndex: row,
+      };
+      moduleCtrl.setSelectedFlight(selection);
+      if (!this.isPriceAvailableInFilterRange(selection.price)) return null;
+      if (boundNumber === 0) moduleCtrl.fareDetails = { outBoundData: selection, inBoundData: {}, moreFares: {} };
+      else if (moduleCtrl.fareDetails) moduleCtrl.fareDetails.inBoundData = selection;
+      return selection;
+    },
+
+    /** The one holder of cards moves under the row; the row itself stays as it is. */
+    _openCard(index: string, selection: SelectedFlight): void {
+      this.activeDetailsWindowDataIndex = index;
+      vanto.utils.Json.setValue(this.data, 'selectedBound', selection);
+      const row = jQuery(`#${selection.prIndex}masterTrForExpand`).prop('hidden', false);
+      jQuery('.sliderContentAlignSub').stop(true, true).hide().appendTo(row.children('td')).slideDown(slideTime);
+      jQuery(`[data-index="${index}"]`).attr('aria-expanded', 'true');
+    },
+    /** Closes the card, which may still have a request under way. */
+    resetSliderData(): void {
+      if (!this.activeDetailsWindowDataIndex) return;
+      this.activeDetailsWindowDataIndex = null;
+      jQuery('[data-index][aria-expanded]').removeAttr('aria-expanded');
+      const holder = jQuery('.sliderContentAlignSub');
+      holder.slideUp(slideTime, () => holder.closest('tr').prop('hidden', true));
+    },
+
+    /** Has the filter keep every offer again. The order stays. */
+    onResetAvailability(): void {
+      const { moduleCtrl } = this;
+      moduleCtrl.raiseEvent({ name: 'search.loading', messages: [''] });
+      moduleCtrl.isAllOptionSelectedInFilter = true;
+      const stops = moduleCtrl.getStopsList(this.bounds.boundNumber);
+      Object.assign(this._findFilter(), { price: [], company: [], selectedCompany: [], stops });
+      vanto.utils.Json.setValue(this.data, 'refreshBounds', !this.data.refreshBounds);
+      this.$wait(resetTime, () => moduleCtrl.raiseEvent('search.loaded'));
+    },
+  },
+});

@@ -1,0 +1,35 @@
+{Template {
+  $classpath: "modules.kormex.templates.pages.InBound",
+  $extends: "modules.kormex.templates.pages.OutBound",
+  $hasScript: true,
+  $css: ["modules.kormex.templates.css.BoundStyle", "modules.kormex.templates.css.PopUpStyle"],
+  $macrolibs: {
+    carrierInfo: "modules.core.ui.common.CarrierInfo",
+    svgResources: "modules.kormex.templates.lib.SvgResources"
+  }
+}}
+
+{macro reminder()}
+  {var outbound = findOutbound()/}
+  {if outbound}
+    {var itinerary = outbound.itinerary/}
+    {var type = outbound.productType/}
+    {var hasCodes = moduleCtrl.getSearchType() == "AIR" || type == "AIR"/}
+    <div class="availBorder">
+      <div>${moduleRes.res.availabilities.label.outBoundSelection|escapeforhtml}</div>
+      <div class="avalAlignSec">
+        {call carrierInfo.logo(common.getProviderLogoUrl(outbound.segments[0].company, type), common.getProviderLogoUrl("DEFAULT", type))/}
+        <b>${itinerary.departureHour|escapeforhtml}</b>
+        {if hasCodes}<span>${itinerary.origin.locationCode|escapeforhtml}</span>{/if}
+        <span class="stopsMark">
+          {call svgResources.ico_stops_empty("small")/}
+          {if outbound.segments.length > 1}<span>${outbound.segments.length - 1|escapeforhtml}</span>{/if}
+        </span>
+        {if hasCodes}<span>${itinerary.destination.locationCode|escapeforhtml}</span>{/if}
+        <b>${itinerary.arrivalHour|escapeforhtml}</b>
+      </div>
+    </div>
+  {/if}
+{/macro}
+
+{/Template}

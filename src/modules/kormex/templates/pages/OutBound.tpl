@@ -1,0 +1,24 @@
+{Template {
+  $classpath: "modules.kormex.templates.pages.OutBound",
+  $extends: "modules.kormex.templates.pages.Page",
+  $hasScript: true,
+  $css: ["modules.kormex.templates.css.BoundStyle", "modules.kormex.templates.css.PopUpStyle"],
+  $templates: ["modules.kormex.templates.pages.Bound"]
+}}
+
+{macro main(pageId)}
+  {var date = findDate()/}
+  <div id="${pageId|escapeforhtml}-body">
+    <div class="boundTitle">
+      <div>${findRoute()|escapeforhtml}</div>
+      {if date}<div class="boundDate">${date|dateformat:"EEEE dd MMM "|escapeforhtml}</div>{/if}
+    </div>
+    {call reminder()/}
+    {@html:Template { classpath: "modules.kormex.templates.pages.Bound", data: { bounds: findBounds() } }/}
+  </div>
+{/macro}
+
+/* What has been chosen before */
+{macro reminder()}{/macro}
+
+{/Template}
