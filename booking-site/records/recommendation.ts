@@ -1,6 +1,5 @@
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 import type { FareGroup } from '#kormex/records/search/FareGroup';
-import type { BoundNumber } from '#kormex/records/search/Journey';
 import type { Recommendation, Segment } from '#kormex/records/search/Recommendation';
 import { changes, fareGroups, refunds } from '../data/fares';
 import { translate } from '../language';
@@ -14,11 +13,10 @@ import { writeCurrency } from './price';
 
 /** What the records of a list have in common. */
 export interface ListContext {
-  boundNumber: BoundNumber;
   buyer: Buyer;
   language: string;
   lowestAmount: number;
-  /** Of the outbound that the returns go with. */
+  /** The price of the outbound that the returns go with; null for the outbounds themselves. */
   outboundPrice: number | null;
 }
 
@@ -63,7 +61,7 @@ const writeTimes = ({ departure, arrival }: Pick<Leg, 'departure' | 'arrival'>) 
 /** A direct flight can be a ticket of its own. */
 const canBeSingle = ({ type, journey }: Option): boolean => type === 'AIR' && journey.length === 1;
 
-function writeSegment(leg: Leg, index: number, option: Option, { buyer, boundNumber }: ListContext): Segment {
+function writeSegment(leg: Leg, index: number, option: Option, { buyer, outboundPrice }: ListContext): Segment {
   return {
     id: index,
     ...writeJourney([leg]),
@@ -76,7 +74,7 @@ function writeSegment(leg: Leg, index: number, option: Option, { buyer, boundNum
     equipment: writeEquipment(leg),
     duration: null,
     preferredVendor: writeVendor(leg, buyer),
-    boundElementId: boundNumber,
+    boundElementId: outboundPrice === null ? 0 : 1,
     singleFare: index === 0 && canBeSingle(option),
   };
 }

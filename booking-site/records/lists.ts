@@ -1,0 +1,72 @@
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import type { ClassicSearchModel } from '#kormex/records/search/ClassicSearchModel';
+import type { SearchModel } from '#kormex/records/search/SearchModel';
+import { changes, fareFamilies, refunds } from '../data/fares';
+import { translate, type Wording } from '../language';
+import { describeBuyer } from '../offers/Buyer';
+import type { Found } from '../offers/findOptions';
+import type { Offer } from '../offers/Option';
+import type { TravellerCall } from '../Topic';
+import { writeChoices } from './leg';
+import { writeOffer } from './offer';
+import { writeFareGroup, writeRecommendation } from './recommendation';
+
+const otherTime: Wording = [
+  'There is nothing at the time you asked for. These are the offers of the whole day.',
+  "Il n'y a rien à l'heure demandée. Voici les offres de toute la journée.",
+];
+
+interface Warned {
+  warnings: ServerMessage[];
+}
+
+const warnOfTime = (found: Found[], language: string): Warned => ({
+  warnings: found.some(({ isAtOtherTime }) => isAtOtherTime)
+    ? [{ code: '11206', localizedMessage: `${translate(otherTime, language)} (11206)`, type: 'W' }]
+    : [],
+});
+
+/** The single view of one bound; the returns go with the price of an outbound. */
+export function writeSingleView(
+  found: Found,
+  outboundPrice: number | null,
+  { traveller, language }: TravellerCall,
+): SearchModel & Warned {
+  const { options } = found;
+  const fares = options.flatMap((option) => option.fares);
+  const lowestAmount = Math.min(...fares.map(({ amount }) => amount));
+  const groups = [...new Set(fares.map(({ family }) => family.group))].sort();
+  const context = { outboundPrice, lowestAmount, buyer: describeBuyer(traveller), language };
+  const rows = options.map((option) => writeRecommendation(option, context));
+  return {
+    fareGroups: groups.map(writeFareGroup),
+    outbounds: outboundPrice === null ? rows : null,
+    inbounds: outboundPrice === null ? null : rows,
+    ...writeChoices(options.map(({ journey }) => journey)),
+    ...warnOfTime([found], language),
+  };
+}
+
+const translateAll = (texts: Record<string, Wording>, language: string): Record<string, string> =>
+  Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, translate(text, language)]));
+
+export function writeCombinedList(
+  offers: Offer[],
+  found: Found[],
+  { traveller, language }: TravellerCall,
+): ClassicSearchModel & Warned {
+  const buyer = describeBuyer(traveller);
+  const types = offers.map(({ bounds }) => bounds[0].option.type);
+  const families = Object.values(fareFamilies).flat();
+  return {
+    recommendations: offers.map((offer) => writeOffer(offer, buyer)),
+    ...writeChoices(offers.flatMap(({ bounds }) => bounds.map(({ option }) => option.journey))),
+    webfares: types.includes('WEB_FARE'),
+    standard: types.some((type) => type !== 'WEB_FARE'),
+    airFranceSubscriber: offers.some(({ bounds }) => bounds[0].fare.program === 'AFS'),
+    fareFamilyServices: Object.fromEntries(families.map(({ code, name }) => [code, { code, name }])),
+    changeability: { displayTexts: translateAll(changes, language) },
+    refundability: { displayTexts: translateAll(refunds, language) },
+    ...warnOfTime(found, language),
+  };
+}
