@@ -5,7 +5,23 @@ import type { SiteState } from './SiteState';
 const slowness = 10_000;
 
 const markup = '<img src=x onerror=alert(1)>';
-const names = ['tripName', 'firstName', 'lastName', 'cityName'];
+const names = [
+  'address',
+  'cityName',
+  'companyName',
+  'equipmentName',
+  'firstLine',
+  'firstName',
+  'fullName',
+  'hotelName',
+  'lastName',
+  'locationName',
+  'make',
+  'NAME',
+  'operatorName',
+  'roomTypeName',
+  'tripName',
+];
 
 type Answer = (response: ServerResponse, text: string) => void | Promise<void>;
 
