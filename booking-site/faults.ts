@@ -7,19 +7,25 @@ const slowness = 10_000;
 const markup = '<img src=x onerror=alert(1)>';
 const names = [
   'address',
+  'airLineName',
   'cityName',
   'companyName',
+  'displayValue',
   'equipmentName',
+  'fareFamily',
   'firstLine',
   'firstName',
   'fullName',
   'hotelName',
+  'label',
   'lastName',
   'locationName',
   'make',
   'NAME',
+  'name',
   'operatorName',
   'roomTypeName',
+  'shortName',
   'tripName',
 ];
 

@@ -9,7 +9,8 @@ import type { Offer } from '../offers/Option';
 import type { TravellerCall } from '../Topic';
 import { writeChoices } from './leg';
 import { writeOffer } from './offer';
-import { writeFareGroup, writeRecommendation } from './recommendation';
+import { nameWay, writeFareGroup, writeRecommendation } from './recommendation';
+import { splitPlace } from './ride';
 
 const otherTime: Wording = [
   'There is nothing at the time you asked for. These are the offers of the whole day.',
@@ -26,17 +27,25 @@ const warnOfTime = (found: Found[], language: string): Warned => ({
     : [],
 });
 
+/** The flights of the traveller's trips, as `nameWay` names them. */
+const listBookedWays = ({ site, traveller }: TravellerCall): string[] =>
+  site.trips
+    .filter((trip) => trip.traveller === traveller.loginName)
+    .flatMap(({ air }) => air?.bounds ?? [])
+    .map((flights) => {
+      const [from, to] = [flights[0].from, flights[flights.length - 1].to].map((place) => splitPlace(place).code);
+      return nameWay(flights[0].flight.split(' ')[0], from, to);
+    });
+
 /** The single view of one bound; the returns go with the price of an outbound. */
-export function writeSingleView(
-  found: Found,
-  outboundPrice: number | null,
-  { traveller, language }: TravellerCall,
-): SearchModel & Warned {
+export function writeSingleView(found: Found, outboundPrice: number | null, call: TravellerCall): SearchModel & Warned {
+  const { traveller, language } = call;
   const { options } = found;
   const fares = options.flatMap((option) => option.fares);
   const lowestAmount = Math.min(...fares.map(({ amount }) => amount));
   const groups = [...new Set(fares.map(({ family }) => family.group))].sort();
-  const context = { outboundPrice, lowestAmount, buyer: describeBuyer(traveller), language };
+  const bookedWays = listBookedWays(call);
+  const context = { outboundPrice, lowestAmount, buyer: describeBuyer(traveller), language, bookedWays };
   const rows = options.map((option) => writeRecommendation(option, context));
   return {
     fareGroups: groups.map(writeFareGroup),

@@ -6,6 +6,7 @@ import { translate } from '../language';
 import type { Buyer } from '../offers/Buyer';
 import type { Fare, Option } from '../offers/Option';
 import { linkPrices, numberPrice } from '../offers/prices';
+import { findChance } from '../timetable/chance';
 import { findDuration, type Leg } from '../timetable/journeys';
 import { writeCompany, writeEquipment, writeJourney, writeOperator, writeServiceKeys, writeVendor } from './leg';
 import { writeDate } from './moment';
@@ -18,7 +19,11 @@ export interface ListContext {
   lowestAmount: number;
   /** The price of the outbound that the returns go with; null for the outbounds themselves. */
   outboundPrice: number | null;
+  /** Ways that the traveller has booked before. */
+  bookedWays: string[];
 }
+
+export const nameWay = (airline: string, from: string, to: string): string => [airline, from, to].join(' ');
 
 export const writeFareGroup = (id: number): FareGroup => ({
   id,
@@ -83,6 +88,7 @@ function writeSegment(leg: Leg, index: number, option: Option, { buyer, outbound
 export function writeRecommendation(option: Option, context: ListContext): Recommendation {
   const { id, type, journey, fares } = option;
   const minutes = findDuration(journey);
+  const way = nameWay(journey[0].company, journey[0].from, journey[journey.length - 1].to);
   return {
     productType: type,
     isWebfare: type === 'WEB_FARE',
@@ -107,6 +113,9 @@ export function writeRecommendation(option: Option, context: ListContext): Recom
       fareGroupId: group,
       fareFamilyServices: journey.map(() => ({ code, name })),
     })),
-    businessSearchInfo: null,
+    businessSearchInfo: {
+      userPastBooking: context.bookedWays.includes(way) ? 1 : 0,
+      otherTravellersBookings: findChance('others', way) ** 2 / 2,
+    },
   };
 }
