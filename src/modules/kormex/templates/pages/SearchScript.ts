@@ -10,17 +10,10 @@ import type {
   TripType,
 } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
+import { addDays } from '#vanto/utils/date/addDays';
 import { demoPlaces } from './demoPlaces';
 import { hotelPanel } from './hotelPanel';
-import {
-  addDays,
-  findDefaultHour,
-  hasAnyTime,
-  isEarlierDay,
-  presetDeparture,
-  presetReturn,
-  setHour,
-} from './searchPresets';
+import { findDefaultHour, hasAnyTime, isEarlierDay, presetDeparture, presetReturn, setHour } from './searchPresets';
 
 interface SearchTab {
   id: string;
@@ -86,8 +79,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     $viewReady(): void {
-      jQuery('#androidSplash').hide();
-      kormex.autoLogin = false;
+      kormex.appCtrl.endAutomaticLogin();
       kormex.appCtrl.slideInputs();
       this._markTabs();
       if (this.moduleCtrl.getSearchType() !== 'HOTEL') return;
@@ -273,11 +265,11 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl } = this;
       moduleCtrl.tracePageView(describeUse('MOB_Calendar_ChangeTime'));
       moduleCtrl.setDepartureTime(String(jQuery('#depTime').val()));
+      if (moduleCtrl.getIsRebooking()) moduleCtrl.setRebookingMoreoptions(true);
       if (moduleCtrl.getTripType() === 'O') return;
       const returnHour = String(jQuery('#retTime').val());
       moduleCtrl.setReturnTime(returnHour);
       moduleCtrl.setDefReturnTime(returnHour);
-      if (moduleCtrl.getIsRebooking()) moduleCtrl.setRebookingMoreoptions(true);
     },
 
     directTripsToggle(isOn: boolean): void {
@@ -293,8 +285,9 @@ export default Vanto.tplScriptDefinition({
       return this.siteParams.tripReasons?.find(({ code }) => code.toLowerCase() === chosen)?.code ?? '';
     },
     changeTripReason(): void {
-      const value = String(jQuery('#tripReason').addClass('isChosen').val());
-      jQuery('#tripReasonValidatorDiv').val(value).removeError();
+      const select = jQuery('#tripReason').addClass('isChosen');
+      const value = String(select.val());
+      select.removeError();
       this.moduleCtrl.setSelectedTripReason(value);
       this.moduleCtrl.raiseEvent({ name: 'kormex.search.tripReasonSelected', value });
     },
