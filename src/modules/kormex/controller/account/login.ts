@@ -64,7 +64,9 @@ export const login = members<Controller>()({
   },
 
   __showLoginFields(): void {
-    kormex.appCtrl.endAutomaticLogin();
+    // An automatic login ends here
+    kormex.autoLogin = false;
+    jQuery('#androidSplash').hide();
     if (!kormex.appCtrl.getIsOutlookContext()) {
       jQuery('#loginFormFields').show();
       return;

@@ -4,7 +4,7 @@ import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { ClassicRecommendation, ClassicSegment } from '#kormex/records/search/ClassicRecommendation';
 import type { FlexibilityTexts } from '#kormex/records/search/ClassicSearchModel';
 import type { Company } from '#kormex/records/search/Company';
-import { describeFlight } from './enquiries';
+import { describeFlight, sellsBags } from './enquiries';
 import { readFlexibility } from './flexibility';
 
 /** What may be changed and what is refunded; empty where nothing is known. */
@@ -28,9 +28,7 @@ export function readConditions(offer: ClassicRecommendation, controller: PublicC
 
 /** Whether the site tells what bags cost on the flights of an offer. */
 export function hasBagServices({ productType, isWebfare }: ClassicRecommendation, site: SiteParameters): boolean {
-  const isOn =
-    site.SITE_MOB_ENABLE_BAG === true && site.SITE_SPEC_SERV_CHARGEABLE === true && site.SITE_CSSR_NEW_OUTPUT === true;
-  return isOn && productType === 'AIR' && !isWebfare;
+  return sellsBags(site) && productType === 'AIR' && !isWebfare;
 }
 
 export const getCompany = ({ airLineCode, airLineName }: ClassicSegment): Company => ({

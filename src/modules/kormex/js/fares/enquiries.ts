@@ -1,6 +1,7 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { FareFamilyBean, SegmentInfo } from '#kormex/records/fares/FareFamilyDescription';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { Company } from '#kormex/records/search/Company';
 import type { Journey, ServiceKeys } from '#kormex/records/search/Journey';
 import type { ServiceFlight } from '#kormex/records/tripPlan/AvailableServices';
@@ -23,6 +24,10 @@ export function describeFlight(
     flightNumber,
   };
 }
+
+/** Whether the site tells what bags cost. */
+export const sellsBags = (site: SiteParameters): boolean =>
+  site.SITE_MOB_ENABLE_BAG === true && site.SITE_SPEC_SERV_CHARGEABLE === true && site.SITE_CSSR_NEW_OUTPUT === true;
 
 /** A flight whose bag services are asked for. */
 export function describeServices(

@@ -12,12 +12,11 @@ export function readFlexibility(text: string | null | undefined, labels: Labels<
   return key ? labels[key] : (text ?? '');
 }
 
-/** The same for a price of the single view. */
-export function findFlexibility(
-  { indicatorList }: Pick<AvailabilityPrice, 'indicatorList'>,
-  kind: 'CHANGEABILITY' | 'REFUNDABILITY',
-  labels: Labels<'availabilities'>,
-): string {
-  const codes = [`MINI_RULE_${kind}_EMPTY`, `MINI_RULE_${kind}`];
-  return readFlexibility(indicatorList?.find(({ code }) => codes.includes(code))?.displayValue, labels);
+/** What the site says of changes to a price of the single view, and of refunds. */
+export function findConditions({ indicatorList }: AvailabilityPrice, labels: Labels<'availabilities'>): string[] {
+  const texts = ['CHANGEABILITY', 'REFUNDABILITY'].map((kind) => {
+    const codes = [`MINI_RULE_${kind}_EMPTY`, `MINI_RULE_${kind}`];
+    return readFlexibility(indicatorList?.find(({ code }) => codes.includes(code))?.displayValue, labels);
+  });
+  return texts.filter(Boolean);
 }

@@ -10,5 +10,5 @@ export function describeLayover(arriving: Journey, leaving: Journey, type: strin
   const [from, to] = [arriving.destination, leaving.origin].map(({ locationName }) => toProperCase(locationName));
   if (from === to) return wait;
   const { Airport, Station, ChangeFrom, To } = texts.searchByClassic.label;
-  return `${wait}.  ${type === 'AIR' ? Airport : Station} ${ChangeFrom} ${from} ${To} ${to}`;
+  return `${wait}.  ${type === 'RAIL' ? Station : Airport} ${ChangeFrom} ${from} ${To} ${to}`;
 }

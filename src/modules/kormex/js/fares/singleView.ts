@@ -1,6 +1,7 @@
 import type { PublicController } from '#kormex/controller/Controller';
-import type { CodeAndName } from '#kormex/records/CodeAndName';
+import type { FareFamilyBean } from '#kormex/records/fares/FareFamilyDescription';
 import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
+import type { OfferPrice } from '#kormex/records/search/OfferPrice';
 import type { Segment } from '#kormex/records/search/Recommendation';
 import { describeFlight, describeServices } from './enquiries';
 
@@ -12,26 +13,25 @@ export function markFlights({ recommendation, baggage, fareFamilyServices }: Sel
   }
 }
 
-/** Asks what the fare families of some flights include. */
-export function askForFareFamilies(
-  flights: (readonly [Segment, { [Name in keyof CodeAndName]: string | null } | undefined])[],
-  controller: PublicController,
-): void {
-  const fareFamilyBeanList = flights.map(([segment, family]) => ({
-    ...describeFlight(segment, segment.company, segment.tripNumber),
-    fareFamilyName: family?.name ?? null,
-    fareFamilyCode: family?.code ?? null,
-  }));
-  controller.raiseEvent('fareFamily.loading');
-  controller.fareFamilyDescription({ fareFamilyBeanList });
-}
+export const describeSegment = (segment: Segment) => describeFlight(segment, segment.company, segment.tripNumber);
+
+/** The flights of a chosen price, for the question what their fare families include. */
+export const listFamilies = ({ recommendation, fareFamilyServices }: SelectedFlight): FareFamilyBean[] =>
+  recommendation.segments.map((segment, index) => {
+    const { name = null, code = null } = fareFamilyServices?.fareFamilyServices[index] ?? {};
+    return { ...describeSegment(segment), fareFamilyName: name, fareFamilyCode: code };
+  });
 
 /** Asks which bags can be bought for some flights. */
-export function askForServices(segments: Segment[], controller: PublicController): void {
+export function askForServices(controller: PublicController, segments: Segment[]): void {
   const ServiceList = segments.map((segment) => {
     const { company, tripNumber, boundElementId } = segment;
     const flight = { mktAirline: company.code, flightNumber: tripNumber, boundIndex: boundElementId };
     return describeServices(segment, { ...flight, productType: 'AIR' }, controller);
   });
-  if (ServiceList.length > 0) controller.servicesAvailibility({ ServiceList });
+  controller.servicesAvailibility({ ServiceList });
 }
+
+/** The amount as the traveller sees it, without decimals. */
+export const writeAmount = ({ displayedAmount }: Pick<OfferPrice, 'displayedAmount'>): string =>
+  vanto.utils.Number.formatCurrency(displayedAmount, '0');

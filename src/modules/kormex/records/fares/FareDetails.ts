@@ -6,8 +6,7 @@ import type { NoFlight, SelectedFlight } from './SelectedFlight';
 export interface FareDetails {
   outBoundData: SelectedFlight;
   inBoundData: SelectedFlight | NoFlight;
-  /** An empty record until the site has given a list. */
-  moreFares: MidMarketFare[] | Record<string, never>;
+  moreFares: MidMarketFare[];
   moreFaresTab?: boolean;
   boundInput?: FareChoice;
   /** The more fares by bound, where each bound can have a ticket of its own. */

@@ -43,7 +43,8 @@ export default Vanto.tplScriptDefinition({
 
     /** The first page after the automatic login uncovers itself. */
     endLogin(): void {
-      kormex.appCtrl.endAutomaticLogin();
+      jQuery('#androidSplash').hide();
+      kormex.autoLogin = false;
       this.moduleCtrl.tracePageView(describeUse('MOB_TripList'));
     },
 

@@ -4,7 +4,10 @@
   $extends: "modules.kormex.templates.pages.Page",
   $hasScript: true,
   $css: ["modules.kormex.templates.css.BoundStyle", "modules.kormex.templates.css.IScrollStyle"],
-  $templates: ["modules.kormex.templates.cards.cards.BoundPopupCard"],
+  $templates: [
+    "modules.kormex.templates.cards.cards.BoundPopupCard",
+    "modules.kormex.templates.cards.cards.FareDetailsCard"
+  ],
   $macrolibs: {
     carrierInfo: "modules.core.ui.common.CarrierInfo",
     svgResources: "modules.kormex.templates.lib.SvgResources"
@@ -31,6 +34,12 @@
   {var indexes = applyFilterSorting()/}
   {if indexes}
     {call tableView(bounds.fareGroups, indexes)/}
+    {section {
+      id: "fareDetailsPopupView",
+      type: "div",
+      macro: "fareDetailsPopUpView",
+      bindRefreshTo: [{ inside: moduleCtrl, to: "openMySelection", recursive: false }]
+    }/}
   {else/}
     <div id="noDataWithFilter">
       <div class="noResultFilter">${moduleRes.res.searchByClassic.label.NoResultFoundFilter|escapeforhtml}</div>
@@ -46,7 +55,7 @@
         <tr>
           <th>
             {if isWide()}
-              <div id="moreLessOptions" class="inOutboundSvg" aria-label="${marks.FlightDetails|escapeforhtml}" aria-expanded="${isExpandedFlightColumn ? "true" : "false"|escapeforhtml}" {call common.chooseTouchAction("moreLessOptionsClick", this)/}>
+              <div id="moreLessOptions" class="inOutboundSvg ${isExpandedFlightColumn ? "" : "reversed"|escapeforhtml}" aria-label="${marks.FlightDetails|escapeforhtml}" aria-expanded="${isExpandedFlightColumn ? "true" : "false"|escapeforhtml}" {call common.chooseTouchAction("moreLessOptionsClick", this)/}>
                 {call svgResources.arrow_previous("small")/}
               </div>
             {/if}
@@ -83,6 +92,15 @@
       classpath: "modules.kormex.templates.cards.cards.BoundPopupCard",
       data: { selectedBound: data.selectedBound, close: () => resetSliderData() }
     }/}
+  {/if}
+{/macro}
+
+/* Lies over the page, once everything is chosen */
+{macro fareDetailsPopUpView()}
+  {if moduleCtrl.shouldShowFareDetails && moduleCtrl.fareDetails}
+    <div id="fareDetails">
+      {@html:Template { classpath: "modules.kormex.templates.cards.cards.FareDetailsCard", data: { outboundIndex: 0, inboundIndex: 0 } }/}
+    </div>
   {/if}
 {/macro}
 
@@ -171,7 +189,7 @@
 {/macro}
 
 {macro displayFare(recommendation, price, fontSize, baggage)}
-  <div style="font-size: ${fontSize|escapeforhtml}">${vanto.utils.Number.formatCurrency(price.displayedAmount, "0")|escapeforhtml}</div>
+  <div style="font-size: ${fontSize|escapeforhtml}">${writeAmount(price)|escapeforhtml}</div>
   <div>${price.currency.code|escapeforhtml}{if recommendation.isWebfare} (W){/if}</div>
   {if price.inPolicy}{call mark("policy_in inPolicy", marks.InPolicy)/}{else/}{call mark("policy_out", marks.OutOfPolicy)/}{/if}
   {if price.listSpecialProgram?.[0]?.code == "AFS"}{call mark("ico_subscriber_new")/}{/if}

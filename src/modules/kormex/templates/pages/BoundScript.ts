@@ -1,6 +1,7 @@
 import { readBagFlag } from '#kormex/js/fares/bags';
 import { joinFareFamilies } from '#kormex/js/fares/fareFamilies';
 import { listOperators } from '#kormex/js/fares/operators';
+import { writeAmount } from '#kormex/js/fares/singleView';
 import { stop } from '#kormex/js/page/taps';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
@@ -80,6 +81,7 @@ export default Vanto.tplScriptDefinition({
   },
   $prototype: {
     ...boundFilter,
+    writeAmount,
 
     $dataReady(): void {
       const { data, moduleCtrl } = this;
@@ -90,6 +92,8 @@ export default Vanto.tplScriptDefinition({
         recommendations: data.bounds?.recommendations ?? [],
       };
       this.siteParameters = moduleCtrl.getSiteParameters() ?? {};
+      // The fare details of an earlier visit are over
+      moduleCtrl.shouldShowFareDetails = false;
       this.limitFares = moduleCtrl.getLimitFareSV();
     },
 
@@ -119,7 +123,9 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.setLimitFareSV(this.limitFares);
       this.isExpandedFlightColumn = !this.isExpandedFlightColumn;
       jQuery('#boundTables').attr('class', this.findLayout());
-      jQuery('#moreLessOptions').attr('aria-expanded', String(this.isExpandedFlightColumn));
+      jQuery('#moreLessOptions')
+        .toggleClass('reversed', !this.isExpandedFlightColumn)
+        .attr('aria-expanded', String(this.isExpandedFlightColumn));
     },
 
     getMaxPriceLength(): number {
@@ -198,7 +204,7 @@ export default Vanto.tplScriptDefinition({
       };
       moduleCtrl.setSelectedFlight(selection);
       if (!this.isPriceAvailableInFilterRange(selection.price)) return null;
-      if (boundNumber === 0) moduleCtrl.fareDetails = { outBoundData: selection, inBoundData: {}, moreFares: {} };
+      if (boundNumber === 0) moduleCtrl.fareDetails = { outBoundData: selection, inBoundData: {}, moreFares: [] };
       else if (moduleCtrl.fareDetails) moduleCtrl.fareDetails.inBoundData = selection;
       return selection;
     },

@@ -7,6 +7,7 @@
   $macrolibs: {
     carrierInfo: "modules.core.ui.common.CarrierInfo",
     fareMarks: "modules.kormex.templates.lib.FareMarks",
+    moreFares: "modules.kormex.templates.lib.MoreFares",
     svgResources: "modules.kormex.templates.lib.SvgResources"
   }
 }}
@@ -137,13 +138,9 @@
   {var texts = readConditions(offer)/}
   <div class="flexibility">
     <span class="changeDetails">${texts.change|escapeforhtml}</span>
-    {if hasBagServices(offer)}{call bagServices(offer)/}{/if}
+    {if hasBagServices(offer)}{call moreFares.services(this, offer)/}{/if}
     <span class="refundDetails">${texts.refund|escapeforhtml}</span>
   </div>
-{/macro}
-
-{macro bagServices(offer)}
-  <span class="ancillaryBaggage" aria-label="${marks.BagServices|escapeforhtml}" {call common.chooseTouchAction("onMidMarketServicesClick", this, offer)/}>{call svgResources.ico_baggageIcon("small")/}</span>
 {/macro}
 
 {macro price(offer, policy)}
@@ -178,47 +175,8 @@
 {macro midMarketMacro(offer)}
   {var fares = offer.midMarketList || []/}
   <div id="${offer.recommendationId|escapeforhtml}midMarketContent">
-    {foreach fare inArray fares}{call fareRow(offer, fare)/}{/foreach}
+    {foreach fare inArray fares}{call moreFares.row(fare, this, offer)/}{/foreach}
     {if fares.length == 0}<div class="noMoreFares">${label.NoMoreFares|escapeforhtml}</div>{/if}
-  </div>
-{/macro}
-
-{macro fareRow(offer, fare)}
-  {var family = getFareFamilyNameList(fare)/}
-  {var flexibility = fare.flexibilityInfo.flexibilityInfoMap/}
-  {var showsFamily = !!family.name && (!family.isDescribed || site.SITE_ACTIVATE_FARE_FAMILY !== false)/}
-  <div class="slideContent">
-    {if showsFamily && family.isDescribed}
-      <div class="ecofreedomText tappable" {call common.chooseTouchAction("onFareFamilyMidMarketClick", this, { reco: offer, fare: fare })/}>${family.name|escapeforhtml}</div>
-    {elseif showsFamily/}
-      <div class="ecofreedomText">${family.name|escapeforhtml}</div>
-    {/if}
-    {if site.SITE_SHOW_PROVIDER_PREF !== true && fare.price.inPolicy && fare.displayRank}{call fareMarks.ticks(fare.displayRank, marks)/}{/if}
-    <div class="fareColumns">
-      <div>{foreach segment inArray fare.segments}{call fareFlight(segment)/}{/foreach}</div>
-      <div>
-        <div>${readFlexibility(flexibility.VC?.label, availLabel)|escapeforhtml}</div>
-        <div>${readFlexibility(flexibility.VR?.label, availLabel)|escapeforhtml}</div>
-        {if hasBagServices(offer)}{call bagServices(offer)/}{/if}
-      </div>
-      <div class="center">
-        <button type="button" class="priceButton" {call common.chooseTouchAction("selectFare", this, { reco: offer, fare: fare })/}>
-          ${writeAmount(fare.price)|escapeforhtml}<br>${fare.price.currency.code|escapeforhtml}
-        </button>
-        {call fareMarks.policy(fare.price.inPolicy, marks)/}
-      </div>
-    </div>
-  </div>
-{/macro}
-
-{macro fareFlight(segment)}
-  {var bags = getMidMarketBaggageFlag(segment)/}
-  <div>
-    ${segment.flightCode|escapeforhtml} ${segment.flightNumber|escapeforhtml}
-    {if site.SITE_SHOW_BAGGAGE_INFO === true}
-      {if bags == 1}{call svgResources.ico_bag_allowance_icon("small", segment.baggageAllowance)/}{/if}
-      {if bags == 2}{call svgResources.ico_nobag_icon("small")/}{/if}
-    {/if}
   </div>
 {/macro}
 

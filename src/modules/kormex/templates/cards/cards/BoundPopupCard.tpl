@@ -6,6 +6,7 @@
   $templates: ["modules.kormex.templates.cards.cards.PopupSummaryCard"],
   $macrolibs: {
     common: "modules.kormex.templates.lib.Common",
+    fareMarks: "modules.kormex.templates.lib.FareMarks",
     svgResources: "modules.kormex.templates.lib.SvgResources"
   }
 }}
@@ -28,12 +29,12 @@
   <div class="chosenFare">
     <div>
       <div>${label.fareGroup|escapeforhtml} <b>${flight.price.fareGroup.shortName|escapeforhtml}</b></div>
-      {if showsServices()}
-        <div class="servicesIcon" aria-label="${marks.BagServices|escapeforhtml}" {call common.chooseTouchAction("onServicesClick", this)/}>
-          {call svgResources.ico_baggageIcon("small")/}
-        </div>
-      {/if}
-      {if showsFareFamily()}{call fareFamily(flight.fareFamilyServices?.fareFamilyServiceName)/}{/if}
+      <div class="fareLine">
+        {if showsFareFamily()}{call fareFamily(flight.fareFamilyServices?.fareFamilyServiceName)/}{/if}
+        {if showsServices()}
+          <span class="ancillaryBaggage" aria-label="${marks.BagServices|escapeforhtml}" {call common.chooseTouchAction("onServicesClick", this)/}>{call svgResources.ico_baggageIcon("small")/}</span>
+        {/if}
+      </div>
     </div>
     <div class="chosenPrice">{call price(flight.price)/}</div>
   </div>
@@ -41,22 +42,18 @@
 
 {macro fareFamily(name)}
   {if name && siteParameters.SITE_ACTIVATE_FF_DESC === false}
-    <div>${name|escapeforhtml}</div>
+    <div class="fareFamilyLink">${name|escapeforhtml}</div>
   {elseif name/}
-    <div class="fareFamilyLink" {call common.chooseTouchAction("onFareFamilyClick", this)/}>${name|escapeforhtml}</div>
+    <div class="fareFamilyLink tappable" {call common.chooseTouchAction("onFareFamilyClick", this)/}>${name|escapeforhtml}</div>
   {/if}
 {/macro}
 
 {macro price(price)}
-  {var amount = vanto.utils.Number.formatCurrency(price.displayedAmount, "0")/}
+  {var amount = writeAmount(price)/}
   {var program = price.listSpecialProgram?.[0]?.code/}
   <div>
     {if program == "AFS"}<span class="afCard">{call svgResources.ico_subscriber_new("small")/}</span>{/if}
-    {if price.inPolicy}
-      <span class="inPolicy" role="img" aria-label="${marks.InPolicy|escapeforhtml}">{call svgResources.policy_in("small")/}</span>
-    {else/}
-      <span role="img" aria-label="${marks.OutOfPolicy|escapeforhtml}">{call svgResources.policy_out("small")/}</span>
-    {/if}
+    {call fareMarks.policy(price.inPolicy, marks)/}
     <b style="font-size: ${amount.length > 8 ? "1.6em" : "2em"|escapeforhtml}">${amount|escapeforhtml} ${price.currency.code|escapeforhtml}</b>
   </div>
   {foreach text inArray findConditions(price)}<div>${text|escapeforhtml}</div>{/foreach}

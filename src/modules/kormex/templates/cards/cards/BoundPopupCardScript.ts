@@ -1,5 +1,6 @@
-import { findFlexibility } from '#kormex/js/fares/flexibility';
-import { askForFareFamilies, askForServices, markFlights } from '#kormex/js/fares/singleView';
+import { askAboutFamilies, sellsBags } from '#kormex/js/fares/enquiries';
+import { findConditions } from '#kormex/js/fares/flexibility';
+import { askForServices, listFamilies, markFlights, writeAmount } from '#kormex/js/fares/singleView';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { BoundInput } from '#kormex/records/fares/BoundInput';
 import type { FareDetails } from '#kormex/records/fares/FareDetails';
@@ -26,6 +27,8 @@ export default Vanto.tplScriptDefinition({
     siteParameters: SiteParameters;
   },
   $prototype: {
+    writeAmount,
+
     $dataReady(): void {
       this.siteParameters = this.moduleCtrl.getSiteParameters() ?? {};
       this.moduleCtrl.oneWayFares = false;
@@ -33,38 +36,24 @@ export default Vanto.tplScriptDefinition({
     },
 
     showsServices(): boolean {
-      const { SITE_MOB_ENABLE_BAG, SITE_OSS_SHOW_SRV_ICO_REC, SITE_CSSR_NEW_OUTPUT, SITE_SPEC_SERV_CHARGEABLE } =
-        this.siteParameters;
-      const switches = [
-        SITE_MOB_ENABLE_BAG,
-        SITE_OSS_SHOW_SRV_ICO_REC,
-        SITE_CSSR_NEW_OUTPUT,
-        SITE_SPEC_SERV_CHARGEABLE,
-      ];
-      return switches.every((isOn) => isOn === true) && !this.data.selectedBound.price.isWebfare;
+      const isOn = sellsBags(this.siteParameters) && this.siteParameters.SITE_OSS_SHOW_SRV_ICO_REC === true;
+      return isOn && !this.data.selectedBound.price.isWebfare;
     },
     showsFareFamily(): boolean {
       const { SITE_SV_CELL_SHOW_FF_NAME, SITE_ACTIVATE_FARE_FAMILY } = this.siteParameters;
       return SITE_SV_CELL_SHOW_FF_NAME !== false && SITE_ACTIVATE_FARE_FAMILY !== false;
     },
-    /** What the site says of changes and refunds. */
     findConditions(price: AvailabilityPrice): string[] {
-      const labels = this.moduleRes.res.availabilities.label;
-      const kinds = ['CHANGEABILITY', 'REFUNDABILITY'] as const;
-      return kinds.map((kind) => findFlexibility(price, kind, labels)).filter(Boolean);
+      return findConditions(price, this.moduleRes.res.availabilities.label);
     },
 
     onFareFamilyClick(event: TapEvent): void {
       stop(event);
-      const { recommendation, fareFamilyServices } = this.data.selectedBound;
-      const flights = recommendation.segments.map(
-        (segment, index) => [segment, fareFamilyServices?.fareFamilyServices[index]] as const,
-      );
-      askForFareFamilies(flights, this.moduleCtrl);
+      askAboutFamilies(this.moduleCtrl, 'BoundPopupCardScript', () => listFamilies(this.data.selectedBound));
     },
     onServicesClick(event: TapEvent): void {
       stop(event);
-      askForServices(this.data.selectedBound.recommendation.segments, this.moduleCtrl);
+      askForServices(this.moduleCtrl, this.data.selectedBound.recommendation.segments);
     },
 
     onClose(event: TapEvent): void {
@@ -92,12 +81,12 @@ export default Vanto.tplScriptDefinition({
     showFareDetailsForSV(input: BoundInput): void {
       const { moduleCtrl } = this;
       const details = moduleCtrl.fareDetails as FareDetails;
-      details.boundInput = input;
+      // Those of an earlier choice are gone, also when none come now
+      Object.assign(details, { boundInput: input, moreFares: [], moreFaresTab: false } satisfies Partial<FareDetails>);
       moduleCtrl.shouldShowFareDetails = true;
       moduleCtrl.raiseEvent({ name: 'search.loading', messages: [''] });
       const request = this._describeFares(details);
       if (!this._hasMoreFares(details)) {
-        Object.assign(details, { moreFares: [], moreFaresTab: false });
         this._showFareDetails();
         return;
       }

@@ -1,12 +1,10 @@
+import { describeLayover } from '#kormex/js/fares/layover';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
-import { writeDuration } from '#kormex/js/shared/writeDuration';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import type { Recommendation, Segment } from '#kormex/records/search/Recommendation';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
 import type { TemplatePath } from '#types/definitions';
-
-const minute = 60_000;
 
 const describePlace = ({ cityName, locationName }: LocationBean): string =>
   `${toProperCase(cityName)}, ${toProperCase(locationName)}`;
@@ -50,14 +48,8 @@ export default Vanto.tplScriptDefinition({
       };
     },
 
-    /** The time between two flights, and where the traveller has to go for the second one. */
-    describeConnection({ destination, arrivalDateTime }: Segment, { origin, departureDateTime }: Segment): string {
-      const { summary, searchByClassic } = this.moduleRes.res;
-      const text = `${summary.label.layover} ${writeDuration((departureDateTime - arrivalDateTime) / minute)}`;
-      if (destination.locationCode === origin.locationCode) return text;
-      const { Airport, Station, ChangeFrom, To } = searchByClassic.label;
-      const places = `${toProperCase(destination.locationName)} ${To} ${toProperCase(origin.locationName)}`;
-      return `${text}. ${this.data.productType === 'RAIL' ? Station : Airport} ${ChangeFrom} ${places}`;
+    describeConnection(arriving: Segment, leaving: Segment): string {
+      return describeLayover(arriving, leaving, this.data.productType, this.moduleRes.res);
     },
   },
 });

@@ -1,0 +1,216 @@
+import { type BagFlag, readBagFlag } from '#kormex/js/fares/bags';
+import { askAboutFamilies, sellsBags } from '#kormex/js/fares/enquiries';
+import { joinSegmentFamilies, readFareFamily } from '#kormex/js/fares/fareFamilies';
+import { findConditions, readFlexibility } from '#kormex/js/fares/flexibility';
+import { askForServices, describeSegment, listFamilies, markFlights, writeAmount } from '#kormex/js/fares/singleView';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { toProperCase } from '#kormex/js/shared/toProperCase';
+import type { FareChoice } from '#kormex/records/fares/BoundInput';
+import type { FareDetails } from '#kormex/records/fares/FareDetails';
+import type { MidMarketFare, MidMarketSegment } from '#kormex/records/fares/MidMarketFare';
+import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
+import { readLocalTime } from '#kormex/records/readLocalTime';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
+import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
+import type { OfferPrice } from '#kormex/records/search/OfferPrice';
+import type { Recommendation, Segment } from '#kormex/records/search/Recommendation';
+
+type Ticket = 'OUTBOUND' | 'INBOUND';
+
+const bounds = ['outbound', 'inbound'] as const;
+const hasBound = (fare: MidMarketFare, name: MidMarketSegment['bound']): boolean =>
+  fare.segments.some(({ bound }) => bound === name);
+
+/** The cheapest fare; of several the last. */
+function findCheapest(fares: MidMarketFare[]): number {
+  const amounts = fares.map(({ price }) => Number(price.displayedAmount));
+  return amounts.lastIndexOf(Math.min(...amounts));
+}
+
+/** Shows what has been chosen in the single view, and offers other fares for the same flights. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.cards.cards.FareDetailsCardScript',
+  $dependencies: ['vanto.utils.Json', 'vanto.utils.Number'],
+  $fields: {} as {
+    data: {
+      /** Positions of the chosen fares, where each bound has a ticket of its own. */
+      outboundIndex: number;
+      inboundIndex: number;
+      /** Replaced to have the total drawn anew. */
+      footerLayoutForSV?: object;
+    };
+    details: FareDetails;
+    /** The chosen price of each bound. */
+    flights: SelectedFlight[];
+    site: SiteParameters;
+  },
+  $prototype: {
+    writeAmount,
+    readLocalTime,
+    readFlexibility,
+    sellsBags,
+    getFareFamilyMidMarketForSegments: joinSegmentFamilies,
+
+    $dataReady(): void {
+      const { moduleCtrl } = this;
+      moduleCtrl.oneWayFaresSelection = false;
+      this.site = moduleCtrl.getSiteParameters() ?? {};
+      this.details = moduleCtrl.fareDetails as FareDetails;
+      const { outBoundData, inBoundData } = this.details;
+      this.flights = inBoundData.recommendation ? [outBoundData, inBoundData] : [outBoundData];
+      this.flights.forEach(markFlights);
+      if (this.isOnewayMidmarket()) this.getOneWayMidmarketFares();
+      else if (moduleCtrl.getTripType() === 'R') this.clearUnwantedMoreFares();
+    },
+
+    /** Whether the traveller takes a ticket for each bound. */
+    isOnewayMidmarket(): boolean {
+      return !!this.moduleCtrl.oneWayFares && !!this.details.moreFares[0]?.segments[0]?.oneWayMidmarket;
+    },
+    getOneWayMidmarketFares(): void {
+      const { details, data } = this;
+      const [outboundFares, inboundFares] = bounds.map((name) =>
+        details.moreFares.filter(
+          ({ segments }) => segments.find(({ bound }) => bounds.includes(bound))?.bound === name,
+        ),
+      );
+      Object.assign(details, { outboundFares, inboundFares });
+      data.outboundIndex = findCheapest(outboundFares);
+      data.inboundIndex = findCheapest(inboundFares);
+    },
+    /** A fare for one bound alone is of no use. */
+    clearUnwantedMoreFares(): void {
+      const { details } = this;
+      details.moreFares = details.moreFares.filter((fare) => bounds.every((name) => hasBound(fare, name)));
+    },
+
+    findConditions(price: AvailabilityPrice): string[] {
+      return findConditions(price, this.moduleRes.res.availabilities.label);
+    },
+    findRoute({ itinerary: { origin, destination } }: Recommendation): string {
+      return `${toProperCase(origin.cityName)} > ${toProperCase(destination.cityName)}`;
+    },
+    getPolicyIconForSelection(): boolean {
+      return this.flights.every(({ price }) => price.inPolicy);
+    },
+    /** The sum of the amounts as they are shown. */
+    writeTotal(chosen: { price: OfferPrice }[]): string {
+      const total = chosen.reduce((sum, { price }) => sum + Number(writeAmount(price)), 0);
+      return `${total} ${chosen[0].price.currency.code}`;
+    },
+    getFareFamilyNameList(fare: MidMarketFare): ReturnType<typeof readFareFamily> {
+      return readFareFamily(fare, this.moduleCtrl.getTripType());
+    },
+    getMidMarketBaggageFlag({ baggageAllowance }: MidMarketSegment): BagFlag {
+      return readBagFlag([baggageAllowance]);
+    },
+    hasBagServices(_offer?: unknown): boolean {
+      return sellsBags(this.site);
+    },
+
+    onTabSelect(event: TapEvent, tab: 0 | 1): void {
+      stop(event);
+      jQuery('#myselectionTabHeader').toggleClass('selected', tab === 0);
+      jQuery('#fareDetailsTabHeader').toggleClass('selected', tab === 1);
+      jQuery('#mySelectionDetailsTab').toggle(tab === 0);
+      jQuery('#moreFaresTab').toggle(tab === 1);
+    },
+
+    /** Keeps the fare that was tapped in the table. */
+    selectWithoutMoreFare(event: TapEvent): void {
+      stop(event);
+      this._choose({ svmidmarket: false });
+    },
+    selectFare(event: TapEvent, { fare: { price, pricingSolutionId } }: { fare: MidMarketFare }): void {
+      stop(event);
+      this._choose({ price, pricingSolutionId, svmidmarket: true });
+    },
+    /** The record of the tapped fare stays as it is: after a failure the traveller may choose again. */
+    _choose(choice: Partial<FareChoice>): void {
+      const closeFareDetailsWindow = (): void => this.onCancel();
+      this.moduleCtrl.justification({ ...(this.details.boundInput as FareChoice), ...choice, closeFareDetailsWindow });
+    },
+    onCancel(event?: TapEvent): void {
+      if (event) stop(event);
+      this.moduleCtrl.shouldShowFareDetails = false;
+      jQuery('#validation, #overlay').hide();
+    },
+
+    onInbound(event: TapEvent): void {
+      stop(event);
+      this._showTicket('INBOUND');
+    },
+    onOutbound(event: TapEvent): void {
+      stop(event);
+      this._showTicket('OUTBOUND');
+    },
+    /** The panel of the return slides over that of the outbound. */
+    _showTicket(ticket: Ticket): void {
+      const isReturn = ticket === 'INBOUND';
+      jQuery('.inBoundSlide').toggleClass('shown', isReturn).prop('inert', !isReturn);
+      jQuery('.outboundSlide').prop('inert', isReturn);
+    },
+
+    isChosen(bound: Ticket, position: number): boolean {
+      return position === (bound === 'OUTBOUND' ? this.data.outboundIndex : this.data.inboundIndex);
+    },
+    selectOneWayFare(_event: unknown, { bound, index }: { bound: Ticket; index: number }): void {
+      this.data[bound === 'OUTBOUND' ? 'outboundIndex' : 'inboundIndex'] = index;
+      jQuery(`[data-ticket^=${bound}]`).each((_position, element) => {
+        jQuery(element).toggleClass('checkedBackgroundColor', element.dataset.ticket === `${bound}${index}`);
+      });
+      vanto.utils.Json.setValue(this.data, 'footerLayoutForSV', {});
+    },
+    findChosenPair(): [outbound: MidMarketFare, inbound: MidMarketFare] {
+      const { outboundFares = [], inboundFares = [] } = this.details;
+      return [outboundFares[this.data.outboundIndex], inboundFares[this.data.inboundIndex]];
+    },
+    bookflowForOW(event: TapEvent): void {
+      stop(event);
+      const { moduleCtrl } = this;
+      const [outbound, inbound] = this.findChosenPair();
+      moduleCtrl.oneWayFaresSelection = true;
+      moduleCtrl.bookflowForonewayFares({
+        outboundPriceId: outbound.pricingSolutionId,
+        inboundPriceId: inbound.pricingSolutionId,
+        pageTicket: moduleCtrl.getPageTicket(),
+        inbound,
+        outbound,
+        isOWFares: true,
+      });
+    },
+
+    onFareFamilyClick(event: TapEvent, flight: SelectedFlight): void {
+      stop(event);
+      askAboutFamilies(this.moduleCtrl, 'FareDetailsCardScript', () => listFamilies(flight));
+    },
+    /** Of one of the other fares, for the bounds that it is for. */
+    onFareFamilyMidMarketClick(event: TapEvent, { fare }: { fare: MidMarketFare }): void {
+      stop(event);
+      askAboutFamilies(this.moduleCtrl, 'FareDetailsCardScript', () =>
+        this.flights.flatMap(({ recommendation }, index) => {
+          const families = fare.segments.filter(({ bound }) => bound === bounds[index]);
+          return recommendation.segments.slice(0, families.length).flatMap((segment, position) => {
+            const fareFamilyCode = families[position].fareFamily;
+            const isKnown = fareFamilyCode && fareFamilyCode !== '-';
+            return isKnown ? { ...describeSegment(segment), fareFamilyName: '', fareFamilyCode } : [];
+          });
+        }),
+      );
+    },
+
+    onServicesClick(event: TapEvent, segments: Segment[]): void {
+      stop(event);
+      askForServices(this.moduleCtrl, segments);
+    },
+    onMidMarketServicesClick(event: TapEvent): void {
+      this.onServicesClick(
+        event,
+        this.flights.flatMap(({ recommendation }) => recommendation.segments),
+      );
+    },
+    oneWayMidMarketServices(event: TapEvent, ticket: Ticket): void {
+      this.onServicesClick(event, this.flights[ticket === 'OUTBOUND' ? 0 : 1].recommendation.segments);
+    },
+  },
+});
