@@ -42,12 +42,17 @@ const countedTrips: Record<string, string | undefined> = { R: 'RoundTrip', O: 'O
 const describePlace = ({ iata, cityCode, locationCode, cityName, locationName }: RequestedPlace): string =>
   iata ?? cityCode ?? locationCode ?? cityName ?? locationName ?? '';
 
-/** The only candidate needs no choice. */
-const findMatch = (candidates: Candidates): LocationBean | undefined =>
-  candidates?.length === 1 ? candidates[0] : undefined;
-
 const isAmbiguous = (candidates: Candidates): boolean => !!candidates && candidates.length > 1;
 const isUnknown = (candidates: Candidates): boolean => candidates?.length === 0;
+
+/** Takes the places that need no choice, and gives the ends that lack theirs. */
+function matchEnds(input: SearchInput, places: Places, kind: 'airport' | 'station'): End[] {
+  for (const end of ends) {
+    const candidates = places[end[`${kind}s`]];
+    if (candidates?.length === 1) input[end[kind]] = candidates[0];
+  }
+  return ends.filter((end) => !input[end[kind]]);
+}
 
 /** Has the site match the typed places, asks the traveller where it can't, and goes on to the offers. */
 export const search = members<Controller>()({
@@ -84,11 +89,7 @@ export const search = members<Controller>()({
     const input = this.data.searchInput as SearchInput;
     const { searchType, bRailLocationList, eRailLocationList } = places;
     input.searchType = searchType;
-    for (const { station, stations } of ends) {
-      const match = findMatch(places[stations]);
-      if (match) input[station] = match;
-    }
-    const open = ends.filter(({ station }) => !input[station]);
+    const open = matchEnds(input, places, 'station');
     if (open.length > 0) {
       this.raiseEvent('search.loaded');
       this.data.locationDecodingList = { bRailLocationList, eRailLocationList };
@@ -129,11 +130,7 @@ export const search = members<Controller>()({
     const input = this.data.searchInput as SearchInput;
     const { searchType, bLocationList, eLocationList } = places;
     input.searchType = searchType;
-    for (const { airport, airports } of ends) {
-      const match = findMatch(places[airports]);
-      if (match) input[airport] = match;
-    }
-    const open = ends.filter(({ airport }) => !input[airport]);
+    const open = matchEnds(input, places, 'airport');
     if (open.length === 0) {
       this.__findOffers(places);
       return;

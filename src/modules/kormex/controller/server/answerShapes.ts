@@ -4,11 +4,23 @@ import { isTripList } from '#kormex/records/isTripList';
 
 type Shape = (model: unknown) => boolean;
 
+const hasLists =
+  (...names: string[]): Shape =>
+  (model) =>
+    isRecord(model) && names.every((name) => isRecordList(model[name] ?? []));
+
+const placeLists = hasLists('bLocationList', 'eLocationList', 'bRailLocationList', 'eRailLocationList');
+
 /** A row is for a model that is no record, or that would be kept or shown as empty although it is spoilt. */
 const shapes: Partial<Record<ActionName, Shape>> = {
   getPnrsList: (model) => isRecord(model) && isTripList(model.pnrsList ?? []),
   retrievePnrs: isRecordList,
   getTripFlightInfo: isRecordList,
+  initSearch: placeLists,
+  initAirportsForMixedSearch: placeLists,
+  search: hasLists('outbounds', 'fareGroups'),
+  searchInbound: hasLists('inbounds', 'fareGroups'),
+  classicSearch: hasLists('recommendations'),
 };
 
 /** Whether the model can be the action's. A refusal needs nothing beside its errors. */

@@ -27,7 +27,6 @@ export interface SearchPagesData {
 
   /** The offers on display. */
   firstBounds?: ClassicRecommendation[];
-  /** Changed to have the list, or the filter page's footer, drawn anew. */
+  /** Changed to have the list drawn anew. */
   refreshBounds?: boolean;
-  footerRefresh?: boolean | [];
 }
