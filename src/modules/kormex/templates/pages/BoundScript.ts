@@ -222,7 +222,7 @@ export default Vanto.tplScriptDefinition({
       if (!this.activeDetailsWindowDataIndex) return;
       this.activeDetailsWindowDataIndex = null;
       jQuery('[data-index][aria-expanded]').removeAttr('aria-expanded');
-      const holder = jQuery('.sliderContentAlignSub');
+      const holder = jQuery('.sliderContentAlignSub').stop(true, true);
       holder.slideUp(slideTime, () => holder.closest('tr').prop('hidden', true));
     },
 

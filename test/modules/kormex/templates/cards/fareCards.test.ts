@@ -1,0 +1,216 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { FareDetails } from '#kormex/records/fares/FareDetails';
+import type { MidMarketFare, MidMarketSegment } from '#kormex/records/fares/MidMarketFare';
+import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
+import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
+import type { Recommendation } from '#kormex/records/search/Recommendation';
+import type { TripType } from '#kormex/records/search/SearchInput';
+import { useScreen } from '#test/modules/kormex/screen';
+import { createPrice, createRow, createSegment } from '../pages/singleView';
+
+const screen = useScreen();
+const submit = vi.fn();
+const loader = (): string | undefined =>
+  screen.events.map(({ name }) => name).findLast((name) => name.startsWith('search.load'));
+
+const everything: SiteParameters = {
+  SITE_ENABLE_LST_FARES: true,
+  SITE_MOB_ENBLE_MIDMKT_SV: true,
+  SITE_SUPPORT_OW_LST_FARE: true,
+};
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  submit.mockClear();
+  screen.controller._submitJsonRequest = submit;
+  screen.controller.data.pageTicket = 'T1';
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+/** Lets the last action have this answer. */
+function answer(model: object): void {
+  const [, , callback] = submit.mock.lastCall as [string, object, { fn: () => void; args?: unknown }];
+  screen.controller.$callback(callback, { response: { model } });
+}
+
+function createFlight(
+  amount: number,
+  price: Partial<AvailabilityPrice> = {},
+  recommendation: Partial<Recommendation> = {},
+): SelectedFlight {
+  const row = createRow([], [createSegment('LHR', 'CPH')], recommendation);
+  return { boundNumber: 0, recommendation: row, price: createPrice(0, amount, price), prIndex: 0 };
+}
+
+/** The flights of the trip, as the tables have noted them. */
+function chooseFlights(flights: SelectedFlight[], more: Partial<FareDetails> = {}): void {
+  const [outBoundData, inBoundData = {}] = flights;
+  const { price, recommendation } = flights[flights.length - 1];
+  const boundInput = { price, recommendation, pageTicket: 'T1' };
+  screen.wrapper.fareDetails = { outBoundData, inBoundData, moreFares: [], boundInput, ...more };
+  screen.controller.data.tripType = flights.length > 1 ? 'R' : 'O';
+}
+
+/** Opens the card of the last price and takes it. */
+async function take(flights: SelectedFlight[], site: SiteParameters = everything): Promise<void> {
+  sessionStorage.setObject('siteParameters', site);
+  chooseFlights(flights);
+  const selectedBound = { ...flights[flights.length - 1], boundNumber: flights.length - 1 };
+  await screen.showCard('modules.kormex.templates.cards.cards.BoundPopupCard', { selectedBound, close() {} });
+  screen.tap('.cardButtons button:last-child');
+}
+
+test('the outbound of a round trip asks for the returns', async () => {
+  const flight = createFlight(120);
+  chooseFlights([flight]);
+  screen.controller.data.tripType = 'R';
+  await screen.showCard('modules.kormex.templates.cards.cards.BoundPopupCard', { selectedBound: flight, close() {} });
+  screen.tap('.cardButtons button:last-child');
+  const { price, recommendation } = flight;
+  expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['searchInbound', { price, pageTicket: 'T1', recommendation }]);
+  expect(screen.wrapper.getBoundInputFaregroup()).toEqual([price.fareGroup]);
+});
+
+test('without a network nothing happens', async () => {
+  vi.spyOn(kormex.appCtrl, 'isOnline').mockReturnValue(false);
+  await take([createFlight(120)]);
+  expect([submit.mock.calls, screen.wrapper.shouldShowFareDetails]).toEqual([[], undefined]);
+});
+
+const single = [createSegment('CPH', 'LHR', 600, 60, { singleFare: true })];
+
+test.each<[string, SelectedFlight[], object]>([
+  [
+    'one way',
+    [createFlight(120)],
+    { tripType: 'O', elementRef2: '', priceRef2: '', elementSrc2: '', inBoundlistRef: null, isSplitTickets: false },
+  ],
+  [
+    'round trip',
+    [createFlight(120), createFlight(99, { listRef: { 120: 7 } })],
+    {
+      tripType: 'R',
+      priceRef1: 120,
+      priceRef2: 99,
+      inBoundlistRef: { 120: 7 },
+      isOneWay: false,
+      isSplitTickets: false,
+    },
+  ],
+  ['two tickets', [createFlight(120), createFlight(99, {}, { segments: single })], { isSplitTickets: true }],
+])('%s: the fares beside the chosen ones come before the details', async (_name, flights, request) => {
+  await take(flights);
+  expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['multipleFares', expect.objectContaining(request)]);
+  answer({ multipleFaresReco: [{}], pageTicket: 'T2' });
+  expect(loader()).toBe('search.loading');
+  vi.advanceTimersByTime(1000);
+  expect(screen.wrapper.fareDetails).toMatchObject({ moreFares: [{}], moreFaresTab: true });
+  expect([loader(), screen.wrapper.openMySelection]).toEqual(['search.loaded', true]);
+});
+
+test.each<[string, SelectedFlight[], SiteParameters]>([
+  ['a web fare', [createFlight(1), createFlight(1, {}, { isWebfare: true })], everything],
+  ['a train', [createFlight(1, {}, { productType: 'RAIL' })], everything],
+  ['a site without them', [createFlight(1)], { ...everything, SITE_ENABLE_LST_FARES: false }],
+])('%s has no fares beside it', async (_name, flights, site) => {
+  await take(flights, site);
+  expect(submit).not.toHaveBeenCalled();
+  expect(screen.wrapper.fareDetails).toMatchObject({ moreFares: [], moreFaresTab: false });
+  expect([loader(), screen.wrapper.openMySelection]).toEqual(['search.loaded', true]);
+});
+
+test('the card says what is known of the fare', async () => {
+  const indicatorList = [
+    { code: 'MINI_RULE_CHANGEABILITY', displayValue: 'Free <changes>' },
+    { code: 'MINI_RULE_REFUNDABILITY_EMPTY', displayValue: '???tx_no_refund_information???' },
+  ];
+  const flight = createFlight(660.5, { indicatorList, listSpecialProgram: [{ code: 'TPC' }], inPolicy: false });
+  await screen.showCard('modules.kormex.templates.cards.cards.BoundPopupCard', { selectedBound: flight, close() {} });
+  expect(screen.read('.chosenPrice > div')).toEqual([
+    '661 EUR',
+    'Free <changes>',
+    'No Refund Information',
+    'Travel Pass',
+  ]);
+});
+
+const oneWay = { oneWayMidmarket: true };
+
+function createFare(id: string, amount: number, named: string, more: Partial<MidMarketSegment> = {}): MidMarketFare {
+  const segments = named.split(' ').map((bound) => ({ bound, flightCode: 'BA', flightNumber: '810', ...more }));
+  return {
+    pricingSolutionId: id,
+    price: { displayedAmount: String(amount), currency: { code: 'EUR' }, inPolicy: true },
+    flexibilityInfo: { flexibilityInfoMap: {} },
+    segments: segments as MidMarketSegment[],
+  };
+}
+
+async function showDetails(
+  flights: SelectedFlight[],
+  moreFares: MidMarketFare[] = [],
+  site: SiteParameters = everything,
+): Promise<void> {
+  sessionStorage.setObject('siteParameters', site);
+  chooseFlights(flights, { moreFares, moreFaresTab: true });
+  const data = { outboundIndex: 0, inboundIndex: 0 };
+  await screen.showCard('modules.kormex.templates.cards.cards.FareDetailsCard', data);
+}
+
+const changes = (displayValue: string) => ({ indicatorList: [{ code: 'MINI_RULE_CHANGEABILITY', displayValue }] });
+
+test.each<[string, SelectedFlight[], string]>([
+  ['both bounds', [createFlight(120.5, changes('Free')), createFlight(99.4, changes('Free'))], '220 EUR Free'],
+  ['different conditions', [createFlight(100, changes('Free')), createFlight(100, changes('None'))], '200 EUR'],
+  ['one way', [createFlight(100, changes('Free'))], '100 EUR Free'],
+])('the sum of %s', async (_name, flights, text) => {
+  await showDetails(flights);
+  expect(screen.read('.fareSummary .chosenPrice')).toEqual([text]);
+  expect(screen.read('.chosenBound .flexibilityInfoText')).toHaveLength(text.endsWith('Free') ? 0 : 2);
+});
+
+test.each<[TripType, string[]]>([
+  ['R', ['A', 'D']],
+  ['O', ['A', 'B', 'C', 'D']],
+])('of a trip "%s" the fares %j are offered', async (tripType, ids) => {
+  const fares = ['outbound inbound', 'outbound', 'inbound', 'inbound outbound'].map((named, index) =>
+    createFare('ABCD'[index], 1, named),
+  );
+  await showDetails(tripType === 'R' ? [createFlight(1), createFlight(1)] : [createFlight(1)], fares);
+  expect(screen.wrapper.fareDetails?.moreFares.map(({ pricingSolutionId }) => pricingSolutionId)).toEqual(ids);
+});
+
+test('after another fare has failed, the tapped price can still be taken', async () => {
+  const flight = createFlight(120);
+  await showDetails([flight], [createFare('M1', 180, 'outbound')]);
+  screen.tap('.priceButton');
+  expect(submit.mock.lastCall?.slice(0, 2)).toEqual([
+    'selectFare',
+    expect.objectContaining({ pricingSolutionId: 'M1' }),
+  ]);
+  answer({ errors: [{ localizedMessage: 'Sold out', code: '1', type: 'E' }] });
+  screen.tap('#mySelectionDetailsTab .cardButtons button:last-child');
+  const [action, request] = submit.mock.lastCall as [string, { outbound: object }];
+  expect(action).toBe('summary');
+  expect(request.outbound).toMatchObject({ price: { displayedAmount: '120' } });
+  expect(request.outbound).not.toHaveProperty('pricingSolutionId');
+});
+
+test('two tickets: the cheapest pair is chosen first, and both are booked', async () => {
+  screen.wrapper.oneWayFares = true;
+  const fares = [80, 60, 60].map((amount, index) => createFare(`O${index}`, amount, 'outbound', oneWay));
+  fares.push(createFare('I0', 50, 'inbound', oneWay), createFare('I1', 70, 'inbound', oneWay));
+  await showDetails([createFlight(1), createFlight(1)], fares);
+  const readTotal = (): string => screen.read('.morOptionFooterSpan2')[0];
+  expect(readTotal()).toBe('110 EUR');
+  document.getElementById('I1')?.click();
+  expect(readTotal()).toBe('130 EUR');
+  screen.tap('.moreOptionFooter [data-tap]');
+  expect(submit.mock.lastCall?.slice(0, 2)).toEqual([
+    'onewayFares',
+    expect.objectContaining({ outboundPriceId: 'O2', inboundPriceId: 'I1', pageTicket: 'T1', isOWFares: true }),
+  ]);
+});

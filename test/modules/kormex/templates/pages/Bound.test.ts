@@ -1,0 +1,198 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Recommendation } from '#kormex/records/search/Recommendation';
+import type { SortOptions } from '#kormex/records/search/SearchCache';
+import type { ListFilter } from '#kormex/records/search/SearchFilter';
+import { useScreen } from '#test/modules/kormex/screen';
+import { createList, createRow, createSegment } from './singleView';
+
+const screen = useScreen();
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  sessionStorage.setObject('siteParameters', { SITE_SHOW_BAGGAGE_INFO: true });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+/** Shows the outbounds of a search, as the traveller has filtered and sorted them. */
+async function showTable(
+  rows: Recommendation[],
+  filter: Partial<ListFilter> = {},
+  sortOptions: SortOptions = {},
+): Promise<void> {
+  const { controller } = screen;
+  const companies = [...new Set(rows.flatMap(({ segments }) => segments.map(({ company }) => company.code)))];
+  controller.data.outbounds = createList(rows);
+  controller.data.OutStopsList = [0, 1];
+  controller.data.OutCompanyList = companies.map((code) => ({ code, name: code }));
+  Object.assign(controller.getCommonSearchFilter().outbound, filter);
+  const cache = controller.getCommonSearchCache();
+  cache.sortOptions = sortOptions;
+  cache.filterOptions.isFilterActive = Object.keys(filter).length > 0;
+  await screen.showPage('kormex/outbound');
+}
+
+const listRows = (): number[] =>
+  [...document.querySelectorAll('.masterTrForToggle')].map(({ id }) => Number.parseInt(id, 10));
+const readFlight = (): string => screen.read('.masterTrForToggle td:first-child')[0];
+const readCells = (): string[] => screen.read('.highlightBox');
+const findOpenRow = (): string | undefined => document.querySelector('.masterTrForExpand:not([hidden])')?.id;
+
+const ba = { code: 'BA', name: 'British Airways' };
+const long = { code: 'XX', name: 'Airline of Twenty CC' };
+const operated = (code: string | null) => ({ operatedCompany: { code, name: 'Cimber' } });
+
+test.each<[string, Recommendation, string]>([
+  ['a direct flight', createRow([1]), 'British Airways LHR CPH 08:00 (1h00m) 09:00'],
+  [
+    'a stop, an arrival on the next day and other operators',
+    createRow(
+      [1],
+      [
+        createSegment('LHR', 'CDG', 900, 60, { company: ba, ...operated('MT') }),
+        createSegment('ORY', 'CPH', 1000, 60, operated(null)),
+      ],
+    ),
+    'British Airways LHR 1 CPH 23:00 (2h40m) +1 day(s) 01:40 Operated by MT, Cimber',
+  ],
+  [
+    'a long name and an earlier booking',
+    createRow([1], [createSegment('LHR', 'CPH', 0, 60, { company: long })], {
+      businessSearchInfo: { userPastBooking: true, otherTravellersBookings: 1 },
+    }),
+    'Airline of Twenty ... LHR CPH 08:00 (1h00m) 09:00 Booked Previously',
+  ],
+  [
+    'bookings of others',
+    createRow([1], [createSegment('LHR', 'CPH', 0, 60, { company: { code: 'SK', name: null } })], {
+      businessSearchInfo: { userPastBooking: 0, otherTravellersBookings: 0.3 },
+    }),
+    'SK LHR CPH 08:00 (1h00m) 09:00 Frequently Booked',
+  ],
+  [
+    'a train',
+    createRow([1], undefined, { productType: 'RAIL' }),
+    'British Airways HEATHROW 08:00 (1h00m) 09:00 KASTRUP',
+  ],
+])('%s', async (_name, row, text) => {
+  await showTable([row]);
+  expect(readFlight()).toBe(text);
+});
+
+test('each price stands under its fare group, with its fare family and its marks', async () => {
+  const row = createRow([100, null, 300], undefined, {
+    baggages: [
+      { fareGroupId: 0, segmentbaggages: ['0'] },
+      { fareGroupId: 2, segmentbaggages: ['2'] },
+    ],
+    fareFamilyList: [{ fareGroupId: 2, fareFamilyServices: [{ code: '<b>FLEX</b>', name: null }] }],
+  });
+  row.prices[1].inPolicy = false;
+  await showTable([row, createRow([1, 2, 3])]);
+  expect(readCells().slice(0, 3)).toEqual(['100 EUR', '--', '<b>FLEX</b> 300 EUR']);
+  const marks = [...document.querySelectorAll('.highlightBox')].map((cell) =>
+    [...cell.querySelectorAll('[role=img]')].map((mark) => mark.ariaLabel),
+  );
+  expect(marks.slice(0, 3)).toEqual([['In policy', 'No bag'], [], ['Out of policy', 'Bag included']]);
+});
+
+const sorted = [
+  createRow([300], [createSegment('LHR', 'CPH', 65, 120)]),
+  createRow([100], [createSegment('LHR', 'CPH', 30, 70)]),
+  createRow([200], [createSegment('LHR', 'CPH', 30, 600)]),
+];
+
+test.each<[SortOptions, number[]]>([
+  [{}, [0, 1, 2]],
+  [{ sortBy: 'default', direction: 'desc' }, [2, 1, 0]],
+  [{ sortBy: 'price', direction: 'asc' }, [1, 2, 0]],
+  [{ sortBy: 'depTimeOut', direction: 'asc' }, [1, 2, 0]],
+  [{ sortBy: 'depTimeOut', direction: 'desc' }, [0, 2, 1]],
+  [{ sortBy: 'duration', direction: 'asc' }, [1, 0, 2]],
+])('%j gives the rows %j', async (order, rows) => {
+  await showTable(sorted, {}, order);
+  expect(listRows()).toEqual(rows);
+});
+
+const sk = { company: { code: 'SK', name: 'SAS' } };
+const various = [
+  createRow([100, 900]),
+  createRow([500, 600], [createSegment('LHR', 'CPH', 0, 60, sk)]),
+  createRow([300, 400], [createSegment('LHR', 'CDG'), createSegment('CDG', 'CPH', 90, 60, sk)]),
+];
+
+test.each<[Partial<ListFilter>, number[]]>([
+  [{ stops: ['1'] }, [2]],
+  [{ company: ['BA'], selectedCompany: ['sk'] }, [1, 2]],
+  [{ price: { min: 400, max: 600 } }, [1, 2]],
+  [{ price: { min: 400, max: 600 }, stops: ['0'] }, [1]],
+  [{ stops: [] }, []],
+  [{ company: ['BA', 'SK'] }, []],
+])('the filter %j keeps the rows %j', async (filter, rows) => {
+  await showTable(various, filter);
+  expect(listRows()).toEqual(rows);
+});
+
+test('a filter that keeps nothing can be reset', async () => {
+  await showTable(various, { stops: [] });
+  expect(screen.read('#noDataWithFilter')).toEqual([
+    'No result found. Please check or reset your filter settings. Reset',
+  ]);
+  screen.tap('.resetButton');
+  expect(listRows()).toEqual([0, 1, 2]);
+  vi.advanceTimersByTime(2000);
+  expect(screen.events.map(({ name }) => name)).toContain('search.loaded');
+});
+
+test('the price slider goes from the lowest to the highest price', async () => {
+  await showTable([createRow([100.4, 900.5])]);
+  expect(screen.controller.getCommonSearchCache().filterOptions).toMatchObject({ minPrice: 100, maxPrice: 901 });
+});
+
+test('the card of a price opens under its row; the same price closes it', async () => {
+  await showTable(various);
+  const row = document.getElementById('0masterTrForToggle');
+  screen.tap('[data-index="0,1"]');
+  expect([findOpenRow(), screen.wrapper.getSelectedFlight()?.price.displayedAmount]).toEqual([
+    '0masterTrForExpand',
+    '900',
+  ]);
+  screen.tap('[data-index="2,0"]');
+  expect(findOpenRow()).toBe('2masterTrForExpand');
+  expect(screen.read('.masterTrForExpand .chosenPrice')).toEqual(['300 EUR']);
+  expect(screen.wrapper.fareDetails).toMatchObject({ outBoundData: { prIndex: 2 }, inBoundData: {} });
+  screen.tap('[data-index="2,0"]');
+  await vi.waitUntil(() => !findOpenRow());
+  expect(document.getElementById('0masterTrForToggle')).toBe(row);
+});
+
+test('a price that the filter leaves out has no card', async () => {
+  await showTable(various, { price: { min: 400, max: 600 } });
+  expect(readCells().slice(-2)).toEqual(['--', '400 EUR']);
+  screen.tap('[data-index="2,0"]');
+  expect(findOpenRow()).toBeUndefined();
+});
+
+test('a table that is wider than the screen can be made compact, and stays so', async () => {
+  await showTable([createRow([1, 2, 3])]);
+  expect(document.getElementById('moreLessOptions')).toBeNull();
+  await showTable([createRow([1, 2, 3, 4, 5])]);
+  const tables = (): string | undefined => [...document.querySelectorAll('#boundTables')].at(-1)?.className;
+  expect(tables()).toBe('widest');
+  document.body.firstElementChild?.remove();
+  screen.tap('#moreLessOptions');
+  screen.tap('[data-index="0,4"]');
+  expect(tables()).toBe('compact');
+  expect(screen.wrapper.getLimitFareSV()).toBe(false);
+  screen.tap('#moreLessOptions');
+  expect(tables()).toBe('widest');
+});
+
+test('an answer without offers says so', async () => {
+  await showTable([createRow([1])]);
+  screen.controller.data.outbounds = { fareGroups: [], recommendations: null, boundNumber: 0 };
+  document.body.replaceChildren();
+  await screen.showPage('kormex/outbound');
+  expect(screen.read('.totalResults')).toEqual(['No Result']);
+});
