@@ -10,6 +10,10 @@ const texts = {
     'No flight or train matches your search. Please try another time or fewer options.',
     'Aucun vol ni train ne correspond à votre recherche. Essayez un autre horaire ou moins d’options.',
   ],
+  11207: [
+    'There is no way back that fits. Please choose a later return or fewer options.',
+    'Aucun retour ne convient. Choisissez un retour plus tardif ou moins d’options.',
+  ],
   117200: ['The user id or the password is not correct.', "L'identifiant ou le mot de passe est incorrect."],
   117201: ['You already have an open session.', 'Vous avez déjà une session ouverte.'],
   117230: [

@@ -5,11 +5,33 @@ import type { SiteState } from './SiteState';
 const slowness = 10_000;
 
 const markup = '<img src=x onerror=alert(1)>';
-const names = ['tripName', 'firstName', 'lastName', 'cityName'];
+const names = [
+  'address',
+  'airLineName',
+  'cityName',
+  'companyName',
+  'displayValue',
+  'equipmentName',
+  'fareFamily',
+  'firstLine',
+  'firstName',
+  'fullName',
+  'hotelName',
+  'label',
+  'lastName',
+  'locationName',
+  'make',
+  'NAME',
+  'name',
+  'operatorName',
+  'roomTypeName',
+  'shortName',
+  'tripName',
+];
 
 type Answer = (response: ServerResponse, text: string) => void | Promise<void>;
 
-/** How the site answers actions while a fault is on. */
+/** How the site answers actions while a fault is on. Only after an error has it done nothing. */
 const answers: Record<string, Answer> = {
   error(response) {
     response.writeHead(500).end('The site is out of order');
@@ -64,13 +86,19 @@ export function controlFaults(site: SiteState, { pathname, searchParams }: URL, 
   return true;
 }
 
+const findFault = ({ fault }: SiteState, action: string): string | null =>
+  fault && (fault.action ?? action) === action ? fault.name : null;
+
+export const isOutOfOrder = (site: SiteState, action: string): boolean => findFault(site, action) === 'error';
+
 /** Sends an answer, or what the present fault makes of it. */
 export async function sendAnswer(
-  { fault }: SiteState,
+  site: SiteState,
   response: ServerResponse,
   text: string,
   action: string,
 ): Promise<void> {
-  if (fault && (fault.action ?? action) === action) await answers[fault.name](response, text);
+  const fault = findFault(site, action);
+  if (fault) await answers[fault](response, text);
   else response.end(text);
 }

@@ -2,7 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
 import { answerAction } from './answerAction';
 import { readInput, writeEnvelope } from './envelope';
-import { sendAnswer } from './faults';
+import { isOutOfOrder, sendAnswer } from './faults';
 import type { SiteState } from './SiteState';
 import { demand } from './Violation';
 
@@ -34,6 +34,10 @@ export async function sendAction(
   const [, module, action] = /^\/korm\/qvb\/(.+)\/([^/]+)$/.exec(pathname) ?? [];
   if (!action || request.method !== 'POST') return false;
   const body = await text(request);
+  if (isOutOfOrder(site, action)) {
+    await sendAnswer(site, response, '', action);
+    return true;
+  }
   const requestedId = new RegExp(`${cookie}=([\\w-]+)`).exec(request.headers.cookie ?? '')?.[1];
   const session = site.sessions.open(requestedId);
   const model = answerAction({

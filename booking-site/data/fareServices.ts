@@ -19,6 +19,7 @@ type ServiceName = keyof typeof fareServices;
 /** By fare family: what is included, what costs extra, and what there isn't. */
 export const familyServices: Record<string, Record<'INC' | 'CHA' | 'NOF', ServiceName[]>> = {
   LIGHT: { INC: ['carryOn', 'snack'], CHA: ['bag', 'seat'], NOF: ['standby', 'lounge'] },
+  BASE: { INC: ['carryOn', 'bag', 'snack'], CHA: ['secondBag', 'seat'], NOF: ['standby', 'lounge'] },
   CLASSIC: { INC: ['carryOn', 'bag', 'snack', 'miles'], CHA: ['secondBag', 'seat'], NOF: ['standby', 'lounge'] },
   FLEX: { INC: ['carryOn', 'bag', 'snack', 'seat', 'miles', 'standby'], CHA: ['secondBag', 'wifi'], NOF: ['lounge'] },
   PREMIUM: { INC: ['carryOn', 'bag', 'secondBag', 'meal', 'seat', 'miles'], CHA: ['wifi'], NOF: ['lounge'] },

@@ -41,52 +41,36 @@ export interface FareFamily {
   isLong?: true;
 }
 
-const economy = { cabin: 'M' };
+const fixed = { change: 'no', refund: 'no' } as const;
+const changeable = { change: 'fee', refund: 'no' } as const;
+const flexible = { change: 'free', refund: 'fee' } as const;
+const free = { change: 'free', refund: 'free' } as const;
+const unknown = { change: 'unknown', refund: 'unknown' } as const;
 
 /** What can be bought for a flight of an airline, on an airline's own web site, and for a train. */
 export const fareFamilies: Record<'AIR' | 'WEB_FARE' | 'RAIL', FareFamily[]> = {
   AIR: [
-    { ...economy, group: 0, code: 'LIGHT', name: 'Light', factor: 1, bags: '0', change: 'no', refund: 'no' },
-    { ...economy, group: 1, code: 'CLASSIC', name: 'Classic', factor: 1.24, bags: '1', change: 'fee', refund: 'no' },
-    { ...economy, group: 2, code: 'FLEX', name: 'Flex', factor: 1.85, bags: '1', change: 'free', refund: 'fee' },
-    {
-      ...{ group: 3, code: 'PREMIUM', name: 'Premium', cabin: 'W', factor: 2.3, isLong: true },
-      ...{ bags: '2', change: 'fee', refund: 'fee' },
-    },
-    {
-      group: 4,
-      code: 'BUSINESS',
-      name: 'Business',
-      cabin: 'C',
-      factor: 3.6,
-      bags: '2',
-      change: 'free',
-      refund: 'free',
-    },
-    {
-      ...{ group: 4, code: 'FIRST', name: 'First', cabin: 'F', factor: 7.5, isLong: true },
-      ...{ bags: '3', change: 'free', refund: 'free' },
-    },
+    { group: 0, code: 'LIGHT', name: 'Light', cabin: 'M', factor: 1, bags: '0', ...fixed },
+    { group: 0, code: 'BASE', name: 'Base', cabin: 'M', factor: 1.06, bags: '1', ...changeable },
+    { group: 1, code: 'CLASSIC', name: 'Classic', cabin: 'M', factor: 1.24, bags: '1', ...changeable },
+    { group: 2, code: 'FLEX', name: 'Flex', cabin: 'M', factor: 1.85, bags: '1', ...flexible },
+    { group: 3, code: 'PREMIUM', name: 'Premium', cabin: 'W', factor: 2.3, bags: '2', ...flexible, isLong: true },
+    { group: 4, code: 'BUSINESS', name: 'Business', cabin: 'C', factor: 3.6, bags: '2', ...free },
+    { group: 4, code: 'FIRST', name: 'First', cabin: 'F', factor: 7.5, bags: '3', ...free, isLong: true },
   ],
   WEB_FARE: [
-    { ...economy, group: 0, code: 'BASIC', name: 'Basic', factor: 1, bags: '0', change: 'unknown', refund: 'unknown' },
-    { ...economy, group: 2, code: 'PLUS', name: 'Plus', factor: 1.7, bags: '1', change: 'free', refund: 'no' },
+    { group: 0, code: 'BASIC', name: 'Basic', cabin: 'M', factor: 1, bags: '0', ...unknown },
+    { group: 2, code: 'PLUS', name: 'Plus', cabin: 'M', factor: 1.7, bags: '1', ...changeable },
   ],
   RAIL: [
-    { group: 0, code: 'SAVER', name: 'Saver', cabin: '2', factor: 1, bags: null, change: 'no', refund: 'no' },
-    { group: 2, code: 'ANYTIME', name: 'Anytime', cabin: '2', factor: 1.6, bags: null, change: 'free', refund: 'free' },
-    {
-      group: 4,
-      code: 'FIRSTCL',
-      name: 'First Class',
-      cabin: '1',
-      factor: 2.2,
-      bags: null,
-      change: 'free',
-      refund: 'fee',
-    },
+    { group: 0, code: 'SAVER', name: 'Saver', cabin: '2', factor: 1, bags: null, ...fixed },
+    { group: 2, code: 'ANYTIME', name: 'Anytime', cabin: '2', factor: 1.6, bags: null, ...free },
+    { group: 4, code: 'FIRSTCL', name: 'First Class', cabin: '1', factor: 2.2, bags: null, ...flexible },
   ],
 };
+
+/** Airlines whose lowest fare is Base, with a bag, and not Light. */
+export const baseFareAirlines = ['AA', 'BA', 'LX', 'NZ', 'SQ', 'TK'];
 
 /** Airlines whose Flex fare is lower for a traveller with their card: a subscriber's fare, or a travel pass. */
 export const memberFares: Record<string, { program: 'AFS' | 'TPC'; family: string; factor: number } | undefined> = {

@@ -1,4 +1,4 @@
-import { type FareFamily, fareFamilies, memberFares } from '../data/fares';
+import { baseFareAirlines, type FareFamily, fareFamilies, memberFares } from '../data/fares';
 import { convert, round } from '../records/price';
 import { findChance } from '../timetable/chance';
 import { findDistance } from '../timetable/distance';
@@ -26,6 +26,10 @@ function findLowestFare(journey: Journey): number {
   return (base + perKilometre * findDistance(from, journey[journey.length - 1].to)) * demand;
 }
 
+/** An airline has either a Light or a Base fare. */
+const isSoldBy = (company: string, { code }: FareFamily): boolean =>
+  code !== (baseFareAirlines.includes(company) ? 'LIGHT' : 'BASE');
+
 /** First class on a plane is offered only to those who ask for it. */
 function isAskedFor({ cabin }: FareFamily, cabins: string[]): boolean {
   const isAir = airCabins.includes(cabin);
@@ -40,7 +44,7 @@ export function findFares(journey: Journey, cabins: string[], { currency, cards,
   const member = cards?.[company] ? memberFares[company] : undefined;
   const mayBeBusiness = findDuration(journey) >= policy.businessFrom * 60;
   return fareFamilies[type]
-    .filter((family) => (isLong || !family.isLong) && isAskedFor(family, cabins))
+    .filter((family) => (isLong || !family.isLong) && isSoldBy(company, family) && isAskedFor(family, cabins))
     .map((family) => {
       const isMembers = member?.family === family.code;
       const amount = Math.round(lowest * family.factor * (isMembers ? member.factor : 1));

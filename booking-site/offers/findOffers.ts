@@ -1,3 +1,5 @@
+import { findArrival } from '../timetable/journeys';
+import { shortestStay } from './findOptions';
 import type { Choice, Offer, Option } from './Option';
 
 const mostOffers = 25;
@@ -5,10 +7,12 @@ const mostOffers = 25;
 /** Two airlines on one trip come after one on both ways. */
 const costOfOther = 3;
 
-/** How well both ways go together, from 0; null when nobody sells them as one. */
+/** How well both ways go together, from 0; null when they can't be one trip. */
 function findDifference(out: Option, back: Option): number | null {
   const [company, other] = [out, back].map(({ journey }) => journey[0].company);
-  if (out.type !== back.type || (out.type === 'WEB_FARE' && company !== other)) return null;
+  const isTooSoon = back.journey[0].departure.instant < findArrival(out.journey).instant + shortestStay;
+  const isSoldApart = out.type !== back.type || (out.type === 'WEB_FARE' && company !== other);
+  if (isTooSoon || isSoldApart) return null;
   return company === other ? 0 : costOfOther;
 }
 

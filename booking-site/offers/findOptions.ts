@@ -1,4 +1,5 @@
-import { findDuration, findJourneys, type Journey, type Leg } from '../timetable/journeys';
+import type { Moment } from '../records/moment';
+import { findDuration, findJourneys, type Journey } from '../timetable/journeys';
 import type { Buyer } from './Buyer';
 import type { Criteria } from './criteria';
 import { findFares, judgePrices } from './fares';
@@ -9,10 +10,12 @@ const mostOfType = 12;
 const hour = 3_600_000;
 const day = 24 * hour;
 
-function findWanted({ routes, time, isDirect }: Criteria, window: number | null): Journey[] {
-  const isWanted = ({ departure }: Leg): boolean =>
-    // Nothing that leaves within the hour can be booked
-    departure.instant > Date.now() + hour && (window === null || Math.abs(departure.clock - time) <= window);
+/** What leaves too soon can't be reached. */
+export const shortestStay = hour;
+
+function findWanted({ routes, time, isDirect }: Criteria, window: number | null, earliest: number): Journey[] {
+  const isWanted = ({ instant, clock }: Moment): boolean =>
+    instant >= earliest && (window === null || Math.abs(clock - time) <= window);
   const date = Math.floor(time / day) * day;
   return routes
     .flatMap(({ from, to }) => from.flatMap((start) => to.flatMap((end) => findJourneys(start, end, date, isWanted))))
@@ -39,11 +42,12 @@ export interface Found {
   isAtOtherTime: boolean;
 }
 
-/** What there is for one bound; its options are numbered from the given id. */
-export function findOptions(criteria: Criteria, buyer: Buyer, firstId: number): Found {
-  const wanted = findWanted(criteria, criteria.window);
+/** What there is for one bound after an instant; its options are numbered from the given id. */
+export function findOptions(criteria: Criteria, buyer: Buyer, firstId: number, start = Date.now()): Found {
+  const earliest = start + shortestStay;
+  const wanted = findWanted(criteria, criteria.window, earliest);
   const isAtOtherTime = wanted.length === 0;
-  const journeys = takeBest(isAtOtherTime ? findWanted(criteria, null) : wanted, criteria);
+  const journeys = takeBest(isAtOtherTime ? findWanted(criteria, null, earliest) : wanted, criteria);
   const options = journeys
     .map((journey, index): Option => {
       return { id: firstId + index, type: journey[0].type, journey, fares: findFares(journey, criteria.cabins, buyer) };

@@ -1,12 +1,12 @@
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 import type { FareGroup } from '#kormex/records/search/FareGroup';
-import type { BoundNumber } from '#kormex/records/search/Journey';
 import type { Recommendation, Segment } from '#kormex/records/search/Recommendation';
 import { changes, fareGroups, refunds } from '../data/fares';
 import { translate } from '../language';
 import type { Buyer } from '../offers/Buyer';
 import type { Fare, Option } from '../offers/Option';
 import { linkPrices, numberPrice } from '../offers/prices';
+import { findChance } from '../timetable/chance';
 import { findDuration, type Leg } from '../timetable/journeys';
 import { writeCompany, writeEquipment, writeJourney, writeOperator, writeServiceKeys, writeVendor } from './leg';
 import { writeDate } from './moment';
@@ -14,13 +14,16 @@ import { writeCurrency } from './price';
 
 /** What the records of a list have in common. */
 export interface ListContext {
-  boundNumber: BoundNumber;
   buyer: Buyer;
   language: string;
   lowestAmount: number;
-  /** Of the outbound that the returns go with. */
+  /** The price of the outbound that the returns go with; null for the outbounds themselves. */
   outboundPrice: number | null;
+  /** Ways that the traveller has booked before. */
+  bookedWays: string[];
 }
+
+export const nameWay = (airline: string, from: string, to: string): string => [airline, from, to].join(' ');
 
 export const writeFareGroup = (id: number): FareGroup => ({
   id,
@@ -63,7 +66,7 @@ const writeTimes = ({ departure, arrival }: Pick<Leg, 'departure' | 'arrival'>) 
 /** A direct flight can be a ticket of its own. */
 const canBeSingle = ({ type, journey }: Option): boolean => type === 'AIR' && journey.length === 1;
 
-function writeSegment(leg: Leg, index: number, option: Option, { buyer, boundNumber }: ListContext): Segment {
+function writeSegment(leg: Leg, index: number, option: Option, { buyer, outboundPrice }: ListContext): Segment {
   return {
     id: index,
     ...writeJourney([leg]),
@@ -76,7 +79,7 @@ function writeSegment(leg: Leg, index: number, option: Option, { buyer, boundNum
     equipment: writeEquipment(leg),
     duration: null,
     preferredVendor: writeVendor(leg, buyer),
-    boundElementId: boundNumber,
+    boundElementId: outboundPrice === null ? 0 : 1,
     singleFare: index === 0 && canBeSingle(option),
   };
 }
@@ -85,6 +88,7 @@ function writeSegment(leg: Leg, index: number, option: Option, { buyer, boundNum
 export function writeRecommendation(option: Option, context: ListContext): Recommendation {
   const { id, type, journey, fares } = option;
   const minutes = findDuration(journey);
+  const way = nameWay(journey[0].company, journey[0].from, journey[journey.length - 1].to);
   return {
     productType: type,
     isWebfare: type === 'WEB_FARE',
@@ -109,6 +113,9 @@ export function writeRecommendation(option: Option, context: ListContext): Recom
       fareGroupId: group,
       fareFamilyServices: journey.map(() => ({ code, name })),
     })),
-    businessSearchInfo: null,
+    businessSearchInfo: {
+      userPastBooking: context.bookedWays.includes(way) ? 1 : 0,
+      otherTravellersBookings: findChance('others', way) ** 2 / 2,
+    },
   };
 }

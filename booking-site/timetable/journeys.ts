@@ -25,55 +25,73 @@ const startOfDay = (clock: number): number => Math.floor(clock / day) * day;
 const isWeekend = (clock: number): boolean => [0, 6].includes(new Date(clock).getUTCDay());
 
 /** Both directions of a route share a block of numbers. */
-function findNumber({ company, from, to }: Link, index: number): string {
+function findNumber({ company, from, to }: Pick<Link, 'company' | 'from' | 'to'>, index: number): string {
   const block = Math.floor(findChance(company, ...[from, to].sort()) * 440) + 5;
   return String(block * 20 + 2 * index + (from < to ? 0 : 1));
 }
 
-/** The flights or trains of a day, which is given as its start. */
-function findLegs(link: Link, date: number): Leg[] {
-  const { departures, ...rest } = link;
+interface Departure {
+  /** Which one it is of that day. */
+  index: number;
+  departure: Moment;
+}
+
+/** When the flights or trains of a day leave; the day is given as its start. */
+function listDepartures({ company, from, to, departures }: Link, date: number): Departure[] {
   return departures.flatMap((time, index) => {
     if (isWeekend(date) && index % 2 === 1) return [];
-    const delay = Math.floor(findChance(link.company, link.from, link.to, index) * 11) * 5 * minute;
-    const departure = readMoment(date + Date.parse(`1970-01-01T${time}Z`) + delay, findZone(link.from));
-    const arrival = addMinutes(departure, link.minutes, findZone(link.to));
-    return { ...rest, number: findNumber(link, index), departure, arrival };
+    const delay = Math.floor(findChance(company, from, to, index) * 11) * 5 * minute;
+    return { index, departure: readMoment(date + time + delay, findZone(from)) };
   });
 }
 
+function writeLeg({ departures: _, ...link }: Link, { index, departure }: Departure): Leg {
+  const arrival = addMinutes(departure, link.minutes, findZone(link.to));
+  return { ...link, number: findNumber(link, index), departure, arrival };
+}
+
 /** The next flight or train that can be reached. */
-function findNextLeg({ arrival }: Leg, link: Link): Leg | undefined {
+function findNextLeg({ arrival }: Leg, link: Link): Leg | null {
   const [shortest, longest] = changes[link.type];
   const today = startOfDay(arrival.clock);
-  return [today, today + day]
-    .flatMap((date) => findLegs(link, date))
-    .find(({ departure }) => {
+  for (const date of [today, today + day]) {
+    const next = listDepartures(link, date).find(({ departure }) => {
       const wait = (departure.instant - arrival.instant) / minute;
       return wait >= shortest && wait <= longest;
     });
+    if (next) return writeLeg(link, next);
+  }
+  return null;
 }
 
 function continueJourney(first: Leg, links: Route): Journey[] {
   const journey = [first];
   for (const link of links) {
     const next = findNextLeg(journey[journey.length - 1], link);
-    if (!next) return [];
+    // A flight is known by its number
+    if (!next || journey.some(({ company, number }) => company === next.company && number === next.number)) return [];
     journey.push(next);
   }
   return [journey];
 }
 
+export const findArrival = (journey: Journey): Moment => journey[journey.length - 1].arrival;
+
 /** In minutes. */
 export const findDuration = (journey: Journey): number =>
-  (journey[journey.length - 1].arrival.instant - journey[0].departure.instant) / minute;
+  (findArrival(journey).instant - journey[0].departure.instant) / minute;
 
 /** The ways from one place to another on a day, given as its start; none of them takes far longer than needed. */
-export function findJourneys(from: string, to: string, date: number, isWanted = (_first: Leg) => true): Journey[] {
+export function findJourneys(
+  from: string,
+  to: string,
+  date: number,
+  isWanted = (_departure: Moment): boolean => true,
+): Journey[] {
   const journeys = findRoutes(from, to).flatMap(([first, ...others]) =>
-    findLegs(first, date)
-      .filter(isWanted)
-      .flatMap((leg) => continueJourney(leg, others)),
+    listDepartures(first, date)
+      .filter(({ departure }) => isWanted(departure))
+      .flatMap((departure) => continueJourney(writeLeg(first, departure), others)),
   );
   const shortest = Math.min(...journeys.map(findDuration));
   return journeys.filter((journey) => findDuration(journey) <= 1.4 * shortest + 120);

@@ -15,18 +15,20 @@ export interface Link {
   distance: number;
   minutes: number;
   equipment: string;
-  /** When it leaves, about: "08:20". */
-  departures: readonly string[];
+  /** When it leaves, about, in milliseconds of the day. */
+  departures: number[];
 }
+
+const readTimes = (times: string): number[] => times.split(' ').map((time) => Date.parse(`1970-01-01T${time}Z`));
 
 /** What is flown over a distance of so many kilometres. */
 const flightKinds = [
-  { upTo: 900, fleet: 0, departures: ['06:30', '09:10', '12:20', '15:30', '18:10'] },
-  { upTo: 4800, fleet: 1, departures: ['06:50', '12:30', '17:50'] },
-  { upTo: 13_500, fleet: 2, departures: ['08:20', '17:10', '21:30'] },
-] as const;
+  { upTo: 900, fleet: 0, departures: readTimes('06:30 09:10 12:20 15:30 18:10') },
+  { upTo: 4800, fleet: 1, departures: readTimes('06:50 12:30 17:50') },
+  { upTo: 13_500, fleet: 2, departures: readTimes('08:20 17:10 21:30') },
+];
 
-const trains = ['06:10', '07:10', '08:30', '10:10', '12:10', '14:20', '16:10', '17:20', '18:30', '20:00'];
+const trains = readTimes('06:10 07:10 08:30 10:10 12:10 14:20 16:10 17:20 18:30 20:00');
 
 export const shortestFlight = 95;
 const longestWebFlight = 3000;

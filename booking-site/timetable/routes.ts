@@ -36,16 +36,24 @@ const findOneChange = addChange(findDirect, 1.4);
 /** Tried in turn until one of them finds something. */
 const lastResorts = [addChange(findOneChange, 1.4), addChange(findDirect, 8)];
 
+/** More routes than these are not worth a look. */
+const mostRoutes = 20;
+
+const addMinutes = (route: Route): number => route.reduce((sum, { minutes }) => sum + minutes, 0);
+
+const takeShortest = (routes: Route[]): Route[] =>
+  routes.sort((a, b) => addMinutes(a) - addMinutes(b)).slice(0, mostRoutes);
+
 /** Flights that change once are worth a look beside direct ones, other trains are not. */
 export function findRoutes(from: string, to: string): Route[] {
   const isAir = from in airports;
   if (isAir && findDistance(from, to) < shortestFlight) return [];
   const direct = findDirect(from, to);
   const routes = direct.length > 0 && !isAir ? direct : [...direct, ...findOneChange(from, to)];
-  if (routes.length > 0) return routes;
+  if (routes.length > 0) return takeShortest(routes);
   for (const find of lastResorts) {
     const found = find(from, to);
-    if (found.length > 0) return found;
+    if (found.length > 0) return takeShortest(found);
   }
   return [];
 }

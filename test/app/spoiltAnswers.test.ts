@@ -44,9 +44,6 @@ async function expectGeneralMessage(name: unknown): Promise<void> {
   await message.waitFor({ state: 'detached' });
 }
 
-/** Anna Whitfield has a flight soon; without booking her first page is the trip list. */
-const withoutBooking: Spoiling = ['mobileLogin', 'model.siteParameters.SITE_MOB_FDISPLAY_SVBOOK', false];
-
 describeRoads(application, () => {
   test('a spoilt activation or login has a message, and the next try goes through', async () => {
     const spoilings: Spoiling[] = [
@@ -82,7 +79,6 @@ describeRoads(application, () => {
       ['getTripFlightInfo', 'model', [null]],
     ];
     expectErrors('has another shape', "reading 'code'");
-    await spoil(withoutBooking);
     await logInAs('AWHITFIELD');
     const trips = await page.locator('.pnrRecLoc').allInnerTexts();
     for (const spoiling of spoilings) {
@@ -96,7 +92,7 @@ describeRoads(application, () => {
 
 test('a page that an answer does not let be drawn says so', async () => {
   expectErrors("reading 'name'", 'replace is not a function');
-  await spoil(withoutBooking, ['getPnrsList', 'model.pnrsList.0.tripStatus', null]);
+  await spoil(['getPnrsList', 'model.pnrsList.0.tripStatus', null]);
   await logInAs('AWHITFIELD');
   await expectGeneralMessage('list');
   await application.page.evaluate("sessionStorage.setObject('siteParameters', { contact: { business_phone: 7 } })");

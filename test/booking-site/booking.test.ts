@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { MidMarketFare } from '#kormex/records/fares/MidMarketFare';
 import type { SingleViewFaresRequest } from '#kormex/records/fares/MultipleFares';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
@@ -12,12 +12,14 @@ import { createTestSite } from './testSite';
 
 let site: Site;
 beforeEach(() => {
+  vi.setSystemTime('2027-02-08T12:00:00Z');
   site = createTestSite();
 });
+afterEach(() => vi.useRealTimers());
 
 function logIn(loginName: string): Visitor {
   const visitor = new Visitor(site, findTraveller(loginName, site.travellers));
-  visitor.logIn();
+  expect(visitor.logIn().user?.userId).toBe(loginName);
   return visitor;
 }
 

@@ -432,6 +432,12 @@ export default Vanto.classDefinition({
       return Math.max(...heights);
     },
 
+    /** Uncovers the page that is shown when the application has logged in by itself, or could not. */
+    endAutomaticLogin(): void {
+      document.getElementById('androidSplash')?.style.setProperty('display', 'none');
+      kormex.autoLogin = false;
+    },
+
     removeSplashScreen(): void {
       document.getElementById('splashScreen')?.remove();
     },

@@ -64,9 +64,7 @@ export const login = members<Controller>()({
   },
 
   __showLoginFields(): void {
-    // An automatic login ends here
-    kormex.autoLogin = false;
-    jQuery('#androidSplash').hide();
+    kormex.appCtrl.endAutomaticLogin();
     if (!kormex.appCtrl.getIsOutlookContext()) {
       jQuery('#loginFormFields').show();
       return;

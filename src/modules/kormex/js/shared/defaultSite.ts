@@ -1,5 +1,8 @@
 import { setRequestParameters, setSiteAddress } from './bookingSite';
 
+/** Before the activation, and in the demo. */
+export const isOnDefaultSite = (): boolean => JSONData.site === defaultSite;
+
 /** Makes the application talk to the default booking site again. */
 export function returnToDefaultSite(): void {
   globalThis.JSONData = { ...kormex.defaultTarget };

@@ -24,7 +24,7 @@ export default Vanto.tplScriptDefinition({
           this.showLoader(event as LoadingEvent);
           vanto.utils.Json.setValue(this.data, 'refreshLoader', []);
         } else if (!isLogin && /\.loaded|\.display/.test(name)) {
-          if (name.includes('.display')) this._endSplash();
+          if (name.includes('.display')) kormex.appCtrl.endAutomaticLogin();
           this.hideLoader();
           if (name === 'hotelShopper.loaded' && kormex.appCtrl.hotelShopperLoaded === 'no') this._onShopperReady();
         } else if (name.includes('hotelShopper.initialization') && kormex.appCtrl.hotelShopperLoaded !== 'yes') {
@@ -51,12 +51,6 @@ export default Vanto.tplScriptDefinition({
     hideLoader(): void {
       document.getElementById('loader')?.style.setProperty('display', 'none');
       kormex.appCtrl.isLoading = false;
-    },
-
-    /** Ends the picture that covers the page while the application logs in by itself. */
-    _endSplash(): void {
-      document.getElementById('androidSplash')?.style.setProperty('display', 'none');
-      kormex.autoLogin = false;
     },
 
     _onShopperReady(): void {

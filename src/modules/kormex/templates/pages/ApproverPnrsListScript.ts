@@ -43,8 +43,7 @@ export default Vanto.tplScriptDefinition({
 
     /** The first page after the automatic login uncovers itself. */
     endLogin(): void {
-      jQuery('#androidSplash').hide();
-      kormex.autoLogin = false;
+      kormex.appCtrl.endAutomaticLogin();
       this.moduleCtrl.tracePageView(describeUse('MOB_TripList'));
     },
 

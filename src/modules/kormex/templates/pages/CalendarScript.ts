@@ -2,9 +2,9 @@ import { returnToSearch } from '#kormex/js/page/returnToSearch';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { TripType } from '#kormex/records/search/SearchInput';
+import { addDays } from '#vanto/utils/date/addDays';
 import type { CalendarMonth } from '#vanto/widgets/calendar/CalendarMonth';
 import { findLeadDays } from './leadTime';
-import { addDays } from './searchPresets';
 
 /** How many days a return moves on that the new departure has caught up with. */
 const stay = 6;

@@ -167,15 +167,15 @@
 {/macro}
 
 {macro tripReasons()}
-  {var isRebooking = !!moduleCtrl.getIsRebooking()/}
   {var chosen = findTripReason()/}
+  {var isFixed = !!chosen && !!moduleCtrl.getIsRebooking()/}
   {var tripReasons = siteParams.tripReasons || []/}
-  <div id="tripReason-wrapper" class="OnerowInput cardcols" {if isRebooking}style="opacity: 0.5"{/if}>
+  <div id="tripReason-wrapper" class="OnerowInput cardcols" {if isFixed}style="opacity: 0.5"{/if}>
     <div>{call svgResources.ico_suitcase("large")/}</div>
     <div>
-      <input id="tripReasonValidatorDiv" type="hidden" value="${chosen|escapeforhtml}" validators="req" errornumbers="350004">
       <select id="tripReason" name="tripReason" {if chosen}class="isChosen"{/if} aria-label="${label.TripReason|escapeforhtml}"
-        {if isRebooking}disabled{/if} {on change { fn: "changeTripReason", scope: this }/}>
+        validators="req" errornumbers="350004"
+        {if isFixed}disabled{/if} {on change { fn: "changeTripReason", scope: this }/}>
         <option value="" disabled {if !chosen}selected{/if}>${label.TripReason|escapeforhtml}</option>
         {foreach reason inArray tripReasons}
           <option value="${reason.code|escapeforhtml}" {if reason.code == chosen}selected{/if}>${reason.value|empty:reason.name|escapeforhtml}</option>

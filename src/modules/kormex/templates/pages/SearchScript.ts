@@ -1,38 +1,16 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { describeUse } from '#kormex/js/shared/describeUse';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
-import type {
-  RequestedPlace,
-  SearchInput,
-  SearchType,
-  TransportType,
-  TripType,
-} from '#kormex/records/search/SearchInput';
-import type { SearchPlace } from '#kormex/records/search/SearchPlace';
+import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
+import { addDays } from '#vanto/utils/date/addDays';
 import { demoPlaces } from './demoPlaces';
 import { hotelPanel } from './hotelPanel';
-import {
-  addDays,
-  findDefaultHour,
-  hasAnyTime,
-  isEarlierDay,
-  presetDeparture,
-  presetReturn,
-  setHour,
-} from './searchPresets';
+import { searchDates } from './searchDates';
+import { searchRequest } from './searchRequest';
 
 interface SearchTab {
   id: string;
   type: SearchType;
-}
-
-interface ShownDates {
-  departureDate: Date;
-  departureHour: string;
-  /** Left out for one way. */
-  returnDate?: Date;
-  returnHour?: string;
 }
 
 /** How long the options take to slide, in milliseconds. */
@@ -55,6 +33,8 @@ export default Vanto.tplScriptDefinition({
     flipFlag: boolean;
   },
   $prototype: {
+    ...searchDates,
+    ...searchRequest,
     ...hotelPanel,
 
     $dataReady(): void {
@@ -67,6 +47,7 @@ export default Vanto.tplScriptDefinition({
       moduleCtrl.bookingCtrl?.resetConfirmationData();
       moduleCtrl.clearSearchData();
       if (isDemo) this._prepareDemo();
+      this._forgetPastDate();
       const tabs = this.findSearchTabs();
       if (!tabs.some(({ type }) => type === moduleCtrl.getSearchType())) moduleCtrl.setSearchType(tabs[0]?.type);
       data.shopperDisplay = kormex.appCtrl.hotelShopperLoaded === 'yes';
@@ -86,8 +67,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     $viewReady(): void {
-      jQuery('#androidSplash').hide();
-      kormex.autoLogin = false;
+      kormex.appCtrl.endAutomaticLogin();
       kormex.appCtrl.slideInputs();
       this._markTabs();
       if (this.moduleCtrl.getSearchType() !== 'HOTEL') return;
@@ -194,92 +174,6 @@ export default Vanto.tplScriptDefinition({
       kormex.appCtrl.load('kormex/outboundcalendar');
     },
 
-    /** What the traveller or the host has chosen, completed from the site's defaults. */
-    findDates(): ShownDates {
-      const { moduleCtrl } = this;
-      const isMissing = (): boolean => !moduleCtrl.getDepartureDate() || !this._findDepartureHour();
-      if (isMissing() && !kormex.appCtrl.getIsOutlookContext()) this.setPresetDates();
-      const departureDate = moduleCtrl.getDepartureDate() ?? new Date();
-      const departure = { departureDate, departureHour: this._findDepartureHour() ?? '' };
-      if (moduleCtrl.getTripType() === 'O') return departure;
-
-      const returnDate = moduleCtrl.getArrivalDate();
-      if (!returnDate || isEarlierDay(returnDate, departureDate)) moduleCtrl.setArrivalDate(addDays(departureDate, 1));
-      if (!this._findReturnHour()) {
-        if (moduleCtrl.getIsRebooking()) this.timeFunction();
-        else this.setPresetDates();
-      }
-      return {
-        departureDate: moduleCtrl.getDepartureDate() ?? departureDate,
-        departureHour: this._findDepartureHour() ?? '',
-        returnDate: moduleCtrl.getArrivalDate() ?? undefined,
-        returnHour: this._findReturnHour() ?? '',
-      };
-    },
-    _findDepartureHour(): string | null | undefined {
-      return this.moduleCtrl.getDepartureTime() || this.moduleCtrl.getDefDepartureTime();
-    },
-    _findReturnHour(): string | null | undefined {
-      return this.moduleCtrl.getReturnTime() || this.moduleCtrl.getDefReturnTime();
-    },
-
-    setPresetDates(): void {
-      if (kormex.appCtrl.isDemoMode()) return;
-      const { moduleCtrl, siteParams } = this;
-      const type = moduleCtrl.getSearchType() ?? 'AIR';
-      const departure = presetDeparture(type, siteParams);
-      moduleCtrl.setDepartureTime(departure.hour);
-      moduleCtrl.setDefDepartureTime(departure.hour);
-      moduleCtrl.setDepartureDate(departure.date);
-      moduleCtrl.setDefDepartureDate(departure.date);
-      moduleCtrl.setDateChangeToNext(departure.isMoved);
-      if (moduleCtrl.getTripType() === 'R') {
-        const back = presetReturn(departure, type, siteParams);
-        moduleCtrl.setReturnTime(back.hour);
-        moduleCtrl.setDefReturnTime(back.hour);
-        moduleCtrl.setArrivalDate(back.date);
-        moduleCtrl.setDefArrivalDate(back.date);
-        moduleCtrl.setDateChangeToNext(back.isMoved);
-      }
-      const { SITE_ALLOW_DIRECT_FLIGHTS, SITE_DEF_USE_DIRECT_TRIP } = siteParams;
-      moduleCtrl.setIsDirectTrips(SITE_ALLOW_DIRECT_FLIGHTS === true && SITE_DEF_USE_DIRECT_TRIP === true);
-      vanto.utils.Json.setValue(this.data, 'moreOptionsShown', false);
-    },
-
-    /** A trip that is rebooked starts at the site's default hours. */
-    timeFunction(): void {
-      const { moduleCtrl, siteParams } = this;
-      const type = moduleCtrl.getSearchType() ?? 'AIR';
-      const departureHour = findDefaultHour('out', type, siteParams);
-      moduleCtrl.setDepartureTime(departureHour);
-      moduleCtrl.setDefDepartureTime(departureHour);
-      if (moduleCtrl.getTripType() === 'O') return;
-      const returnHour = findDefaultHour('back', type, siteParams, false);
-      moduleCtrl.setReturnTime(returnHour);
-      moduleCtrl.setDefReturnTime(returnHour);
-    },
-
-    isOnDefaultSite(): boolean {
-      return JSONData.site === defaultSite;
-    },
-    listHours(): { value: string; text: string }[] {
-      const hours = Array.from({ length: 24 }, (_, hour) => ({ value: String(hour), text: `${hour}:00` }));
-      const text = this.moduleRes.res.searchByClassic.label.AnyTime;
-      return hasAnyTime(this.moduleCtrl.getSearchType() ?? 'AIR', this.siteParams)
-        ? [{ value: '24', text }, ...hours]
-        : hours;
-    },
-    updateTime(): void {
-      const { moduleCtrl } = this;
-      moduleCtrl.tracePageView(describeUse('MOB_Calendar_ChangeTime'));
-      moduleCtrl.setDepartureTime(String(jQuery('#depTime').val()));
-      if (moduleCtrl.getTripType() === 'O') return;
-      const returnHour = String(jQuery('#retTime').val());
-      moduleCtrl.setReturnTime(returnHour);
-      moduleCtrl.setDefReturnTime(returnHour);
-      if (moduleCtrl.getIsRebooking()) moduleCtrl.setRebookingMoreoptions(true);
-    },
-
     directTripsToggle(isOn: boolean): void {
       this.moduleCtrl.setIsDirectTrips(isOn);
     },
@@ -293,8 +187,9 @@ export default Vanto.tplScriptDefinition({
       return this.siteParams.tripReasons?.find(({ code }) => code.toLowerCase() === chosen)?.code ?? '';
     },
     changeTripReason(): void {
-      const value = String(jQuery('#tripReason').addClass('isChosen').val());
-      jQuery('#tripReasonValidatorDiv').val(value).removeError();
+      const select = jQuery('#tripReason').addClass('isChosen');
+      const value = String(select.val());
+      select.removeError();
       this.moduleCtrl.setSelectedTripReason(value);
       this.moduleCtrl.raiseEvent({ name: 'kormex.search.tripReasonSelected', value });
     },
@@ -310,52 +205,6 @@ export default Vanto.tplScriptDefinition({
         this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' });
         this.myScroll?.scrollTo(0, isShown ? this.myScroll.maxScrollY : 0);
       });
-    },
-
-    onSearchFormSubmit(event: TapEvent): void {
-      stop(event);
-      const { moduleCtrl } = this;
-      const searchType = moduleCtrl.getSearchType();
-      if (searchType === 'HOTEL') {
-        moduleCtrl.raiseEvent({ name: 'kormex.search.hotel.submit' });
-      } else if (jQuery('#sharedSearchPanel').check([])) {
-        moduleCtrl.initSearch(this._describeSearch(searchType ?? 'AIR'));
-      } else {
-        this.measureSoon();
-      }
-    },
-
-    _describeSearch(searchType: TransportType): SearchInput {
-      const { moduleCtrl, siteParams } = this;
-      const { departureDate, departureHour, returnDate, returnHour } = this.findDates();
-      const tripType = moduleCtrl.getTripType();
-      const outbound = setHour(departureDate, departureHour);
-      const inbound = returnDate && setHour(returnDate, returnHour ?? '');
-      moduleCtrl.setDepartureDate(outbound);
-      if (inbound) moduleCtrl.setArrivalDate(inbound);
-      if (!moduleCtrl.getIsRebooking()) moduleCtrl.setPageTicket(null);
-      const pageTicket = moduleCtrl.getPageTicket();
-      const [airCabin, railCabin] = [moduleCtrl.getAIRCabinClass(), moduleCtrl.getRAILCabinClass()];
-      const tripReason = this.hasTripReasons() ? this.findTripReason() : siteParams.tripReasons?.[0]?.code;
-      return {
-        tripType,
-        departure: this.locationObj(moduleCtrl.getDepartureLocation() as SearchPlace),
-        arrival: this.locationObj(moduleCtrl.getArrivalLocation() as SearchPlace),
-        departureDate: outbound,
-        arrivalDate: inbound ?? null,
-        timeWindow: moduleCtrl.getTimeWindow() || (siteParams.SITE_TIME_WINDOW_DEFAULT?.slice(1) ?? ''),
-        ...(pageTicket && { pageTicket }),
-        searchType,
-        ...(tripReason && { tripReason }),
-        ...(airCabin && { airCabin }),
-        ...(railCabin && { railCabin }),
-        isDirectTrips: moduleCtrl.getIsDirectTrips() === true,
-      };
-    },
-
-    /** What is sent of a place. */
-    locationObj({ cityName, exactMatch, iata, locationCode, type, userInput }: SearchPlace): RequestedPlace {
-      return { cityName, exactMatch, iata, locationCode, type, userInput };
     },
   },
 });

@@ -1,7 +1,8 @@
 import type { SearchType } from '#kormex/records/search/SearchInput';
 import type { SearchParameters } from '#kormex/records/search/SearchParameters';
 
-/** How many days before a trip the site still sells it, by the unit of the span. */
+/** How long before a trip the site still sells it, by the unit of the span. */
+const hours: Record<string, number | undefined> = { H: 1, D: 24, M: 720 };
 const days: Record<string, (count: number) => number> = { D: (count) => count, M: (count) => 1 + 30 * (count - 1) };
 
 const readCount = (span: string): number => Number.parseInt(span.slice(1), 10) || 0;
@@ -13,4 +14,10 @@ export function findLeadDays(type: SearchType | null | undefined, site: SearchPa
   const isRail = type === 'RAIL' || (type === 'MIXED' && readCount(rail) > readCount(air));
   const span = isRail ? rail : air;
   return days[span.charAt(0)]?.(readCount(span)) ?? 0;
+}
+
+/** Hours from now to the first trip that is proposed. */
+export function findLeadHours(type: SearchType, site: SearchParameters): number {
+  const span = (type === 'AIR' || type === 'HOTEL' ? site.SITE_MIN_AVAIL_DATE_SPAN : site.SITE_TRAIN_MIN_AVAIL) ?? '';
+  return (hours[span.charAt(0)] ?? 0) * readCount(span);
 }

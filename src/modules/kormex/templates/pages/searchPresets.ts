@@ -1,5 +1,7 @@
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchType } from '#kormex/records/search/SearchInput';
+import { addDays } from '#vanto/utils/date/addDays';
+import { findLeadHours } from './leadTime';
 
 /** The hour that stands for any time of the day. */
 export const anyTime = '24';
@@ -21,8 +23,6 @@ const defaultTimes = { AIR: [air], MIXED: [rail, air], RAIL: [rail], HOTEL: [] }
 
 const anyTimeSwitches = { out: 'SITE_AIR_OUT_DEF_ANY_TIME', back: 'SITE_AIR_IN_DEF_ANY_TIME' } as const;
 
-const isRail = (type: SearchType): boolean => type === 'RAIL' || type === 'MIXED';
-
 /** Only the combined list has offers of a whole day. */
 export const hasAnyTime = (type: SearchType, site: SiteParameters): boolean =>
   type === 'AIR' && site.SITE_ACTIVATE_OSS !== true;
@@ -34,28 +34,14 @@ export function findDefaultHour(way: Way, type: SearchType, site: SiteParameters
   return times.find(Boolean)?.slice(0, 2) ?? '0';
 }
 
-const unitHours: Record<string, number | undefined> = { H: 1, D: 24, M: 720 };
-
-/** "D2" is 48 hours. */
-function readHours(span: string | null | undefined): number {
-  return span ? (unitHours[span[0]] ?? 0) * Number.parseInt(span.slice(1), 10) : 0;
-}
-
-export function addDays(date: Date, days: number): Date {
-  const later = new Date(date);
-  later.setDate(later.getDate() + days);
-  return later;
-}
-
 export const isEarlierDay = (date: Date, other: Date): boolean =>
   new Date(date).setHours(0, 0, 0, 0) < new Date(other).setHours(0, 0, 0, 0);
 
 /** The first day on which the site still sells a trip at the default hour, by the UTC clock. */
 export function presetDeparture(type: SearchType, site: SiteParameters): Preset {
   const hour = findDefaultHour('out', type, site);
-  const lead = readHours(isRail(type) ? site.SITE_TRAIN_MIN_AVAIL : site.SITE_MIN_AVAIL_DATE_SPAN);
   const date = new Date();
-  date.setMinutes(date.getMinutes() + date.getTimezoneOffset() + lead * 60);
+  date.setMinutes(date.getMinutes() + date.getTimezoneOffset() + findLeadHours(type, site) * 60);
   const isMoved = date.getHours() >= Number(hour);
   return { hour, date: addDays(date, isMoved ? 1 : 0), isMoved };
 }
@@ -64,7 +50,7 @@ export function presetDeparture(type: SearchType, site: SiteParameters): Preset 
 export function presetReturn(departure: Preset, type: SearchType, site: SiteParameters): Preset {
   const hour = findDefaultHour('back', type, site);
   const isNextDay = Number(departure.hour) >= Number(hour);
-  const days = isRail(type) ? 2 : Number(isNextDay);
+  const days = type === 'RAIL' || type === 'MIXED' ? 2 : Number(isNextDay);
   return { hour, date: addDays(departure.date, days), isMoved: days > 0 };
 }
 

@@ -87,6 +87,7 @@ export const tripChanges = members<TripPage>()({
       moduleCtrl.setDepartureDate(null);
       moduleCtrl.setArrivalDate(null);
       moduleCtrl.setIsRebooking(true);
+      moduleCtrl.setRebookingMoreoptions(false);
       moduleCtrl.clearJustifications();
       if (pnr.tripReason) moduleCtrl.setSelectedTripReason(pnr.tripReason.code);
       moduleCtrl.setSummaryToPnr(true);

@@ -36,7 +36,7 @@ test('a package page has neither frame nor address; without coordinates or a net
   const nowhere = await showMap({ type: 'hotel', departure: { address: 'Quay 1' } });
   expect([nowhere.querySelector('.map'), nowhere.textContent?.trim()]).toEqual([null, 'Quay 1']);
   kormex.appCtrl.isOnline = () => false;
-  expect((await showMap({ type: 'hotel', mapName: 'offline' })).querySelector('.leaflet-container')).toBeNull();
+  expect((await showMap({ type: 'hotel', mapName: 'offline' })).querySelector('.map')).toBeNull();
 });
 
 test('a tap on a pin shows its name until the map moves', async () => {

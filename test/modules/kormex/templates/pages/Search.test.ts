@@ -120,6 +120,13 @@ test('a return on the day of the departure stays, though its hour is earlier', a
   expect(writeTime(submit()?.arrivalDate)).toBe('3 18');
 });
 
+test('a departure that has passed while the application lay open is proposed anew', async () => {
+  screen.wrapper.setDepartureDate(new Date(2020, 1, 1));
+  screen.wrapper.setDepartureTime('11');
+  await showForm();
+  expect(Number(submit()?.departureDate)).toBeGreaterThan(Date.now() - 86_400_000);
+});
+
 test('missing places and a missing reason are told beneath their rows', async () => {
   await showForm({
     tripReasons: [

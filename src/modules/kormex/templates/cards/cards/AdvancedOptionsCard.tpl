@@ -19,7 +19,7 @@
 {macro options()}
   {var shown = findTimeWindow()/}
   <div class="OnerowInput twoSectioncols2">
-    <div>{call svgResources.ico_time("normal")/}<label class="placeHolder" for="timeWindow">${label.TimeWindow|escapeforhtml}</label></div>
+    <div><span class="rowIcon">{call svgResources.ico_time("normal")/}</span><label class="placeHolder" for="timeWindow">${label.TimeWindow|escapeforhtml}</label></div>
     <div>
       <select id="timeWindow" {if isOnDefaultSite()}disabled{/if} {on change { fn: "updateTime", scope: this }/}>
         {foreach hours inArray listTimeWindows()}

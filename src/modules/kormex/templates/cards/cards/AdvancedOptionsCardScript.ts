@@ -1,4 +1,5 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { isOnDefaultSite } from '#kormex/js/shared/defaultSite';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
@@ -32,9 +33,7 @@ export default Vanto.tplScriptDefinition({
       moduleCtrl.setRAILCabinClass(null);
     },
 
-    isOnDefaultSite(): boolean {
-      return JSONData.site === defaultSite;
-    },
+    isOnDefaultSite,
 
     getDefaultTimeWindow(): number {
       return readHours(this.siteParams.SITE_TIME_WINDOW_DEFAULT?.slice(1));

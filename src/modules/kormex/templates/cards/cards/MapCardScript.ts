@@ -79,13 +79,17 @@ export default Vanto.tplScriptDefinition({
     canDisplayMap(): boolean {
       return hasPoint(this.data.departure);
     },
+    /** Without a network only the addresses show. */
+    hasMap(): boolean {
+      return this.canDisplayMap() && kormex.appCtrl.isOnline();
+    },
     findMapId(): string {
       return `mapDiv_${this.data.mapName}`;
     },
 
     /** The map comes in a bundle of its own. */
     $viewReady(): void {
-      if (!kormex.appCtrl.isOnline() || !this.canDisplayMap()) return;
+      if (!this.hasMap()) return;
       const classes = ['modules.kormex.map.InteractiveMap'] as const;
       Vanto.load({ classes, oncomplete: { fn: this._createMap, scope: this } });
     },

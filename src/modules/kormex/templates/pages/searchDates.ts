@@ -1,0 +1,113 @@
+import { isOnDefaultSite } from '#kormex/js/shared/defaultSite';
+import { describeUse } from '#kormex/js/shared/describeUse';
+import { members } from '#vanto/global/members';
+import { addDays } from '#vanto/utils/date/addDays';
+import { findDefaultHour, hasAnyTime, isEarlierDay, presetDeparture, presetReturn } from './searchPresets';
+
+interface Form extends modules.kormex.templates.pages.SearchScript {}
+
+interface ShownDates {
+  departureDate: Date;
+  departureHour: string;
+  /** Left out for one way. */
+  returnDate?: Date;
+  returnHour?: string;
+}
+
+/** The days and hours of the search form. */
+export const searchDates = members<Form>()({
+  /** The application may have lain open since. */
+  _forgetPastDate(): void {
+    const date = this.moduleCtrl.getDepartureDate();
+    if (date && isEarlierDay(date, new Date())) this.moduleCtrl.setDepartureDate(null);
+  },
+
+  /** What the traveller or the host has chosen, completed from the site's defaults. */
+  findDates(): ShownDates {
+    const { moduleCtrl } = this;
+    const isMissing = !moduleCtrl.getDepartureDate() || !this._findDepartureHour();
+    if (isMissing && !kormex.appCtrl.getIsOutlookContext()) this.setPresetDates();
+    if (moduleCtrl.getTripType() === 'O') return this._findDeparture();
+
+    const { departureDate } = this._findDeparture();
+    const returnDate = moduleCtrl.getArrivalDate();
+    if (!returnDate || isEarlierDay(returnDate, departureDate)) moduleCtrl.setArrivalDate(addDays(departureDate, 1));
+    if (!this._findReturnHour()) {
+      if (moduleCtrl.getIsRebooking()) this.timeFunction();
+      else this.setPresetDates();
+    }
+    return {
+      ...this._findDeparture(),
+      returnDate: moduleCtrl.getArrivalDate() ?? undefined,
+      returnHour: this._findReturnHour() ?? undefined,
+    };
+  },
+  _findDeparture(): ShownDates {
+    return {
+      departureDate: this.moduleCtrl.getDepartureDate() ?? new Date(),
+      departureHour:
+        this._findDepartureHour() || findDefaultHour('out', this.moduleCtrl.getSearchType() ?? 'AIR', this.siteParams),
+    };
+  },
+  _findDepartureHour(): string | null | undefined {
+    return this.moduleCtrl.getDepartureTime() || this.moduleCtrl.getDefDepartureTime();
+  },
+  _findReturnHour(): string | null | undefined {
+    return this.moduleCtrl.getReturnTime() || this.moduleCtrl.getDefReturnTime();
+  },
+
+  setPresetDates(): void {
+    if (kormex.appCtrl.isDemoMode()) return;
+    const { moduleCtrl, siteParams } = this;
+    const type = moduleCtrl.getSearchType() ?? 'AIR';
+    const departure = presetDeparture(type, siteParams);
+    moduleCtrl.setDepartureTime(departure.hour);
+    moduleCtrl.setDefDepartureTime(departure.hour);
+    moduleCtrl.setDepartureDate(departure.date);
+    moduleCtrl.setDefDepartureDate(departure.date);
+    moduleCtrl.setDateChangeToNext(departure.isMoved);
+    if (moduleCtrl.getTripType() === 'R') {
+      const back = presetReturn(departure, type, siteParams);
+      moduleCtrl.setReturnTime(back.hour);
+      moduleCtrl.setDefReturnTime(back.hour);
+      moduleCtrl.setArrivalDate(back.date);
+      moduleCtrl.setDefArrivalDate(back.date);
+      moduleCtrl.setDateChangeToNext(back.isMoved);
+    }
+    const { SITE_ALLOW_DIRECT_FLIGHTS, SITE_DEF_USE_DIRECT_TRIP } = siteParams;
+    moduleCtrl.setIsDirectTrips(SITE_ALLOW_DIRECT_FLIGHTS === true && SITE_DEF_USE_DIRECT_TRIP === true);
+    vanto.utils.Json.setValue(this.data, 'moreOptionsShown', false);
+  },
+
+  /** A trip that is rebooked starts at the site's default hours. */
+  timeFunction(): void {
+    const { moduleCtrl, siteParams } = this;
+    const type = moduleCtrl.getSearchType() ?? 'AIR';
+    const departureHour = findDefaultHour('out', type, siteParams);
+    moduleCtrl.setDepartureTime(departureHour);
+    moduleCtrl.setDefDepartureTime(departureHour);
+    if (moduleCtrl.getTripType() === 'O') return;
+    const returnHour = findDefaultHour('back', type, siteParams, false);
+    moduleCtrl.setReturnTime(returnHour);
+    moduleCtrl.setDefReturnTime(returnHour);
+  },
+
+  isOnDefaultSite,
+  listHours(): { value: string; text: string }[] {
+    const hours = Array.from({ length: 24 }, (_, hour) => ({ value: String(hour), text: `${hour}:00` }));
+    const text = this.moduleRes.res.searchByClassic.label.AnyTime;
+    return hasAnyTime(this.moduleCtrl.getSearchType() ?? 'AIR', this.siteParams)
+      ? [{ value: '24', text }, ...hours]
+      : hours;
+  },
+  updateTime(): void {
+    const { moduleCtrl } = this;
+    moduleCtrl.tracePageView(describeUse('MOB_Calendar_ChangeTime'));
+    moduleCtrl.setDepartureTime(String(jQuery('#depTime').val()));
+    if (moduleCtrl.getIsRebooking()) moduleCtrl.setRebookingMoreoptions(true);
+    if (moduleCtrl.getTripType() === 'O') return;
+    const returnHour = String(jQuery('#retTime').val());
+    moduleCtrl.setReturnTime(returnHour);
+    moduleCtrl.setDefReturnTime(returnHour);
+  },
+});

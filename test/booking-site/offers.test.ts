@@ -1,0 +1,141 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
+import type { Recommendation } from '#kormex/records/search/Recommendation';
+import type { SearchInput } from '#kormex/records/search/SearchInput';
+import type { SearchModel } from '#kormex/records/search/SearchModel';
+import { findTraveller } from '#site/data/travellers';
+import { describeSearch, matchPlaces, searchReturns, writeDay } from '#site/shopping';
+import type { Site } from '#site/site';
+import { Visitor } from '#site/Visitor';
+import { createTestSite } from './testSite';
+
+let site: Site;
+beforeEach(() => {
+  vi.setSystemTime('2027-02-08T12:00:00Z');
+  site = createTestSite();
+});
+afterEach(() => vi.useRealTimers());
+
+function logIn(loginName: string): Visitor {
+  const visitor = new Visitor(site, findTraveller(loginName, site.travellers));
+  // Ends the session of an earlier search
+  expect(visitor.logIn({}, 'mobileSessionDuplicated').user?.userId).toBe(loginName);
+  return visitor;
+}
+
+const searchSingle = (search: SearchInput, visitor = logIn('AWHITFIELD')) =>
+  visitor.ask('search', matchPlaces(visitor, search));
+const searchCombined = (search: SearchInput, visitor = logIn('EBRANDT')) =>
+  visitor.ask('classicSearch', matchPlaces(visitor, search));
+
+const isSorted = (numbers: number[]): boolean =>
+  numbers.every((number, index) => !index || numbers[index - 1] < number);
+const collect = <Value>(values: Value[]): Value[] => [...new Set(values)].sort();
+
+function findFaults(row: Recommendation, { fareGroups }: SearchModel): string[] {
+  const { itinerary, segments, prices } = row;
+  const groups = prices.map(({ fareGroup }) => fareGroup.id);
+  const checks = {
+    'one price for each of its groups':
+      isSorted(groups) && groups.every((id) => fareGroups.some((group) => group.id === id)),
+    'dearer prices in better groups': isSorted(prices.map(({ displayedAmount }) => Number(displayedAmount))),
+    'whole amounts': prices.every(({ displayedAmount }) => /^\d+$/.test(displayedAmount)),
+    'bags and families in the order of the prices': [row.baggages, row.fareFamilyList].every(
+      (list) => list?.map(({ fareGroupId }) => fareGroupId).join() === groups.join(),
+    ),
+    'a bag and a family for each flight': [
+      ...(row.baggages ?? []).map(({ segmentbaggages }) => segmentbaggages),
+      ...(row.fareFamilyList ?? []).map(({ fareFamilyServices }) => fareFamilyServices),
+    ].every(({ length }) => length === segments.length),
+    'the times of its flights':
+      itinerary.departureDateTime === segments[0].departureDateTime &&
+      itinerary.arrivalHour === segments[segments.length - 1].arrivalHour,
+  };
+  return Object.entries(checks).flatMap(([name, isMet]) => (isMet ? [] : `${itinerary.id} lacks ${name}`));
+}
+
+test.each<[string, string, Partial<SearchInput>?]>([
+  ['LHR', 'CPH'],
+  ['LON', 'NYC'],
+  ['AMS', 'HNL'],
+  ['Manchester', 'Portland'],
+  ['GBSPX', 'FRPNO', { searchType: 'RAIL' }],
+  ['London', 'Brussels', { searchType: 'MIXED', timeWindow: '' }],
+])('each row from %s to %s fits the table', (from, to, changes) => {
+  const anna = logIn('AWHITFIELD');
+  const search = describeSearch(from, to, changes);
+  const lists = [searchSingle(search, anna), searchReturns(anna, search, () => true).returns];
+  for (const list of lists) {
+    const rows = list.outbounds ?? list.inbounds ?? [];
+    expect(rows.flatMap((row) => findFaults(row, list))).toEqual([]);
+    expect(collect(rows.flatMap(({ segments }) => segments.map(({ company }) => company.code)))).toEqual(
+      collect(list.companies?.map(({ code }) => code) ?? []),
+    );
+    expect(collect(rows.map(({ segments }) => segments.length - 1))).toEqual(list.stops);
+  }
+});
+
+test('a long flight has prices in five groups, in and out of policy', () => {
+  const { fareGroups, outbounds } = searchSingle(describeSearch('LHR', 'JFK'));
+  expect(fareGroups.map(({ shortName }) => shortName)).toEqual(['Lowest', 'Classic', 'Flex', 'Premium', 'Business']);
+  const prices = outbounds?.flatMap((row) => row.prices) ?? [];
+  expect(collect(prices.map(({ inPolicy }) => inPolicy))).toEqual([false, true]);
+});
+
+const hourOf = (text: string): number => Number(text.slice(0, 2)) + Number(text.slice(3)) / 60;
+
+test('the options of the search are kept to', () => {
+  const rowsOf = (changes: Partial<SearchInput>) => searchSingle(describeSearch('LHR', 'AMS', changes)).outbounds ?? [];
+  const hours = rowsOf({ timeWindow: '1' }).map(({ itinerary }) => hourOf(itinerary.departureHour));
+  expect(hours.every((hour) => hour >= 7 && hour <= 9)).toBe(true);
+  expect(rowsOf({}).some(({ segments }) => segments.length > 1)).toBe(true);
+  expect(rowsOf({ isDirectTrips: true }).every(({ segments }) => segments.length === 1)).toBe(true);
+  const families = rowsOf({ airCabin: 'C' }).flatMap((row) => row.fareFamilyList ?? []);
+  expect(collect(families.map(({ fareFamilyServices: [{ code }] }) => code))).toEqual(['BUSINESS']);
+});
+
+const rankBounds = ({ outBound, inBound }: ClassicRecommendation): number =>
+  Number(outBound.price.displayedAmount) + Number(inBound?.price.displayedAmount ?? 0);
+
+test('a busy route has 25 offers of several kinds, each with the sum of its ways', () => {
+  const { recommendations, webfares, standard, companies, fareFamilyServices } = searchCombined(
+    describeSearch('London', 'Paris', { searchType: 'MIXED' }),
+  );
+  expect(recommendations).toHaveLength(25);
+  expect(new Set(recommendations.map(({ recommendationId }) => recommendationId)).size).toBe(25);
+  expect(collect(recommendations.map(({ productType }) => productType))).toEqual(['AIR', 'RAIL']);
+  expect([webfares, standard]).toEqual([true, true]);
+  expect(companies?.length).toBeGreaterThan(3);
+  for (const offer of recommendations) {
+    expect(Number(offer.price.displayedAmount)).toBe(rankBounds(offer));
+    expect(offer.inBound?.itinerary.departureDateTime).toBeGreaterThan(offer.outBound.itinerary.arrivalDateTime);
+    for (const { fareFamilyId } of offer.outBound.segments)
+      expect(fareFamilyServices).toHaveProperty(`${fareFamilyId}`);
+  }
+});
+
+const readCode = ({ errors }: { errors?: { code: unknown }[] | null }) => errors?.[0].code;
+
+test('without an offer the site says why', () => {
+  expect(readCode(searchSingle(describeSearch('LHR', 'BHM', { isDirectTrips: true })))).toBe('11204');
+  // The way back would begin before the arrival
+  const sameDay = describeSearch('LHR', 'SIN', { arrivalDate: writeDay(30, 18) });
+  expect(readCode(searchCombined(sameDay))).toBe('11207');
+});
+
+test('where nothing leaves at the time asked for, the whole day is offered with a warning', () => {
+  const night = { departureDate: writeDay(30, 2), timeWindow: '1' };
+  const { outbounds, warnings } = searchSingle(describeSearch('LHR', 'AMS', night));
+  expect(outbounds?.length).toBeGreaterThan(3);
+  expect(warnings).toMatchObject([{ code: '11206', type: 'W' }]);
+});
+
+test('a traveller with the airline card sees the subscriber fare', () => {
+  const search = describeSearch('LHR', 'CDG');
+  const listPrograms = (loginName: string) =>
+    searchSingle(search, logIn(loginName))
+      .outbounds?.flatMap(({ prices }) => prices)
+      .flatMap(({ listSpecialProgram }) => listSpecialProgram?.map(({ code }) => code) ?? []);
+  expect(collect(listPrograms('AWHITFIELD') ?? [])).toEqual(['AFS']);
+  expect(listPrograms('SLINDGREN')).toEqual([]);
+});

@@ -1,0 +1,73 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { secondAirports } from '#site/data/networks';
+import { airports, stations } from '#site/data/places';
+import { findDistance } from '#site/timetable/distance';
+import { findDuration, findJourneys, type Journey } from '#site/timetable/journeys';
+
+afterEach(() => vi.useRealTimers());
+
+/** A working day, and one whose night has 25 hours. */
+const days = ['2027-03-09', '2027-10-30'].map((day) => Date.parse(day));
+const minute = 60_000;
+
+type Ends = [from: string, to: string];
+
+/** Each place with some of the others, which lie so many places further in the list. */
+const pairUp = (places: object, ...steps: number[]): Ends[] =>
+  Object.keys(places).flatMap((code, index, codes) =>
+    steps.map((step): Ends => [code, codes[(index + step) % codes.length]]),
+  );
+
+function findFaults([from, to]: Ends, journey: Journey, date: number): string[] {
+  const last = journey.length - 1;
+  const checks: Record<string, boolean> = {
+    'goes from one place to the other': journey[0].from === from && journey[last].to === to,
+    'leaves on that day': Math.floor(journey[0].departure.clock / 86_400_000) * 86_400_000 === date,
+    'goes on where the last flight ended': journey.every((leg, index) => !index || leg.from === journey[index - 1].to),
+    'leaves time to change, but not a day': journey.every(({ departure, type }, index) => {
+      const wait = index === 0 ? 60 : (departure.instant - journey[index - 1].arrival.instant) / minute;
+      return wait >= (type === 'RAIL' ? 15 : 50) && wait <= 600;
+    }),
+    'has a possible speed': journey.every(({ distance, minutes, type }) => {
+      const speed = distance / (minutes / 60);
+      return speed > 20 && speed < (type === 'RAIL' ? 260 : 1050);
+    }),
+    'arrives after it has left': findDuration(journey) > 0,
+    'never names two flights alike': new Set(journey.map(({ company, number }) => company + number)).size > last,
+  };
+  return Object.entries(checks).flatMap(([name, isMet]) => (isMet ? [] : `not each ${name}`));
+}
+
+/** Some second airports have nothing but single cheap flights, and neighbours have none. */
+const needsWay = (pair: Ends): boolean =>
+  pair[0] in airports && findDistance(...pair) > 100 && !pair.some((code) => secondAirports.includes(code));
+
+test.each([
+  ['flights', pairUp(airports, 1, 47, 101)],
+  ['trains', pairUp(stations, 1, 2, 3, 5, 8, 13, 21)],
+])('%s bring a traveller from place to place', (_name, pairs) => {
+  const faults = pairs.flatMap((pair) =>
+    days.flatMap((date) => {
+      const journeys = findJourneys(...pair, date);
+      const found = journeys.flatMap((journey) => findFaults(pair, journey, date));
+      if (journeys.length === 0 && needsWay(pair)) found.push('there is no way');
+      return found.map((fault) => `${pair.join(' ')}: ${fault}`);
+    }),
+  );
+  expect(faults).toEqual([]);
+});
+
+test('the timetable of a day is always the same', () => {
+  const ask = (): Journey[][] => [findJourneys('LHR', 'HEL', days[0]), findJourneys('NCE', 'BHM', days[0])];
+  vi.setSystemTime('2027-01-02T08:00:00Z');
+  const first = ask();
+  vi.setSystemTime('2027-03-08T20:00:00Z');
+  expect(ask()).toEqual(first);
+});
+
+test('times are those of the places, and some flights last until the next day', () => {
+  const overnight = findJourneys('JFK', 'LHR', days[0]).filter(([{ arrival }]) => arrival.clock - days[0] > 86_400_000);
+  expect(overnight.length).toBeGreaterThan(0);
+  const [[{ departure }]] = findJourneys('AKL', 'SIN', days[0]);
+  expect((departure.clock - departure.instant) / minute).toBe(13 * 60);
+});
