@@ -18,6 +18,7 @@ function describe(issue: v.BaseIssue<unknown>): string {
   const field = v.getDotPath(issue) ?? 'the input';
   if (issue.expected === 'never') return `${field} is not taken`;
   if (issue.input === undefined) return `${field} is missing`;
+  if (issue.type === 'custom') return `${field} has the wrong shape`;
   return `${field} must be ${issue.kind === 'schema' ? issue.expected : `${issue.type} ${issue.expected ?? ''}`.trim()}`;
 }
 

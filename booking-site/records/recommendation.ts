@@ -33,6 +33,8 @@ export const writeFareGroup = (id: number): FareGroup => ({
   url: null,
 });
 
+const nameRule = (subject: string, rule: string): string => `MINI_RULE_${subject}${rule === 'unknown' ? '_EMPTY' : ''}`;
+
 function writePrice(option: Option, fare: Fare, context: ListContext): AvailabilityPrice {
   const { amount, taxes, inPolicy, family, program } = fare;
   const { buyer, language, lowestAmount, outboundPrice } = context;
@@ -48,8 +50,8 @@ function writePrice(option: Option, fare: Fare, context: ListContext): Availabil
     isWebfare: option.type === 'WEB_FARE',
     listSpecialProgram: program && [{ code: program }],
     indicatorList: [
-      { code: 'MINI_RULE_CHANGEABILITY', displayValue: translate(changes[family.change], language) },
-      { code: 'MINI_RULE_REFUNDABILITY', displayValue: translate(refunds[family.refund], language) },
+      { code: nameRule('CHANGEABILITY', family.change), displayValue: translate(changes[family.change], language) },
+      { code: nameRule('REFUNDABILITY', family.refund), displayValue: translate(refunds[family.refund], language) },
     ],
     ref: String(option.id),
     priceRef,

@@ -1,38 +1,43 @@
+import type { DiscountCard } from '#kormex/records/DiscountCard';
+import type { JustificationReason } from '#kormex/records/tripPlan/JustificationReason';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import { memberFares } from '../data/fares';
 import { reasons } from '../data/policies';
 import { translate } from '../language';
-import { describeBuyer } from '../offers/Buyer';
-import type { Offer } from '../offers/Option';
+import { type Buyer, describeBuyer } from '../offers/Buyer';
+import type { Choice, Offer } from '../offers/Option';
 import type { TravellerCall } from '../Topic';
 import { writeBoundTrips, writePlanBound } from './boundTrip';
-import { addAmounts, isInPolicy } from './offer';
+import { addAmounts } from './offer';
 import { writeDocument } from './planDocument';
 
-/** The whole plan; outside the travel policy with the reasons that the traveller may give. */
-export function writePlan(offers: Offer[], call: TravellerCall): TripPlanAnswer {
+const writeReasons = (language: string): JustificationReason[] =>
+  Object.entries(reasons).map(([code, text]) => ({ code, label: translate(text, language), text: null, empty: false }));
+
+/** The cards of which the application tells when they are used. */
+const listSubscriberCards = ({ cards = {} }: Buyer, bounds: Choice[]): DiscountCard[] =>
+  Object.entries(cards)
+    .filter(([airline]) => memberFares[airline]?.program === 'AFS')
+    .map(([cardType, accountNumber]) => ({
+      isSelected: bounds.some(({ option, fare }) => !!fare.program && option.journey[0].company === cardType),
+      cardType,
+      accountNumber,
+    }));
+
+/** The whole plan. When the last choice is out of policy, it comes with the reasons that the traveller may give. */
+export function writePlan(offers: Offer[], isInPolicy: boolean, call: TravellerCall): TripPlanAnswer {
   const { booking, language, traveller } = call;
   const buyer = describeBuyer(traveller);
   const bounds = offers.flatMap((offer) => offer.bounds);
   const [outbound, inbound] = bounds.map((bound) => writePlanBound(bound, buyer));
-  const writeReasons = () =>
-    Object.entries(reasons).map(([code, text]) => ({
-      code,
-      label: translate(text, language),
-      text: null,
-      empty: false,
-    }));
   return {
     boundTrips: writeBoundTrips(bounds, buyer),
     outbound,
     inbound: inbound ?? null,
     pricingSolutionsIds: offers.flatMap(({ id, bounds: own }) => own.map(() => id)),
-    justifications: isInPolicy(bounds) ? null : writeReasons(),
-    textMandatory: isInPolicy(bounds) ? null : buyer.policy.asksComment,
-    listDiscountCards: Object.entries(buyer.cards ?? {}).map(([cardType, accountNumber]) => ({
-      isSelected: bounds.some(({ option, fare }) => !!fare.program && option.journey[0].company === cardType),
-      cardType,
-      accountNumber,
-    })),
+    justifications: isInPolicy ? null : writeReasons(language),
+    textMandatory: isInPolicy ? null : buyer.policy.asksComment,
+    listDiscountCards: listSubscriberCards(buyer, bounds),
     totalAmount: String(addAmounts(bounds)),
     totalAmountCurrency: buyer.currency,
     cancelled: false,

@@ -36,10 +36,11 @@ interface Departure {
   departure: Moment;
 }
 
-/** When the flights or trains of a day leave; the day is given as its start. */
+/** When the flights or trains of a day leave; the day is given as its start. At weekends there are fewer short ones. */
 function listDepartures({ company, from, to, departures }: Link, date: number): Departure[] {
+  const isQuiet = departures.length > 3 && isWeekend(date);
   return departures.flatMap((time, index) => {
-    if (isWeekend(date) && index % 2 === 1) return [];
+    if (isQuiet && index % 2 === 1) return [];
     const delay = Math.floor(findChance(company, from, to, index) * 11) * 5 * minute;
     return { index, departure: readMoment(date + time + delay, findZone(from)) };
   });

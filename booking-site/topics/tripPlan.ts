@@ -16,6 +16,8 @@ import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
 import type { Visitor } from '../Visitor';
 
+const hasRail = ({ bounds }: Offer): boolean => bounds.some(({ option }) => option.type === 'RAIL');
+
 /** What is out of policy comes into the basket only with a reason. */
 function makePlan(
   chosen: Offer[],
@@ -25,9 +27,12 @@ function makePlan(
   const { booking, traveller } = call;
   const needsComment = describeBuyer(traveller).policy.asksComment;
   demand(!justification || justification.text || !needsComment, 'the justification needs a text');
-  const offers = [...((isRebooking && booking.basket?.offers) || []), ...chosen];
-  if (justification || offers.every(({ bounds }) => isInPolicy(bounds))) booking.basket = { offers, justification };
-  return writePlan(offers, call);
+  const kept = isRebooking ? (booking.basket?.offers ?? []) : [];
+  // Flights take the place of flights, and trains that of trains
+  const offers = [...kept.filter((offer) => !chosen.some((other) => hasRail(other) === hasRail(offer))), ...chosen];
+  const isRight = chosen.every(({ bounds }) => isInPolicy(bounds));
+  if (isRight || justification) booking.basket = { offers, justification };
+  return writePlan(offers, isRight, call);
 }
 
 function findOffer(offers: Offer[], asked: string | undefined): Offer {

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { MidMarketFare } from '#kormex/records/fares/MidMarketFare';
 import type { SingleViewFaresRequest } from '#kormex/records/fares/MultipleFares';
+import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { findTraveller } from '#site/data/travellers';
@@ -63,6 +64,26 @@ test('a choice out of policy needs a reason, and is then accepted', () => {
 
   elena.ask('summary', { ...request, pageTicket: second.pageTicket, justification: { code, text: '' } });
   expect(site.violations.splice(0)).toEqual(['summary: the justification needs a text']);
+});
+
+test('a train is added to the flights of a plan, and other flights take their place', () => {
+  const anna = logIn('AWHITFIELD');
+  const choose = (search: SearchInput, isRebooking: boolean) => {
+    const { outbound, returns, pageTicket } = searchReturns(anna, search, isInPolicy);
+    const prices = choosePrices(outbound, findCell(returns.inbounds, isInPolicy), pageTicket);
+    return anna.ask('summary', { ...prices, isRebooking });
+  };
+  const listTypes = ({ boundTrips }: TripPlanAnswer) =>
+    boundTrips?.map((trip) => trip.boundItineraryList[0].productType);
+  const flights = choose(describeSearch('LHR', 'CDG'), false);
+  const both = choose(describeSearch('FRPNO', 'FRLIL', { searchType: 'RAIL' }), true);
+  expect(listTypes(both)).toEqual(['AIR', 'RAIL']);
+  expect(both.boundTrips?.[0].prices).toEqual(flights.boundTrips?.[0].prices);
+  const changed = choose(describeSearch('LHR', 'AMS'), true);
+  expect(listTypes(changed)).toEqual(['RAIL', 'AIR']);
+  expect(Number(changed.totalAmount)).toBe(
+    addUp(...(changed.boundTrips?.map(({ prices }) => prices[0].displayedAmount) ?? [])),
+  );
 });
 
 const fareQuestion = {
@@ -184,7 +205,7 @@ test('an offer of the combined list costs what it says, and so do its other fare
   expect(other.totalAmount).toBe(price.displayedAmount);
 });
 
-test('a price that was not offered, and one of another outbound, are refused', () => {
+test('only prices that were offered together are taken', () => {
   const anna = logIn('AWHITFIELD');
   const { outbound, returns, pageTicket } = searchReturns(anna, describeSearch('LHR', 'AMS'), isInPolicy);
   const inbound = findCell(returns.inbounds, isInPolicy);
@@ -194,11 +215,18 @@ test('a price that was not offered, and one of another outbound, are refused', (
   anna.ask('multipleFares', askFares(findCell(returns.inbounds, isInPolicy), inbound, pageTicket, false));
   anna.ask('multipleFares', { ...askFares(outbound, inbound, pageTicket, false), inBoundlistRef: { 7: 1 } });
   anna.ask('multipleFares', askFares(outbound, inbound, pageTicket, true));
+  const request = choosePrices(outbound, inbound, pageTicket);
+  anna.ask('summary', { ...request, inbound: { ...inbound, pageTicket } });
+  anna.ask('summary', { ...request, inbound: null });
+  anna.ask('summary', { ...request, pageTicket: 'old' });
   expect(site.violations.splice(0)).toEqual([
     'searchInbound: the price must be one that the site has offered',
     expect.stringContaining('multipleFares: outBoundlistRef must be null'),
     'multipleFares: inBoundlistRef must be that of the return price',
     'multipleFares: the site sells no split tickets',
+    'summary: inbound.recommendation has the wrong shape',
+    'summary: inbound belongs to a round trip',
+    'summary: pageTicket is stale',
   ]);
 });
 
