@@ -15,6 +15,11 @@
   }
 }}
 
+{macro flightStatInfo()}
+  {var changes = describeChanges()/}
+  {if changes}<div class="fontXsmall tripChangeDetails">${changes|escapeforhtml}</div>{/if}
+{/macro}
+
 {macro cardContent()}
   {if data.type == "CAR" || data.type == "HOTEL"}
     {call carDetails()/}

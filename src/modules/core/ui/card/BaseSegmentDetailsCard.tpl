@@ -4,12 +4,6 @@
   $hasScript: true
 }}
 
-{macro flightStatInfo()}
-  {if data.status && data.status.message?.label}
-    <div class="fontXsmall tripChangeDetails">${data.status.message.label|escapeforhtml}</div>
-  {/if}
-{/macro}
-
 {macro extraContent()}
   <div class="extraContent">
     {if data.gate}
