@@ -15,6 +15,10 @@
   }
 }}
 
+{macro headerIconDisplay()}
+  {if data.type == "EXTERNAL_PROVIDER"}{call svgResources.ico_more_services("small")/}{else/}{call $BaseRetrieveCard.headerIconDisplay()/}{/if}
+{/macro}
+
 {macro flightStatInfo()}
   {var changes = describeChanges()/}
   {if changes}<div class="fontXsmall tripChangeDetails">${changes|escapeforhtml}</div>{/if}

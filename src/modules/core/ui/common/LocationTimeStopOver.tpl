@@ -101,11 +101,8 @@
 {/macro}
 
 {macro headerIconDisplay(company, type)}
-  {if type == "EXTERNAL_PROVIDER" && data.imageUrl}
-    {call carrierInfo.logo(data.imageUrl, common.getProviderLogoUrl("DEFAULT", "AIR"))/}
-  {else/}
-    {call carrierInfo.logo(common.getProviderLogoUrl(company, type), common.getProviderLogoUrl("DEFAULT", type))/}
-  {/if}
+  {var own = type == "EXTERNAL_PROVIDER" && data.imageUrl/}
+  {call carrierInfo.logo(own || common.getProviderLogoUrl(company, type), common.getProviderLogoUrl("DEFAULT", type))/}
 {/macro}
 
 {/Template}

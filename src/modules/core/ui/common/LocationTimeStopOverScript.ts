@@ -46,9 +46,9 @@ export default Vanto.tplScriptDefinition({
       return `${margin}${isFirst ? 'text-align:left;' : ''}${time === '' ? 'height:17px;' : ''}`;
     },
 
-    /** A place and its city; a long name can break after its slash. */
+    /** A place and its city; a long name can break after its slash. A provider's address is written whole. */
     _formatLocation(place?: string | null): string {
-      if (!place) return '';
+      if (!place || this.data.type === 'EXTERNAL_PROVIDER') return place ?? '';
       const [name, city] = place.split(',');
       if (city === undefined) return place;
       return `${name}, ${city}`.replace(/(?<=.)\//, '/ ');

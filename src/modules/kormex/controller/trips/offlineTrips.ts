@@ -8,6 +8,7 @@ import {
 } from '#kormex/js/shared/offlineStore';
 import { isRecord, readJson } from '#kormex/js/shared/shapes';
 import { isTripList } from '#kormex/records/isTripList';
+import type { TripRecord } from '#kormex/records/TripRecord';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 
@@ -60,11 +61,11 @@ export const offlineTrips = members<Controller>()({
     const query = 'SELECT * FROM TRIPDTLLIST WHERE Pnr = ?';
     const question = { owner: this.$class, method: 'callOffPnrDtlSelect', query, values: [recordLocator] };
     readOfflineStore(question, ([row]) => {
-      if (row) {
-        this.data.offlinePnr = String(row.Pnr);
-        this.data.offlinePnrDtl = readJson(String(row.PnrDtl), isRecord);
-      }
+      const trip = row && readJson<TripRecord>(String(row.PnrDtl), isRecord);
+      if (row) Object.assign(this.data, { offlinePnr: String(row.Pnr), offlinePnrDtl: trip });
       if (detailPages.includes(this.getCurrentLayout())) return;
+      // The network may come back while it is shown
+      if (trip) this.setCurrentPnr(trip);
       const isForApproval = kormex.appCtrl.getFlowType() === 'REQUESTING_APPROVAL';
       kormex.appCtrl.load(isForApproval ? 'kormex/approval' : 'kormex/pnr');
     });
