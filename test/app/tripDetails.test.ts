@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest';
+import type { BookedTrip } from '#site/data/BookedTrip';
+import { useApplication } from './application';
+import { findBarriers } from './findBarriers';
+
+const application = useApplication();
+
+test('from a trip to each of its elements and back', async () => {
+  const { page, site, waitForPage } = application;
+  const trip = site.trips.find(({ recordLocator }) => recordLocator === 'J4TN8W') as BookedTrip;
+  trip.traveller = 'SLINDGREN';
+  site.parameters.NORDTRIP.SITE_MOB_BING_MAPS = true;
+  await application.logInAs('SLINDGREN');
+  await page.tap('#upcomingTripsId .cardContent');
+  await waitForPage('kormex/pnr');
+
+  /** Opens an element, and gives what stands in somebody's way there. */
+  const open = async (title: string, pageId: string, sign: string): Promise<string[]> => {
+    await page.tap(`#wrapper .card:has-text("${title}")`);
+    await waitForPage(pageId);
+    await page.locator(sign).first().waitFor();
+    return findBarriers(page);
+  };
+  const goBack = async (pageId: string): Promise<void> => {
+    await page.tap('.headerMenuButton');
+    await waitForPage(pageId);
+  };
+
+  expect(await open('Amsterdam > Nice', 'kormex/segmentDetails', 'text=Layover 1h30m')).toEqual([]);
+  await page.tap('text=Check-in');
+  await waitForPage('kormex/checkin');
+  await page.frameLocator('#checkinFrame').getByText('Booking reference').waitFor();
+  expect(await findBarriers(page)).toEqual([]);
+  await goBack('kormex/segmentDetails');
+  await goBack('kormex/pnr');
+
+  expect(await open('Vieux Port', 'kormex/hotelDetails', '.MapPushpinBase')).toEqual([]);
+  expect(await page.textContent('#page-title')).toBe('Hôtel Du Vieux Port');
+  await goBack('kormex/pnr');
+
+  expect(await open('Europcar', 'kormex/carDetails', '.MapPushpinBase >> nth=1')).toEqual([]);
+  await goBack('kormex/pnr');
+
+  await page.tap('text=More Options');
+  await page.tap('text=Share Trip');
+  await waitForPage('kormex/composeMail');
+  expect(await findBarriers(page)).toEqual([]);
+  await page.fill('#kormex-to-userId', 'finance@example.com');
+  await page.tap('text=Send >> nth=-1');
+  await page.waitForSelector('text=successfully sent');
+  await application.closeMessage();
+  await waitForPage('kormex/pnr');
+});
