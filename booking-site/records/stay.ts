@@ -45,7 +45,7 @@ export function writeHotels(trip: BookedTrip, start: number, language: string): 
         arrivalDate: writeDay(departure),
         departureLocation: writeCity(near),
         arrivalLocation: null,
-        confirmationNumber: makeNumber(trip.recordLocator, 80),
+        confirmationNumber: makeNumber(trip.recordLocator, 80 + index),
         hotel: { hotelName: name, hotelCode: stay.hotel, chainCode: null },
         hotelInformation: {
           name,

@@ -79,7 +79,10 @@ export default Vanto.tplScriptDefinition({
 
     $afterRefresh(): void {
       this.moduleCtrl.raiseEvent({ name: 'navigation.updateTitle', arguments: [this.formatName()] });
-      if (this.availableCount > facilitiesInView) this.$wait(scrollerDelay, () => this._scrollFacilities());
+      if (this.scrollsFacilities()) this.$wait(scrollerDelay, () => this._scrollFacilities());
+    },
+    scrollsFacilities(): boolean {
+      return this.availableCount > facilitiesInView;
     },
     _scrollFacilities(): void {
       this.facilityScroller ??= new TouchScroller('iscrollerHorizontal', { horizontal: true, bars: false });

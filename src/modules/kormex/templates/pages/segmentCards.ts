@@ -136,9 +136,9 @@ export const segmentCards = members<DetailsPage>()({
     return {
       type: 'EXTERNAL_PROVIDER',
       title: reference ? `${name} ${reference}` : name,
-      cardDate: true,
-      dateToDisplay: readLocalTime(departureDate.date),
-      departureTime: this.formatTime(departureDate),
+      cardDate: !!departureDate,
+      dateToDisplay: departureDate && readLocalTime(departureDate.date),
+      departureTime: departureDate ? this.formatTime(departureDate) : '',
       arrivalTime: arrivalDate?.GMTDate ? this.formatTime(arrivalDate) : '',
       departureLocation: this._writeServicePlace(departureLocation),
       arrivalLocation: this._writeServicePlace(arrivalLocation),
