@@ -7,6 +7,7 @@ import { root } from '../build/registry';
 import { serveSources } from '../build/server';
 import type { Row } from './measure';
 import { measureStart } from './start';
+import { measureSuggestions } from './suggestions';
 
 /** Runs the benchmarks of a file in a page that holds the framework, and prints medians and ratios. */
 async function runInPage(name: string): Promise<void> {
@@ -46,7 +47,8 @@ async function runInPage(name: string): Promise<void> {
   server.close();
 }
 
-for (const name of process.argv.slice(2)) {
-  if (name === 'start') await measureStart();
-  else await runInPage(name);
-}
+const ofApplication: Record<string, (() => Promise<void>) | undefined> = {
+  start: measureStart,
+  suggestions: measureSuggestions,
+};
+for (const name of process.argv.slice(2)) await (ofApplication[name] ?? (() => runInPage(name)))();

@@ -19,7 +19,7 @@ interface Screen extends MainController {
   opened: PageId[];
   /** Logs that person of the sample site in: the controller then has the user, the site's parameters and the trips. */
   logInAs(loginName: string): Promise<void>;
-  /** Draws a page, without the frame around it. */
+  /** Draws a page in place of the last one, without the frame around it. */
   showPage(pageId: PageId): Promise<HTMLElement>;
   /** Draws a card or another part of a page. */
   showCard(classpath: ClassPath, data: object): Promise<HTMLElement>;
@@ -52,6 +52,11 @@ export function useScreen(): Screen {
     Object.assign(globalThis.plugins ?? {}, { nativeHttpRequest: { post } });
   }
 
+  function clear(): void {
+    for (const context of [...vanto.templates.TemplateCtxtManager.getRootCtxts()]) context.$dispose();
+    document.body.replaceChildren();
+  }
+
   async function draw(classpath: string, data: object, args: unknown[] = []): Promise<HTMLElement> {
     return (await show(classpath, { data, args, moduleCtrl: screen.wrapper as never })).div;
   }
@@ -74,6 +79,7 @@ export function useScreen(): Screen {
       screen.events.length = 0;
     },
     showPage(pageId) {
+      clear();
       const row = modules.kormex.cfg.FlowCfg[pageId];
       const myId = pageId.replace('/', '-');
       const getData = () => ({ pageData: { myId, bundle: row[0], key: row[1] } });
@@ -113,8 +119,7 @@ export function useScreen(): Screen {
     connect(screen.site);
   });
   afterEach(() => {
-    for (const context of [...vanto.templates.TemplateCtxtManager.getRootCtxts()]) context.$dispose();
-    document.body.replaceChildren();
+    clear();
     expect(screen.site.violations, 'The booking site has got wrong requests').toEqual([]);
   });
   return screen;

@@ -34,10 +34,16 @@ function readUntil(text: string, position: number, end: RegExp): string {
   return length < 0 ? rest : rest.slice(0, length);
 }
 
+/** Every key press searches the same file. */
+let last = { text: '', plain: '' };
+
 /** The text without accents; capitals stay capitals, since the search knows the start of a word by them. */
 function withoutAccents(text: string): string {
   const { stripAccents } = vanto.utils.String;
-  return stripAccents(text.replace(/[À-Ü]/g, (capital) => stripAccents(capital).toUpperCase()));
+  if (last.text !== text) {
+    last = { text, plain: stripAccents(text.replace(/[À-Ü]/g, (capital) => stripAccents(capital).toUpperCase())) };
+  }
+  return last.plain;
 }
 
 /**

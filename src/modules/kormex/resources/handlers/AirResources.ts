@@ -36,8 +36,8 @@ export default Vanto.classDefinition({
       const added: LocationSuggestion[] = [];
       this.$AIRResourcesHandler._addCity.call(this, fileText, entry, added);
       for (const suggestion of added) {
-        const isCity = fileText.includes(`#${suggestion.iata}|`);
-        if (entry.marker !== '{' || !isCity) this._addSuggestion(suggestions, suggestion);
+        const isOther = entry.marker === '{' && fileText.includes(`#${suggestion.iata}|`);
+        if (!isOther) this._addSuggestion(suggestions, suggestion);
       }
     },
   },

@@ -84,11 +84,6 @@ export default Vanto.tplScriptDefinition({
       else if (name === 'update') this.reinitializeAC();
     },
 
-    /** iOS scrolls a list beside an open keyboard better by itself. */
-    findScrollArea(): string | null {
-      return operatingSystem.android ? 'loginWrapper' : null;
-    },
-
     /** Says for which end of the trip an airport is missing. */
     updatePageTitle(): void {
       const missing = this.moduleCtrl.isMissingAirport();

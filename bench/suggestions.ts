@@ -1,0 +1,69 @@
+import type { AddressInfo } from 'node:net';
+import { chromium } from 'playwright-core';
+import { activationCode } from '../booking-site/data/travellers';
+import { createSite } from '../booking-site/site';
+import { requireChromium } from '../build/chromium';
+import { serve, serveFiles } from '../build/server';
+import { listPackage } from '../build/www';
+import { median } from './measure';
+
+const slowdown = 4;
+const rounds = 8;
+
+const vowels = ['a', 'e', 'i', 'o', 'u'];
+const consonants = ['l', 'n', 'r', 's', 't'];
+const endings = ['burg', 'ville', 'ton', 'stad', 'município', 'ford', 'holm', 'bach'];
+
+/** A letter's file of 1,000 places; each three letters begin the names of 40. */
+function makeFile(): string {
+  const places = Array.from({ length: 1000 }, (_place, index) => {
+    const start = `M${vowels[index % 5]}${consonants[Math.floor(index / 5) % 5]}`;
+    const name = `${start}${vowels[index % 4]}${endings[index % 8]} ${Math.floor(index / 25)}`;
+    const code = index.toString(36).padStart(3, '0').toUpperCase();
+    return `${index % 50 === 0 ? `[${code.slice(1)}Country ${index / 50}` : ''}#${code}+,${name},Aéroport ${name}`;
+  });
+  return places.join('');
+}
+
+/** Notes how long after each key press the page has been painted. */
+const watchKeys = `addEventListener('keydown', ({ timeStamp }) => {
+  globalThis.keyTime = null;
+  requestAnimationFrame(() => setTimeout(() => { globalThis.keyTime = performance.now() - timeStamp; }));
+}, { capture: true })`;
+
+/** Prints how long the suggestions take to follow the typing on a slow phone. */
+export async function measureSuggestions(): Promise<void> {
+  const files = await listPackage({ minify: true });
+  const server = await serve(
+    0,
+    createSite({ report: console.error }).handle,
+    serveFiles((path) => files.get(path)?.()),
+  );
+  const browser = await chromium.launch({ executablePath: requireChromium() });
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+  await page.goto(`http://localhost:${(server.address() as AddressInfo).port}/`);
+  await page.fill('#kormex-login-activationCode', activationCode);
+  await page.tap('.footerLayout button');
+  await page.waitForFunction('kormex.appCtrl.getCtrl().getUser()?.logged && !kormex.appCtrl._updatingLayout');
+  await page.evaluate(`localStorage.setObject('AIRCAR_GB_M', ${JSON.stringify(makeFile())})`);
+  await page.evaluate(`kormex.appCtrl.load('kormex/from')`);
+  await page.waitForFunction(`document.activeElement.id === 'writtenLocation'`);
+  await page.evaluate(watchKeys);
+  await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+
+  const times: number[] = [];
+  for (let round = 0; round < rounds; round++) {
+    await page.fill('#writtenLocation', `M${vowels[round % 5]}`);
+    await page.evaluate('keyTime = null');
+    await page.keyboard.press(consonants[round % 5]);
+    times.push(Number(await (await page.waitForFunction('keyTime')).jsonValue()));
+  }
+  const count = await page.locator('.placeRows .OnerowInput').count();
+  await browser.close();
+  server.closeAllConnections();
+  server.close();
+  console.log(
+    `${count} suggestions out of 1,000 places ${median(times).toFixed(0)} ms after a key press, the slowest after ` +
+      `${Math.max(...times).toFixed(0)} ms, CPU ${slowdown} times slower`,
+  );
+}

@@ -1,0 +1,121 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { SearchInput, SearchType } from '#kormex/records/search/SearchInput';
+import { useScreen } from '#test/modules/kormex/screen';
+
+const screen = useScreen();
+beforeEach(() => screen.logInAs('EBRANDT'));
+
+const findField = () => document.getElementById('writtenLocation') as HTMLInputElement;
+const readRows = () => screen.read('.placeRows .OnerowInput');
+const readMessage = () => screen.read('.tooltip-error');
+
+async function type(text: string): Promise<void> {
+  findField().value = text;
+  findField().dispatchEvent(new Event('input', { bubbles: true }));
+  await screen.waitForSite();
+}
+
+async function pick(text: string, row = 1): Promise<void> {
+  await screen.showPage('kormex/to');
+  await type(text);
+  screen.tap(`.placeRows .OnerowInput:nth-child(${row})`);
+}
+
+test('a place is suggested for three letters, and offered as a recent one the next time', async () => {
+  await screen.showPage('kormex/from');
+  await type('lo');
+  expect(readRows()).toEqual([]);
+  await type('lon');
+  expect(readRows().slice(0, 2)).toEqual(['London United Kingdom', 'London London City(LCY), United Kingdom']);
+  screen.tap('.placeRows .OnerowInput:nth-child(2)');
+  expect(screen.opened).toEqual(['kormex/search']);
+  expect(screen.wrapper.getDepartureLocation()).toMatchObject({ cityName: 'London', locationCode: 'LCY' });
+
+  for (const text of ['rome', 'athens', 'lcy', 'oslo', 'porto', 'riga']) await pick(text);
+  await screen.showPage('kormex/to');
+  expect(readRows().map((row) => row.split(' ')[0])).toEqual(['Riga', 'Porto', 'Oslo', 'Athens', 'Rome']);
+});
+
+test('stations are places of their own', async () => {
+  screen.wrapper.setSearchType('RAIL');
+  await pick('brussels');
+  expect(screen.wrapper.getArrivalLocation()).toMatchObject({ locationCode: 'Brussels Midi' });
+  await screen.showPage('kormex/to');
+  expect([findField().placeholder, ...readRows()]).toEqual(['Train station or City', 'Brussels Midi BE']);
+  screen.wrapper.setSearchType('AIR');
+  await screen.showPage('kormex/to');
+  expect([findField().placeholder, ...readRows()]).toEqual(['Airport or City']);
+});
+
+test('what was typed is a place as well, unless it is markup', async () => {
+  await screen.showPage('kormex/to');
+  screen.tap('.locateMeIcon');
+  await type('<b>paris');
+  screen.tap('.locateMeIcon');
+  expect([readMessage(), screen.opened]).toEqual([['Invalid input format'], []]);
+  await type('paris');
+  findField().dispatchEvent(new KeyboardEvent('keydown', { keyCode: 13, bubbles: true }));
+  expect(screen.opened).toEqual(['kormex/search']);
+  const place = { cityName: 'Paris', iata: 'Paris', locationCode: 'Paris', type: 'undefined' };
+  expect(screen.wrapper.getArrivalLocation()).toEqual({ ...place, exactMatch: false, userInput: false });
+  await screen.showPage('kormex/to');
+  expect(readRows()).toEqual([]);
+});
+
+const place = (text: string) => ({ cityName: text, locationCode: text });
+
+/** Searches as the form does. */
+async function search(searchType: SearchType, from: string, to: string): Promise<void> {
+  screen.wrapper.setSearchType(searchType);
+  screen.wrapper.setDepartureLocation(place(from));
+  screen.wrapper.setArrivalLocation(place(to));
+  screen.wrapper.initSearch({
+    searchType,
+    tripType: 'O',
+    departure: place(from),
+    arrival: place(to),
+    departureDate: new Date(Date.now() + 1e9),
+    arrivalDate: null,
+    timeWindow: '2',
+    tripReason: 'CUSTOMER',
+    isDirectTrips: false,
+  } as SearchInput);
+  await screen.waitForSite();
+}
+
+async function choose(row: number): Promise<void> {
+  await screen.showPage(screen.opened.pop() as 'kormex/bLocationDecoding');
+  screen.tap(`.placeRows .OnerowInput:nth-child(${row})`);
+  await screen.waitForSite();
+}
+
+test.each<[SearchType, string, string, object]>([
+  ['AIR', 'several airports', 'LocationDecoding', { airDepartureAirport: 'LGW', airArrivalAirport: 'ORY' }],
+  ['RAIL', 'several rail stations', 'RailLocationDecoding', { railDepartureStation: 'GBKGX' }],
+])('by %s both ends are chosen, then the site is asked once more', async (type, found, page, codes) => {
+  const submit = vi.spyOn(screen.controller, '_submitJsonRequest');
+  await search(type, 'London', 'Paris');
+  expect(screen.opened).toEqual([`kormex/b${page}`]);
+  await choose(2);
+  expect(screen.read('.suggestion')).toEqual([`We have found ${found} that match your search for: London`]);
+  expect(screen.opened).toEqual([`kormex/e${page}`]);
+  await choose(2);
+  expect(submit.mock.calls.map(([action]) => action)).toEqual(['initSearch', 'initSearch', expect.anything()]);
+  const input = screen.wrapper.getSearchInput() as unknown as Record<string, { locationCode: string }>;
+  const chosen = Object.keys(codes).map((name) => [name, input[name].locationCode]);
+  expect(Object.fromEntries(chosen)).toEqual(codes);
+  expect(screen.wrapper.getDepartureLocation()).toEqual(place('London'));
+});
+
+test('a town without an airport asks for one near it', async () => {
+  await search('MIXED', 'Vienna', 'York');
+  expect(screen.opened).toEqual(['kormex/lookForAirport']);
+  await screen.showPage('kormex/lookForAirport');
+  await vi.waitUntil(() => screen.events.some(({ name }) => name === 'navigation.updateTitle'));
+  expect(screen.events.findLast(({ name }) => name === 'navigation.updateTitle')).toMatchObject({ arguments: ['To'] });
+  await type('leeds');
+  screen.tap('.placeRows .OnerowInput');
+  expect(screen.opened.at(-1)).toBe('kormex/search');
+  expect(screen.wrapper.getArrivalLocation()).toMatchObject({ locationCode: 'LBA' });
+  expect(screen.wrapper.getSearchInput()?.airArrivalAirport).toMatchObject({ locationCode: 'LBA', cityCode: 'LBA' });
+});
