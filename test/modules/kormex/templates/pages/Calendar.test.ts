@@ -1,0 +1,86 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
+import { useScreen } from '#test/modules/kormex/screen';
+
+const screen = useScreen();
+beforeEach(() => screen.logInAs('EBRANDT'));
+
+/** Noon of a day, so many days from today. */
+function findDay(days: number): Date {
+  const date = new Date();
+  date.setDate(date.getDate() + days);
+  date.setHours(12, 0, 0, 0);
+  return date;
+}
+const today = findDay(0).getTime();
+const countDays = (time: unknown): number => Math.round((Number(time) - today) / 86_400_000);
+
+const find = (selector: string): number[] =>
+  [...document.querySelectorAll<HTMLElement>(selector)].map(({ dataset }) => countDays(dataset.time));
+const tapDay = (days: number): void => screen.tap(`[data-time="${findDay(days).getTime()}"]`);
+
+/** What the form will show, in days from today. */
+const readChoice = (): unknown[] => {
+  const { wrapper } = screen;
+  return [wrapper.getDepartureDate(), wrapper.getArrivalDate()].map((date) => date && countDays(date.setHours(12)));
+};
+
+async function showCalendar(tripType: TripType): Promise<void> {
+  const { wrapper } = screen;
+  wrapper.setTripType(tripType);
+  wrapper.setDepartureDate(findDay(10));
+  if (tripType === 'R') wrapper.setArrivalDate(findDay(14));
+  await screen.showPage('kormex/outboundcalendar');
+}
+
+test('every week has seven days, from the first one of the site on', async () => {
+  await showCalendar('O');
+  const rows = [...document.querySelectorAll('tr')];
+  expect(rows.filter(({ cells }) => cells.length !== 7)).toEqual([]);
+  expect(screen.read('.calendarText')).toHaveLength(12);
+  expect(screen.read('th').slice(0, 7).join()).toBe('MON,TUE,WED,THU,FRI,SAT,SUN');
+  const mondays = [...document.querySelectorAll<HTMLElement>('td:first-child[data-time]')];
+  expect(mondays.filter(({ dataset }) => new Date(Number(dataset.time)).getDay() !== 1)).toEqual([]);
+});
+
+test.each<[SearchType, air: string, rail: string, first: number]>([
+  ['AIR', 'D1', 'H1', 1],
+  ['AIR', 'H3', 'D2', 0],
+  ['AIR', 'M2', 'D2', 31],
+  ['RAIL', 'D1', 'D2', 2],
+  ['MIXED', 'D1', 'H2', 0],
+  ['MIXED', 'D1', 'H1', 1],
+])('by %s with the lead times %s and %s the first day is in %i', async (type, air, rail, first) => {
+  const spans = { SITE_MIN_AVAIL_DATE_SPAN: air, SITE_TRAIN_MIN_AVAIL: rail };
+  sessionStorage.setObject('siteParameters', { ...screen.wrapper.getSiteParameters(), ...spans });
+  screen.wrapper.setSearchType(type);
+  await showCalendar('O');
+  expect(find('td[data-time]:not(.past)')[0]).toBe(first);
+});
+
+test('a round trip takes two taps, and a departure on the day of the return moves that', async () => {
+  await showCalendar('R');
+  expect([find('.date-selectedFrom'), find('.date-fromTo'), find('.date-selectedTo')]).toEqual([
+    [10],
+    [11, 12, 13],
+    [14],
+  ]);
+  tapDay(14);
+  expect([find('.date-selectedFrom'), find('.date-selectedTo'), screen.opened]).toEqual([[14], [20], []]);
+  tapDay(12);
+  tapDay(0);
+  expect([find('.date-selectedFrom'), screen.opened]).toEqual([[12], []]);
+  tapDay(12);
+  expect([readChoice(), screen.opened]).toEqual([[12, 12], ['kormex/search']]);
+});
+
+test('one way takes one tap, which chooses nothing on a day that has passed', async () => {
+  await showCalendar('O');
+  tapDay(0);
+  expect([readChoice(), screen.opened]).toEqual([[10, null], ['kormex/search']]);
+  tapDay(1);
+  expect([readChoice(), screen.opened]).toEqual([
+    [1, null],
+    ['kormex/search', 'kormex/search'],
+  ]);
+});
