@@ -178,9 +178,8 @@ test('a table that is wider than the screen can be made compact, and stays so', 
   await showTable([createRow([1, 2, 3])]);
   expect(document.getElementById('moreLessOptions')).toBeNull();
   await showTable([createRow([1, 2, 3, 4, 5])]);
-  const tables = (): string | undefined => [...document.querySelectorAll('#boundTables')].at(-1)?.className;
+  const tables = (): string | undefined => document.getElementById('boundTables')?.className;
   expect(tables()).toBe('widest');
-  document.body.firstElementChild?.remove();
   screen.tap('#moreLessOptions');
   screen.tap('[data-index="0,4"]');
   expect(tables()).toBe('compact');
@@ -192,7 +191,6 @@ test('a table that is wider than the screen can be made compact, and stays so', 
 test('an answer without offers says so', async () => {
   await showTable([createRow([1])]);
   screen.controller.data.outbounds = { fareGroups: [], recommendations: null, boundNumber: 0 };
-  document.body.replaceChildren();
   await screen.showPage('kormex/outbound');
   expect(screen.read('.totalResults')).toEqual(['No Result']);
 });
