@@ -63,6 +63,18 @@ export function createSteps(phone: Phone) {
     await phone.page.waitForFunction('hasPassed');
   }
 
+  /** On the search form: picks the first place that is suggested as the arrival, and searches. */
+  async function searchFor(typed: string): Promise<void> {
+    const { page } = phone;
+    await page.tap('.searchPlaces .OnerowInput >> nth=1');
+    await phone.waitForPage('kormex/to');
+    await page.locator('#writtenLocation').pressSequentially(typed);
+    await page.tap('#sectionSuggestions .OnerowInput, #wrapper .OnerowInput');
+    await phone.waitForPage('kormex/search');
+    await page.selectOption('#tripReason', { index: 1 });
+    await page.tap('.footerLayout button');
+  }
+
   /** The last step to each page, and the page where it is taken; without one, the first after the login. */
   const ways = {
     'kormex/settings': { step: () => openMenuEntry('#home-settings-lk') },
@@ -77,5 +89,16 @@ export function createSteps(phone: Phone) {
     await phone.waitForPage(pageId);
   }
 
-  return { submitLogin, logInAs, openMenu, openMenuEntry, closeMessage, pull, leaveAlone, seeInPassing, goAsFarAs };
+  return {
+    submitLogin,
+    logInAs,
+    openMenu,
+    openMenuEntry,
+    closeMessage,
+    pull,
+    leaveAlone,
+    seeInPassing,
+    searchFor,
+    goAsFarAs,
+  };
 }

@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest';
+import { useApplication } from './application';
+
+const application = useApplication();
+const { logInAs, searchFor, closeMessage } = application;
+
+test('a traveller whose company books by phone begins with the search, and finds flights', async () => {
+  const { page, site } = application;
+  site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
+  await logInAs('AWHITFIELD');
+  await page.tap('.dateFileds [data-tap]');
+  await application.waitForPage('kormex/outboundcalendar');
+  // A later month, whose days are all on sale
+  const days = page.locator('.calendar-slider').nth(2).locator('td[data-time]');
+  await days.nth(9).tap();
+  await days.nth(11).tap();
+  await application.waitForPage('kormex/search');
+  await searchFor('nic');
+  await application.waitForPage('kormex/outbound');
+  const request = application.sent.findLast(({ action }) => action === 'search')?.data ?? '';
+  expect(request).toMatch(/"departureDate":"\d{4}\/\d\d\/10 08.*"arrivalDate":"\d{4}\/\d\d\/12 18/);
+
+  await page.tap('.headerMenuButton');
+  await application.waitForPage('kormex/search');
+  expect(await page.innerText('.searchPlaces')).toContain('NCE');
+  await page.tap('.searchPlaces .OnerowInput >> nth=0');
+  await page.waitForSelector('.OnerowInput:has-text("Nice")');
+});
+
+test('an unknown place has its message, and the form keeps what was typed', async () => {
+  const { page } = application;
+  await logInAs('EBRANDT');
+  await page.tap('.searchPlaces .OnerowInput >> nth=1');
+  await page.fill('#writtenLocation', 'atlantis');
+  await page.tap('.locateMeIcon');
+  await application.waitForPage('kormex/search');
+  await page.selectOption('#tripReason', { index: 2 });
+  await page.selectOption('#depTime', '13');
+  await page.tap('.footerLayout button');
+  await page.waitForSelector('text=No match was found for the arrival location you entered. (19212)');
+  await closeMessage();
+  expect(await page.innerText('.searchPlaces')).toContain('Atlantis');
+  expect(await page.inputValue('#depTime')).toBe('13');
+});
