@@ -20,7 +20,7 @@
 {/macro}
 
 {macro content()}
-  {if rental && hasMap()}
+  {if rental && moduleCtrl.getSiteParameters()?.SITE_MOB_BING_MAPS}
     <div class="mapContent">
       {@html:Template { classpath: "modules.kormex.templates.cards.cards.MapCard", data: describeMap(rental) }/}
     </div>

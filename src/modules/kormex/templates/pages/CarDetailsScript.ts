@@ -39,9 +39,6 @@ export default Vanto.tplScriptDefinition({
       return (this.vehicle?.transmissionName ?? '').split(' ')[0];
     },
 
-    hasMap(): boolean {
-      return this.moduleCtrl.getSiteParameters()?.SITE_MOB_BING_MAPS === true;
-    },
     getName({ companyName, pickupCarCompanyBean }: CarRental): string {
       return [companyName, pickupCarCompanyBean?.address].filter(Boolean).join('\n');
     },

@@ -1,7 +1,6 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
-import type { Markup } from '#kormex/js/shared/markup';
-import { markup } from '#kormex/js/shared/markup';
+import { type Markup, markup } from '#kormex/js/shared/markup';
 import { bodyCreation, type MailContext } from '#kormex/js/trips/mail/body';
 import { highlight, row, writeDocument } from '#kormex/js/trips/mail/rows';
 import type { TripSegment } from '#kormex/records/AirItinerary';

@@ -110,9 +110,6 @@ export default Vanto.tplScriptDefinition({
       this.svgResources[`macro_${name}`]('normal');
     },
 
-    hasMap(): boolean {
-      return this.moduleCtrl.getSiteParameters()?.SITE_MOB_BING_MAPS === true;
-    },
     describeMap(): MapCardData {
       const { latitude, longitude } = this.stay?.hotelInformation?.location ?? {};
       return {

@@ -1,6 +1,7 @@
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { writeDuration } from '#kormex/js/shared/writeDuration';
+import { findSeat } from '#kormex/js/trips/findSeat';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
 import type { ExternalService } from '#kormex/records/ExternalService';
 import type { LocationBean } from '#kormex/records/LocationBean';
@@ -23,6 +24,21 @@ const writeLine = (label: string, value?: string): Markup => markup`<div>${label
 const writeInformation = (text: string): Markup =>
   markup`<pre>${text.replace(/<br ?\/?>/gi, '\n').replace(/<\/?pre>/gi, '')}</pre>`;
 
+const writePlace = ({ cityName, locationName }: LocationBean): string =>
+  `${toProperCase(cityName)},${toProperCase(locationName)}`;
+
+/** What the list of seats says is kept on the leg. */
+function keepSeat(
+  leg: RailLeg,
+  field: 'trainCoachNumber' | 'trainSeatNumber',
+  kept: 'coachNumber' | 'seatNumber',
+): string {
+  if (!leg.coachSeatList?.length) return notKnown;
+  const seat = findSeat(leg);
+  if (seat) leg[kept] = seat[field];
+  return leg[kept] || notKnown;
+}
+
 /** What the cards say of flights, trains and services, one at a time. */
 export const segmentCards = members<DetailsPage>()({
   _describeLine({ departureLocation, arrivalLocation, departureDate, arrivalDate }: TripElement) {
@@ -33,14 +49,12 @@ export const segmentCards = members<DetailsPage>()({
       dateToDisplay: readLocalTime(departureDate.date),
       departureTime: this.formatTime(departureDate),
       arrivalTime: this.formatTime(arrivalDate),
-      departureLocation: this._writePlace(from),
-      arrivalLocation: this._writePlace(to),
+      departureLocation: writePlace(from),
+      arrivalLocation: writePlace(to),
       isImageRequired: true,
       detailsRequired: true,
     };
   },
-  _writePlace: ({ cityName, locationName }: LocationBean): string =>
-    `${toProperCase(cityName)},${toProperCase(locationName)}`,
   _nameTerminal(terminal: string | null | undefined): string {
     return terminal ? `${this.label.Tlabel}.${terminal}` : '';
   },
@@ -116,19 +130,8 @@ export const segmentCards = members<DetailsPage>()({
       ]}</div>`.text,
     };
   },
-  getCoachNumber(leg: RailLeg): string {
-    return this._findSeat(leg, 'trainCoachNumber', 'coachNumber');
-  },
-  getSeatNumber(leg: RailLeg): string {
-    return this._findSeat(leg, 'trainSeatNumber', 'seatNumber');
-  },
-  /** What the leg's seat says is kept on the leg. */
-  _findSeat(leg: RailLeg, field: 'trainCoachNumber' | 'trainSeatNumber', kept: 'coachNumber' | 'seatNumber'): string {
-    if (!leg.coachSeatList?.length) return notKnown;
-    const seat = leg.coachSeatList.find(({ legId }) => legId === leg.id);
-    if (seat) leg[kept] = seat[field];
-    return leg[kept] || notKnown;
-  },
+  getCoachNumber: (leg: RailLeg): string => keepSeat(leg, 'trainCoachNumber', 'coachNumber'),
+  getSeatNumber: (leg: RailLeg): string => keepSeat(leg, 'trainSeatNumber', 'seatNumber'),
 
   describePart(part: ServicePart, service: ExternalService): DetailsCardData {
     const { departureDate, arrivalDate, departureLocation, arrivalLocation, reference } = part;
