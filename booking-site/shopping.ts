@@ -33,8 +33,13 @@ export const describeSearch = (from: string, to: string, changes: Partial<Search
   ...changes,
 });
 
-/** The only one that the form of the demo offers. */
-export const describeDemo = (): SearchInput => describeSearch('MAD', 'MUC', { timeWindow: '12' });
+/** The only one that the form of the demo offers. Its answers are packaged, and so lie well ahead. */
+export const describeDemo = (): SearchInput =>
+  describeSearch('MAD', 'MUC', {
+    departureDate: writeDay(90, 8),
+    arrivalDate: writeDay(91, 18),
+    timeWindow: '12',
+  });
 
 /** The search with the places that the site finds for it; of several the first. */
 export function matchPlaces(visitor: Visitor, search: SearchInput): SearchInput {

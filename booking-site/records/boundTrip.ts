@@ -52,18 +52,13 @@ const writeItinerary = (choice: Choice): BoundItinerary => ({
 });
 
 function writePrice(bounds: Choice[], from: CurrencyCode, to: CurrencyCode): PlanPrice {
-  const amount = round(convert(addAmounts(bounds), from, to));
+  const change = (amount: number): number => round(convert(amount, from, to));
   const [{ option, fare }] = bounds;
+  const amount = change(addAmounts(bounds));
   return {
     amount,
     displayedAmount: String(amount),
-    tax: round(
-      convert(
-        bounds.reduce((sum, bound) => sum + bound.fare.taxes, 0),
-        from,
-        to,
-      ),
-    ),
+    tax: change(bounds.reduce((sum, bound) => sum + bound.fare.taxes, 0)),
     currency: writeCurrency(to),
     inPolicy: isInPolicy(bounds),
     isWebfare: option.type === 'WEB_FARE',

@@ -2,6 +2,7 @@ import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { FareFamilySegments, PlanElement, SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { SummaryTraveller } from '#kormex/records/tripPlan/SummaryTraveller';
 import type { Traveller } from '../data/travellers';
+import { translate, type Wording } from '../language';
 import { describeBuyer } from '../offers/Buyer';
 import type { Choice } from '../offers/Option';
 import type { TravellerCall } from '../Topic';
@@ -10,7 +11,10 @@ import { findPlace } from './location';
 
 const element: PlanElement = { DELETED_ELEMENT: false, PERMISSIONS: { IS_CANCELLATION_ALLOWED: true } };
 
-const dangerousGoods = 'Lithium batteries, fuels, sprays and other dangerous goods must not travel in checked bags.';
+const dangerousGoods: Wording = [
+  'Lithium batteries, fuels, sprays and other dangerous goods must not travel in checked bags.',
+  'Piles au lithium, carburants, aérosols et autres matières dangereuses sont interdits en soute.',
+];
 
 /** The flights are counted from 1. */
 function writeFamilies(flights: Choice[]): FareFamilySegments[] {
@@ -20,6 +24,12 @@ function writeFamilies(flights: Choice[]): FareFamilySegments[] {
     LIST_SEGMENT_ID: option.journey.map(() => ({ SEGMENT_ID: ++count })),
   }));
 }
+
+/** "Mar 5, 1979 12:00:00 AM". */
+const writeBirthday = (day: string): string => {
+  const [, date, month, year] = new Date(day).toUTCString().split(' ');
+  return `${month} ${Number(date)}, ${year} 12:00:00 AM`;
+};
 
 function writeTraveller(
   { firstName, lastName, born, gender }: Traveller,
@@ -42,16 +52,13 @@ function writeTraveller(
   };
 }
 
-const writeBirthday = (day: string): string => {
-  const [, date, month, year] = new Date(day).toUTCString().split(' ');
-  return `${month} ${Number(date)}, ${year} 12:00:00 AM`;
-};
-
 const isInStates = ({ option }: Choice): boolean =>
   option.journey.some(({ from, to }) => [from, to].some((code) => findPlace(code).country === 'US'));
 
 /** The site's own document of a trip plan. */
-export function writeDocument(bounds: Choice[], tripReason: string, { traveller, site }: TravellerCall): SummaryJson {
+export function writeDocument(bounds: Choice[], call: TravellerCall): SummaryJson {
+  const { traveller, site, language, booking } = call;
+  const tripReason = booking.search?.tripReason ?? '';
   const buyer = describeBuyer(traveller);
   const flights = bounds.filter(({ option }) => option.type !== 'RAIL');
   const countOf = (type: string): number => bounds.filter(({ option }) => option.type === type).length;
@@ -81,7 +88,7 @@ export function writeDocument(bounds: Choice[], tripReason: string, { traveller,
         ],
       },
     ],
-    DANGEROUS_GOODS_MESSAGE: flights.length > 0 ? dangerousGoods : null,
+    DANGEROUS_GOODS_MESSAGE: flights.length > 0 ? translate(dangerousGoods, language) : null,
     // The United States want to know more of a passenger
     BOOL_TSA_PANEL_DISP_1: flights.some(isInStates),
     BOOL_TSA_CHKBOX_DISP_1: false,

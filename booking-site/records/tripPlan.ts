@@ -26,7 +26,7 @@ const listSubscriberCards = ({ cards = {} }: Buyer, bounds: Choice[]): DiscountC
 
 /** The whole plan. When the last choice is out of policy, it comes with the reasons that the traveller may give. */
 export function writePlan(offers: Offer[], isInPolicy: boolean, call: TravellerCall): TripPlanAnswer {
-  const { booking, language, traveller } = call;
+  const { language, traveller } = call;
   const buyer = describeBuyer(traveller);
   const bounds = offers.flatMap((offer) => offer.bounds);
   const [outbound, inbound] = bounds.map((bound) => writePlanBound(bound, buyer));
@@ -41,6 +41,6 @@ export function writePlan(offers: Offer[], isInPolicy: boolean, call: TravellerC
     totalAmount: String(addAmounts(bounds)),
     totalAmountCurrency: buyer.currency,
     cancelled: false,
-    json: JSON.stringify(writeDocument(bounds, booking.search?.tripReason ?? '', call)),
+    json: JSON.stringify(writeDocument(bounds, call)),
   };
 }

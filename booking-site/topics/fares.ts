@@ -1,14 +1,12 @@
 import * as v from 'valibot';
-import type { ExtraService, ServicePrice } from '#kormex/records/tripPlan/BaggageOffer';
 import { filledText } from '../fields';
-import { translate, type Wording } from '../language';
-import { type Buyer, describeBuyer } from '../offers/Buyer';
+import { describeBuyer } from '../offers/Buyer';
 import { findMoreFares, findSingleFares } from '../offers/findMoreFares';
 import type { Choice } from '../offers/Option';
 import { findPrice, linkPrices } from '../offers/prices';
+import { writeExtras } from '../records/extras';
 import { writeFamilies } from '../records/fareFamily';
 import { writeMoreFare } from '../records/moreFare';
-import { convert } from '../records/price';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
 
@@ -74,18 +72,13 @@ const multipleFares = defineAction('multipleFares', {
     );
     const buyer = describeBuyer(traveller);
     const isSplit = 'isSplitTickets' in input && input.isSplitTickets;
-    if (!isSplit) {
-      const offers = findMoreFares(asked);
-      booking.moreFares.push(...offers);
-      return { multipleFaresReco: offers.map((offer) => writeMoreFare(offer, buyer, language)) };
-    }
-    demand(site.parameters[traveller.site].SITE_SUPPORT_OW_LST_FARE, 'the site sells no split tickets');
-    const tickets = asked.map(({ option }) => findSingleFares(option));
-    booking.moreFares.push(...tickets.flat());
-    const bounds = ['outbound', 'inbound'] as const;
+    demand(!isSplit || site.parameters[traveller.site].SITE_SUPPORT_OW_LST_FARE, 'the site sells no split tickets');
+    const found = isSplit ? asked.map(({ option }) => findSingleFares(option)) : [findMoreFares(asked)];
+    booking.moreFares.push(...found.flat());
+    const single = isSplit ? (['outbound', 'inbound'] as const) : [];
     return {
-      multipleFaresReco: tickets.flatMap((offers, index) =>
-        offers.map((offer) => writeMoreFare(offer, buyer, language, bounds[index])),
+      multipleFaresReco: found.flatMap((offers, index) =>
+        offers.map((offer) => writeMoreFare(offer, buyer, language, single[index])),
       ),
     };
   },
@@ -131,31 +124,6 @@ const serviceFlight = v.strictObject({
   tripReason: v.nullable(v.string()),
   boundIndex: v.optional(v.union([v.number(), v.string()])),
 });
-
-/** What can be bought with a flight, in euros. */
-const extras: { key: string; name: Wording; price: number }[] = [
-  { key: 'BAG23', name: ['Bag up to 23 kg', 'Bagage jusqu’à 23 kg'], price: 35 },
-  { key: 'BAG32', name: ['Bag up to 32 kg', 'Bagage jusqu’à 32 kg'], price: 75 },
-  { key: 'SPORT', name: ['Sports equipment', 'Équipement de sport'], price: 60 },
-];
-
-function writeExtras(
-  { currency }: Buyer,
-  language: string,
-): { list_service: ExtraService[]; list_price: ServicePrice[] } {
-  return {
-    list_service: extras.map(({ key, name }) => ({
-      categoryCode: 'BAG',
-      name: translate(name, language),
-      serviceKey: key,
-    })),
-    list_price: extras.map(({ key, price }) => ({
-      serviceKey: key,
-      currencyCode: currency,
-      totalAmount: Math.round(convert(price, 'EUR', currency)),
-    })),
-  };
-}
 
 /** The action is spelt so. */
 const servicesAvailiability = defineAction('servicesAvailiability', {

@@ -27,11 +27,13 @@ function makePlan(
   const { booking, traveller } = call;
   const needsComment = describeBuyer(traveller).policy.asksComment;
   demand(!justification || justification.text || !needsComment, 'the justification needs a text');
-  const kept = isRebooking ? (booking.basket?.offers ?? []) : [];
+  const before = isRebooking ? booking.basket : null;
   // Flights take the place of flights, and trains that of trains
-  const offers = [...kept.filter((offer) => !chosen.some((other) => hasRail(other) === hasRail(offer))), ...chosen];
+  const kept = before?.offers.filter((offer) => !chosen.some((other) => hasRail(other) === hasRail(offer))) ?? [];
+  const offers = [...kept, ...chosen];
   const isRight = chosen.every(({ bounds }) => isInPolicy(bounds));
-  if (isRight || justification) booking.basket = { offers, justification };
+  const given = justification ?? before?.justification ?? null;
+  if (isRight || justification) booking.basket = { offers, justification: given };
   return writePlan(offers, isRight, call);
 }
 
