@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { useApplication } from './application';
+import { findBarriers } from './findBarriers';
 
 const application = useApplication();
 const { logInAs, searchFor, closeMessage } = application;
@@ -30,6 +31,7 @@ test('a traveller whose company books by phone begins with the search, and finds
 test('an unknown place has its message, and the form keeps what was typed', async () => {
   const { page } = application;
   await logInAs('EBRANDT');
+  expect(await findBarriers(page)).toEqual([]);
   await page.tap('.searchPlaces .OnerowInput >> nth=1');
   await page.fill('#writtenLocation', 'atlantis');
   await page.tap('.locateMeIcon');

@@ -27,10 +27,7 @@
           id: "locationSectionId",
           type: "div",
           macro: { name: "locationSection", args: [pageId] },
-          bindRefreshTo: [
-            { inside: data, to: "currentTab", recursive: false },
-            { inside: data, to: "arrivalLocation" }
-          ]
+          bindRefreshTo: [{ inside: data, to: "currentTab", recursive: false }]
         }/}
         {call setRoundTripTabs()/}
         {section { id: "sectionDates", type: "div", macro: "dates" }/}

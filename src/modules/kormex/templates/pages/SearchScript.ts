@@ -119,7 +119,7 @@ export default Vanto.tplScriptDefinition({
       this._slideIn(data.currentTab, type);
       vanto.utils.Json.setValue(data, 'currentTab', type);
       if (!kormex.appCtrl.getIsOutlookContext()) this.setPresetDates();
-      this._refreshDates();
+      this.$refresh({ section: 'sectionDates' });
       if (before === 'HOTEL') this.measureSoon();
     },
     /** From the side on which the new tab stands. */
@@ -128,9 +128,6 @@ export default Vanto.tplScriptDefinition({
       const panel = document.getElementById('sharedSearchPanel') as HTMLElement;
       if (types.indexOf(to) > types.indexOf(from ?? to)) kormex.appCtrl.slideScreenLeft(panel);
       else kormex.appCtrl.slideScreenRight(panel);
-    },
-    _refreshDates(): void {
-      this.$refresh({ section: 'sectionDates' });
     },
     measureSoon(time = drawingTime): void {
       this.$wait(time, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
@@ -141,7 +138,7 @@ export default Vanto.tplScriptDefinition({
       if (type === this.moduleCtrl.getTripType() || this.stopIfDemoMode()) return;
       this.moduleCtrl.setTripType(type);
       this._markTabs();
-      this._refreshDates();
+      this.$refresh({ section: 'sectionDates' });
     },
 
     /** Says that the demo can't do it. */
@@ -159,13 +156,12 @@ export default Vanto.tplScriptDefinition({
 
     switchLocations(event: TapEvent): void {
       stop(event);
-      const { data, moduleCtrl } = this;
-      const [departure, arrival] = [moduleCtrl.getArrivalLocation(), moduleCtrl.getDepartureLocation()];
-      moduleCtrl.setDepartureLocation(departure);
-      moduleCtrl.setArrivalLocation(arrival);
+      const { moduleCtrl } = this;
+      const departure = moduleCtrl.getDepartureLocation();
+      moduleCtrl.setDepartureLocation(moduleCtrl.getArrivalLocation());
+      moduleCtrl.setArrivalLocation(departure);
       this.flipFlag = !this.flipFlag;
-      data.departureLocation = departure;
-      vanto.utils.Json.setValue(data, 'arrivalLocation', arrival);
+      this.$refresh({ section: 'locationSectionId' });
     },
 
     onDateClick(event: TapEvent): void {
