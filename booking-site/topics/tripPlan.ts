@@ -90,6 +90,10 @@ const ignoreTripPlan = defineAction('ignoreTripPlan', {
   },
 });
 
+/** The plan stays, and what is found next joins it. */
+const keepPlan = (name: 'initTripSummary' | 'mixedStartOver') =>
+  defineAction(name, { input: v.strictObject({}), run: () => ({}) });
+
 type Product = Recommendation['productType'];
 
 /** The plan of a trip whose ways are sold as that. */
@@ -103,7 +107,7 @@ const planTrip =
   };
 
 export const tripPlan: Topic = {
-  actions: [summary, selectFare, onewayFares, ignoreTripPlan],
+  actions: [summary, selectFare, onewayFares, ignoreTripPlan, keepPlan('initTripSummary'), keepPlan('mixedStartOver')],
   demo: {
     summaryAir: planTrip(describeDemo, 'AIR', 'AIR'),
     summaryWebfare: planTrip(() => describeSearch('LGW', 'GVA'), 'WEB_FARE', 'WEB_FARE'),

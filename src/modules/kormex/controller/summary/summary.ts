@@ -12,12 +12,13 @@ import type {
 } from '#kormex/records/fares/SummaryRequest';
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { Justification, JustificationReasons } from '#kormex/records/tripPlan/JustificationReason';
-import type { TripPlan, TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import { readRecord } from '../readRecord';
 import type { SessionData } from '../SessionData';
 import type { Answer } from '../server/answers';
+import { readPlan } from './readPlan';
 
 interface Bound {
   recommendation?: Recommendation;
@@ -43,9 +44,6 @@ function copyBound<Given extends Bound>(bound: Given): Given {
 
 const listBounds = ({ outbound, inbound }: AnyRequest): [ChosenBound] | [ChosenBound, ChosenBound | NoFlight] =>
   inbound ? [outbound, inbound] : [outbound];
-
-/** The answer's document comes as text. */
-const readPlan = ({ json, ...plan }: TripPlanAnswer): TripPlan => ({ ...plan, json: json && JSON.parse(json) });
 
 /** Makes the trip plan from the chosen fare; one that is out of policy needs a reason first. */
 export const summary = members<Controller>()({

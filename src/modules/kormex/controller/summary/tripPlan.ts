@@ -1,13 +1,16 @@
 import type { ServicesRequest } from '#kormex/records/tripPlan/AvailableServices';
 import type { BaggageChoice } from '#kormex/records/tripPlan/BaggageChoice';
 import type { BaggageOfferRequest } from '#kormex/records/tripPlan/BaggageOffer';
+import type { BoundTrip } from '#kormex/records/tripPlan/BoundTrip';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import type { PlaceholderSearch } from '#kormex/records/tripPlan/PlaceholderSearch';
+import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import { notThereYet } from '../notThereYet';
 import type { SessionData } from '../SessionData';
 import type { AnswerTo } from '../server/answers';
+import { readPlan } from './readPlan';
 
 const placeholderSearch: PlaceholderSearch = {
   departure: {
@@ -46,7 +49,42 @@ type BagChoice = [request: BaggageChoice];
 
 /** Changes the trip plan, and adds baggage to it. */
 export const tripPlan = members<Controller>()({
-  deleteElement: notThereYet<[request: ElementDeletion]>('deleteElement'),
+  deleteElement(request: ElementDeletion): void {
+    this._submitJsonRequest('deleteElement', request, { fn: this.__deleteElementCallback, args: request });
+  },
+  __deleteElementCallback(answer: AnswerTo<'deleteElement'>, { type }: ElementDeletion): void {
+    const model = this.__handleResponse(answer);
+    if (!model) return;
+    if (type === 'AIR') this.__dropBags();
+    const boundTripsToDisplay = [model.boundTrips ?? []].flat();
+    if (!boundTripsToDisplay.length && type === 'AIR') this.setSubscribersData(null);
+    const plan = readPlan(model);
+    if (boundTripsToDisplay.length || plan.json?.HOTEL?.length) this.__showRest(plan, boundTripsToDisplay);
+    else this.__leaveEmptyPlan();
+  },
+  __showRest(plan: TripPlan, boundTripsToDisplay: BoundTrip[]): void {
+    this.data.summaryDataModel = plan;
+    const { appCtrl } = kormex;
+    if (this.getSummaryToPnr() && appCtrl.firstClickFromPnr) {
+      appCtrl.isFirstPartialCancellation = true;
+      appCtrl.load('kormex/summary');
+    }
+    this.raiseEvent({ name: 'summary.summaryDataLoaded', obj: { boundTripsToDisplay, data: plan } });
+  },
+  __leaveEmptyPlan(): void {
+    this.bookingCtrl.clearBackupData();
+    this.setPriceList(null);
+    this.setIsRebooking(false);
+    this.raiseEvent('summary.summaryDataLoaded');
+    kormex.appCtrl.load('kormex/search');
+  },
+  __dropBags(): void {
+    Object.assign(this.data, {
+      additionalBaggageData: null,
+      baggageServices: null,
+      baggagePrice: null,
+    } satisfies SessionData);
+  },
 
   /** Without a search to name, only a plan of hotels is known to the site; with the flag the site is told in any case. */
   deleteTripPlan(isForced = false, loadsSearch = false): void {
@@ -69,12 +107,8 @@ export const tripPlan = members<Controller>()({
     this.setNoHotelJustifications(null);
     this.setIsNoHotelJustification(false);
     this.bookingCtrl.clearBackupData();
-    Object.assign(this.data, {
-      additionalBaggageData: null,
-      baggageServices: null,
-      baggagePrice: null,
-      airSummaryData: null,
-    } satisfies SessionData);
+    this.__dropBags();
+    this.data.airSummaryData = null;
     if (loadsSearch) this.__returnToSearch();
   },
   __returnToSearch(): void {
@@ -82,9 +116,29 @@ export const tripPlan = members<Controller>()({
     kormex.appCtrl.load('kormex/search');
   },
 
-  cacheData: notThereYet<[]>('cacheData'),
-  initTripSummary: notThereYet<[]>('initTripSummary'),
-  fireListing: notThereYet<[staysOnPage?: boolean]>('fireListing'),
+  /** Starts a search that adds to the plan. */
+  initTripSummary(): void {
+    this._submitJsonRequest('initTripSummary', {}, { fn: this.__planKeptCallback });
+  },
+  cacheData(): void {
+    this._submitJsonRequest('mixedStartOver', {}, { fn: this.__planKeptCallback });
+  },
+  __planKeptCallback(answer: AnswerTo<'initTripSummary' | 'mixedStartOver'>): void {
+    this.__handleResponse(answer);
+    this.fireListing();
+  },
+  /** The trip list comes with a new page ticket; the list itself is not wanted. */
+  fireListing(staysOnPage = false): void {
+    const callback = { fn: this.__fireListingCallback, args: staysOnPage };
+    this._submitJsonRequest('getPnrsList', { category: 'PLANNED', isCached: true }, callback);
+  },
+  __fireListingCallback(answer: AnswerTo<'getPnrsList'>, staysOnPage: boolean): void {
+    const model = this.__handleResponse(answer);
+    if (!model) return;
+    this.setPageTicket(model.pageTicket);
+    if (!staysOnPage) kormex.appCtrl.load('kormex/search');
+  },
+
   servicesAvailibility: notThereYet<[request: ServicesRequest]>('servicesAvailibility'),
   onAdditionalBaggage: notThereYet<[input: BaggageOfferRequest]>('onAdditionalBaggage'),
   priceBasketSubmit: notThereYet<BagChoice>('priceBasketSubmit'),

@@ -15,6 +15,12 @@ beforeEach(() => {
   kormex.appCtrl.load = loadPage;
 });
 
+/** Lets the last action have this answer. */
+function answer(model: object): void {
+  const [, , callback] = submit.mock.lastCall as [string, object, { fn: () => void }];
+  main.controller.$callback(callback, { response: { model } });
+}
+
 const kept = { departureDate: '2027/01/31 08:00:00' } as never;
 
 test.each<[SessionData, boolean, string | undefined]>([
@@ -29,10 +35,39 @@ test.each<[SessionData, boolean, string | undefined]>([
   expect(submit.mock.lastCall?.[1].departureDate).toBe(departureDate);
   if (departureDate) {
     expect(loadPage).not.toHaveBeenCalled();
-    const [, , callback] = submit.mock.lastCall as [string, object, { fn: () => void }];
-    const errors = [{ code: '8107', localizedMessage: 'No plan', type: 'E' }];
-    main.controller.$callback(callback, { response: { model: { errors } } });
+    answer({ errors: [{ code: '8107', localizedMessage: 'No plan', type: 'E' }] });
     expect([main.wrapper.getPageTicket(), main.wrapper.getIsRebooking()]).toEqual([null, false]);
   }
   expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/search');
+});
+
+test('a search that adds to the plan waits for a new page ticket', () => {
+  main.wrapper.initTripSummary();
+  answer({});
+  expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['getPnrsList', { category: 'PLANNED', isCached: true }]);
+  expect(loadPage).not.toHaveBeenCalled();
+  answer({ pageTicket: 'T2', pnrsList: [{}] });
+  expect([main.wrapper.getPageTicket(), main.wrapper.getPnrsList()]).toEqual(['T2', undefined]);
+  expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/search');
+});
+
+const hotels = (count: number) => JSON.stringify({ HOTEL: Array(count).fill({}) });
+
+test.each([
+  ['flights and a hotel', { boundTrips: [{}], json: hotels(1) }, [{}], 'kormex/summary'],
+  ['one train', { boundTrips: {}, json: hotels(0) }, [{}], 'kormex/summary'],
+  ['a hotel', { json: hotels(1) }, [], 'kormex/summary'],
+  ['nothing', { json: hotels(0) }, undefined, 'kormex/search'],
+  ['nothing at all', {}, undefined, 'kormex/search'],
+])('a deletion that leaves %s in a booked trip opens its page', (_rest, model, trips, page) => {
+  Object.assign(main.controller.data, { priceList: [], baggagePrice: {}, summaryToPnr: true });
+  Object.assign(kormex.appCtrl, { firstClickFromPnr: true, isFirstPartialCancellation: false });
+  main.wrapper.deleteElement({ type: 'AIR', itemId: '' });
+  answer(model);
+  expect(loadPage).toHaveBeenCalledExactlyOnceWith(page);
+  const shown = trips && { obj: { boundTripsToDisplay: trips } };
+  expect(main.events.at(-1)).toMatchObject({ name: 'summary.summaryDataLoaded', ...shown });
+  expect(main.wrapper.getBaggagePrice()).toBeNull();
+  const isLeft = page === 'kormex/summary';
+  expect([!!main.wrapper.getPriceList(), kormex.appCtrl.isFirstPartialCancellation]).toEqual([isLeft, isLeft]);
 });
