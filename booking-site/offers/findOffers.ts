@@ -26,7 +26,7 @@ function findPrices(options: Option[]): Choice[][] {
   return subscribed.length === options.length ? [lowest, subscribed] : [lowest];
 }
 
-/** Flights, web fares and trains take turns; in each of them those come first whose ways stand high in both lists. */
+/** The companies take turns; of each those trips come first whose ways stand high in both lists. */
 export function findOffers(outbounds: Option[], inbounds: Option[] | null): Offer[] {
   const trips = outbounds.flatMap((out, place) => {
     if (!inbounds) return { options: [out], rank: place };
@@ -35,10 +35,15 @@ export function findOffers(outbounds: Option[], inbounds: Option[] | null): Offe
       return difference === null ? [] : { options: [out, back], rank: place + backPlace + difference };
     });
   });
-  const counts = { AIR: 0, WEB_FARE: 0, RAIL: 0 };
+  const turns = new Map<string, number>();
+  const takeTurn = ([{ journey }]: Option[]): number => {
+    const turn = (turns.get(journey[0].company) ?? 0) + 1;
+    turns.set(journey[0].company, turn);
+    return turn;
+  };
   return trips
     .sort((a, b) => a.rank - b.rank)
-    .flatMap(({ options }) => findPrices(options).map((bounds) => ({ bounds, turn: ++counts[options[0].type] })))
+    .flatMap(({ options }) => findPrices(options).map((bounds) => ({ bounds, turn: takeTurn(options) })))
     .sort((a, b) => a.turn - b.turn)
     .slice(0, mostOffers)
     .map(({ bounds }, index) => ({ id: `reco${index}`, bounds }));

@@ -23,9 +23,19 @@ const readTimes = (times: string): number[] => times.split(' ').map((time) => Da
 
 /** What is flown over a distance of so many kilometres. */
 const flightKinds = [
-  { upTo: 900, fleet: 0, departures: readTimes('06:30 09:10 12:20 15:30 18:10') },
-  { upTo: 4800, fleet: 1, departures: readTimes('06:50 12:30 17:50') },
-  { upTo: 13_500, fleet: 2, departures: readTimes('08:20 17:10 21:30') },
+  {
+    upTo: 900,
+    fleet: 0,
+    usual: readTimes('06:30 09:10 12:20 15:30 18:10'),
+    betweenHubs: readTimes('06:20 07:40 08:50 10:40 12:20 14:10 15:50 17:00 18:10 19:20'),
+  },
+  {
+    upTo: 4800,
+    fleet: 1,
+    usual: readTimes('06:50 12:30 17:50'),
+    betweenHubs: readTimes('06:30 08:20 12:30 15:40 17:20 19:10'),
+  },
+  { upTo: 13_500, fleet: 2, usual: readTimes('08:20 17:10 21:30'), betweenHubs: readTimes('08:20 17:10 21:30') },
 ];
 
 const trains = readTimes('06:10 07:10 08:30 10:10 12:10 14:20 16:10 17:20 18:30 20:00');
@@ -48,6 +58,7 @@ function isFlown({ hubs: own, webFares }: AirNetwork, ends: string[], distance: 
 
 function findFlights(from: string, to: string): Link[] {
   const distance = findDistance(from, to);
+  const areHubs = [from, to].every((code) => hubs.includes(code));
   const kind = flightKinds.find(({ upTo }) => distance <= upTo);
   if (!kind || distance < shortestFlight) return [];
   // The wind blows from the west
@@ -63,7 +74,7 @@ function findFlights(from: string, to: string): Link[] {
       distance,
       minutes,
       equipment: fleet[kind.fleet],
-      departures: kind.departures,
+      departures: areHubs ? kind.betweenHubs : kind.usual,
     }));
 }
 
