@@ -8,10 +8,23 @@ function writeValue(this: Record<string, unknown>, key: string, value: unknown):
   return own instanceof Date ? own.toLocaleString('sv-SE').replaceAll('-', '/') : value;
 }
 
+/** A part of an answer as the booking site writes it, and an answer from which its parts have been taken. */
+const part = /<(\w+)><!\[CDATA\[(.*?)\]\]><\/\1>/gs;
+const emptyEnvelope = /^(<\?xml[^>]*\?>)?\s*<([\w-]+)>\s*<\/\2>\s*$/;
+
 /** The values of an XML envelope whose parts each hold one JSON text. */
 function readEnvelope(text: string): Partial<Record<string, unknown>> {
+  const values: Partial<Record<string, unknown>> = {};
+  const rest = text.replace(part, (_part, name, json) => {
+    values[name] = JSON.parse(json);
+    return '';
+  });
+  if (emptyEnvelope.test(rest)) return values;
+  // The browser's own reader knows every form, but takes a long list of offers many times as long
   const { documentElement: root } = new DOMParser().parseFromString(text, 'text/xml');
-  return Object.fromEntries([...root.children].map((part) => [part.localName, JSON.parse(part.textContent || 'null')]));
+  return Object.fromEntries(
+    [...root.children].map((child) => [child.localName, JSON.parse(child.textContent || 'null')]),
+  );
 }
 
 async function send(request: NativeRequestRecord, body: string): Promise<NativeAnswer> {

@@ -5,6 +5,25 @@ declare const answers: unknown[];
 
 const phone = usePhone({ serviceWorkers: 'block' });
 
+test('an answer may have its texts in any form that XML knows', async () => {
+  const { page } = phone;
+  const parts = [
+    '<framework><![CDATA[{"session":{"id":"A1"}}]]></framework><data><![CDATA[{"name":"<b>\\n"}]]></data>',
+    '<framework><![CDATA[{"session":{"id":"A1"}}]]></framework><data>{"name":"&lt;b&gt;\\n"}</data><errors/>',
+  ];
+  await phone.open();
+  for (const part of parts) {
+    await page.route('**/korm/**', (route) =>
+      route.fulfill({ body: `<?xml version="1.0"?>\n<answer>${part}</answer>\n` }),
+    );
+    const answer = await page.evaluate(() => {
+      const request = { url: `http://${location.host}/korm/x`, action: 'search', siteCode: '', language: '', octx: '' };
+      return new Promise((resolve) => plugins?.nativeHttpRequest?.post({ ...request, session: '' }, {}, resolve));
+    });
+    expect(answer).toEqual({ frameworkInfo: { session: { id: 'A1' } }, data: { name: '<b>\n' } });
+  }
+});
+
 test('a site that stays silent is given up after the time that the action may take', async () => {
   const { page } = phone;
   await page.clock.install();

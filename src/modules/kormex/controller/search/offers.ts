@@ -1,11 +1,22 @@
+import type { PageId } from '#kormex/cfg/PageId';
+import { findPageTemplate } from '#kormex/cfg/pageRows';
 import { storedOffers } from '#kormex/js/shared/storedOffers';
 import type { BoundInput } from '#kormex/records/fares/BoundInput';
 import type { PackageSearchRequest } from '#kormex/records/packages/PackageSearchRequest';
+import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import { readRecord } from '../readRecord';
 import type { Answer, AnswerModel, AnswerTo } from '../server/answers';
+
+/** How long a new list is left alone before its offers are stored, which takes longer than to show them; in milliseconds. */
+const storingDelay = 1000;
+
+/** Loads what a page is made of while the site is still looking for what it will show. */
+function prepare(pageId: PageId): void {
+  Vanto.load({ templates: [findPageTemplate(modules.kormex.cfg.FlowCfg[pageId])] });
+}
 
 /** Gets the offers: outbounds and then returns for the single view, whole trips for the combined list. */
 export const offers = members<Controller>()({
@@ -13,6 +24,7 @@ export const offers = members<Controller>()({
     const input = this.__startOfferSearch(given);
     if (this.getIsPackageShopperEnabled()) this.packageShopper.submitSearchRequest(this.__describePackage(input));
     else this._submitJsonRequest('search', input, { fn: this.__searchCallback });
+    prepare('kormex/outbound');
   },
   __searchCallback(answer: AnswerTo<'search'>): void {
     this.__forgetListView();
@@ -51,6 +63,7 @@ export const offers = members<Controller>()({
     this.data.isClassicSearchActive = true;
     this.setCommonSearchCache(null);
     this._submitJsonRequest('classicSearch', this.__startOfferSearch(given), { fn: this.__classicSearchCallback });
+    prepare('kormex/classicsearch');
   },
   __classicSearchCallback(answer: AnswerTo<'classicSearch'>): void {
     this.setClassicSearchAvailability([]);
@@ -72,8 +85,12 @@ export const offers = members<Controller>()({
       standard,
     });
     this.setFareList();
-    kormex.appCtrl.addCache(storedOffers, recommendations ?? []);
     kormex.appCtrl.load('kormex/classicsearch');
+    setTimeout(() => this.__storeOffers(recommendations), storingDelay);
+  },
+  /** Unless others have come, or another traveller. */
+  __storeOffers(offers: ClassicRecommendation[] | null): void {
+    if (offers && this.getClassicSearchAvailability() === offers) kormex.appCtrl.addCache(storedOffers, offers);
   },
   setFareList(): void {
     const { WebSearch, Standard } = this.getResourceSet().res.searchByClassic.label;

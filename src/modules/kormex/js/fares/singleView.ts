@@ -1,9 +1,10 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import type { FareFamilyBean } from '#kormex/records/fares/FareFamilyDescription';
 import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
-import type { OfferPrice } from '#kormex/records/search/OfferPrice';
 import type { Segment } from '#kormex/records/search/Recommendation';
 import { describeFlight, describeServices } from './enquiries';
+
+export { writeAmount } from './writeAmount';
 
 /** Notes the bags and the fare family of the chosen price on its flights, where the itinerary shows them. */
 export function markFlights({ recommendation, baggage, fareFamilyServices }: SelectedFlight): void {
@@ -31,7 +32,3 @@ export function askForServices(controller: PublicController, segments: Segment[]
   });
   controller.servicesAvailibility({ ServiceList });
 }
-
-/** The amount as the traveller sees it, without decimals. */
-export const writeAmount = ({ displayedAmount }: Pick<OfferPrice, 'displayedAmount'>): string =>
-  vanto.utils.Number.formatCurrency(displayedAmount, '0');

@@ -44,7 +44,8 @@ export default Vanto.tplScriptDefinition({
     showLoader(event?: LoadingEvent): void {
       kormex.appCtrl.isLoading = true;
       this.data.message = event?.messages?.join('<br/>') ?? null;
-      const size = { height: `${kormex.screenHeight}px`, width: `${document.body.clientWidth}px` };
+      // Reading the width of the page would have it laid out while it is still being drawn
+      const size = { height: `${kormex.screenHeight}px`, width: '100vw' };
       Object.assign(document.getElementById('loader')?.style ?? {}, size, { display: 'block' });
     },
 

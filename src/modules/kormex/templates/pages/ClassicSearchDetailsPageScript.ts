@@ -8,6 +8,7 @@ import {
 import { askAboutFamilies, describeServices } from '#kormex/js/fares/enquiries';
 import { removeTags } from '#kormex/js/fares/fareFamilies';
 import { describeLayover } from '#kormex/js/fares/layover';
+import { writeAmount } from '#kormex/js/fares/writeAmount';
 import type { TapEvent } from '#kormex/js/page/taps';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
@@ -24,7 +25,6 @@ type NumberedBound = { bound: ClassicBound; index: string };
 /** One offer of the combined list in full, before it is booked. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ClassicSearchDetailsPageScript',
-  $dependencies: ['vanto.utils.Number'],
   $fields: {} as {
     site: SiteParameters;
     selectedRecord: SelectedRecommendation;
@@ -34,6 +34,7 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     getCompany,
     readLocalTime,
+    writeAmount,
     __toProperCase: toProperCase,
 
     $dataReady(): void {
@@ -80,11 +81,6 @@ export default Vanto.tplScriptDefinition({
     readConditions(): Conditions {
       return readConditions(this.recommendation, this.moduleCtrl);
     },
-    writeAmount(): string {
-      const { displayedAmount, currency } = this.recommendation.price;
-      return `${vanto.utils.Number.formatCurrency(displayedAmount, '0')} ${currency.code}`;
-    },
-
     onFareFamilyClick(_event: TapEvent, segment: ClassicSegment): void {
       const { fareFamilyName = '', fareFamilyCode = '' } = segment;
       askAboutFamilies(this.moduleCtrl, 'ClassicSearchDetailsPageScript', () => [

@@ -2,6 +2,7 @@ import { type BagFlag, readBagFlag } from '#kormex/js/fares/bags';
 import { type Conditions, hasBagServices, readConditions } from '#kormex/js/fares/classicOffers';
 import { readFlexibility } from '#kormex/js/fares/flexibility';
 import { nameOperators } from '#kormex/js/fares/operators';
+import { writeAmount } from '#kormex/js/fares/writeAmount';
 import type { TapEvent } from '#kormex/js/page/taps';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
@@ -12,7 +13,6 @@ import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { ClassicBound, ClassicRecommendation, ClassicSegment } from '#kormex/records/search/ClassicRecommendation';
 import type { Journey } from '#kormex/records/search/Journey';
-import type { OfferPrice } from '#kormex/records/search/OfferPrice';
 import type { CommonSearchCache } from '#kormex/records/search/SearchCache';
 import { moreFares } from './moreFares';
 import { offerFlights } from './offerFlights';
@@ -30,7 +30,7 @@ const resetTime = 1800;
 /** The combined list: whole trips, each at one price. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ClassicSearchScript',
-  $dependencies: ['vanto.utils.Date', 'vanto.utils.Json', 'vanto.utils.Number'],
+  $dependencies: ['vanto.utils.Date', 'vanto.utils.Json'],
   $fields: {} as {
     label: Labels<'searchByClassic'>;
     site: SiteParameters;
@@ -86,9 +86,13 @@ export default Vanto.tplScriptDefinition({
     /** Puts the list together, and shows so many of its offers. */
     _showOffers(count: number): void {
       this.currentList = this.getSortBounds(this.getCache().sortOptions);
-      this.data.firstBounds = this.currentList.slice(0, count);
+      this.data.firstBounds = this._copyOffers(0, count);
       this.activeMasterDivMidMarket = null;
       this._countOffers();
+    },
+    /** What a card or a chosen fare adds to its offer ends with the page; the controller's own offers stay as they came. */
+    _copyOffers(start: number, end: number): ClassicRecommendation[] {
+      return structuredClone(this.currentList.slice(start, end));
     },
     _countOffers(): void {
       this.startIndex = this.data.firstBounds?.length ?? 0;
@@ -113,7 +117,7 @@ export default Vanto.tplScriptDefinition({
     },
     /** The cards that are there stay as they are. */
     _appendOffers(): void {
-      const next = this.currentList.slice(this.startIndex, this.endIndex);
+      const next = this._copyOffers(this.startIndex, this.endIndex);
       this.$getElementById<vanto.templates.SectionWrapper>('moreOffers')?.insertAdjacentSection('beforeBegin', {
         id: `offersFrom${this.startIndex}`,
         type: 'div',
@@ -174,6 +178,7 @@ export default Vanto.tplScriptDefinition({
 
     nameOperators,
     readFlexibility,
+    writeAmount,
     showDuration: writeDuration,
     __toProperCase: toProperCase,
 
@@ -182,10 +187,6 @@ export default Vanto.tplScriptDefinition({
     },
     readConditions(offer: ClassicRecommendation): Conditions {
       return readConditions(offer, this.moduleCtrl);
-    },
-
-    writeAmount({ displayedAmount }: OfferPrice): string {
-      return vanto.utils.Number.formatCurrency(displayedAmount, '0');
     },
 
     /** Calendar days from the departure to the arrival, by the clocks of the two places. */

@@ -1,5 +1,4 @@
 import { attempt } from '#kormex/js/shared/attempt';
-import { storedOffers } from '#kormex/js/shared/storedOffers';
 import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
 import type { SortOptions } from '#kormex/records/search/SearchCache';
 import { members } from '#vanto/global/members';
@@ -30,10 +29,10 @@ export const offerOrder = members<OfferList>()({
     if (read) offers.sort((first, second) => read(first) - read(second));
   },
 
-  /** The offers as the site gave them: all of them, or those that the filter keeps. */
+  /** All offers, or those that the filter keeps, in the order of the site. */
   applyFilterSorting(isWhole: boolean): ClassicRecommendation[] {
-    const offers = (kormex.appCtrl.getCacheJSONDataByKey(storedOffers) ?? []) as ClassicRecommendation[];
-    if (isWhole) return offers;
+    const offers = this.moduleCtrl.getClassicSearchAvailability() ?? [];
+    if (isWhole) return [...offers];
     const filter = () => offers.filter((offer) => this.applyFilter(offer));
     return attempt('ClassicSearchScript', 'applyFilterSorting', filter) ?? [];
   },

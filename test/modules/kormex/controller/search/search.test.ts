@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 
@@ -188,29 +188,30 @@ test('a site with packages searches for those', () => {
 });
 
 test('the combined list keeps a copy of the offers, and no older one', () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  onTestFinished(() => void vi.useRealTimers());
   sessionStorage.setObject('siteParameters', combined);
-  const { appCtrl } = kormex;
-  const key = 'ClassicSearchAvailabilityMaster';
   const input = startSearch();
-  main.wrapper.classicSearch(input);
+  const findCopy = (model: object): unknown => {
+    main.wrapper.classicSearch(input);
+    answer(model);
+    vi.advanceTimersByTime(1000);
+    return kormex.appCtrl.getCacheJSONDataByKey('ClassicSearchAvailabilityMaster');
+  };
   const recommendations = [{ recommendationId: 'R1' }];
-  answer({ recommendations, stops: [2, 0, 10], webfares: true, standard: true });
+  const copy = findCopy({ recommendations, stops: [2, 0, 10], webfares: true, standard: true });
+  expect(copy).toEqual(recommendations);
   expect(loadPage).toHaveBeenLastCalledWith('kormex/classicsearch');
-  expect(appCtrl.getCacheJSONDataByKey(key)).toEqual(recommendations);
   expect(main.wrapper.getStopsList(0)).toEqual([0, 10, 2]);
   expect(main.wrapper.getFareList()).toEqual(['Web Search', 'Standard']);
 
-  main.wrapper.classicSearch(input);
   const setItem = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
     throw new Error('The storage is full');
   });
-  answer({ recommendations: [{ recommendationId: 'R2' }], webfares: false });
+  expect(findCopy({ recommendations: [{ recommendationId: 'R2' }] })).toEqual([{ recommendationId: 'R2' }]);
   setItem.mockRestore();
-  expect(appCtrl.getCacheJSONDataByKey(key)).toEqual([{ recommendationId: 'R2' }]);
 
-  main.wrapper.classicSearch(input);
-  answer({ errors: [error] });
-  expect(appCtrl.getCacheJSONDataByKey(key)).toBeNull();
+  expect(findCopy({ errors: [error] })).toBeNull();
   expect(loadPage).toHaveBeenCalledTimes(2);
 });
 
