@@ -3,9 +3,6 @@ import { readDefinitions, runCore } from './compile';
 import { coreClasses } from './core';
 import type { SourceFile } from './registry';
 
-/** Comes with the classic skin; the style sheet that names it is loaded only where there is one. */
-const ofSkin = 'vanto.widgets.VantoSkinInterface';
-
 /** Classes that need no file: those of the bootstrap bundle, and the texts that the application defines as it runs. */
 const isAtHand = (classpath: string): boolean => coreClasses.includes(classpath) || classpath.endsWith('.Res');
 
@@ -53,7 +50,7 @@ export async function findBundleFaults(
     const expected = classpath.replace(/_[a-z]{2}(_[A-Z]{2})?$/, '');
     if (!definitions.defined.includes(expected)) faults.push(`${logicalPath} does not define ${expected}`);
     for (const [needed, path] of definitions.needed) {
-      if (isAtHand(needed) || needed === ofSkin || download(path)) continue;
+      if (isAtHand(needed) || download(path)) continue;
       faults.push(`${describeLack(path)}, and ${logicalPath} needs it`);
     }
   }

@@ -32,11 +32,12 @@ const packageFiles = {
   'sqlite3.wasm': '@sqlite.org/sqlite-wasm/dist/sqlite3.wasm',
 };
 
-/** What stands in for a phone's shell, and the workers behind it. */
-const platformScripts = {
+/** What stands in for a phone's shell and the workers behind it, and the skin for pages with classic widgets. */
+const scripts = {
   'shell.js': 'platform/shell.ts',
   'own-host-worker.js': 'platform/ownHostWorker.ts',
   'sql-worker.js': 'platform/sql/worker.ts',
+  'css/vtdefskin.js': 'src/css/vtdefskin.ts',
 };
 
 /** The file that the framework would ask for to get a logical path, by its own rules and the application's map. */
@@ -112,7 +113,7 @@ export async function listPackage(options: CompileOptions = {}): Promise<Package
     if (!/^[a-z][\w-]*\.ts$/.test(pathBelow(start, file))) continue;
     files.set(pathBelow(start, file).replace(/ts$/, 'js'), async () => (await compileScripts([file], options))[0]);
   }
-  for (const [path, file] of Object.entries(platformScripts)) {
+  for (const [path, file] of Object.entries(scripts)) {
     files.set(path, async () => (await compileScripts([join(root, file)], options))[0]);
   }
   const bundles = await listBundles();

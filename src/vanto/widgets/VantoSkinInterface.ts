@@ -1,0 +1,201 @@
+import type { PageGeneral, SkinClass, SkinClasses, SkinObject, WidgetGeneral } from './SkinRecords';
+
+interface Skin {
+  skinName: string;
+  skinObject: SkinObject;
+}
+
+/** A set of icons in one image. */
+interface IconSet extends SkinClass {
+  iconWidth: number;
+  iconHeight: number;
+  spriteSpacing: number;
+  biDimensional: boolean;
+  direction?: 'x' | 'y';
+  content: Record<string, number | string>;
+  spriteURL: string;
+  borderLeft: number;
+  borderRight: number;
+  borderTop: number;
+  borderBottom: number;
+}
+
+/** Where an icon is, and how large. */
+interface Icon {
+  iconLeft: number;
+  iconTop: number;
+  cssClass: string;
+  spriteURL: string;
+  width: number;
+  height: number;
+  borderLeft: number;
+  borderRight: number;
+  borderTop: number;
+  borderBottom: number;
+}
+
+/** On a page without a skin, widgets have the defaults of the beans. */
+const noSkin: Skin = { skinName: '', skinObject: {} };
+
+/** Hands out the skin of the classic widgets, and completes each part of it when it is first asked for. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.widgets.VantoSkinInterface',
+  $singleton: true,
+  $dependencies: [
+    'vanto.core.DownloadMgr',
+    'vanto.core.JsonValidator',
+    'vanto.widgets.VantoSkinBeans',
+    'vanto.widgets.VantoSkinNormalization',
+  ],
+  $statics: {
+    WIDGET_SKIN_CLASS_OBJECT_NOT_FOUND:
+      'There is no skin configuration for skin class %1 of widget %2. Skin class std will be used instead. The widget will probably not be displayed correctly.',
+    PRELOAD_FROM_HEAD: 'You should place your call to preloadSkinImages() in <BODY> of your HTML file, not in <HEAD>.',
+  },
+  $prototype: {
+    /** Fields that hold the path of an image. */
+    skinImageProperties: [
+      'spriteURL',
+      'handleSpriteURLh',
+      'proxySpriteURLh',
+      'handleSpriteURLv',
+      'proxySpriteURLv',
+      'spriteUrl',
+      'frameIcon',
+      'spriteURLv',
+      'spriteURLh',
+    ],
+
+    _getSkin(): Skin {
+      return (Vanto.getClassRef('vanto.widgets.VantoSkin' as string) as Skin | undefined) ?? noSkin;
+    },
+
+    normalizeSkin(): void {
+      vanto.widgets.VantoSkinNormalization.normalizeSkin(this._getSkin().skinObject);
+    },
+
+    /** The states that a widget can be in, with their beans; null for one without states. */
+    getWidgetStates(widget: string): Record<string, object> | null {
+      const bean = vanto.core.JsonValidator.getBean(`vanto.widgets.VantoSkinBeans.${widget}Cfg`);
+      return bean?.$properties?.states?.$properties ?? null;
+    },
+
+    /** A skin class of a widget; in the place of an unknown one "std", or null when no default is wanted. */
+    getSkinObject(widget: string, skinClass = 'std', noDefault = false): SkinClass | null | undefined {
+      const skinClasses = this.getSkinClasses(widget);
+      if (!skinClasses) return undefined;
+      if (Object.hasOwn(skinClasses, skinClass)) return skinClasses[skinClass];
+      if (noDefault) return null;
+      this.$logWarn(this.WIDGET_SKIN_CLASS_OBJECT_NOT_FOUND, [skinClass, widget]);
+      return skinClasses.std;
+    },
+
+    getSkinClasses(widget: string): SkinClasses | null | undefined {
+      const { skinObject } = this._getSkin();
+      const present = skinObject[widget] as SkinClasses | null | undefined;
+      const skinClasses = vanto.widgets.VantoSkinNormalization.normalizeWidget(widget, present);
+      if (!skinClasses) return present;
+      skinObject[widget] = skinClasses;
+      return skinClasses;
+    },
+
+    getGeneral(): PageGeneral {
+      const { skinObject } = this._getSkin();
+      const { VantoSkinNormalization } = vanto.widgets;
+      skinObject.general = VantoSkinNormalization.normalizeGeneral(skinObject.general, 'PageGeneralCfg');
+      return skinObject.general as PageGeneral;
+    },
+
+    getWidgetGeneral(): WidgetGeneral {
+      const { skinObject } = this._getSkin();
+      const { VantoSkinNormalization } = vanto.widgets;
+      skinObject.widgets = VantoSkinNormalization.normalizeGeneral(skinObject.widgets, 'WidgetGeneralCfg');
+      return skinObject.widgets as WidgetGeneral;
+    },
+
+    /** False for an icon that the skin has not. */
+    getIcon(setName: string, name: string): Icon | false {
+      const set = this.getSkinObject('Icon', setName, true) as IconSet | null;
+      if (!set || !Object.hasOwn(set.content, name)) return false;
+      const { content, biDimensional, direction, iconWidth, iconHeight, spriteSpacing, spriteURL } = set;
+      const { borderLeft, borderRight, borderTop, borderBottom } = set;
+      const place = content[name];
+      const [column, row] = biDimensional
+        ? String(place).split('_').map(Number)
+        : [direction === 'x' ? Number(place) : 0, direction === 'y' ? Number(place) : 0];
+      return {
+        iconLeft: (iconWidth + spriteSpacing) * column,
+        iconTop: (iconHeight + spriteSpacing) * row,
+        cssClass: `xICN${setName}`,
+        spriteURL,
+        width: iconWidth,
+        height: iconHeight,
+        borderLeft,
+        borderRight,
+        borderTop,
+        borderBottom,
+      };
+    },
+
+    getSkinName(): string {
+      return this._getSkin().skinName || 'vtdefskin';
+    },
+
+    /** Has the browser fetch all images of a skin before they are needed; gives the element that shows them off screen. */
+    preloadSkinImages(skin?: SkinObject): HTMLElement {
+      const { document } = Vanto.$window;
+      const element = document.createElement('div');
+      if (!document.body) {
+        this.$logError(this.PRELOAD_FROM_HEAD);
+        return element;
+      }
+      element.style.cssText = 'position:absolute;left:-1000000px;top:-1000000px';
+      for (const path of this._listImages(skin ?? this._getSkin().skinObject)) {
+        const image = document.createElement('span');
+        image.style.backgroundImage = `url("${this.getSkinImageFullUrl(path)}")`;
+        image.textContent = '\u00a0';
+        element.append(image);
+      }
+      document.body.append(element);
+      return element;
+    },
+
+    _listImages(skin: SkinObject): Set<string> {
+      const images = new Set<string>();
+      const collect = (record: Record<string, unknown> | null | undefined): void => {
+        for (const name of this.skinImageProperties) if (record?.[name]) images.add(String(record[name]));
+      };
+      for (const widget of Object.keys(skin)) {
+        if (widget === 'general' || vanto.utils.Json.isMetadata(widget)) continue;
+        const states = Object.keys(this.getWidgetStates(widget) ?? {});
+        for (const [name, skinClass] of Object.entries((skin[widget] ?? {}) as SkinClasses)) {
+          if (!skinClass || vanto.utils.Json.isMetadata(name)) continue;
+          collect(skinClass);
+          collect(skinClass.frame);
+          for (const state of states) {
+            collect(skinClass.states?.[state]);
+            collect(skinClass.states?.[state]?.frame);
+          }
+        }
+      }
+      return images;
+    },
+
+    getSkinImageFullUrl(path: string): string {
+      return vanto.core.DownloadMgr.resolveURL(this.getGeneral().imagesRoot + path, true);
+    },
+
+    /** The declaration of a background; old browsers get a ".gif" in the place of a ".png". */
+    backgroundMacro(color: string, path?: string | null, rest = ''): string {
+      if (!path) return `background: ${color} ${rest};`;
+      const url = /^(data|https?):/i.test(path) ? path : this.getSkinImageFullUrl(path);
+      const simpleUrl = path.endsWith('.png') ? url.replace(/png$/, 'gif') : url;
+      return `background: ${color} url(${url}) ${rest};_background-image: url(${simpleUrl}) !important;`;
+    },
+
+    checkSkinClassExists(widget: string, skinClass: string): boolean {
+      const skinClasses = this.getSkinClasses(widget);
+      return !!skinClasses && Object.hasOwn(skinClasses, skinClass) && !!skinClasses[skinClass];
+    },
+  },
+});

@@ -1,0 +1,228 @@
+import type { PreparedBean } from '../core/PreparedBean';
+import type { SkinClass, SkinClasses, SkinObject, SkinState } from './SkinRecords';
+
+type Inherit = (target: object, ...parents: (object | undefined)[]) => void;
+
+const beans = 'vanto.widgets.VantoSkinBeans.';
+const marker = `${Vanto.FRAMEWORK_PREFIX}skinNormalized`;
+
+const getBean = (name: string): PreparedBean | null => vanto.core.JsonValidator.getBean(beans + name);
+const isMarked = (part: object | null | undefined): boolean => !!part && marker in part;
+const mark = <T extends object>(part: T): T => Object.assign(part, { [marker]: true });
+const indent = (report: string): string => report.replaceAll('\n', '\n ');
+
+/** What is wrong with a part of the skin; nothing is ever found outside of the debug mode. */
+function findFaults(json: unknown, beanName: string): string | null {
+  try {
+    vanto.core.JsonValidator.check(json, beans + beanName, true);
+    return null;
+  } catch (error) {
+    return indent((error as Error).message);
+  }
+}
+
+/** Compiles what fills the gaps of a record from its parents, the first one first, and then from the bean's defaults. */
+function compileInheritance(beanDef: PreparedBean, parents: number, excluded: string[] = []): Inherit {
+  const parentVars = Array.from({ length: parents }, (_, index) => `parent${index}`);
+  const writer = new vanto.utils.FunctionWriter(['target', ...parentVars]);
+  const excludes = Object.fromEntries(excluded.map((name) => [name, true]));
+  const request = { writer, beanDef, varToNormalize: 'target', parentVars, excludes };
+  vanto.utils.InheritanceNormalization.writeInheritanceNormalization(request);
+  const inherit = writer.createFunction() as Inherit;
+  writer.$dispose();
+  return inherit;
+}
+
+interface WidgetNormalizer {
+  inherit: Inherit;
+  hasFrame: boolean;
+  /** The states but the normal one, and what completes any of them. */
+  states: string[] | null;
+  inheritState: Inherit;
+}
+
+interface FrameNormalizer {
+  type: string;
+  inherit: Inherit;
+  inheritState: Inherit;
+  /** Measures that a state may also have outside of its frame. */
+  measures: string[];
+}
+
+function buildWidgetNormalizer(widget: string): WidgetNormalizer {
+  const bean = getBean(`${widget}Cfg`) as PreparedBean;
+  const { states, frame } = bean.$properties ?? {};
+  return {
+    inherit: compileInheritance(bean, 1, ['states', 'frame']),
+    hasFrame: !!frame,
+    states: states ? Object.keys(states.$properties ?? {}).filter((name) => name !== 'normal') : null,
+    inheritState: states ? compileInheritance(states.$properties?.normal as PreparedBean, 3, ['frame']) : Vanto.empty,
+  };
+}
+
+function buildFrameNormalizer(type: string): FrameNormalizer | null {
+  const bean = getBean(`${type}FrameCfg`);
+  const stateBean = getBean(`${type}FrameStateCfg`);
+  if (!bean || !stateBean) return null;
+  return {
+    type,
+    inherit: compileInheritance(bean, 3),
+    inheritState: compileInheritance(stateBean, 7),
+    measures: Object.keys(stateBean.$properties ?? {}),
+  };
+}
+
+/** Completes a skin, which names only what differs, in place: each part once, after which it carries a mark. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.widgets.VantoSkinNormalization',
+  $singleton: true,
+  $dependencies: [
+    'vanto.core.JsonValidator',
+    'vanto.utils.FunctionWriter',
+    'vanto.utils.InheritanceNormalization',
+    'vanto.widgets.VantoSkinBeans',
+  ],
+  $statics: {
+    MISSING_STD_SKINCLASS:
+      'There is no skin configuration for skin class std of widget %1. The widget will probably not be displayed correctly.',
+    INVALID_FRAME_TYPE: 'Frame type %3 is not valid in widget %1, skin class %2.',
+    INVALID_SKINNABLE_CLASS: 'Skinnable class %1 is not valid',
+    FRAME_NORMALIZATION_ERROR: 'Error while normalizing the frame part of widget %1, skin class %2:\n %3',
+    FRAME_STATE_NORMALIZATION_ERROR:
+      'Error while normalizing the frame part of widget %1, skin class %2, state %3:\n %4',
+    WIDGET_NORMALIZATION_ERROR: 'Error while normalizing widget %1:\n %2',
+    GENERAL_NORMALIZATION_ERROR: 'Error while normalizing general skin properties:\n %1',
+  },
+  $fields: {} as {
+    _widgetNormalizers: Map<string, WidgetNormalizer>;
+    _frameNormalizers: Map<string, FrameNormalizer | null>;
+  },
+  $constructor: function (): void {
+    this.$JsObject.constructor.call(this);
+    this._widgetNormalizers = new Map();
+    this._frameNormalizers = new Map();
+  },
+  $prototype: {
+    skinnableClasses: new Set(
+      (
+        'Button Calendar List Link Gauge RadioButton CheckBox DatePicker SelectBox Textarea ErrorList Fieldset ' +
+        'MultiSelect Select SortIndicator Splitter Icon Div Dialog TextInput AutoComplete TabPanel Tab MultiAutoComplete'
+      ).split(' '),
+    ),
+
+    /** The frame type for each `sprType`. */
+    _frameTypes: ['', '', '', 'Table', 'FixedHeight', 'SimpleHTML', 'Simple'],
+
+    /** Completes a whole skin; nothing when that has been done. */
+    normalizeSkin(skin: SkinObject): SkinObject | undefined {
+      if (isMarked(skin)) return undefined;
+      for (const key of Object.keys(skin)) {
+        if (key === 'general' || key === 'widgets' || vanto.utils.Json.isMetadata(key)) continue;
+        skin[key] = this.normalizeWidget(key, skin[key] as SkinClasses);
+      }
+      skin.general = this.normalizeGeneral(skin.general, 'PageGeneralCfg');
+      if (skin.widgets) skin.widgets = this.normalizeGeneral(skin.widgets, 'WidgetGeneralCfg');
+      return mark(skin);
+    },
+
+    normalizeGeneral<T extends object>(general: T | null | undefined, beanName: string): T {
+      if (general && isMarked(general)) return general;
+      const json = general ?? ({} as T);
+      try {
+        vanto.core.JsonValidator.normalize({ json, beanName: beans + beanName }, true);
+      } catch (error) {
+        this.$logWarn(this.GENERAL_NORMALIZATION_ERROR, [indent((error as Error).message)]);
+      }
+      return mark(json);
+    },
+
+    /** Completes the skin classes of a widget; null for an unknown widget. */
+    normalizeWidget(widget: string, given?: SkinClasses | null): SkinClasses | null {
+      if (!this.skinnableClasses.has(widget)) {
+        this.$logError(this.INVALID_SKINNABLE_CLASS, [widget]);
+        return null;
+      }
+      const skinClasses = given ?? {};
+      if (isMarked(skinClasses)) return skinClasses;
+      if (!skinClasses.std) {
+        this.$logWarn(this.MISSING_STD_SKINCLASS, [widget]);
+        skinClasses.std = {};
+      }
+      const { std } = skinClasses;
+      const names = Object.keys(skinClasses).filter((name) => name !== 'std' && !vanto.utils.Json.isMetadata(name));
+      const faults: string[] = [];
+      // The others inherit from "std" as it was written, so that it comes last
+      for (const name of [...names, 'std']) {
+        this._normalizeSkinClass(widget, name, skinClasses[name], name === 'std' ? {} : std);
+        const fault = findFaults(skinClasses[name], `${widget}Cfg`);
+        if (fault) faults.push(`In skin class ${name}:\n ${fault}`);
+      }
+      if (faults.length > 0) this.$logWarn(this.WIDGET_NORMALIZATION_ERROR, [widget, indent(faults.join('\n'))]);
+      return mark(skinClasses);
+    },
+
+    _normalizeSkinClass(widget: string, name: string, skinClass: SkinClass, std: SkinClass): void {
+      let normalizer = this._widgetNormalizers.get(widget);
+      if (!normalizer) {
+        normalizer = buildWidgetNormalizer(widget);
+        this._widgetNormalizers.set(widget, normalizer);
+      }
+      const { inherit, hasFrame, states, inheritState } = normalizer;
+      // An icon set has an image of its own
+      inherit(skinClass, widget === 'Icon' ? {} : std);
+      const frame = hasFrame ? this._normalizeFrame(widget, name, skinClass, std) : null;
+      if (!states) return;
+
+      skinClass.states ??= {};
+      const own = skinClass.states;
+      const stdStates = std.states ?? {};
+      const complete = (state: string, normal?: SkinState, stdNormal?: SkinState): void => {
+        own[state] ??= {};
+        inheritState(own[state], stdStates[state], normal, stdNormal);
+        if (frame) this._normalizeFrameState(frame, own[state], [stdStates[state], normal, stdNormal]);
+        const fault = frame && findFaults(own[state].frame, `${frame.type}FrameStateCfg`);
+        if (fault) this.$logWarn(this.FRAME_STATE_NORMALIZATION_ERROR, [widget, name, state, fault]);
+      };
+      for (const state of states) complete(state, own.normal, stdStates.normal);
+      complete('normal');
+    },
+
+    /** Settles the type of a skin class's frame and completes the frame; gives what completes its states. */
+    _normalizeFrame(widget: string, name: string, skinClass: SkinClass, std: SkinClass): FrameNormalizer {
+      const typeOf = ({ frame, sprType }: SkinClass): string | number | undefined =>
+        (frame?.frameType || frame?.sprType) ?? sprType;
+      const written = skinClass.simpleHTML ? 'SimpleHTML' : (typeOf(skinClass) ?? typeOf(std) ?? 'Simple');
+      let type = typeof written === 'number' ? this._frameTypes[written] : written;
+      let normalizer = this._getFrameNormalizer(type);
+      if (!normalizer) {
+        this.$logError(this.INVALID_FRAME_TYPE, [widget, name, type || written]);
+        type = 'Simple';
+        normalizer = this._getFrameNormalizer(type) as FrameNormalizer;
+      }
+      skinClass.frame ??= {};
+      skinClass.frame.frameType = type;
+      normalizer.inherit(skinClass.frame, skinClass, std.frame, std);
+      delete skinClass.sprType;
+      delete skinClass.frameType;
+      const fault = findFaults(skinClass.frame, `${type}FrameCfg`);
+      if (fault) this.$logWarn(this.FRAME_NORMALIZATION_ERROR, [widget, name, fault]);
+      return normalizer;
+    },
+
+    _getFrameNormalizer(type: string): FrameNormalizer | null {
+      if (!this._frameNormalizers.has(type)) this._frameNormalizers.set(type, buildFrameNormalizer(type));
+      return this._frameNormalizers.get(type) ?? null;
+    },
+
+    /** Completes the frame of a state; measures that stand beside it move into it. */
+    _normalizeFrameState(
+      { inheritState, measures }: FrameNormalizer,
+      state: SkinState,
+      parents: (SkinState | undefined)[],
+    ): void {
+      state.frame ??= {};
+      inheritState(state.frame, state, ...parents.flatMap((parent) => [parent?.frame, parent]));
+      for (const measure of measures) delete state[measure];
+    },
+  },
+});

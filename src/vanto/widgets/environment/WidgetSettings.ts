@@ -1,0 +1,21 @@
+interface WidgetSettings {
+  directOnBlurValidation: boolean;
+  autoselect: boolean;
+  middleAlignment: boolean;
+  dialog: { movable: boolean; movableProxy?: { type?: string; cfg?: object } };
+}
+
+/** The settings that all classic widgets share. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.widgets.environment.WidgetSettings',
+  $extends: 'vanto.core.environment.EnvironmentBase',
+  $singleton: true,
+  $dependencies: ['vanto.widgets.environment.WidgetSettingsCfgBeans'],
+  $prototype: {
+    _cfgPackage: 'vanto.widgets.environment.WidgetSettingsCfgBeans.AppCfg',
+
+    getWidgetSettings(): WidgetSettings {
+      return this.checkApplicationSettings('widgetSettings') as WidgetSettings;
+    },
+  },
+});
