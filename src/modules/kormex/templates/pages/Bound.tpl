@@ -144,7 +144,7 @@
   {var count = recommendation.segments.length - 1/}
   <div class="itineraryWrapper">
     {if isRail}
-      ${itinerary.origin.locationName|escapeforhtml}
+      ${toProperCase(itinerary.origin.locationName)|escapeforhtml}
     {else/}
       ${itinerary.origin.locationCode|escapeforhtml} {call stops(count)/} ${itinerary.destination.locationCode|escapeforhtml}
     {/if}
@@ -154,7 +154,7 @@
     <span class="durationIn">({call common.getDuration(itinerary.duration)/}){if days > 0} ${jQuery.substitute(labels.DaysMore, days)|escapeforhtml}{/if}</span>
     <b>${itinerary.arrivalHour|escapeforhtml}</b>
   </div>
-  {if isRail}<div class="itineraryWrapper">${itinerary.destination.locationName|escapeforhtml}</div>{/if}
+  {if isRail}<div class="itineraryWrapper">${toProperCase(itinerary.destination.locationName)|escapeforhtml}</div>{/if}
 {/macro}
 
 {macro stars(level)}

@@ -4,6 +4,7 @@ import { listOperators } from '#kormex/js/fares/operators';
 import { writeAmount } from '#kormex/js/fares/singleView';
 import { stop } from '#kormex/js/page/taps';
 import { describeUse } from '#kormex/js/shared/describeUse';
+import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
@@ -81,6 +82,7 @@ export default Vanto.tplScriptDefinition({
   },
   $prototype: {
     ...boundFilter,
+    toProperCase,
     writeAmount,
 
     $dataReady(): void {
@@ -214,7 +216,8 @@ export default Vanto.tplScriptDefinition({
       this.activeDetailsWindowDataIndex = index;
       vanto.utils.Json.setValue(this.data, 'selectedBound', selection);
       const row = jQuery(`#${selection.prIndex}masterTrForExpand`).prop('hidden', false);
-      jQuery('.sliderContentAlignSub').stop(true, true).hide().appendTo(row.children('td')).slideDown(slideTime);
+      const holder = jQuery('.sliderContentAlignSub').stop(true, true).hide().appendTo(row.children('td'));
+      holder.slideDown(slideTime, () => holder[0]?.scrollIntoView({ block: 'nearest', behavior: 'smooth' }));
       jQuery(`[data-index="${index}"]`).attr('aria-expanded', 'true');
     },
     /** Closes the card, which may still have a request under way. */

@@ -73,7 +73,7 @@ test.each<[string, Recommendation, string]>([
   [
     'a train',
     createRow([1], undefined, { productType: 'RAIL' }),
-    'British Airways HEATHROW 08:00 (1h00m) 09:00 KASTRUP',
+    'British Airways Heathrow 08:00 (1h00m) 09:00 Kastrup',
   ],
 ])('%s', async (_name, row, text) => {
   await showTable([row]);

@@ -35,9 +35,11 @@ export default Vanto.tplScriptDefinition({
       markFlights(this.data.selectedBound);
     },
 
+    /** Bags are sold for flights. */
     showsServices(): boolean {
+      const { recommendation, price } = this.data.selectedBound;
       const isOn = sellsBags(this.siteParameters) && this.siteParameters.SITE_OSS_SHOW_SRV_ICO_REC === true;
-      return isOn && !this.data.selectedBound.price.isWebfare;
+      return isOn && recommendation.productType !== 'RAIL' && !price.isWebfare;
     },
     showsFareFamily(): boolean {
       const { SITE_SV_CELL_SHOW_FF_NAME, SITE_ACTIVATE_FARE_FAMILY } = this.siteParameters;

@@ -90,7 +90,7 @@
         ${boundLabel.fareGroup|escapeforhtml} <b>${flight.price.fareGroup.shortName|escapeforhtml}</b>
         {if hasOwnConditions}{call conditionsOf(flight)/}{/if}
       </div>
-      {if sellsBags(site) && !flight.price.isWebfare}
+      {if hasBagServices() && offer.productType != "RAIL" && !flight.price.isWebfare}
         <span class="ancillaryBaggage" aria-label="${marks.BagServices|escapeforhtml}" {call common.chooseTouchAction("onServicesClick", this, offer.segments)/}>{call svgResources.ico_baggageIcon("small")/}</span>
       {/if}
       {if family && site.SITE_ACTIVATE_FF_DESC !== false}

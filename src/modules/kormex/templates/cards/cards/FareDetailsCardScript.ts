@@ -48,7 +48,6 @@ export default Vanto.tplScriptDefinition({
     writeAmount,
     readLocalTime,
     readFlexibility,
-    sellsBags,
     getFareFamilyMidMarketForSegments: joinSegmentFamilies,
 
     $dataReady(): void {
