@@ -1,9 +1,12 @@
+import { describeUse } from '#kormex/js/shared/describeUse';
 import type { FareFamilyContent } from '#kormex/records/FareFamilyContent';
+import type { FlightServices } from '#kormex/records/FlightServices';
 import type { FareFamilyBean, FareFamilyLink, FareFamilyRequest } from '#kormex/records/fares/FareFamilyDescription';
 import type { PlanMiniRulesRequest } from '#kormex/records/fares/MiniRule';
 import type { MultipleFaresModel, MultipleFaresRequest } from '#kormex/records/fares/MultipleFares';
 import type { FirstCategory, SecondCategory } from '#kormex/records/fares/PurchaseCondition';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
+import type { ServiceFlight, ServicesRequest } from '#kormex/records/tripPlan/AvailableServices';
 import type { BoundItinerary, PlanBound } from '#kormex/records/tripPlan/BoundTrip';
 import type { FareFamilySegments } from '#kormex/records/tripPlan/SummaryJson';
 import { members } from '#vanto/global/members';
@@ -101,6 +104,31 @@ export const fareQuestions = members<Controller>()({
     }
     this._data.fareFamilyContentsToBeDisplayed = families;
     this.raiseEvent('fareFamilyContentView.display');
+  },
+
+  /** Which bags can be bought with some flights. */
+  servicesAvailibility(request: ServicesRequest): void {
+    this.tracePageView(describeUse('MOB_Baggage'));
+    this.raiseEvent('baggage.loading');
+    this._submitJsonRequest('servicesAvailiability', request, { fn: this.__showServices, args: request.ServiceList });
+  },
+  /** The answer is one list for all the flights. */
+  __showServices(answer: AnswerTo<'servicesAvailiability'>, flights: ServiceFlight[]): void {
+    const model = this.__handleResponse(answer);
+    if (!model) return;
+    this.setBaggageServices(model);
+    const bags = model.list_service?.filter(({ categoryCode }) => categoryCode === 'BAG');
+    const services = bags?.map(({ name, serviceKey }) => {
+      const price = model.list_price?.find((entry) => entry.serviceKey === serviceKey);
+      return { baggageName: name, price: price ? `${price.currencyCode} ${price.totalAmount}` : '' };
+    });
+    this._data.baggageServicesToBeDisplayed = flights.map(
+      ({ mktAirline, flightNumber, depLocation, arrLocation }): FlightServices => ({
+        heading: `${mktAirline} ${flightNumber} / ${depLocation} > ${arrLocation}`,
+        services,
+      }),
+    );
+    this.raiseEvent('catalogServicesView.display');
   },
 
   /** For a line of the trip plan, which knows only the family's name; the site takes that, too. */

@@ -1,4 +1,3 @@
-import type { ServicesRequest } from '#kormex/records/tripPlan/AvailableServices';
 import type { BaggageChoice } from '#kormex/records/tripPlan/BaggageChoice';
 import type { BaggageOfferRequest } from '#kormex/records/tripPlan/BaggageOffer';
 import type { BoundTrip } from '#kormex/records/tripPlan/BoundTrip';
@@ -139,7 +138,6 @@ export const tripPlan = members<Controller>()({
     if (!staysOnPage) kormex.appCtrl.load('kormex/search');
   },
 
-  servicesAvailibility: notThereYet<[request: ServicesRequest]>('servicesAvailibility'),
   onAdditionalBaggage: notThereYet<[input: BaggageOfferRequest]>('onAdditionalBaggage'),
   priceBasketSubmit: notThereYet<BagChoice>('priceBasketSubmit'),
   addTripPlan: notThereYet<BagChoice>('addTripPlan'),

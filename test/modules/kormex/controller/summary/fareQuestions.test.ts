@@ -109,3 +109,26 @@ test('a flight of the trip plan has the name of its fare family', () => {
   const { wrapper } = main;
   expect([1, 3, '3'].map((number) => wrapper.getFareFamilyName(number))).toEqual([null, 'Flex', 'Flex']);
 });
+
+test('the bags that can be bought are shown for each flight', () => {
+  const flight = { mktAirline: 'KL', depLocation: 'Amsterdam', arrLocation: 'Nice' };
+  const ServiceList = [
+    { ...flight, flightNumber: '1' },
+    { ...flight, flightNumber: '2' },
+  ];
+  main.wrapper.servicesAvailibility({ ServiceList } as never);
+  const service = (name: string, categoryCode = 'BAG') => ({ name, categoryCode, serviceKey: name });
+  answer({
+    list_service: [service('Extra bag'), service('Meal', 'ML'), service('Golf bag')],
+    list_price: [{ serviceKey: 'Extra bag', currencyCode: 'EUR', totalAmount: 35 }],
+  });
+  const services = [
+    { baggageName: 'Extra bag', price: 'EUR 35' },
+    { baggageName: 'Golf bag', price: '' },
+  ];
+  expect(main.wrapper.getData().baggageServicesToBeDisplayed).toEqual([
+    { heading: 'KL 1 / Amsterdam > Nice', services },
+    { heading: 'KL 2 / Amsterdam > Nice', services },
+  ]);
+  expect(main.events.map(({ name }) => name)).toEqual(['baggage.loading', 'catalogServicesView.display']);
+});
