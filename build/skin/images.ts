@@ -1,0 +1,286 @@
+import { skinObject } from '../../src/css/skinObject';
+import { icons } from './icons';
+
+/** What an image shows, as SVG; an animated one has several frames. */
+export interface SkinImage {
+  width: number;
+  height: number;
+  frames: string[];
+}
+
+/** How a box looks in one row of its images. */
+interface Look {
+  border: string;
+  fill: string;
+  /** The lower end of a fill that changes on its way down. */
+  lower?: string;
+  radius?: number;
+  /** Space for a shadow at the right and at the bottom. */
+  shadow?: [right: number, bottom: number];
+  /** Height of a title bar. */
+  title?: number;
+  /** Where the border begins. */
+  top?: number;
+  isOpen?: boolean;
+  underline?: string;
+}
+
+/** The measures of a frame as the skin has them. */
+interface Frame {
+  sprWidth: number;
+  sprHeight: number;
+  sprSpacing: number;
+  spcLeft: number;
+  spcTop?: number;
+  spriteURL: string;
+  spriteURLv: string;
+  spriteURLh?: string;
+}
+
+type WidgetSkin = Record<string, { states: Record<string, { frame: object }> }>;
+
+const images: Record<string, SkinImage> = {};
+const add = (path: string, width: number, height: number, ...frames: string[]): void => {
+  images[path] = { width, height, frames };
+};
+
+/** Draws a box of any size, its borders on whole pixels. */
+function drawBox(width: number, height: number, look: Look): string {
+  const { border, fill, lower = fill, radius = 0, shadow = [0, 0], title = 0, top = 0, isOpen, underline } = look;
+  const right = width - shadow[0];
+  const bottom = height - shadow[1] + (isOpen ? radius + 2 : 0);
+  const rectangle = (x: number, y: number, more: string): string =>
+    `<rect x="${x}" y="${y}" width="${right - 1}" height="${bottom - top - 1}" rx="${radius}" ${more}/>`;
+  const fillId = `fill${fill}${lower}`.replaceAll('#', '');
+  const pieces = [
+    `<linearGradient id="${fillId}" x2="0" y2="1"><stop stop-color="${fill}"/><stop offset="1" stop-color="${lower}"/></linearGradient>`,
+  ];
+  const depth = Math.min(...shadow) / 4;
+  if (depth) {
+    const blur = `<filter id="blur" filterUnits="userSpaceOnUse" width="${width}" height="${height}"><feGaussianBlur stdDeviation="${depth}"/></filter>`;
+    pieces.push(blur, rectangle(depth, top + depth, 'fill-opacity="0.4" filter="url(#blur)"'));
+  }
+  pieces.push(rectangle(0.5, top + 0.5, `fill="url(#${fillId})" stroke="${border}"`));
+  if (title) {
+    const bar = `M1 ${title}V${radius}q0-${radius - 1} ${radius - 1}-${radius - 1}H${right - radius}q${radius - 1} 0 ${radius - 1} ${radius - 1}V${title}z`;
+    pieces.push(`<path d="${bar}" fill="#EBE1CF"/><path d="M1 ${title - 0.5}H${right - 1}" stroke="${border}"/>`);
+  }
+  if (underline) pieces.push(`<path d="M0 ${height - 1}H${width}" stroke="${underline}" stroke-width="2"/>`);
+  return pieces.join('');
+}
+
+/** A part of a drawing, put somewhere else. */
+const cut = (
+  drawing: string,
+  [x, y, width, height]: [number, number, number, number],
+  [left, top]: [number, number],
+): string =>
+  `<svg x="${left}" y="${top}" width="${width}" height="${height}" viewBox="${x} ${y} ${width} ${height}">${drawing}</svg>`;
+
+/** How wide an image is that is repeated, and how much a box is stretched to cut it out. */
+const tile = 8;
+const stretch = 60;
+
+/**
+ * The images of a frame: whole boxes below each other, of each a slice from its middle, and for frames that grow in both
+ * directions slices across them side by side. The last row can be higher than the others.
+ */
+function addFrame(frame: object, looks: Look[], last?: { top: number; height: number }): void {
+  const { sprWidth, sprHeight, sprSpacing, spcLeft, spcTop = 0, ...paths } = frame as Frame;
+  const rows = looks.map((look, index) => {
+    const isLast = last && index === looks.length - 1;
+    return {
+      look,
+      top: isLast ? last.top : (sprHeight + sprSpacing) * index,
+      height: isLast ? last.height : sprHeight,
+    };
+  });
+  const { top, height } = rows[rows.length - 1];
+  const whole = rows.map((row) =>
+    cut(drawBox(sprWidth, row.height, row.look), [0, 0, sprWidth, row.height], [0, row.top]),
+  );
+  add(paths.spriteURL, sprWidth, top + height, whole.join(''));
+
+  const middle = rows.map((row) =>
+    cut(drawBox(sprWidth + stretch, row.height, row.look), [spcLeft + 10, 0, tile, row.height], [0, row.top]),
+  );
+  add(paths.spriteURLv, tile, top + height, middle.join(''));
+
+  if (!paths.spriteURLh) return;
+  const step = sprWidth + sprSpacing;
+  const across = looks.map((look, index) =>
+    cut(drawBox(sprWidth, sprHeight + stretch, look), [0, spcTop + 20, sprWidth, tile], [step * index, 0]),
+  );
+  add(paths.spriteURLh, step * looks.length - sprSpacing, tile, across.join(''));
+}
+
+const frameOf = (widget: string, skinClass = 'std'): object =>
+  (skinObject as unknown as Record<string, WidgetSkin>)[widget][skinClass].states.normal.frame;
+
+const red = '#c60000';
+const line = '#AB9B85';
+const focus = '#e69500';
+const white = '#FFFFFF';
+const needed = '#FFE6AB';
+
+const inputs: Look[] = [
+  { border: line, fill: white },
+  { border: line, fill: needed },
+  { border: focus, fill: white },
+  { border: focus, fill: needed },
+  { border: red, fill: white },
+  { border: red, fill: needed },
+  { border: '#E6D9C6', fill: '#FAF7F2' },
+  { border: '#D3C3AB', fill: '#F2ECDE' },
+];
+addFrame(frameOf('TextInput'), inputs);
+addFrame(frameOf('AutoComplete', 'underlineError'), [
+  ...inputs,
+  { border: line, fill: white, underline: red },
+  { border: line, fill: needed, underline: red },
+]);
+addFrame(frameOf('Button'), [
+  { border: line, fill: '#FFFDF8', lower: '#E6D9C6', radius: 4 },
+  { border: line, fill: '#D8C8B0', lower: '#EBE1CF', radius: 4 },
+  { border: '#DDD5C8', fill: '#F7F4EE', radius: 4 },
+  { border: focus, fill: '#FFFDF8', lower: '#E6D9C6', radius: 4 },
+]);
+addFrame(frameOf('Fieldset'), [{ border: line, fill: '#FFFFF7', radius: 4, top: 8 }]);
+addFrame(
+  frameOf('Tab'),
+  [
+    { border: '#4776A7', fill: white, radius: 5, isOpen: true },
+    { border: '#4776A7', fill: '#4c7bac', radius: 5, isOpen: true },
+    { border: '#2f6093', fill: '#2f6093', radius: 5, isOpen: true },
+    { border: '#333333', fill: '#444444', radius: 5, isOpen: true },
+  ],
+  { top: 126, height: 40 },
+);
+addFrame(frameOf('Textarea'), [
+  inputs[0],
+  inputs[2],
+  { border: '#E6D9C6', fill: white },
+  inputs[1],
+  inputs[3],
+  inputs[5],
+  inputs[4],
+]);
+addFrame(frameOf('Div', 'dlg'), [{ border: line, fill: '#FFF', radius: 5, shadow: [14, 8], title: 31 }]);
+addFrame(frameOf('Div', 'errortip'), [{ border: focus, fill: '#FFC759', radius: 6 }]);
+addFrame(frameOf('Div', 'list'), [{ border: line, fill: '#FFF' }]);
+addFrame(frameOf('Div', 'dropdown'), [{ border: line, fill: '#FFF', shadow: [4, 4] }]);
+addFrame(frameOf('Div', 'tooltip'), [{ border: line, fill: '#F2ECE1', radius: 3, shadow: [3, 3] }]);
+
+// The pointer of an error message leaves its box at one of the corners
+const pointer = (transform: string): string =>
+  `<g transform="${transform}"><path d="M6 0v28L26 0z" fill="#FFC759"/><path d="M6.5 0v27L26 0" fill="none" stroke="${focus}"/></g>`;
+for (const [name, transform] of Object.entries({
+  frameIconErrortip2: '',
+  frameIconErrortipBottomRight: 'translate(32 0) scale(-1 1)',
+  frameIconErrortipTopLeft: 'translate(0 30) scale(1 -1)',
+  frameIconErrortipTopRight: 'translate(32 30) scale(-1 -1)',
+})) {
+  add(`vtdefskin/sprites/${name}.png`, 32, 30, pointer(transform));
+}
+
+const { spriteUrl, sprHeight } = skinObject.Gauge.std;
+add(
+  spriteUrl,
+  tile,
+  sprHeight,
+  cut(
+    drawBox(99, sprHeight, { border: '#7fa3c9', fill: '#C2D1F0', lower: '#8fb0d8' }),
+    [9, 0, tile, sprHeight],
+    [0, 0],
+  ),
+);
+
+const { handleSpriteURLh, handleSpriteURLv, separatorWidth, separatorHeight } = skinObject.Splitter.std;
+const dots = (isAcross: boolean): string =>
+  [6, 12, 18, 24]
+    .map((place) => `<circle cx="${isAcross ? place : 3}" cy="${isAcross ? 3 : place}" r="1.3" fill="${line}"/>`)
+    .join('');
+add(handleSpriteURLh, 30, separatorHeight, dots(true));
+add(handleSpriteURLv, separatorWidth, 30, dots(false));
+
+// Icons
+
+interface IconSet {
+  spriteURL: string;
+  iconWidth: number;
+  iconHeight: number;
+  spriteSpacing: number;
+  content: Record<string, number>;
+}
+
+function addIcons(set: object, draw: (name: string) => string): void {
+  const { spriteURL, iconWidth, iconHeight, spriteSpacing, content } = set as IconSet;
+  const step = iconWidth + spriteSpacing;
+  // Of several names for one icon the first is drawn
+  const cells = new Map(
+    Object.entries(content)
+      .reverse()
+      .map(([name, index]) => [index, name]),
+  );
+  const drawn = [...cells].map(([index, name]) => cut(draw(name), [0, 0, iconWidth, iconHeight], [step * index, 0]));
+  add(spriteURL, step * cells.size - spriteSpacing, iconHeight, drawn.join(''));
+}
+
+function drawTickBox(name: string): string {
+  const isRound = name.startsWith('rb_');
+  const isOff = /disabled|readonly/.test(name);
+  const border = name.includes('focused') ? focus : isOff ? '#C9BFB0' : '#8c7d68';
+  const fill = name.includes('readonly') ? '#F2ECDE' : isOff ? '#FAF7F2' : white;
+  const mark = isOff ? '#B0B0B0' : '#2f6093';
+  const look = `fill="${fill}" stroke="${border}" stroke-width="1.5"`;
+  const frame = isRound
+    ? `<circle cx="9.5" cy="9" r="6.2" ${look}/>`
+    : `<rect x="3.5" y="3" width="12" height="12" rx="2" ${look}/>`;
+  if (!name.endsWith('Selected')) return frame;
+  const tick = `<path d="M6.3 9.2l2.4 2.5 4.3-5.3" fill="none" stroke="${mark}" stroke-width="2"/>`;
+  return frame + (isRound ? `<circle cx="9.5" cy="9" r="3.2" fill="${mark}"/>` : tick);
+}
+
+/** The button at the right end of a field. */
+function drawOpener(name: string): string {
+  const [field, state] = name.split('_');
+  const border = { normal: line, focused: focus, error: red }[state] as string;
+  const button = drawBox(14, 20, { border, fill: '#FFFDF8', lower: '#E6D9C6' });
+  const stroke = 'fill="none" stroke="#615e55"';
+  const signs: Record<string, string> = {
+    selectbox: '<path d="M3.5 8h7L7 12.5z" fill="#615e55"/>',
+    datepicker: `<path d="M3.5 6.5h7v8h-7zM3.5 9h7M5.5 5v2M8.5 5v2" ${stroke}/><path d="M5 11h1.5v1.5H5zM7.5 11H9v1.5H7.5z" fill="#615e55"/>`,
+    multiselect: `<path d="M3.5 6.5h7M3.5 9h7" ${stroke}/><path d="M4 11.5h6l-3 3.5z" fill="#615e55"/>`,
+  };
+  return button + signs[field];
+}
+
+function drawOrder(name: string): string {
+  const color = (order: string): string => (name === `si_${order}` ? '#2f6093' : '#C9BFB0');
+  return `<path d="M7.5 0l3.5 4.5H4z" fill="${color('ascending')}"/><path d="M7.5 11L4 6.5h7z" fill="${color('descending')}"/>`;
+}
+
+function findIcon(name: string): string {
+  if (!icons[name]) throw new Error(`There is no drawing of ${name}`);
+  return icons[name];
+}
+
+const { std, autoCompleteAirTrain, checkBoxes, dropdown, sortIndicator } = skinObject.Icon;
+addIcons(std, findIcon);
+addIcons(autoCompleteAirTrain, findIcon);
+addIcons(checkBoxes, drawTickBox);
+addIcons(dropdown, drawOpener);
+addIcons(sortIndicator, drawOrder);
+
+const steps = 12;
+const spokes = Array.from({ length: steps }, (_, frame) =>
+  Array.from({ length: steps }, (_, spoke) => {
+    const age = (frame - spoke + steps) % steps;
+    const grey = 90 + Math.round((age / steps) * 150);
+    return `<path d="M16 4v6" transform="rotate(${spoke * 30} 16 16)" stroke="rgb(${grey} ${grey} ${grey})" stroke-width="2.5" stroke-linecap="round"/>`;
+  }).join(''),
+);
+add(skinObject.general.loadingOverlay.spriteURL, 32, 32, ...spokes);
+
+/** The images of the default skin by their paths. */
+export const skinImages = images;

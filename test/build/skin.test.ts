@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import { listPackage } from '#build/www';
+import { skinObject } from '../../src/css/skinObject';
+
+interface Drawn {
+  sprWidth: number;
+  sprHeight: number;
+  sprSpacing: number;
+  sprIdx: number;
+  iconWidth: number;
+  iconHeight: number;
+  spriteSpacing: number;
+  content: Record<string, number>;
+  [field: string]: unknown;
+}
+
+/** The width and height that a record cuts out of each of its images; one pixel where the image is repeated. */
+function listNeeds(record: Drawn): [path: unknown, width: number, height: number][] {
+  const { sprWidth = 1, sprHeight = 1, sprSpacing = 0, sprIdx = 0 } = record;
+  const { iconWidth, iconHeight, spriteSpacing, content } = record;
+  if (content) {
+    const last = Math.max(...Object.values(content));
+    return [[record.spriteURL, (iconWidth + spriteSpacing) * last + iconWidth, iconHeight]];
+  }
+  const bottom = (sprHeight + sprSpacing) * sprIdx + sprHeight;
+  const right = (sprWidth + sprSpacing) * sprIdx + sprWidth;
+  const others = Object.keys(record).filter((name) => /SpriteURL|spriteUrl|frameIcon$/.test(name));
+  return [
+    [record.spriteURL, sprWidth, bottom],
+    [record.spriteURLv, 1, bottom],
+    [record.spriteURLh, right, 1],
+    ...others.map((name): [unknown, number, number] => [record[name], 1, 1]),
+  ];
+}
+
+function* listRecords(part: object): Generator<Drawn> {
+  yield part as Drawn;
+  for (const inner of Object.values(part)) if (inner && typeof inner === 'object') yield* listRecords(inner);
+}
+
+function readSize(image: Buffer): [width: number, height: number] {
+  if (image.toString('latin1', 0, 3) === 'GIF') return [image.readUInt16LE(6), image.readUInt16LE(8)];
+  return [image.readUInt32BE(16), image.readUInt32BE(20)];
+}
+
+test('the package has every image of the skin, as large as what is cut out of it', async () => {
+  const files = await listPackage();
+  const paths = new Set<string>();
+  const faults: string[] = [];
+  for (const record of listRecords(skinObject)) {
+    for (const [path, width, height] of listNeeds(record)) {
+      if (!path) continue;
+      paths.add(String(path));
+      const image = (await files.get(`css/${path}`)?.()) as Buffer | undefined;
+      const [given, high] = image ? readSize(image) : [0, 0];
+      if (given < width || high < height) faults.push(`${path} is ${given} x ${high}, not ${width} x ${height}`);
+    }
+  }
+  expect(faults).toEqual([]);
+  expect(paths.size).toBe(43);
+});
