@@ -41,11 +41,11 @@ export function matchAirportsNear({ locationCode }: Requested): LocationBean[] {
   return [others.length > 0 ? writeCity(first) : writeLocation(first)];
 }
 
-/** The stations that a traveller may mean, or those of a town that is known for its airport. They go by their names. */
+/** The stations that a traveller may mean; a town may be known by its airport. They go by their names. */
 export function matchStations({ locationCode }: Requested): LocationBean[] {
-  const codes = findCodes(stations, locationCode);
-  const [airport] = codes.length > 0 ? [] : findAirports(locationCode.toUpperCase());
-  return (airport ? findInTown(stations, findPlace(airport)) : codes).map((code) => {
+  const [airport] = findAirports(locationCode.toUpperCase());
+  const codes = airport ? findInTown(stations, findPlace(airport)) : findCodes(stations, locationCode);
+  return codes.map((code) => {
     const name = toProperCase(findPlace(code).name);
     return { ...writeLocation(code), locationName: name, cityName: name };
   });

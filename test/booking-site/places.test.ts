@@ -53,7 +53,7 @@ test.each([
   ['Lyon Part Dieu', 'FRLPD', 'LYS'],
   ['Milan Centrale', 'ITMIL', 'MIL'],
   ['Paris Gare', 'FRPLY FRPNO', 'PAR'],
-  ['MAN', 'GBMAN', 'MAN'],
+  ['BRU', 'BEBRU', 'BRU'],
   ['LBA', '', 'LBA'],
   ['Xyzzy', '', ''],
 ])('a mixed search from "%s" may start at the stations "%s" and the airports "%s"', (text, stations, airports) => {

@@ -64,6 +64,8 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     $dataReady(): void {
       const { moduleCtrl } = this;
+      // A file that has not come is asked for again
+      moduleCtrl.setControllerData(undefined, 'lastAutoCompleteCall');
       const isAirportMissing = moduleCtrl.isMissingAirport()?.used === false;
       this.searchType = isAirportMissing ? 'AIR' : moduleCtrl.getSearchType();
       this.previousLocations = readRecentPlaces(this.searchType);
