@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, test } from 'vitest';
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { defineTemplate, show } from '#test/vanto/templates/screen';
@@ -127,4 +127,12 @@ test('pop-ups that a script shows take the focus in turn, keep it, and give it b
   await userEvent.keyboard('{Escape}');
   await display('popup', 'none');
   expect([focused(), listInert(), taps]).toEqual(['opener', [], ['ok', 'mask']]);
+});
+
+test('a page that has opened under a message goes on with the field that it is for', async () => {
+  await draw(`<b TAP(back)>Back</b><input id="field" autofocus>
+    <div id="alert" role="alertdialog" aria-modal="true"><b data-dismiss TAP(ok)>OK</b></div>`);
+  await vi.waitUntil(() => focused() === 'ok');
+  await display('alert', 'none');
+  expect(focused()).toBe('field');
 });

@@ -1,10 +1,10 @@
-import type { TransportType } from '#kormex/records/search/SearchInput';
+import type { SearchType } from '#kormex/records/search/SearchInput';
 
 /** A place as the traveller sees it in a list. */
 export interface PlaceRow<Place> {
   /** What the page gets when the row is tapped. */
   place: Place;
-  icon: TransportType | 'city' | null;
+  icon?: SearchType | 'city' | null;
   name: string;
   /** Airport or station where it has a name of its own, and the country. */
   detail: string;

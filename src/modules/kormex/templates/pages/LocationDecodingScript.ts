@@ -23,7 +23,7 @@ export default Vanto.tplScriptDefinition({
 
     describePlaces(): PlaceRow<LocationBean>[] {
       const type = this.moduleCtrl.getSearchType();
-      const icon = type === 'AIR' || type === 'RAIL' ? type : null;
+      const icon = type === 'MIXED' ? null : type;
       return (this.data.locationList ?? []).map((place) => {
         const { cityName, locationName, locationCode } = place;
         return { place, icon, name: cityName, detail: describePlace(place, locationName, locationCode) };

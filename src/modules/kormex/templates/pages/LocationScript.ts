@@ -3,13 +3,16 @@ import { attempt } from '#kormex/js/shared/attempt';
 import { keepRecentPlace, readRecentPlaces } from '#kormex/js/shared/recentPlaces';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { Labels } from '#kormex/records/ResourceSections';
-import type { PlaceSuggestion } from '#kormex/records/search/PlaceSuggestion';
 import type { SearchType } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
+import type { RailSuggestion } from '#kormex/resources/handlers/RailSuggestion';
+import type { LocationSuggestion } from '#vanto/resources/handlers/LocationSuggestion';
 import { describePlace, type PlaceRow } from '../lib/PlaceRow';
 
+type Suggestion = LocationSuggestion | RailSuggestion;
+
 /** A suggestion, or a place that was chosen before. */
-type Entry = PlaceSuggestion | SearchPlace;
+type Entry = Suggestion | SearchPlace;
 
 /** Asks for the text that was typed itself. */
 interface TypedText {
@@ -19,7 +22,7 @@ interface TypedText {
 interface PageData {
   /** Id of the page's element. */
   pageID: string;
-  suggestions?: PlaceSuggestion[] | null;
+  suggestions?: Suggestion[] | null;
 }
 
 const handlers = 'modules.kormex.resources.handlers';
@@ -99,6 +102,7 @@ export default Vanto.tplScriptDefinition({
     reinitializeAC(): void {
       this.updatePageTitle();
       findField().val('');
+      this._suggest(null);
       this.moduleCtrl.requestFocus('writtenLocation');
     },
 
@@ -113,7 +117,7 @@ export default Vanto.tplScriptDefinition({
         this._handler.getSuggestions(readField(), { fn: this._suggest, scope: this }),
       );
     },
-    _suggest(suggestions: PlaceSuggestion[] | null): void {
+    _suggest(suggestions: Suggestion[] | null): void {
       vanto.utils.Json.setValue(this.data, 'suggestions', suggestions);
     },
 
@@ -123,17 +127,10 @@ export default Vanto.tplScriptDefinition({
     },
 
     describePlaces(places?: Entry[] | null): PlaceRow<Entry>[] {
-      const { searchType } = this;
-      return (places ?? []).map((entry) => {
-        const place: SearchPlace = createPlace(entry);
-        const isCity = searchType === 'AIR' && cityTypes.includes(place.type);
-        const icon = isCity ? 'city' : searchType === 'HOTEL' ? null : (searchType ?? null);
-        return {
-          place: entry,
-          icon,
-          name: place.cityName,
-          detail: describePlace(place, place.airportName, place.iata),
-        };
+      return (places ?? []).map((place) => {
+        const { type, cityName, airportName, iata } = place as SearchPlace;
+        const icon = this.searchType === 'AIR' && cityTypes.includes(type) ? 'city' : this.searchType;
+        return { place, icon, name: cityName, detail: describePlace(place, airportName, iata) };
       });
     },
 
