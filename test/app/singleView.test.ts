@@ -1,43 +1,38 @@
 import { describe, expect, test } from 'vitest';
 import { useApplication } from './application';
 import { findBarriers } from './findBarriers';
+import { phonesAbroad } from './phonesAbroad';
 
-const iphone =
-  'Mozilla/5.0 (iPhone; CPU iPhone OS 18_2 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/18.2 Mobile/15E148 Safari/604.1';
+describe.each(phonesAbroad)('with a phone in $timezoneId', (options) => {
+  const application = useApplication(options);
 
-describe.each([{ timezoneId: 'Asia/Tokyo' }, { timezoneId: 'America/New_York', userAgent: iphone }])(
-  'with a phone in $timezoneId',
-  (options) => {
-    const application = useApplication(options);
+  /** Opens the card of the first such price in the list, and takes it. */
+  async function takePrice(kind = ''): Promise<void> {
+    await application.page.tap(`[data-index]${kind}`);
+    await application.page.tap('.sliderContentAlignSub .cardButtons button:last-child');
+  }
 
-    /** Opens the card of the first such price in the list, and takes it. */
-    async function takePrice(kind = ''): Promise<void> {
-      await application.page.tap(`[data-index]${kind}`);
-      await application.page.tap('.sliderContentAlignSub .cardButtons button:last-child');
-    }
+  test('an outbound and a return are chosen, each on the day of its place', async () => {
+    const { page } = application;
+    await application.logInAs('EBRANDT');
+    await application.searchFor('jfk');
+    await application.waitForPage('kormex/outbound');
+    expect(await findBarriers(page)).toEqual([]);
+    await takePrice();
+    await application.waitForPage('kormex/inbound');
+    await takePrice(':has(.policy_out)');
+    await page.waitForSelector('#fareDetails .modal');
+    expect(await findBarriers(page)).toEqual([]);
 
-    test('an outbound and a return are chosen, each on the day of its place', async () => {
-      const { page } = application;
-      await application.logInAs('EBRANDT');
-      await application.searchFor('jfk');
-      await application.waitForPage('kormex/outbound');
-      expect(await findBarriers(page)).toEqual([]);
-      await takePrice();
-      await application.waitForPage('kormex/inbound');
-      await takePrice(':has(.policy_out)');
-      await page.waitForSelector('#fareDetails .modal');
-      expect(await findBarriers(page)).toEqual([]);
-
-      const days = await page.evaluate(() => {
-        const { outBoundData, inBoundData } = kormex.appCtrl.getCtrl().fareDetails ?? {};
-        const flights = [outBoundData, inBoundData].flatMap((flight) => flight?.recommendation?.itinerary ?? []);
-        return flights.map(({ departureDateTime }) => new Date(departureDateTime).getUTCDate());
-      });
-      expect((await page.locator('.chosenBound .dateGeneric').allInnerTexts()).map(Number)).toEqual(days);
-
-      // A price out of policy needs a reason
-      await page.tap('#mySelectionDetailsTab .cardButtons button:last-child');
-      await application.waitForPage('kormex/justification');
+    const days = await page.evaluate(() => {
+      const { outBoundData, inBoundData } = kormex.appCtrl.getCtrl().fareDetails ?? {};
+      const flights = [outBoundData, inBoundData].flatMap((flight) => flight?.recommendation?.itinerary ?? []);
+      return flights.map(({ departureDateTime }) => new Date(departureDateTime).getUTCDate());
     });
-  },
-);
+    expect((await page.locator('.chosenBound .dateGeneric').allInnerTexts()).map(Number)).toEqual(days);
+
+    // A price out of policy needs a reason
+    await page.tap('#mySelectionDetailsTab .cardButtons button:last-child');
+    await application.waitForPage('kormex/justification');
+  });
+});
