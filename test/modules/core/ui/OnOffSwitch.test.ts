@@ -37,6 +37,8 @@ test.each(['finger', 'mouse'] as const)(
       ['active', 'inactive'].map((half) => div.querySelector(`.onoffswitch-${half}`)?.checkVisibility() === true);
     expect(shown()).toEqual([false, true]);
     for (const way of [0, 30, 5, -30, 10, -11]) {
+      // A knob that still slides gets away from the finger
+      await Promise.all(document.getAnimations().map(({ finished }) => finished));
       await drags[by](...findCentre('.onoffswitch-switch'), way);
       const count = states.length;
       expect(shown()).toEqual([count % 2 === 1, count % 2 === 0]);
