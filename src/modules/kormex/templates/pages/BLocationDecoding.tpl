@@ -5,15 +5,17 @@
 }}
 
 {macro main(pageId)}
-  {@html:Template {
-    classpath: "modules.kormex.templates.pages.LocationDecoding",
-    data: {
-      pageID: pageId,
-      locationList: moduleCtrl.getLocationDecodingList()?.bLocationList,
-      cityName: moduleCtrl.getDepartureLocation()?.cityName,
-      message: moduleRes.res.locationDecoding.label.SeveralAirportsFound
-    }
-  }/}
+  <div id="${pageId|escapeforhtml}-body">
+    {@html:Template {
+      classpath: "modules.kormex.templates.pages.LocationDecoding",
+      data: {
+        pageID: pageId,
+        locationList: moduleCtrl.getLocationDecodingList()?.bLocationList,
+        cityName: moduleCtrl.getDepartureLocation()?.cityName,
+        message: moduleRes.res.locationDecoding.label.SeveralAirportsFound
+      }
+    }/}
+  </div>
 {/macro}
 
 {/Template}

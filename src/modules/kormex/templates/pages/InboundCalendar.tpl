@@ -4,7 +4,9 @@
 }}
 
 {macro main(pageId)}
-  {@html:Template { classpath: "modules.kormex.templates.pages.Calendar", data: { pageID: pageId, boundNumber: 1 } }/}
+  <div id="${pageId|escapeforhtml}-body">
+    {@html:Template { classpath: "modules.kormex.templates.pages.Calendar", data: { pageID: pageId, boundNumber: 1 } }/}
+  </div>
 {/macro}
 
 {/Template}
