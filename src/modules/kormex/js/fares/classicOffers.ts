@@ -1,11 +1,18 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import type { SegmentInfo } from '#kormex/records/fares/FareFamilyDescription';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
-import type { ClassicRecommendation, ClassicSegment } from '#kormex/records/search/ClassicRecommendation';
+import type { ClassicBound, ClassicRecommendation, ClassicSegment } from '#kormex/records/search/ClassicRecommendation';
 import type { FlexibilityTexts } from '#kormex/records/search/ClassicSearchModel';
 import type { Company } from '#kormex/records/search/Company';
 import { describeFlight, sellsBags } from './enquiries';
 import { readFlexibility } from './flexibility';
+
+/** One for a one-way trip. */
+export const listBounds = ({ outBound, inBound }: ClassicRecommendation): ClassicBound[] =>
+  inBound ? [outBound, inBound] : [outBound];
+
+export const listSegments = (offer: ClassicRecommendation): ClassicSegment[] =>
+  listBounds(offer).flatMap(({ segments }) => segments);
 
 /** What may be changed and what is refunded; empty where nothing is known. */
 export interface Conditions {

@@ -135,7 +135,7 @@
 {/macro}
 
 {macro conditions(offer)}
-  {var texts = readConditions(offer)/}
+  {var texts = readConditions(offer, moduleCtrl)/}
   <div class="flexibility">
     <span class="changeDetails">${texts.change|escapeforhtml}</span>
     {if hasBagServices(offer)}{call moreFares.services(this, offer)/}{/if}

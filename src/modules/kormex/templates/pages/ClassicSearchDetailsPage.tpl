@@ -60,7 +60,7 @@
         {/if}
         {call flight(segment)/}
       {/foreach}
-      {if hasBagServices()}
+      {if hasBagServices(recommendation, site)}
         <div class="ancillaryBaggage" aria-label="${marks.BagServices|escapeforhtml}" {call common.chooseTouchAction("onServicesClick", this, { bound: bound, index: index })/}>{call svgResources.ico_baggageIcon("small")/}</div>
       {/if}
     </dd>
@@ -107,7 +107,7 @@
 
 {macro fareFamily(segment, family)}
   {if family && family.isDescribed}
-    <span class="fareFamilyLink" {call common.chooseTouchAction("onFareFamilyClick", this, segment)/}>${family.code|escapeforhtml}</span>
+    <span class="fareFamilyLink tappable" {call common.chooseTouchAction("onFareFamilyClick", this, segment)/}>${family.code|escapeforhtml}</span>
   {elseif family/}
     <span class="fareFamilyLink">${family.code|escapeforhtml}</span>
   {/if}
@@ -137,7 +137,7 @@
 {/macro}
 
 {macro priceDetails()}
-  {var conditions = readConditions()/}
+  {var conditions = readConditions(recommendation, moduleCtrl)/}
   <dl class="priceDetails">
     <dd>
       <div class="totalPrice">

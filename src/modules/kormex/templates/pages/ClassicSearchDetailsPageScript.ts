@@ -1,10 +1,4 @@
-import {
-  type Conditions,
-  describeSegment,
-  getCompany,
-  hasBagServices,
-  readConditions,
-} from '#kormex/js/fares/classicOffers';
+import { describeSegment, getCompany, hasBagServices, readConditions } from '#kormex/js/fares/classicOffers';
 import { askAboutFamilies, describeServices } from '#kormex/js/fares/enquiries';
 import { removeTags } from '#kormex/js/fares/fareFamilies';
 import { describeLayover } from '#kormex/js/fares/layover';
@@ -33,6 +27,8 @@ export default Vanto.tplScriptDefinition({
   },
   $prototype: {
     getCompany,
+    hasBagServices,
+    readConditions,
     readLocalTime,
     writeAmount,
     __toProperCase: toProperCase,
@@ -75,12 +71,7 @@ export default Vanto.tplScriptDefinition({
     describeLayover(arriving: ClassicSegment, leaving: ClassicSegment): string {
       return describeLayover(arriving, leaving, this.recommendation.productType, this.moduleRes.res);
     },
-    hasBagServices(): boolean {
-      return hasBagServices(this.recommendation, this.site);
-    },
-    readConditions(): Conditions {
-      return readConditions(this.recommendation, this.moduleCtrl);
-    },
+
     onFareFamilyClick(_event: TapEvent, segment: ClassicSegment): void {
       const { fareFamilyName = '', fareFamilyCode = '' } = segment;
       askAboutFamilies(this.moduleCtrl, 'ClassicSearchDetailsPageScript', () => [

@@ -1,5 +1,5 @@
 import { type BagFlag, readBagFlag } from '#kormex/js/fares/bags';
-import { type Conditions, hasBagServices, readConditions } from '#kormex/js/fares/classicOffers';
+import { hasBagServices, listBounds, readConditions } from '#kormex/js/fares/classicOffers';
 import { readFlexibility } from '#kormex/js/fares/flexibility';
 import { nameOperators } from '#kormex/js/fares/operators';
 import { writeAmount } from '#kormex/js/fares/writeAmount';
@@ -56,9 +56,9 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.setFilterTplParams({ on: '', bound: 0 });
       this.setMinMaxPrice();
       const cache = this.getCache();
-      const hasLostOrder = cache.isSortResetCalling;
-      if (hasLostOrder) Object.assign(cache, { isSortResetCalling: false, sortOptions: {} });
-      this._showOffers(hasLostOrder && !this.isFiltered() ? pageSize : cache.startIndex || pageSize);
+      const isOrderReset = cache.isSortResetCalling;
+      if (isOrderReset) Object.assign(cache, { isSortResetCalling: false, sortOptions: {} });
+      this._showOffers(isOrderReset && !this.isFiltered() ? pageSize : cache.startIndex || pageSize);
     },
 
     $viewReady(): void {
@@ -177,6 +177,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     nameOperators,
+    readConditions,
     readFlexibility,
     writeAmount,
     showDuration: writeDuration,
@@ -184,9 +185,6 @@ export default Vanto.tplScriptDefinition({
 
     hasBagServices(offer: ClassicRecommendation): boolean {
       return hasBagServices(offer, this.site);
-    },
-    readConditions(offer: ClassicRecommendation): Conditions {
-      return readConditions(offer, this.moduleCtrl);
     },
 
     /** Calendar days from the departure to the arrival, by the clocks of the two places. */
@@ -200,13 +198,13 @@ export default Vanto.tplScriptDefinition({
       return codes.size === 1 ? segments[0].airLineCode : 'multipleAirlines';
     },
 
-    getBaggageFlag(bound?: ClassicBound): BagFlag {
-      return readBagFlag(bound?.segments.map(({ baggageAllowance }) => baggageAllowance) ?? []);
+    getBaggageFlag({ segments }: ClassicBound): BagFlag {
+      return readBagFlag(segments.map(({ baggageAllowance }) => baggageAllowance));
     },
     /** Of the whole trip: 1 when every flight carries bags, 2 when one of them carries none. */
-    findBagMark({ productType, outBound, inBound }: ClassicRecommendation): BagFlag {
-      if (productType === 'RAIL' || this.site.SITE_SHOW_BAGGAGE_INFO !== true) return null;
-      const flags = [outBound, ...(inBound ? [inBound] : [])].map((bound) => this.getBaggageFlag(bound));
+    findBagMark(offer: ClassicRecommendation): BagFlag {
+      if (offer.productType === 'RAIL' || this.site.SITE_SHOW_BAGGAGE_INFO !== true) return null;
+      const flags = listBounds(offer).map((bound) => this.getBaggageFlag(bound));
       if (flags.includes(2)) return 2;
       return flags.includes(null) ? null : 1;
     },

@@ -1,5 +1,5 @@
 import { type BagFlag, readBagFlag } from '#kormex/js/fares/bags';
-import { describeSegment } from '#kormex/js/fares/classicOffers';
+import { describeSegment, listSegments } from '#kormex/js/fares/classicOffers';
 import { askAboutFamilies } from '#kormex/js/fares/enquiries';
 import { readFareFamily } from '#kormex/js/fares/fareFamilies';
 import type { TapEvent } from '#kormex/js/page/taps';
@@ -63,13 +63,14 @@ export const moreFares = members<OfferList>()({
   },
   _slidePanel(recommendationId: string, isOpen: boolean): void {
     this.activeMasterDivMidMarket = isOpen ? recommendationId : null;
-    const find = (part: string): JQuery => jQuery(document.getElementById(recommendationId + part) ?? []);
-    find('masterDivMidMarket')[isOpen ? 'slideDown' : 'slideUp'](() => {
+    const card = jQuery(document.getElementById(recommendationId) ?? []);
+    card.find('.down').toggle(!isOpen);
+    card.find('.up').toggle(isOpen);
+    card.find('.masterDivMidMarket')[isOpen ? 'slideDown' : 'slideUp'](() => {
       this.refreshScroller();
       // The panel that has closed may have stood above
-      if (isOpen) find('').get(0)?.scrollIntoView({ block: 'nearest' });
+      if (isOpen) card[0].scrollIntoView({ block: 'nearest' });
     });
-    find('midMarketContentToggle').find('.down').toggle(!isOpen).end().find('.up').toggle(isOpen);
   },
 
   getFareFamilyNameList(fare: MidMarketFare): ReturnType<typeof readFareFamily> {
@@ -106,7 +107,7 @@ export const moreFares = members<OfferList>()({
       midmarketRefundabilityText: VR?.label ?? null,
       midmarket: true,
     } satisfies Partial<ClassicRecommendation>);
-    for (const segment of [...reco.outBound.segments, ...(reco.inBound?.segments ?? [])]) {
+    for (const segment of listSegments(reco)) {
       const own = fare.segments.find(({ flightNumber }) => flightNumber === segment.flightNumber);
       if (!own) continue;
       const { baggageAllowance, cabin, fareFamily } = own;

@@ -1,4 +1,4 @@
-import { describeSegment } from '#kormex/js/fares/classicOffers';
+import { describeSegment, listSegments } from '#kormex/js/fares/classicOffers';
 import { askAboutFamilies, describeServices } from '#kormex/js/fares/enquiries';
 import { joinFareFamilies, nameFareFamilies, removeTags } from '#kormex/js/fares/fareFamilies';
 import type { TapEvent } from '#kormex/js/page/taps';
@@ -32,19 +32,19 @@ export const offerFlights = members<OfferList>()({
     return offer.fareFamilyServiceName;
   },
 
-  onFareFamilyClick(_event: TapEvent, { outBound, inBound }: ClassicRecommendation): void {
+  onFareFamilyClick(_event: TapEvent, offer: ClassicRecommendation): void {
     askAboutFamilies(this.moduleCtrl, 'ClassicSearchScript', () =>
-      [...outBound.segments, ...(inBound?.segments ?? [])].flatMap((segment) => {
+      listSegments(offer).flatMap((segment) => {
         const family = this._findFamily(segment);
         return family ? { ...describeSegment(segment), fareFamilyName: family.name, fareFamilyCode: family.code } : [];
       }),
     );
   },
 
-  onMidMarketServicesClick(_event: TapEvent, { outBound, inBound }: ClassicRecommendation): void {
-    for (const segment of outBound.segments) segment.boundIndex = 0;
-    for (const segment of inBound?.segments ?? []) segment.boundIndex = 1;
-    this.onServicesClick([...outBound.segments, ...(inBound?.segments ?? [])]);
+  onMidMarketServicesClick(_event: TapEvent, offer: ClassicRecommendation): void {
+    for (const segment of offer.outBound.segments) segment.boundIndex = 0;
+    for (const segment of offer.inBound?.segments ?? []) segment.boundIndex = 1;
+    this.onServicesClick(listSegments(offer));
   },
   onServicesClick(segments: ClassicSegment[]): void {
     const ServiceList = segments.map((segment) => {

@@ -1,3 +1,4 @@
+import { listBounds, listSegments } from '#kormex/js/fares/classicOffers';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
 import type { SortOptions } from '#kormex/records/search/SearchCache';
@@ -12,16 +13,14 @@ const sortValues: Record<string, ((offer: ClassicRecommendation) => number) | un
   deptimeout: ({ outBound }) => outBound.itinerary.departureDateTime,
 };
 
-const listBounds = ({ outBound, inBound }: ClassicRecommendation) => (inBound ? [outBound, inBound] : [outBound]);
-
 /** Which offers the combined list has, and in which order. */
 export const offerOrder = members<OfferList>()({
   /** The offers as the traveller has filtered and sorted them. */
   getSortBounds({ isSortActive, sortBy, direction }: SortOptions): ClassicRecommendation[] {
     const offers = this.applyFilterSorting(!this.getCache().filterOptions.isFilterActive);
-    if (isSortActive && sortBy) this.sortJsonArrayByProp(offers, sortBy);
-    if (isSortActive && direction === 'desc') offers.reverse();
-    return offers;
+    if (!isSortActive || !sortBy) return offers;
+    this.sortJsonArrayByProp(offers, sortBy);
+    return direction === 'desc' ? offers.reverse() : offers;
   },
 
   sortJsonArrayByProp(offers: ClassicRecommendation[], key: string): void {
@@ -56,7 +55,7 @@ export const offerOrder = members<OfferList>()({
 
   /** Codes of the carriers of both bounds. */
   getDistinctCompanyList(offer: ClassicRecommendation): string[] {
-    return [...new Set(listBounds(offer).flatMap(({ segments }) => segments.map(({ airLineCode }) => airLineCode)))];
+    return [...new Set(listSegments(offer).map(({ airLineCode }) => airLineCode))];
   },
 
   /** The ends of the price slider. */
