@@ -25,7 +25,7 @@ function describeRole({ traveller, approver, language }: Traveller): string {
 const lists: [category: TripListInput['category'], describe: (trips: string) => string][] = [
   ['PLANNED', (trips) => `upcoming ${trips}`],
   ['PAST', (trips) => `past ${trips}`],
-  ['REQUESTING_APPROVAL', (trips) => `${trips} waiting for approval`],
+  ['REQUESTING_APPROVAL', (trips) => `${trips} to approve`],
 ];
 
 /** What that person's site lets the phone do, and how many trips it answers. */

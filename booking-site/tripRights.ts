@@ -1,6 +1,5 @@
+import { findSteps } from './approvalSteps';
 import type { BookedTrip } from './data/BookedTrip';
-import { findCompany } from './data/sites';
-import { findTraveller } from './data/travellers';
 import { Refusal } from './Refusal';
 import type { TravellerCall } from './Topic';
 
@@ -8,11 +7,8 @@ export type Right = (trip: BookedTrip, call: TravellerCall) => boolean;
 
 export const isOwn: Right = (trip, { traveller }) => trip.traveller === traveller.loginName;
 
-/** An approver decides for the people of the same company. */
-export const awaitsDecision: Right = (trip, { site, traveller }) =>
-  traveller.approver &&
-  trip.status === 'Pending approval' &&
-  findCompany(findTraveller(trip.traveller, site.travellers).site) === findCompany(traveller.site);
+export const awaitsDecision: Right = (trip, call) =>
+  trip.status === 'Pending approval' && findSteps(trip, call).approver === call.traveller.loginName;
 
 /** The trip, for somebody who has one of those rights to it. */
 export function findTrip(recordLocator: string, call: TravellerCall, ...rights: Right[]): BookedTrip {

@@ -48,6 +48,16 @@ export interface Service {
   legs: { from: string; to: string; day: number; time: string; minutes?: number }[];
 }
 
+/** What an approver has made of a trip: approved, rejected, or handed over to somebody else. */
+export interface Decision {
+  /** Login name. */
+  approver: string;
+  action: 'A' | 'R' | 'E';
+  /** In milliseconds. */
+  time: () => number;
+  remarks?: string;
+}
+
 /** What is booked for a trip; from it come the trip's record and its entry in the lists. */
 export interface BookedTrip extends TripParts {
   recordLocator: string;
@@ -58,6 +68,14 @@ export interface BookedTrip extends TripParts {
   /** The first day, in days from today. */
   start: () => number;
   currency: CurrencyCode;
+  isOutOfPolicy?: true;
+  approval?: {
+    /** Any approvers of the company, as many as it has levels; otherwise one of each level in turn. */
+    isByNumber?: true;
+    /** Login name of the one who was chosen to decide next. */
+    chosen?: string;
+    decisions?: Decision[];
+  };
 }
 
 /** What an offer, a basket and a booked trip are made of. */
@@ -67,6 +85,8 @@ export interface TripParts {
     fare: number;
     taxes: number;
     webFare?: boolean;
+    /** Airline whose subscriber's fare it is. */
+    subscriberOf?: string;
     /** Bags that were bought as well, with their flights, counted from 1 through the trip. */
     bags?: { name: string; flights: number[]; price: number };
   };

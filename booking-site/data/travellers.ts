@@ -127,6 +127,20 @@ export const travellers: Traveller[] = [
     born: '1968-12-02',
     gender: 'M',
   },
+  {
+    loginName: 'NHADDAD',
+    activationCode: 'W8LCF4TJ6X',
+    firstName: 'Noor',
+    lastName: 'Haddad',
+    traveller: true,
+    approver: true,
+    singleSignOn: true,
+    language: 'GB',
+    site: 'KESTMAIN',
+    defaultAirport: 'AMS',
+    born: '1985-04-26',
+    gender: 'F',
+  },
 ];
 
 /** Shows the whole way of a traveller who has trips and logs in without a password. */

@@ -1,25 +1,75 @@
 import type { Approval } from '#kormex/records/Approval';
-import type { Traveller } from '../data/travellers';
-import type { TravellerCall } from '../Topic';
-import { findMoment, writeDay } from './moment';
+import { type ApprovalSteps, findSteps } from '../approvalSteps';
+import type { BookedTrip, Decision } from '../data/BookedTrip';
+import { findTraveller } from '../data/travellers';
+import { translate } from '../language';
+import type { Call, TravellerCall } from '../Topic';
+import { awaitsDecision } from '../tripRights';
+import { findMoment, writeDate, writeDay } from './moment';
 
-const writePerson = ({ loginName, firstName, lastName }: Traveller) => ({ userId: loginName, firstName, lastName });
+type Person = NonNullable<Approval['approvers']>[number];
+type History = Pick<Approval, 'travelerData' | 'alreadyApproversData' | 'approvalLevels'>;
+type Choices = Pick<Approval, 'approvers' | 'nextApprovalsData' | 'approvalExpiryDate'>;
 
-/** What an approver gets to know of a trip that waits for a decision. */
-export function writeApproval({ site, traveller: approver }: TravellerCall): Approval {
-  const others = site.travellers.filter((person) => person.approver && person !== approver);
+const writePerson = (userId: string, { site }: Call): Person => {
+  const { firstName, lastName } = findTraveller(userId, site.travellers);
+  return { userId, firstName, lastName };
+};
+
+const writeCode = (level: number): string => String(level + 1);
+
+/** The last day for a decision: the nearer the trip, the sooner. */
+export const writeLastDay = (trip: BookedTrip): Approval['approvalExpiryDate'] =>
+  writeDay(findMoment(Math.ceil(trip.start() / 7), '18:00', 'UTC'));
+
+function writeHistory({ approval, status }: BookedTrip, steps: ApprovalSteps, call: Call): History {
+  const { levels, done, approver, next } = steps;
+  const left = next.length > 0 ? levels.length - done : 1;
+  const writeDecision = ({ approver: userId, action, time, remarks }: Decision) => ({
+    ...writePerson(userId, call),
+    action,
+    actionDate: writeDate({ instant: time(), clock: time() }).date,
+    remarks,
+  });
+  const isOpen = status === 'Pending approval' && approver;
   return {
     travelerData: {
-      approvalFlowType: 'NUMBER',
-      approvalGroupCode: '1',
-      isMultiLevelApproval: false,
-      noOfAlreadyApprovers: '0',
-      noOfRemainigSteps: '1',
+      approvalFlowType: approval?.isByNumber ? 'NUMBER' : 'HIERARCHICAL',
+      approvalGroupCode: writeCode(Math.min(done, levels.length - 1)),
+      isMultiLevelApproval: levels.length > 1,
+      noOfAlreadyApprovers: String(done),
+      noOfRemainigSteps: status === 'Confirmed' ? undefined : String(left),
     },
-    approvers: others.map(writePerson),
-    nextApprovalsData: [],
-    alreadyApproversData: [],
-    approvalLevels: [{ groupCode: '1 ', groupName: 'Level 1' }],
-    approvalExpiryDate: writeDay(findMoment(2, '18:00', 'UTC')),
+    alreadyApproversData: [
+      ...(approval?.decisions ?? []).map(writeDecision),
+      ...(isOpen ? [{ ...writePerson(approver, call), action: null }] : []),
+    ],
+    // As the real site fills up its codes
+    approvalLevels: levels.map(({ name }, level) => ({
+      groupCode: `${writeCode(level)} `,
+      groupName: translate(name, call.language),
+    })),
   };
+}
+
+/** What the approver can choose from. */
+function writeChoices(trip: BookedTrip, { levels, done, others, next }: ApprovalSteps, call: TravellerCall): Choices {
+  const { site } = call.traveller;
+  return {
+    approvers: others.length > 0 ? others.map((name) => writePerson(name, call)) : null,
+    nextApprovalsData: next.map((name) => ({
+      ...writePerson(name, call),
+      flowCode: `${site}_${writeCode(done + 1)}`,
+      communityCode: site,
+      groupName: translate(levels[done + 1].name, call.language),
+    })),
+    approvalExpiryDate: writeLastDay(trip),
+  };
+}
+
+/** How the approval of a trip goes, for the traveller and, with what there is to choose, for the approver. */
+export function writeApproval(trip: BookedTrip, call: TravellerCall): Partial<Approval> {
+  if (!trip.approval && trip.status === 'Confirmed') return {};
+  const steps = findSteps(trip, call);
+  return { ...writeHistory(trip, steps, call), ...(awaitsDecision(trip, call) && writeChoices(trip, steps, call)) };
 }

@@ -1,10 +1,11 @@
 import type { CarRental } from '#kormex/records/CarRental';
+import type { DiscountCard } from '#kormex/records/DiscountCard';
 import type { ExternalService } from '#kormex/records/ExternalService';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import type { TripElement } from '#kormex/records/TripElement';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { BookedTrip } from '../data/BookedTrip';
-import { findTraveller } from '../data/travellers';
+import { findTraveller, type Traveller } from '../data/travellers';
 import type { Call } from '../Topic';
 import { writeAirItineraries } from './air';
 import { writePrice } from './price';
@@ -44,13 +45,20 @@ function writeBags({ air, currency }: BookedTrip): TripRecord['listBaggageservic
   return [{ serviceName: name, segmentsIndex, totalBaggagePrice: price, totalBaggageCode: currency }];
 }
 
+/** The subscriber card that has made the flights cheaper. */
+function writeCards({ air }: BookedTrip, { cards = {} }: Traveller): DiscountCard[] {
+  const { subscriberOf } = air ?? {};
+  return subscriberOf ? [{ isSelected: true, cardType: subscriberOf, accountNumber: cards[subscriberOf] }] : [];
+}
+
 /** Who reads a trip, and where from. */
 export type TripReader = Pick<Call, 'site' | 'host' | 'language'>;
 
 export function writeTrip(trip: BookedTrip, reader: TripReader): TripRecord {
   const { site, language } = reader;
   const start = trip.start();
-  const { firstName, lastName } = findTraveller(trip.traveller, site.travellers);
+  const traveller = findTraveller(trip.traveller, site.travellers);
+  const { firstName, lastName } = traveller;
   const airItineraries = writeAirItineraries(trip, start, reader);
   const trains = writeTrains(trip, start);
   const hotels = writeHotels(trip, start, language);
@@ -62,7 +70,7 @@ export function writeTrip(trip: BookedTrip, reader: TripReader): TripRecord {
     recLoc: trip.recordLocator,
     status: writeStatus(trip, language).name,
     tripReason: { code: 'CUSTOMER', name: 'Customer visit', detail: null, tripName: trip.name },
-    tripOutOfPolicy: false,
+    tripOutOfPolicy: trip.isOutOfPolicy === true,
     totalPrice: writePrice(fare + taxes + (bags?.price ?? 0) + railFare + addUp(hotels, cars, services), trip.currency),
     listFlightPrices: trip.air ? [writePrice(fare + taxes, trip.currency, fare)] : [],
     trainTotalPrice: trip.rail ? writePrice(railFare, trip.currency) : null,
@@ -79,7 +87,7 @@ export function writeTrip(trip: BookedTrip, reader: TripReader): TripRecord {
     preview: writePreview([...(airItineraries ?? []), ...(trains ?? []), ...(hotels ?? []), ...(cars ?? [])]),
     orderedTravellers: [1],
     travellers: { 1: { travellerId: 1, fullName: `${firstName} ${lastName}`, lastName } },
-    listDiscountCards: [],
+    listDiscountCards: writeCards(trip, traveller),
     cancelAllowed: 'true',
     ticketedPnr: false,
     airItineraryPermissions: (airItineraries ?? []).map(() => mayBeCancelled),

@@ -1,9 +1,9 @@
 import * as v from 'valibot';
 import type { ApprovalInput } from '#kormex/records/actions/TripActions';
-import type { BookedTrip } from '../data/BookedTrip';
+import type { BookedTrip, Decision } from '../data/BookedTrip';
 import { filledText, recordLocator } from '../fields';
 import { writeApproval } from '../records/approval';
-import { defineAction, type Topic } from '../Topic';
+import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { awaitsDecision, cancelTrip, findTrip } from '../tripRights';
 import { demand } from '../Violation';
 
@@ -20,6 +20,12 @@ const everyDecision = {
 };
 
 const count = v.pipe(v.string(), v.digits());
+
+/** What an approval that goes on says of its next step. */
+const nextStep = [
+  ...(['flowCode', 'communityCode'] as const),
+  ...(['approvalFlowType', 'isMultiLevelApproval', 'noOfAlreadyApprovers', 'noOfRemainigSteps'] as const),
+];
 
 const decisionInput = v.variant('action', [
   v.strictObject({ ...everyDecision, action: v.picklist(['APPROVE', 'REJECT', 'ACTION_REJECT_CANCEL']) }),
@@ -46,35 +52,57 @@ const decisionInput = v.variant('action', [
   }),
 ]);
 
-interface Outcome {
+type DecisionInput = v.InferOutput<typeof decisionInput>;
+
+interface Outcome extends Pick<Decision, 'action'> {
   status?: BookedTrip['status'];
-  isCancelled?: boolean;
-  next: string;
+  flow: string;
 }
 
 /** What each decision makes of the trip, and how the approval goes on. */
-const outcomes: Partial<Record<ApprovalInput['action'], Outcome>> = {
-  APPROVE: { status: 'Confirmed', next: 'APPROVE_FROM_PENDING_APPROVAL_STATE' },
-  REJECT: { status: 'Rejected', next: 'REJECT_FROM_PENDING_APPROVAL_STATE' },
-  ACTION_REJECT_CANCEL: { isCancelled: true, next: 'REJECT_FROM_PENDING_APPROVAL_STATE' },
-  ACTION_REASSIGN: { next: 'REASSIGN_APPROVAL' },
+const outcomes: Record<ApprovalInput['action'], Outcome> = {
+  APPROVE: { action: 'A', status: 'Confirmed', flow: 'APPROVE_FROM_PENDING_APPROVAL_STATE' },
+  APPROVE_1: { action: 'A', flow: 'GO_TO_NEXT_APPROVER' },
+  APPROVE_2: { action: 'A', flow: 'GO_TO_NEXT_APPROVER' },
+  REJECT: { action: 'R', status: 'Rejected', flow: 'REJECT_FROM_PENDING_APPROVAL_STATE' },
+  ACTION_REJECT_CANCEL: { action: 'R', status: 'Rejected', flow: 'REJECT_FROM_PENDING_APPROVAL_STATE' },
+  ACTION_REASSIGN: { action: 'E', flow: 'REASSIGN_APPROVAL' },
 };
+
+/** Who is to decide next, if the approver had to choose somebody. */
+function findChosen(input: DecisionInput, trip: BookedTrip, call: TravellerCall): string | undefined {
+  const { travelerData, approvers, nextApprovalsData = [] } = writeApproval(trip, call);
+  if (input.action === 'ACTION_REASSIGN') {
+    const isOffered = approvers?.some(({ userId }) => userId === input.selectedApproverUserId);
+    demand(isOffered, "selectedApproverUserId must be one of the trip's approvers");
+    return input.selectedApproverUserId;
+  }
+  const goOn = travelerData?.approvalFlowType === 'NUMBER' ? 'APPROVE_1' : 'APPROVE_2';
+  const approval = nextApprovalsData.length > 0 ? goOn : 'APPROVE';
+  demand(!input.action.startsWith('APPROVE') || input.action === approval, `action must be ${approval}`);
+  if (!('userId' in input)) return undefined;
+  const chosen = nextApprovalsData.find(({ userId }) => userId === input.userId);
+  demand(chosen, 'userId must be one of the next approvers');
+  const known: Partial<ApprovalInput> = { ...chosen, ...travelerData };
+  for (const name of nextStep) demand(input[name] === known[name], `${name} must be as the trip has it`);
+  return input.userId;
+}
 
 const approve = defineAction('approve', {
   input: decisionInput,
   run(input, call) {
-    demand(input.approverUserId === call.traveller.loginName, "approverUserId must be the approver's");
+    const approver = call.traveller.loginName;
+    demand(input.approverUserId === approver, "approverUserId must be the approver's");
     demand(input.ApproverCommunityCode === call.siteCode, `ApproverCommunityCode must be ${call.siteCode}`);
     const trip = findTrip(input.recLoc, call, awaitsDecision);
-    const outcome = outcomes[input.action];
-    demand(outcome, 'action must be one of an approval with a single level');
-    if (input.action === 'ACTION_REASSIGN') {
-      const isOffered = writeApproval(call).approvers?.some(({ userId }) => userId === input.selectedApproverUserId);
-      demand(isOffered, "selectedApproverUserId must be one of the trip's approvers");
-    }
-    trip.status = outcome.status ?? trip.status;
-    if (outcome.isCancelled) cancelTrip(trip, call);
-    return { STAT_FLOW: outcome.next };
+    const chosen = findChosen(input, trip, call);
+    const { action, status = trip.status, flow } = outcomes[input.action];
+    const now = Date.now();
+    const decision: Decision = { approver, action, time: () => now, remarks: input.approverTxtRemark || undefined };
+    const decisions = [...(trip.approval?.decisions ?? []), decision];
+    Object.assign(trip, { status, approval: { ...trip.approval, chosen, decisions } });
+    if (input.action === 'ACTION_REJECT_CANCEL') cancelTrip(trip, call);
+    return { STAT_FLOW: flow };
   },
 });
 

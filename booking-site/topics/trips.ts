@@ -4,7 +4,7 @@ import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { BookedTrip, TripParts } from '../data/BookedTrip';
 import { findTraveller } from '../data/travellers';
 import { filledText, recordLocator } from '../fields';
-import { writeApproval } from '../records/approval';
+import { writeApproval, writeLastDay } from '../records/approval';
 import { writeTrip } from '../records/trip';
 import { writeListEntry } from '../records/tripListEntry';
 import { type Call, defineAction, type Topic, type TravellerCall } from '../Topic';
@@ -23,12 +23,7 @@ const belongsTo: Record<TripListInput['category'], Right> = {
 
 function writeApproverEntry(trip: BookedTrip, call: TravellerCall): TripListEntry {
   const { firstName, lastName } = findTraveller(trip.traveller, call.site.travellers);
-  return {
-    ...writeListEntry(trip, call),
-    firstName,
-    lastName,
-    expiryDate: writeApproval(call).approvalExpiryDate.date,
-  };
+  return { ...writeListEntry(trip, call), firstName, lastName, expiryDate: writeLastDay(trip).date };
 }
 
 /** The trip that is nearest to today comes first. */
@@ -60,7 +55,7 @@ const retrieve = defineAction('retrieve', {
   }),
   run({ recLoc }, call) {
     const trip = findTrip(recLoc, call, isOwn, awaitsDecision);
-    return { ...writeTrip(trip, call), ...(awaitsDecision(trip, call) && writeApproval(call)) };
+    return { ...writeTrip(trip, call), ...writeApproval(trip, call) };
   },
 });
 

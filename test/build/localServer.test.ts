@@ -74,7 +74,7 @@ test('the terminal and the README name every sample traveller', async () => {
     expect(text).toContain(password);
     for (const one of travellers) expect(text).toMatch(new RegExp(`${one.activationCode}.+${one.lastName}`));
   }
-  expect(welcome).toMatch(/Marcus Feld +Approver\s+Sees \d+ trips waiting for approval/);
+  expect(welcome).toMatch(/Marcus Feld +Approver\s+Sees \d+ trips to approve/);
 });
 
 test('on a laptop all is in view, and the mouse leads from a copied code to a pulled trip list', async () => {

@@ -12,13 +12,13 @@ interface NextApprover extends Person {
   groupName: string;
 }
 
-interface Decision extends Person {
+/** Of somebody who has not decided yet it holds the name alone. */
+export interface Decision extends Person {
   /** Approved, rejected, or left out of the history. */
-  action: 'A' | 'R' | 'E' | null;
-  actionDate: string;
-  remarks: string;
-  groupCode: string;
-  groupName: string;
+  action?: 'A' | 'R' | 'E' | null;
+  /** Local time with a GMT label, as in `ServerDate`. */
+  actionDate?: string | null;
+  remarks?: string | null;
 }
 
 /** How far the approval of a trip has come. */
@@ -28,7 +28,8 @@ export interface Approval {
     approvalGroupCode: string;
     isMultiLevelApproval: boolean | null;
     noOfAlreadyApprovers: string;
-    noOfRemainigSteps: string;
+    /** Is not there after the last approval. */
+    noOfRemainigSteps?: string;
   };
   /** To whom the approval can be handed over. */
   approvers: Person[] | null;
