@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { expectErrors } from '../errors';
 import { useApplication } from './application';
-import { expectMissingPage } from './missingPage';
 import { plan } from './plannedTrips';
 import { describeRoads } from './roads';
 
@@ -81,7 +80,6 @@ describeRoads(application, () => {
     expect(await card.innerText()).toMatch(
       /^Paris > Lyon\n.*\nApprove by - \d\d [A-Z]{3} \d{4}\nWAITER\nSofia Lindgren$/s,
     );
-    expectMissingPage('Approval');
     const request = page.waitForRequest(/kormex\/retrieve\?/);
     await card.tap();
     const { data } = (await request).postDataJSON();

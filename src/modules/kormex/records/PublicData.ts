@@ -37,8 +37,10 @@ export interface PublicData extends SearchPagesData, Partial<TripFinishData> {
   hidemsg?: boolean;
   /** The login page asks for an activation code as well. */
   activationData?: boolean;
-  /** The approver is being asked to approve or reject a trip. */
+  /** The approver has chosen all that a decision on a trip needs, and can confirm it. */
   showButton?: boolean;
+  /** The site has not taken the last decision. */
+  isRefused?: boolean;
   /** Is there after the login, on a site with packages. */
   packageShopper?: PackageShopperData;
 }

@@ -16,7 +16,7 @@ interface CarCardData extends RetrieveCardData {
   res?: string[];
 }
 
-interface HotelCardData extends RetrieveCardData {
+export interface HotelCardData extends RetrieveCardData {
   type: 'HOTEL';
   segmentCar?: { hotel: { chainCode: string | null } };
   /** The hotel's. */

@@ -22,9 +22,16 @@ type TripsAnswer = AnswerTo<'getPnrsList'>;
 /** The approval page's callback stays on the device. */
 export type Decision = ApprovalInput & Pick<ErrorReaction, 'errorCallback'>;
 
-/** States of the approval after which the approver reads the result; none is one of them. */
-const announcedStates = [undefined, 'REASSIGN_APPROVAL', 'REJECT_FROM_PENDING_APPROVAL_STATE', 'GO_TO_NEXT_APPROVER'];
 const approvedState = 'APPROVE_FROM_PENDING_APPROVAL_STATE';
+
+/** States of the approval after which the approver reads the result; none is one of them. */
+const announcedStates = [
+  undefined,
+  approvedState,
+  'REASSIGN_APPROVAL',
+  'REJECT_FROM_PENDING_APPROVAL_STATE',
+  'GO_TO_NEXT_APPROVER',
+];
 
 /** Trip lists, opening of a trip, its e-mail and its cancellation, and the approver's decision. */
 export const trips = members<Controller>()({
@@ -177,13 +184,14 @@ export const trips = members<Controller>()({
     this.raiseEvent({ name: 'approval.loaded' });
     Object.assign(answer, { hasErrorCallback, errorCallback });
     const model = this.__handleResponse(answer);
+    // Closing an error shows the result, if there is one
+    this._data.isRefused = !model;
     if (!model) return;
     const state = model.STAT_FLOW ?? undefined;
     const isAnnounced = announcedStates.includes(state);
     const hasWarnings = !!model.warnings?.length;
     if (response && (isAnnounced || hasWarnings)) jQuery('#statusMsg').text(response);
-    // After an error the page shows the result when the approver has closed that
-    const isApproved = state === approvedState && !answer.hasErrorCallback;
-    if (!hasWarnings && (isAnnounced || isApproved)) jQuery('.overlay, #overlay, #confirmed').show();
+    if (hasWarnings || (state === approvedState && answer.hasErrorCallback)) return;
+    if (isAnnounced) jQuery('.overlay, #overlay, #confirmed').show();
   },
 });

@@ -224,11 +224,11 @@ export default Vanto.tplScriptDefinition({
         stop(event);
         if (!jQuery('.modal').is(':visible')) jQuery('#overlay').hide();
         this._closeMessages();
-        const { messages, extraData } = this.data;
+        const { messages, extraData, showButton, isRefused } = this.data;
         if (!messages?.length) return;
         this.data.extraData = null;
         extraData?.errorCallback?.();
-        runCloseAction({ messages, controller: this.moduleCtrl, isApproving: this.data.showButton === true });
+        runCloseAction({ messages, controller: this.moduleCtrl, isApproving: showButton === true && !isRefused });
       });
     },
 

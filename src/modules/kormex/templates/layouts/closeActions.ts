@@ -7,7 +7,7 @@ import type { ServerMessage } from '#kormex/records/ServerMessage';
 interface Closed {
   messages: ServerMessage[];
   controller: PublicController;
-  /** The approver was being asked for a decision. */
+  /** The approver has made a decision that counts. */
   isApproving: boolean;
 }
 

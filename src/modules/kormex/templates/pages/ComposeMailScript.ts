@@ -1,3 +1,4 @@
+import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { type Markup, markup } from '#kormex/js/shared/markup';
@@ -6,8 +7,6 @@ import { highlight, row, writeDocument } from '#kormex/js/trips/mail/rows';
 import type { TripSegment } from '#kormex/records/AirItinerary';
 import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
 import type { TripRecord } from '#kormex/records/TripRecord';
-
-const readField = (id: string): string => String(jQuery(`#${id}`).val() ?? '');
 
 const joinFilled = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' - ');
 

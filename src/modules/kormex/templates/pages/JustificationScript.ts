@@ -1,10 +1,9 @@
+import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
 /** How long the messages at the fields take to have their place, in milliseconds. */
 const messageTime = 500;
-
-const readField = (id: string): string => String(jQuery(`#${id}`).val() ?? '');
 
 /** Asks why a choice leaves the travel policy, or why a trip has no hotel. */
 export default Vanto.tplScriptDefinition({

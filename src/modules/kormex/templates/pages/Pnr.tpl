@@ -21,30 +21,35 @@
     <div id="wrapper">
       {if canBeChanged()}{call addRow()/}{/if}
       {call tripHeader()/}
-      {section {
-        id: "itineraryDetails",
-        type: "div",
-        macro: "itineraryDetails",
-        bindRefreshTo: [{ inside: data, to: "itineraryDetails", recursive: false }]
-      }/}
-      {foreach hotel inArray pnr.hotels || []}
-        {call heading("ico_hotel", writeFirstPrice(hotel.totalRateList), findDeletion("HOTEL", hotel.itemId))/}
-        {call HotelElement(hotel, hotel_index)/}
-      {/foreach}
-      {foreach car inArray pnr.cars || []}
-        {call heading("ico_car", writeFirstPrice(car.priceList))/}
-        {call CarElement(car, car_index)/}
-      {/foreach}
-      {foreach service inArray pnr.externalProviders || []}
-        {call heading("ico_more_services", writeFirstPrice(service.listPrices))/}
-        {foreach part inArray service.segments || [service]}
-          {call ExternalProviderElement(part, service.segments ? part_index : service_index, service)/}
-        {/foreach}
-      {/foreach}
+      {call elements()/}
       {if !kormex.appCtrl.isDemoMode() && !getIsPastTrip()}{call actions()/}{/if}
       <div class="emptyPadding"></div>
     </div>
   </div>
+{/macro}
+
+/* All that is booked, with what it costs */
+{macro elements()}
+  {section {
+    id: "itineraryDetails",
+    type: "div",
+    macro: "itineraryDetails",
+    bindRefreshTo: [{ inside: data, to: "itineraryDetails", recursive: false }]
+  }/}
+  {foreach hotel inArray pnr.hotels || []}
+    {call heading("ico_hotel", writeFirstPrice(hotel.totalRateList), findDeletion("HOTEL", hotel.itemId))/}
+    {call HotelElement(hotel, hotel_index)/}
+  {/foreach}
+  {foreach car inArray pnr.cars || []}
+    {call heading("ico_car", writeFirstPrice(car.priceList))/}
+    {call CarElement(car, car_index)/}
+  {/foreach}
+  {foreach service inArray pnr.externalProviders || []}
+    {call heading("ico_more_services", writeFirstPrice(service.listPrices))/}
+    {foreach part inArray service.segments || [service]}
+      {call ExternalProviderElement(part, service.segments ? part_index : service_index, service)/}
+    {/foreach}
+  {/foreach}
 {/macro}
 
 {macro addRow()}

@@ -11,14 +11,15 @@ interface TripPage extends modules.kormex.templates.pages.PnrScript {}
 /** The pick-up, or the return. */
 type End = 'D' | 'A';
 
-const listEnds = (car: CarRental) => [
+export const listEnds = (car: CarRental) => [
   { office: car.pickupCarCompanyBean, location: car.departureLocation },
   { office: car.dropoffCarCompanyBean, location: car.arrivalLocation },
 ];
 
-const join = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(',');
+/** Leaves out what is missing. */
+export const join = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(',');
 
-function convertCoordinates(location: LocationBean): void {
+export function convertCoordinates(location: LocationBean): void {
   location.latitude = readDegrees(location.latitude);
   location.longitude = readDegrees(location.longitude);
 }

@@ -11,7 +11,7 @@ import type { Currency } from '#kormex/records/Price';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { ServerDate } from '#kormex/records/ServerDate';
 import type { Train } from '#kormex/records/Train';
-import type { SegmentCardData } from '#modules/core/ui/card/SegmentCardData';
+import type { HotelCardData, RideCardData, SegmentCardData } from '#modules/core/ui/card/SegmentCardData';
 import { members } from '#vanto/global/members';
 
 interface TripPage extends modules.kormex.templates.pages.PnrScript {}
@@ -41,9 +41,6 @@ const sum = (numbers: number[]): number => numbers.reduce((total, number) => tot
 /** A number of connections; none is not written. */
 const countStops = (parts: number): number | undefined => (parts > 1 ? parts - 1 : undefined);
 
-const writePlace = ({ cityName, locationName }: LocationBean): string =>
-  [cityName, locationName].map(capitalizeWords).join(',');
-
 /** The carriers that fly for others. */
 const listOperators = (segments: TripSegment[]): string =>
   nameOperators(
@@ -54,7 +51,7 @@ const listOperators = (segments: TripSegment[]): string =>
 
 /** What the cards of a trip's elements say. */
 export const tripCards = members<TripPage>()({
-  describeFlights(itinerary: AirItinerary): SegmentCardData {
+  describeFlights(itinerary: AirItinerary): RideCardData {
     const { type, segments, stops, nbrOfSegements, departureLocation, departureDate, arrivalDate } = itinerary;
     const [first] = segments;
     const last = segments[segments.length - 1];
@@ -76,7 +73,7 @@ export const tripCards = members<TripPage>()({
       status: this.siteParams.SITE_MOB_ENABLE_FSE && this.moduleCtrl.getFseData() ? this.getFseStatus(segments) : null,
     };
   },
-  describeTrain(train: Train): SegmentCardData {
+  describeTrain(train: Train): RideCardData {
     const { companyCode, companyName } = train.listSegments[0];
     return {
       ...this._describeRide(train, train.arrivalLocation ?? train.departureLocation),
@@ -88,7 +85,7 @@ export const tripCards = members<TripPage>()({
   },
   _describeRide(ride: Span & { departureLocation: LocationBean }, destination: LocationBean) {
     const { departureDate, arrivalDate, departureLocation } = ride;
-    const cities = [departureLocation, destination].map(({ cityName }) => capitalizeWords(cityName));
+    const cities = [departureLocation, destination].map(({ cityName }) => this.__toProperCase(cityName));
     return {
       title: cities.join(' > '),
       iconShow: true,
@@ -96,11 +93,14 @@ export const tripCards = members<TripPage>()({
       dateToDisplay: readLocalTime(departureDate.date),
       departureTime: this.formatTime(departureDate),
       arrivalTime: this.formatTime(arrivalDate),
-      departureLocation: writePlace(departureLocation),
-      arrivalLocation: writePlace(destination),
+      departureLocation: this._writePlace(departureLocation),
+      arrivalLocation: this._writePlace(destination),
       isImageRequired: true,
       detailsRequired: false,
     };
+  },
+  _writePlace({ cityName, locationName }: LocationBean): string {
+    return [cityName, locationName].map(this.__toProperCase).join(',');
   },
   /** With the flight status only a new terminal shows. */
   _writeTerminal(terminal: string | null): string {
@@ -118,15 +118,17 @@ export const tripCards = members<TripPage>()({
     ].join(' ');
   },
 
-  describeHotel(stay: HotelStay): SegmentCardData {
+  describeHotel(stay: HotelStay): HotelCardData {
     const { firstLine, zipCode, city } = stay.hotelInformation?.address ?? {};
     return {
       ...this._describeStay(stay),
       type: 'HOTEL',
       title: this.label.Hotel,
       segmentCar: stay,
-      companyName: capitalizeWords(stay.hotel.hotelName),
-      res: firstLine ? { firstLine: capitalizeWords(firstLine), zipCode, city: capitalizeWords(city) } : undefined,
+      companyName: this.__toProperCase(stay.hotel.hotelName),
+      res: firstLine
+        ? { firstLine: this.__toProperCase(firstLine), zipCode, city: this.__toProperCase(city) }
+        : undefined,
     };
   },
   describeCar(car: CarRental): SegmentCardData {
@@ -135,8 +137,8 @@ export const tripCards = members<TripPage>()({
       type: 'CAR',
       title: this.label.Car,
       segmentCar: car,
-      companyName: capitalizeWords(car.companyName),
-      res: [capitalizeWords(car.pickupCarCompanyBean?.address)],
+      companyName: this.__toProperCase(car.companyName),
+      res: [this.__toProperCase(car.pickupCarCompanyBean?.address)],
     };
   },
   _describeStay: (span: Span) => ({ iconShow: true, checkInCheckOutDate: true, ...readSpan(span) }),
@@ -169,6 +171,7 @@ export const tripCards = members<TripPage>()({
     return (location?.locationAddressBean?.addressList ?? []).map((line) => ` ${line}`).join('');
   },
 
+  __toProperCase: capitalizeWords,
   formatTime: writeTime,
   __getPrice(amount: number, { code }: Currency): string {
     return `${amount.toFixed(2)} ${code}`;

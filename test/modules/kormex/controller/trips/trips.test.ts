@@ -140,8 +140,8 @@ test.each<[object, boolean, string]>([
   [{ STAT_FLOW: null }, true, 'Rejected'],
   [{ STAT_FLOW: 'REASSIGN_APPROVAL' }, true, 'Rejected'],
   [{ STAT_FLOW: 'REASSIGN_APPROVAL', warnings }, false, 'Rejected'],
-  [{ STAT_FLOW: approved }, true, 'Approved'],
-  [{ STAT_FLOW: approved, ...failedSite }, false, 'Approved'],
+  [{ STAT_FLOW: approved }, true, 'Rejected'],
+  [{ STAT_FLOW: approved, ...failedSite }, false, 'Rejected'],
   [{ STAT_FLOW: 'OTHER' }, false, 'Approved'],
   [failure, false, 'Approved'],
 ])('after the decision the site answers %j', (model, isShown, text) => {

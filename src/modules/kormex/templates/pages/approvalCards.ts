@@ -1,0 +1,62 @@
+import { toProperCase } from '#kormex/js/shared/toProperCase';
+import { writeDuration } from '#kormex/js/shared/writeDuration';
+import type { AirItinerary } from '#kormex/records/AirItinerary';
+import type { CarRental } from '#kormex/records/CarRental';
+import type { HotelStay } from '#kormex/records/HotelStay';
+import type { LocationBean } from '#kormex/records/LocationBean';
+import type { Train } from '#kormex/records/Train';
+import type { HotelCardData, RideCardData } from '#modules/core/ui/card/SegmentCardData';
+import { members } from '#vanto/global/members';
+import { convertCoordinates, join, listEnds } from './carMap';
+
+interface ApprovalPage extends modules.kormex.templates.pages.ApprovalScript {}
+
+/** What the approver reads of a trip's elements: as the traveller does, with the carrier's name and without delays. */
+export const approvalCards = members<ApprovalPage>()({
+  describeFlights(itinerary: AirItinerary): RideCardData {
+    const { segments, nbrOfStops, departureTerminal } = itinerary;
+    const [{ flightNumber }] = segments;
+    return {
+      ...this.$PnrScript.describeFlights.call(this, itinerary),
+      departureTerminal: this._writeTerminal(departureTerminal),
+      stops: nbrOfStops || undefined,
+      flightNumber,
+      detailsRequired: true,
+      status: null,
+    };
+  },
+  describeTrain(train: Train): RideCardData {
+    const { trainNumber } = train.listSegments[0];
+    return { ...this.$PnrScript.describeTrain.call(this, train), flightNumber: trainNumber, detailsRequired: true };
+  },
+  describeHotel(stay: HotelStay): HotelCardData {
+    return { ...this.$PnrScript.describeHotel.call(this, stay), res: stay.hotelInformation?.address };
+  },
+
+  canBeChanged: () => false,
+  writeBags: () => undefined,
+
+  __toProperCase: toProperCase,
+  _writePlace: ({ locationName, cityName }: LocationBean): string =>
+    [locationName, cityName].map(toProperCase).join(','),
+  _writeTerminal(terminal?: string | null): string {
+    return terminal ? `${this.label.Tlabel}.${terminal}` : '-';
+  },
+  _writeTravelTime: (milliseconds: number): string =>
+    milliseconds > 0 ? writeDuration(Math.floor(milliseconds / 60_000)) : '',
+
+  mapAddress: 'fAddress' as const,
+  /** "Nice Airport/T2, NICE 06281 FR" in France becomes "Nice Airport/T2,France,Nice,06281". */
+  prepareFormattedCarAddress(car: CarRental): void {
+    const ends = listEnds(car);
+    for (const { office, location } of ends) {
+      if (location) convertCoordinates(location);
+      if (office) office.fAddress = office.address;
+    }
+    for (const { office, location } of ends) {
+      const [, street, town] = /^([^,]*),(.+)/.exec(office?.address ?? '') ?? [];
+      if (!town) return;
+      office.fAddress = join(street, location?.countryName, location?.cityName, town.trim().split(' ').at(-2));
+    }
+  },
+});

@@ -1,0 +1,131 @@
+import { readField } from '#kormex/js/page/readField';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import type { ApproverOption } from '#kormex/records/ApproverOption';
+import type { ApprovalInput } from '#kormex/records/actions/TripActions';
+import type { LabelKey } from '#kormex/records/ResourceSections';
+import type { User } from '#kormex/records/User';
+import { members } from '#vanto/global/members';
+
+interface ApprovalPage extends modules.kormex.templates.pages.ApprovalScript {}
+
+type Action = ApprovalInput['action'];
+
+/** What the approver is asked before the decision is sent, and reads when it is made. */
+const texts: Record<Action, [question: LabelKey<'approval'>, result: LabelKey<'approval'>]> = {
+  APPROVE: ['sureToApprove', 'Approved'],
+  APPROVE_1: ['sureToApprove', 'Approved'],
+  APPROVE_2: ['sureToApprove', 'Approved'],
+  REJECT: ['sureToReject', 'Reject'],
+  ACTION_REJECT_CANCEL: ['sureToCancel', 'rejectCancel'],
+  ACTION_REASSIGN: ['sureToReassign', 'Assigned'],
+};
+
+/** Approvals that send the trip on. */
+const onwards = ['APPROVE_1', 'APPROVE_2'];
+
+/** The decision on a trip, from the choice to its result. */
+export const approvalDecision = members<ApprovalPage>()({
+  /** The decisions that the approver can choose from. */
+  approveAction(): ApproverOption[] {
+    const { travelerData, nextApprovalsData, approvers, cancelAllowed } = this.pnr;
+    const next = travelerData?.isMultiLevelApproval ? nextApprovalsData?.[0] : undefined;
+    const flow = next && travelerData?.approvalFlowType;
+    const isOffered: Record<Action, boolean> = {
+      APPROVE: !next,
+      APPROVE_1: flow === 'NUMBER',
+      APPROVE_2: flow === 'HIERARCHICAL',
+      REJECT: true,
+      ACTION_REJECT_CANCEL: cancelAllowed !== 'false',
+      ACTION_REASSIGN: !!approvers?.length,
+    };
+    const options = Object.values(this.moduleRes.res.approval.approverAction);
+    return options.flatMap(({ code, label }) => {
+      const labelToDisplay = code === 'APPROVE_2' ? `${label} ${next?.groupName} ${this.labels.approver}` : label;
+      return isOffered[code as Action] ? { code, label, labelToDisplay } : [];
+    });
+  },
+  sendsOn: (action?: string | null): boolean => onwards.includes(action ?? ''),
+
+  onApproverSelectionClick(): void {
+    const action = readField('approveSelection_ID');
+    jQuery('#approveSelection_ID').addClass('onSelection');
+    vanto.utils.Json.setValue(this.data, 'approvalAction', action);
+    const needsPerson = action === 'ACTION_REASSIGN' || this.sendsOn(action);
+    this._allowConfirm(!needsPerson || !this.siteParams.SITE_SELECT_APPROVER);
+  },
+  /** A person has been chosen in the select with that id. */
+  enableClick(_event: unknown, id: string): void {
+    jQuery(`#${id}`).addClass('onSelection');
+    this._allowConfirm(true);
+  },
+  _allowConfirm(isAllowed: boolean): void {
+    vanto.utils.Json.setValue(this.data, 'showButton', isAllowed);
+  },
+
+  onApprovalClick(event: TapEvent): void {
+    stop(event);
+    if (!this.data.showButton) return;
+    const [question] = texts[readField('approveSelection_ID') as Action];
+    jQuery('#actionMsg').text(this.labels[question]);
+    jQuery('#overlay, #validation').show();
+  },
+  onDecisionRefused(event: TapEvent): void {
+    stop(event);
+    jQuery('#overlay, #validation').hide();
+  },
+  onDecisionConfirmed(event: TapEvent): void {
+    stop(event);
+    const { appCtrl } = kormex;
+    if (!appCtrl.isOnline()) return;
+    appCtrl.setSingleApprovalData(null);
+    const errorCallback = (): void => {
+      if (appCtrl.getIsOutlookContext() && !this.data.isRefused) jQuery('#overlay, #confirmed').show();
+    };
+    appCtrl.singleApproval({ ...this.describeDecision(), errorCallback });
+  },
+
+  describeDecision(): ApprovalInput {
+    const { labels, pnr } = this;
+    const user = this.moduleCtrl.getUser() as User;
+    const action = readField('approveSelection_ID') as Action;
+    const [, result] = texts[action];
+    return {
+      response: labels[result],
+      action,
+      approverTxtRemark: readField('textArea_ID'),
+      approverFirstName: user.firstName,
+      approverLastName: user.lastName,
+      approverUserId: user.userId,
+      recLoc: pnr.recLoc,
+      ApproverUserCommunity: JSONData.selectedCommunity,
+      ApproverCommunityCode: JSONData.site,
+      ...this.onSelectedApprover(),
+      hasErrorCallback: false,
+    };
+  },
+  /** To whom the trip goes; only the select of the chosen action is on the page. */
+  onSelectedApprover(): Partial<ApprovalInput> {
+    const { approvers, nextApprovalsData, travelerData } = this.pnr;
+    const other = approvers?.find(({ userId }) => userId === readField('approver_ID'));
+    if (other) {
+      const { userId, firstName, lastName } = other;
+      return {
+        selectedApproverFirstName: firstName,
+        selectedApproverLastName: lastName,
+        selectedApproverUserId: userId,
+        selectedApproverValue: `${[userId, JSONData.selectedCommunity ?? '', firstName, lastName].join('*')}*******0`,
+      };
+    }
+    const next = nextApprovalsData?.find(({ userId }) => userId === readField('multiApprover_ID'));
+    if (!next || !travelerData) return {};
+    const { groupName: _level, ...person } = next;
+    const { approvalGroupCode: _code, ...state } = travelerData;
+    return { ...person, ...state };
+  },
+
+  onApproverPendingListClick(event: TapEvent): void {
+    stop(event);
+    jQuery('#confirmed').hide();
+    kormex.appCtrl.retrievePnrsList({ category: kormex.appCtrl.getFlowType() ?? 'REQUESTING_APPROVAL' });
+  },
+});
