@@ -33,6 +33,14 @@ const roads: Record<string, Road> = {
     price: '.buttonCurrency',
     card: '.priceDetails',
   },
+  'single view': {
+    action: 'search',
+    list: 'outbounds',
+    arrival: 'JFK',
+    pageId: 'kormex/outbound',
+    price: '[data-index]',
+    card: '.slideContentborder',
+  },
 };
 
 /**

@@ -4,8 +4,6 @@ import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
 import type { Segment } from '#kormex/records/search/Recommendation';
 import { describeFlight, describeServices } from './enquiries';
 
-export { writeAmount } from './writeAmount';
-
 /** Notes the bags and the fare family of the chosen price on its flights, where the itinerary shows them. */
 export function markFlights({ recommendation, baggage, fareFamilyServices }: SelectedFlight): void {
   for (const [index, segment] of recommendation.segments.entries()) {

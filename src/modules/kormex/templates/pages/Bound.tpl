@@ -69,8 +69,14 @@
       </table>
       <div role="none" {call common.chooseTouchAction("onClickCallback", this)/}>
         <table id="tableBoundBody" role="none">
-          {var fontSize = getMaxPriceLength() > 5 ? "0.9em" : "1.5em"/}
-          {foreach index inArray indexes}{call row(bounds.recommendations[index], index, fontSize)/}{/foreach}
+          {foreach part inArray divideRows(indexes)}
+            {section {
+              id: "rows" + part_index,
+              type: "tbody",
+              macro: { name: "rows", args: [part, part_index] },
+              bindRefreshTo: [{ inside: shownParts, to: part_index, recursive: false }]
+            }/}
+          {/foreach}
         </table>
       </div>
       <div class="sliderContentAlignSub" style="display: none">
@@ -101,6 +107,13 @@
     <div id="fareDetails">
       {@html:Template { classpath: "modules.kormex.templates.cards.cards.FareDetailsCard", data: { outboundIndex: 0, inboundIndex: 0 } }/}
     </div>
+  {/if}
+{/macro}
+
+{macro rows(indexes, part)}
+  {if shownParts[part]}
+    {var fontSize = getMaxPriceLength() > 5 ? "0.9em" : "1.5em"/}
+    {foreach index inArray indexes}{call row(bounds.recommendations[index], index, fontSize)/}{/foreach}
   {/if}
 {/macro}
 

@@ -1,7 +1,7 @@
 import { readBagFlag } from '#kormex/js/fares/bags';
 import { joinFareFamilies } from '#kormex/js/fares/fareFamilies';
 import { listOperators } from '#kormex/js/fares/operators';
-import { writeAmount } from '#kormex/js/fares/singleView';
+import { writeAmount } from '#kormex/js/fares/writeAmount';
 import { stop } from '#kormex/js/page/taps';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
@@ -44,6 +44,13 @@ const markColours = {
   ico_air_ticked_smart_search: '#777',
 } satisfies Partial<Record<PlainIcon, string>>;
 
+/** As many rows as the highest screens show, and more. */
+const rowsInSight = 15;
+const rowsInPart = 25;
+
+/** By then the page has slid in, in milliseconds. */
+const drawingDelay = 500;
+
 const slideTime = 200;
 
 /** How long the loader covers a list whose filter is reset, in milliseconds. */
@@ -68,6 +75,8 @@ export default Vanto.tplScriptDefinition({
     bounds: BoundList & { recommendations: Recommendation[] };
     siteParameters: SiteParameters;
     svgResources: modules.kormex.templates.lib.SvgResourcesScript;
+    /** Which parts of a long table are drawn. */
+    shownParts: boolean[];
     /** The filter has kept something. */
     hasFilterData: boolean;
     /** The flights are shown in full; otherwise all columns fit on the screen. */
@@ -128,6 +137,22 @@ export default Vanto.tplScriptDefinition({
       jQuery('#moreLessOptions')
         .toggleClass('reversed', !this.isExpandedFlightColumn)
         .attr('aria-expanded', String(this.isExpandedFlightColumn));
+    },
+
+    /** The rows in sight are drawn at once. Those below follow in small parts, which leave the phone time for taps. */
+    divideRows(indexes: number[]): number[][] {
+      const parts = [indexes.slice(0, rowsInSight)];
+      for (let start = rowsInSight; start < indexes.length; start += rowsInPart) {
+        parts.push(indexes.slice(start, start + rowsInPart));
+      }
+      this.shownParts = [true];
+      this.$wait(drawingDelay, () => this._showPart(1, parts.length));
+      return parts;
+    },
+    _showPart(part: number, count: number): void {
+      if (part >= count) return;
+      vanto.utils.Json.setValue(this.shownParts, part, true);
+      this.$wait(0, () => this._showPart(part + 1, count));
     },
 
     getMaxPriceLength(): number {

@@ -188,6 +188,13 @@ test('a table that is wider than the screen can be made compact, and stays so', 
   expect(tables()).toBe('widest');
 });
 
+test('the rows below those in sight follow soon', async () => {
+  await showTable(Array.from({ length: 100 }, () => createRow([1])));
+  expect(listRows().length).toBeLessThan(30);
+  vi.advanceTimersByTime(2000);
+  expect(listRows()).toEqual([...Array(100).keys()]);
+});
+
 test('an answer without offers says so', async () => {
   await showTable([createRow([1])]);
   screen.controller.data.outbounds = { fareGroups: [], recommendations: null, boundNumber: 0 };

@@ -1,6 +1,7 @@
 import { askAboutFamilies, sellsBags } from '#kormex/js/fares/enquiries';
 import { findConditions } from '#kormex/js/fares/flexibility';
-import { askForServices, listFamilies, markFlights, writeAmount } from '#kormex/js/fares/singleView';
+import { askForServices, listFamilies, markFlights } from '#kormex/js/fares/singleView';
+import { writeAmount } from '#kormex/js/fares/writeAmount';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { BoundInput } from '#kormex/records/fares/BoundInput';
 import type { FareDetails } from '#kormex/records/fares/FareDetails';
