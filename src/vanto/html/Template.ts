@@ -6,7 +6,7 @@ import type { TemplateWidgetConfiguration } from './TemplateWidgetConfiguration'
 
 type Shared = Pick<
   InstanceOf<'vanto.templates.TemplateTrait'>,
-  '_loadClasses' | '_onModuleCtrlLoad' | '__innerTplReadyCb' | '_focusHelper' | 'focus'
+  '_load' | '_onModuleCtrlLoad' | '__innerTplReadyCb' | '_focusHelper' | 'focus'
 >;
 
 function normalize(json: unknown, beanName: string): boolean {
@@ -81,7 +81,7 @@ export default Vanto.classDefinition({
 
     writeMarkup(writer: MarkupWriter): void {
       if (!this._isValid) return;
-      this._loadClasses();
+      this._load();
       const context = this.subTplCtxt;
       if (!context) {
         writer.write(`<div>${this.ERROR_SUBTEMPLATE}</div>`);

@@ -20,11 +20,10 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     /** Loads the template, and the class of the module controller that is to be made for it. */
-    _loadClasses(onerror?: () => void): void {
-      const classes: string[] = [];
-      if (this._needCreatingModuleCtrl) {
-        classes.push('vanto.templates.ModuleCtrlFactory', (this._cfg.moduleCtrl as ModuleDescription).classpath);
-      }
+    _load(onerror?: () => void): void {
+      const classes = this._needCreatingModuleCtrl
+        ? ['vanto.templates.ModuleCtrlFactory', (this._cfg.moduleCtrl as ModuleDescription).classpath]
+        : [];
       const templates = [(this._tplcfg as TemplateConfiguration).classpath];
       Vanto.load({ classes, templates, oncomplete: { fn: this._onModuleCtrlLoad, scope: this }, onerror });
     },

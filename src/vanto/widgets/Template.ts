@@ -6,7 +6,7 @@ import type { TemplateConfiguration } from './TemplateConfiguration';
 
 type Shared = Pick<
   InstanceOf<'vanto.templates.TemplateTrait'>,
-  '_loadClasses' | '_onModuleCtrlLoad' | '__innerTplReadyCb' | '_focusHelper' | 'focus'
+  '_load' | '_onModuleCtrlLoad' | '__innerTplReadyCb' | '_focusHelper' | 'focus'
 >;
 
 /** Shows a template inside another one, with a sign of its loading until it is there. */
@@ -83,7 +83,7 @@ export default Vanto.classDefinition({
     },
 
     _widgetMarkup(writer: MarkupWriter): void {
-      this._loadClasses(() => this._errorWhileLoadingTemplate());
+      this._load(() => this._errorWhileLoadingTemplate());
       const context = this.subTplCtxt;
       if (context) {
         const classNames = context.getCSSClassNames();

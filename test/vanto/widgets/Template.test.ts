@@ -134,6 +134,26 @@ test('a controller made for the template goes with it, unless it is to stay', as
   expect(takeErrors()).toEqual([]);
 });
 
+test('a template is shown whose controller gets ready while the one around is still being written', async () => {
+  const data = { finishInit: (): unknown => null };
+  defineController('Prompt', {
+    $prototype: {
+      init(this: Loose, _args: unknown, callback: Callback) {
+        data.finishInit = () => this.$callback(callback);
+      },
+    },
+  });
+  defineTemplate('classic.Meanwhile', '{macro main()}shown{/macro}');
+  defineTemplate(
+    'classic.Hasty',
+    `{macro main()}{@vanto:Template { defaultTemplate: 'classic.Meanwhile', moduleCtrl: { classpath: 'sample.Prompt' } } /}\${data.finishInit()|eat}{/macro}`,
+    `, $wlibs: { vanto: 'vanto.widgets.VantoLib' }`,
+  );
+  await loadTemplate('classic.Meanwhile');
+  const { div, context } = await show('classic.Hasty', { data });
+  expect([div.textContent, context.isReady(), takeErrors()]).toEqual(['shown', true, []]);
+});
+
 test('a template that is loaded anew stays that of its widget', async () => {
   defineController('Steady', { $prototype: { getData: () => ({ name: 'one' }) } });
   const { moduleCtrl } = await create('sample.Steady');
