@@ -13,7 +13,9 @@ interface Tooltip {
   associatedWidgetMouseOut(widget: object, event: vanto.DomEvent): void;
 }
 
-const isComplete = ({ inside, to }: WidgetBinding): boolean => !!inside && (!!to || (to as unknown) === 0);
+/** Whether a binding names a place; that can be the first item of a list. */
+const isComplete = (binding: WidgetBinding | null | undefined): binding is WidgetBinding =>
+  !!binding?.inside && (!!binding.to || (binding.to as unknown) === 0);
 
 /** Base of the classic widgets: one element that follows the data, and the data it. */
 export default Vanto.classDefinition({
@@ -283,7 +285,7 @@ export default Vanto.classDefinition({
       const oldValue = properties[name];
       properties[name] = newValue;
       const binding = this._cfg.bind?.[name];
-      if (binding && isComplete(binding)) {
+      if (isComplete(binding)) {
         const value = this._transform(binding.transform, newValue, 'fromWidget');
         const inside = binding.inside as Record<string, unknown>;
         vanto.utils.Json.setValue(inside, binding.to, value, this._bindingListeners[name]?.cb);
