@@ -46,14 +46,21 @@ export default Vanto.tplScriptDefinition({
       moduleCtrl.setConfData(null);
       moduleCtrl.bookingCtrl?.resetConfirmationData();
       moduleCtrl.clearSearchData();
+      this._chooseOfferedType();
       if (isDemo) this._prepareDemo();
       this._forgetPastDate();
-      const tabs = this.findSearchTabs();
-      if (!tabs.some(({ type }) => type === moduleCtrl.getSearchType())) moduleCtrl.setSearchType(tabs[0]?.type);
       data.shopperDisplay = kormex.appCtrl.hotelShopperLoaded === 'yes';
       data.currentTab = moduleCtrl.getSearchType();
       data.moreOptionsShown = false;
       if (moduleCtrl.getIsRebooking() && !moduleCtrl.getRebookingMoreoptions()) this.timeFunction();
+    },
+    /** The site may sell a kind of travel, but not on the phone. */
+    _chooseOfferedType(): void {
+      const { moduleCtrl } = this;
+      const tabs = this.findSearchTabs();
+      if (tabs.some(({ type }) => type === moduleCtrl.getSearchType())) return;
+      moduleCtrl.setSearchType(tabs[0]?.type);
+      moduleCtrl.setDefaultDeparture();
     },
     _prepareDemo(): void {
       const { moduleCtrl } = this;

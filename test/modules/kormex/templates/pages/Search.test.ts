@@ -172,6 +172,23 @@ test.each<[string, SiteParameters, string[], string]>([
   expect(document.querySelector('.tab')?.classList).toContain(columns);
 });
 
+test('a kind of search that the site has not on the phone gives way, with its place', async () => {
+  screen.wrapper.setSearchType('MIXED');
+  screen.wrapper.setDefaultDeparture();
+  await showForm({ SITE_MOB_FDISPLAY_RAIL: false });
+  expect(submit()).toMatchObject({ searchType: 'AIR', departure: { cityName: 'LHR' } });
+});
+
+test('classes are offered where the site has some, for flights and trains apart', async () => {
+  await showForm();
+  tap('#airRail');
+  const readNames = () => [...document.querySelectorAll('[id^=selectDropDown]')].map((select) => select.ariaLabel);
+  expect(readNames()).toEqual(['Class - Air', 'Class - Rail']);
+  screen.wrapper.getRailCabins = () => null;
+  await showForm();
+  expect(readNames()).toEqual(['Class - Air']);
+});
+
 test('while a trip is rebooked its kind stays, and its ticket goes with the search', async () => {
   screen.wrapper.setIsRebooking(true);
   screen.wrapper.setPageTicket('T7');

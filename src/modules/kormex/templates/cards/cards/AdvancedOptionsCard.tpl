@@ -40,12 +40,14 @@
   }/}
 {/macro}
 
+{macro className(type)}${label.Class|escapeforhtml} - ${typeLabel[type]|escapeforhtml}{/macro}
+
 {macro headerIcon(type)}
   <div class="headerContent">
-    <div id="${type|escapeforhtml}header" class="right highlight" aria-expanded="${getCollapseFlag(type) ? "false" : "true"}" aria-label="${label.Class|escapeforhtml}" {call common.chooseTouchAction("onHeaderClick", this, type)/}>
+    <div id="${type|escapeforhtml}header" class="right highlight" aria-expanded="${getCollapseFlag(type) ? "false" : "true"}" aria-label="{call className(type)/}" {call common.chooseTouchAction("onHeaderClick", this, type)/}>
       {if getCollapseFlag(type)}{call svgResources.arrow_down("normal")/}{else/}{call svgResources.arrow_up("normal")/}{/if}
     </div>
-    <div class="title">${label.Class|escapeforhtml} - ${typeLabel[type]|escapeforhtml}</div>
+    <div class="title">{call className(type)/}</div>
   </div>
   <div {if getCollapseFlag(type)}style="display: none"{/if}>{call headerContent(type)/}</div>
 {/macro}
@@ -56,14 +58,12 @@
   <div class="OnerowInput cardcols">
     <div>{call svgResources.ico_suitcase("normal")/}</div>
     <div>
-      {if cabins}
-        <select id="selectDropDown${type|escapeforhtml}" aria-label="${label.Class|escapeforhtml}" {on change { fn: "setClass", scope: this, args: type }/}>
-          <option value="">${filterLabel.All|escapeforhtml}</option>
-          {foreach cabin inArray cabins}
-            <option value="${cabin.code|escapeforhtml}" {if cabin.code == chosen}selected{/if}>${cabin.name|escapeforhtml}</option>
-          {/foreach}
-        </select>
-      {/if}
+      <select id="selectDropDown${type|escapeforhtml}" aria-label="{call className(type)/}" {on change { fn: "setClass", scope: this, args: type }/}>
+        <option value="">${filterLabel.All|escapeforhtml}</option>
+        {foreach cabin inArray cabins}
+          <option value="${cabin.code|escapeforhtml}" {if cabin.code == chosen}selected{/if}>${cabin.name|escapeforhtml}</option>
+        {/foreach}
+      </select>
     </div>
   </div>
 {/macro}

@@ -65,14 +65,18 @@ export default Vanto.tplScriptDefinition({
     getSearchTypeDisplayAdvFlag(type: CabinType): boolean {
       return this.siteParams[`SITE_DISP_${type}_ADV_SRCH`] === true;
     },
+    /** What the search has classes of. */
     findClassTypes(): CabinType[] {
       const searched = this.getSearchType();
       return (['AIR', 'RAIL'] as const).filter(
-        (type) => (searched === type || searched === 'MIXED') && this.getSearchTypeDisplayAdvFlag(type),
+        (type) =>
+          (searched === type || searched === 'MIXED') &&
+          this.getSearchTypeDisplayAdvFlag(type) &&
+          this.findCabins(type).length > 0,
       );
     },
-    findCabins(type: CabinType): CodeAndName[] | null | undefined {
-      return type === 'AIR' ? this.moduleCtrl.getAirCabins() : this.moduleCtrl.getRailCabins();
+    findCabins(type: CabinType): CodeAndName[] {
+      return (type === 'AIR' ? this.moduleCtrl.getAirCabins() : this.moduleCtrl.getRailCabins()) ?? [];
     },
     findClass(type: CabinType): string | null | undefined {
       return type === 'AIR' ? this.moduleCtrl.getAIRCabinClass() : this.moduleCtrl.getRAILCabinClass();
