@@ -7,7 +7,7 @@ import type { Company } from '#kormex/records/search/Company';
 import type { LocationDecodingList } from '#kormex/records/search/InitSearchModel';
 import type { BoundNumber } from '#kormex/records/search/Journey';
 import type { MissingAirport } from '#kormex/records/search/MissingAirport';
-import type { CommonSearchCache, SearchCache } from '#kormex/records/search/SearchCache';
+import type { SearchCache } from '#kormex/records/search/SearchCache';
 import type {
   BoundFilter,
   ClassicFilter,
@@ -74,7 +74,7 @@ export interface SearchData {
   fareList: string[];
   /** Has a getter, but is never written. */
   policyRules: never;
-  commonSearchCache: CommonSearchCache;
+  commonSearchCache: SearchCache;
   classicSearchCache: SearchCache;
   commonSearchFilter: CommonSearchFilter;
   classicSearchFilter: ClassicFilter;

@@ -1,4 +1,4 @@
-import type { CommonSearchCache, SearchCache } from '#kormex/records/search/SearchCache';
+import type { SearchCache } from '#kormex/records/search/SearchCache';
 import type {
   BoundFilter,
   ClassicFilter,
@@ -17,26 +17,11 @@ type FareFilterEntries = [
 ];
 
 const createCache = (): SearchCache => ({
-  totalPageData: [],
   startIndex: 10,
-  endIndex: 20,
-  totalRecos: 10,
-  filterOptions: {
-    isFilterActive: false,
-    minPrice: 0,
-    maxPrice: 1000,
-    isDefaultMaxPriceEnabled: true,
-    isFilterResetCalling: false,
-  },
-  sortOptions: { isSortActive: false, sortBy: 'default', direction: 'default' },
   scrollPositionY: 0,
-  isFromBacknavigation: false,
-  isCached: false,
-  defaultData: [],
+  filterOptions: { isFilterActive: false, minPrice: 0, maxPrice: 1000 },
+  sortOptions: { isSortActive: false, sortBy: 'default', direction: 'default' },
   activeTab: 0,
-  isSortResetCalling: false,
-  isFilterResetCalling: false,
-  isMoreAvailable: true,
 });
 
 /** How the lists of offers are paged, filtered and sorted, while other pages are shown. */
@@ -47,16 +32,11 @@ export const listView = members<Controller>()({
     this.setCommonSearchCache(null);
   },
 
-  getCommonSearchCache(): CommonSearchCache {
-    this.data.commonSearchCache ??= {
-      ...createCache(),
-      isClassicView: false,
-      svCurrnetBound: 0,
-      price: { min: 0, max: 1000 },
-    };
+  getCommonSearchCache(): SearchCache {
+    this.data.commonSearchCache ??= createCache();
     return this.data.commonSearchCache;
   },
-  setCommonSearchCache(cache: CommonSearchCache | null): void {
+  setCommonSearchCache(cache: SearchCache | null): void {
     this.data.commonSearchCache = cache;
   },
   getClassicSearchCache(): SearchCache {

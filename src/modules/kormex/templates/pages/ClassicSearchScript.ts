@@ -13,7 +13,7 @@ import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { ClassicBound, ClassicRecommendation, ClassicSegment } from '#kormex/records/search/ClassicRecommendation';
 import type { Journey } from '#kormex/records/search/Journey';
-import type { CommonSearchCache } from '#kormex/records/search/SearchCache';
+import type { SearchCache } from '#kormex/records/search/SearchCache';
 import { moreFares } from './moreFares';
 import { offerFlights } from './offerFlights';
 import { offerOrder } from './offerOrder';
@@ -76,7 +76,7 @@ export default Vanto.tplScriptDefinition({
       return document.getElementById(this.findScrollArea() ?? 'mainTable') as HTMLElement;
     },
 
-    getCache(): CommonSearchCache {
+    getCache(): SearchCache {
       return this.moduleCtrl.getCommonSearchCache();
     },
     isFiltered(): boolean {
@@ -146,7 +146,7 @@ export default Vanto.tplScriptDefinition({
         fares: moduleCtrl.getFareList(),
         price: [],
       });
-      Object.assign(cache.filterOptions, { isFilterActive: false, isFilterResetCalling: false });
+      cache.filterOptions.isFilterActive = false;
       Object.assign(cache, { isSortResetCalling: false, sortOptions: {} });
       moduleCtrl.raiseEvent('search.loading');
       this._showOffers(cache.startIndex || pageSize);
@@ -165,15 +165,11 @@ export default Vanto.tplScriptDefinition({
     },
     /** Keeps how the list is left, for the way back from the details. */
     setCache(): void {
-      const { startIndex, endIndex } = this;
       Object.assign(this.getCache(), {
-        startIndex,
-        endIndex,
+        startIndex: this.startIndex,
         scrollPositionY: this._findScrollBox().scrollTop,
-        isCached: true,
-        isFromBacknavigation: true,
         isFromDetailsBacknavigation: true,
-      } satisfies Partial<CommonSearchCache>);
+      } satisfies Partial<SearchCache>);
     },
 
     nameOperators,

@@ -3,7 +3,7 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import type { Company } from '#kormex/records/search/Company';
 import type { BoundNumber } from '#kormex/records/search/Journey';
-import type { CommonSearchCache, SortKey } from '#kormex/records/search/SearchCache';
+import type { SearchCache, SortKey } from '#kormex/records/search/SearchCache';
 import type { ListFilter } from '#kormex/records/search/SearchFilter';
 
 /** Marks entries of a list as kept or left out. */
@@ -27,7 +27,7 @@ export default Vanto.tplScriptDefinition({
     /** The list is the combined one, not that of a bound. */
     isClassicView: boolean;
     bound: BoundNumber;
-    cache: CommonSearchCache;
+    cache: SearchCache;
     filter: ListFilter;
   },
   $prototype: {
@@ -152,7 +152,6 @@ export default Vanto.tplScriptDefinition({
     },
     /** The list is shown as it was left, as far as the choice allows. */
     _showList(action: string): void {
-      Object.assign(this.cache, { isFromBacknavigation: true, isCached: true });
       this.moduleCtrl.tracePageView(describeUse(`MOB_${action}`));
       if (this.isClassicView) kormex.appCtrl.load('kormex/classicsearch');
       else kormex.appCtrl.load(this.bound === 0 ? 'kormex/outbound' : 'kormex/inbound');

@@ -28,12 +28,7 @@
         {section { id: "sectionDates", type: "div", macro: "dates" }/}
       </div>
       {if hotelAvailable}
-        {section {
-          id: "shopperSection",
-          type: "div",
-          macro: "hotelShopperSearchPanel",
-          bindRefreshTo: [{ inside: data, to: "shopperDisplay", recursive: false }]
-        }/}
+        {section { id: "shopperSection", type: "div", macro: "hotelShopperSearchPanel" }/}
       {/if}
       <div class="emptyPadding"></div>
     </div>

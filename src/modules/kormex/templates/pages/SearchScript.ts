@@ -16,7 +16,7 @@ interface SearchTab {
 /** How long the options take to slide, in milliseconds. */
 const slideTime = 600;
 
-/** How long messages under the fields take to be drawn. */
+/** How long messages under the fields and the panels take to be drawn. */
 const drawingTime = 500;
 
 const byProduct = (site: SiteParameters, product: string): boolean =>
@@ -137,8 +137,8 @@ export default Vanto.tplScriptDefinition({
       if (types.indexOf(to) > types.indexOf(from ?? to)) kormex.appCtrl.slideScreenLeft(panel);
       else kormex.appCtrl.slideScreenRight(panel);
     },
-    measureSoon(time = drawingTime): void {
-      this.$wait(time, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
+    measureSoon(): void {
+      this.$wait(drawingTime, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
     },
 
     onTripTipClick(event: TapEvent, type: TripType): void {

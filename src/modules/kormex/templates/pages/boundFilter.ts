@@ -40,14 +40,12 @@ export const boundFilter = members<Table>()({
 
   /** Keeps the ends of the filter page's price slider. */
   setMinMaxPrice(): void {
-    const cache = this.moduleCtrl.getCommonSearchCache();
     const prices = this.bounds.recommendations.flatMap((recommendation) => recommendation.prices);
-    const amounts = prices.map(({ displayedAmount }) => Number(displayedAmount));
-    cache.price = amounts.length > 0 ? { min: Math.min(...amounts), max: Math.max(...amounts) } : { min: 0, max: 1000 };
-    if (!cache.filterOptions.isDefaultMaxPriceEnabled || prices.length === 0) return;
-    Object.assign(cache.filterOptions, {
-      minPrice: Math.round(cache.price.min),
-      maxPrice: Math.round(cache.price.max),
+    if (prices.length === 0) return;
+    const amounts = prices.map(({ displayedAmount }) => Math.round(Number(displayedAmount)));
+    Object.assign(this.moduleCtrl.getCommonSearchCache().filterOptions, {
+      minPrice: Math.min(...amounts),
+      maxPrice: Math.max(...amounts),
       currency: prices[0].currency.code,
     });
   },

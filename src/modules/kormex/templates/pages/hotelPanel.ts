@@ -2,9 +2,8 @@ import { members } from '#vanto/global/members';
 
 interface Form extends modules.kormex.templates.pages.SearchScript {}
 
-/** How long the hotel shopper may take to start, and its panel to be drawn, in milliseconds. */
+/** How long the hotel shopper may take to start, in milliseconds. */
 const loadingTime = 30_000;
-const drawingTime = 500;
 
 /** The tab whose panel is the hotel shopper, a program that the booking site brings. */
 export const hotelPanel = members<Form>()({
@@ -15,7 +14,7 @@ export const hotelPanel = members<Form>()({
       this.data.shopperDisplay = true;
       this.$refresh({ section: 'shopperSection' });
     } else {
-      this.measureSoon(drawingTime);
+      this.measureSoon();
     }
     jQuery('#sharedSearchPanel').hide();
     jQuery('#hotelShopperSearchDiv').show();

@@ -61,10 +61,9 @@ export const offerOrder = members<OfferList>()({
   /** The ends of the price slider. */
   setMinMaxPrice(): void {
     const offers = this.moduleCtrl.getClassicSearchAvailability();
-    const { filterOptions } = this.getCache();
-    if (!offers?.length || !filterOptions.isDefaultMaxPriceEnabled) return;
+    if (!offers?.length) return;
     const amounts = offers.map(({ price }) => Math.round(Number(price.displayedAmount)));
-    Object.assign(filterOptions, {
+    Object.assign(this.getCache().filterOptions, {
       minPrice: Math.min(...amounts),
       maxPrice: Math.max(...amounts),
       currency: offers[0].price.currency.code,

@@ -49,8 +49,7 @@ test('what the traveller leaves out is left out of the list, and still shown the
     price: { min: 100, max: 250 },
   });
   expect(outbound.company).toEqual([]);
-  const { filterOptions, isCached, isFromBacknavigation } = screen.wrapper.getCommonSearchCache();
-  expect([filterOptions.isFilterActive, isCached, isFromBacknavigation]).toEqual([true, true, true]);
+  expect(screen.wrapper.getCommonSearchCache().filterOptions.isFilterActive).toBe(true);
 
   await showFilter();
   expect(screen.read('[aria-pressed=false]')).toEqual(['Web Search', '2', 'None', 'iryo']);

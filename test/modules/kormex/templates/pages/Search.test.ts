@@ -189,6 +189,18 @@ test('classes are offered where the site has some, for flights and trains apart'
   expect(readNames()).toEqual(['Class - Air']);
 });
 
+test('what a mail client knows of the trip stays when another kind of search is chosen', async () => {
+  kormex.appCtrl.getIsOutlookContext = () => true;
+  const [bDateTime, eDateTime] = [new Date(2030, 4, 3, 15), new Date(2030, 4, 6, 20)];
+  screen.wrapper.setSearchInput({ eLocation: 'Nice', bDateTime, eDateTime });
+  await screen.showPage('kormex/search');
+  tap('#airRail');
+  choose('tripReason', 'CUSTOMER');
+  const input = submit();
+  expect(input).toMatchObject({ searchType: 'MIXED', arrival: { cityName: 'Nice', userInput: true } });
+  expect([writeTime(input?.departureDate), writeTime(input?.arrivalDate)]).toEqual(['3 15', '6 20']);
+});
+
 test('while a trip is rebooked its kind stays, and its ticket goes with the search', async () => {
   screen.wrapper.setIsRebooking(true);
   screen.wrapper.setPageTicket('T7');
