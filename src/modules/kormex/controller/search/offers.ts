@@ -10,11 +10,8 @@ import type { Controller } from '../Controller';
 import { readRecord } from '../readRecord';
 import type { Answer, AnswerModel, AnswerTo } from '../server/answers';
 
-/** Storing a long list takes longer than showing it. A browser that can't tell when it is idle gets a second. */
-function whenIdle(work: () => void): void {
-  if ('requestIdleCallback' in globalThis) requestIdleCallback(work);
-  else setTimeout(work, 1000);
-}
+/** How long a new list is left alone before its offers are stored, which takes longer than to show them; in milliseconds. */
+const storingDelay = 1000;
 
 /** Loads what a page is made of while the site is still looking for what it will show. */
 function prepare(pageId: PageId): void {
@@ -89,7 +86,7 @@ export const offers = members<Controller>()({
     });
     this.setFareList();
     kormex.appCtrl.load('kormex/classicsearch');
-    whenIdle(() => this.__storeOffers(recommendations));
+    setTimeout(() => this.__storeOffers(recommendations), storingDelay);
   },
   /** Unless others have come, or another traveller. */
   __storeOffers(offers: ClassicRecommendation[] | null): void {

@@ -10,6 +10,7 @@
   ],
   $macrolibs: {
     carrierInfo: "modules.core.ui.common.CarrierInfo",
+    fareMarks: "modules.kormex.templates.lib.FareMarks",
     svgResources: "modules.kormex.templates.lib.SvgResources"
   }
 }}
@@ -50,7 +51,7 @@
 
 {macro tableView(fareGroups, indexes)}
   <div id="loginWrapper" class="scrollStyleApp boundScroll">
-    <div id="boundTables" class="${findLayout()|escapeforhtml}" style="${findStyle()|escapeforhtml}">
+    <div id="boundTables" class="${findLayout()|escapeforhtml}" style="--groups: ${fareGroups.length|escapeforhtml}">
       <table id="tableBoundHead" role="none">
         <tr>
           <th>
@@ -129,7 +130,7 @@
       {var hint = findHint(recommendation.businessSearchInfo)/}
       {if hint}
         <div class="dashedBorder"></div>
-        {call mark("ico_air_ticked_smart_search")/}
+        {call svgResources.ico_air_ticked_smart_search("small")/}
         <span class="inOutBookingDetails">${moduleRes.res.availabilities.smartSearch[hint]|escapeforhtml}</span>
       {/if}
     </td>
@@ -140,9 +141,6 @@
   </tr>
 {/macro}
 
-/* One of the pictures that the tables bring along */
-{macro mark(name, text)}<i class="mark ${name|escapeforhtml}"{if text} role="img" aria-label="${text|escapeforhtml}"{/if}></i>{/macro}
-
 {macro recommandationInfo(recommendation)}
   {var itinerary = recommendation.itinerary/}
   {var segment = recommendation.segments[0]/}
@@ -151,7 +149,7 @@
   <div class="carrierLine">
     {call carrierInfo.logo(common.getProviderLogoUrl(segment.company, type), common.getProviderLogoUrl("DEFAULT", type))/}
     <span class="inOutTravelDetails">${shortenName(segment.company)|escapeforhtml}</span>
-    {if segment.preferredVendor}{call stars(segment.preferredVendor.levelOfPref)/}{/if}
+    {if segment.preferredVendor}<span class="preferredVendor">{call carrierInfo.stars(segment.preferredVendor)/}</span>{/if}
   </div>
   {var isRail = type == "RAIL"/}
   {var count = recommendation.segments.length - 1/}
@@ -170,17 +168,9 @@
   {if isRail}<div class="itineraryWrapper">${toProperCase(itinerary.destination.locationName)|escapeforhtml}</div>{/if}
 {/macro}
 
-{macro stars(level)}
-  <span class="preferredVendor">
-    {if level > 0}
-      {for var star = 0; star < level; star++}{call mark("star_prefered")/}{/for}
-    {else/}
-      {call mark("star_prefered_not")/}
-    {/if}
-  </span>
+{macro stops(count)}
+  <span class="stopsMark">{call svgResources.ico_stops_empty("small")/}{if count > 0}<span>${count|escapeforhtml}</span>{/if}</span>
 {/macro}
-
-{macro stops(count)}<i class="mark ico_stops_empty">{if count > 0}${count|escapeforhtml}{/if}</i>{/macro}
 
 {macro sectionFareFields(recommendation, prices, index, fontSize)}
   {foreach group inArray bounds.fareGroups}
@@ -204,13 +194,10 @@
 {macro displayFare(recommendation, price, fontSize, baggage)}
   <div style="font-size: ${fontSize|escapeforhtml}">${writeAmount(price)|escapeforhtml}</div>
   <div>${price.currency.code|escapeforhtml}{if recommendation.isWebfare} (W){/if}</div>
-  {if price.inPolicy}{call mark("policy_in inPolicy", marks.InPolicy)/}{else/}{call mark("policy_out", marks.OutOfPolicy)/}{/if}
-  {if price.listSpecialProgram?.[0]?.code == "AFS"}{call mark("ico_subscriber_new")/}{/if}
-  {if price.isWebfare}{call mark("ico_webfare")/}{/if}
-  {if showsBags(recommendation)}
-    {var flag = getBaggageFlag(baggage)/}
-    {if flag == 1}{call mark("ico_bag_icon", marks.Bag)/}{elseif flag == 2/}{call mark("ico_nobag_icon", marks.NoBag)/}{/if}
-  {/if}
+  {call fareMarks.policy(price.inPolicy, marks)/}
+  {if price.listSpecialProgram?.[0]?.code == "AFS"}{call svgResources.ico_subscriber_new("small")/}{/if}
+  {if price.isWebfare}{call svgResources.ico_webfare("small")/}{/if}
+  {if showsBags(recommendation)}{call fareMarks.bags(getBaggageFlag(baggage), marks)/}{/if}
 {/macro}
 
 {/Template}

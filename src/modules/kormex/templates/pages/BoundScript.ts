@@ -18,7 +18,6 @@ import type {
   Recommendation,
   Segment,
 } from '#kormex/records/search/Recommendation';
-import type { PlainIcon } from '../lib/SvgResourcesScript';
 import { boundFilter } from './boundFilter';
 
 /** With more columns the table is wider than the screen. */
@@ -29,20 +28,6 @@ const longestName = 19;
 
 /** Share of other travellers from which an offer counts as often booked. */
 const frequentShare = 0.3;
-
-/** What stands in every row and price. */
-const markColours = {
-  policy_in: '',
-  policy_out: '',
-  ico_bag_icon: '#fff',
-  ico_nobag_icon: '',
-  ico_subscriber_new: '',
-  ico_webfare: '#fff',
-  ico_stops_empty: '#990000',
-  star_prefered: '#990000',
-  star_prefered_not: '#990000',
-  ico_air_ticked_smart_search: '#777',
-} satisfies Partial<Record<PlainIcon, string>>;
 
 /** As many rows as the highest screens show, and more. */
 const rowsInSight = 15;
@@ -63,7 +48,7 @@ const findOfGroup = <Entry extends { fareGroupId: number }>(list: Entry[] | null
 /** The offers of one bound in the single view. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.BoundScript',
-  $dependencies: ['vanto.utils.Date', 'vanto.utils.Json'],
+  $dependencies: ['vanto.utils.Date', 'vanto.utils.Json', 'vanto.utils.Number'],
   $fields: {} as {
     data: {
       bounds?: BoundList | null;
@@ -74,7 +59,6 @@ export default Vanto.tplScriptDefinition({
     };
     bounds: BoundList & { recommendations: Recommendation[] };
     siteParameters: SiteParameters;
-    svgResources: modules.kormex.templates.lib.SvgResourcesScript;
     /** Which parts of a long table are drawn. */
     shownParts: boolean[];
     /** The filter has kept something. */
@@ -117,14 +101,6 @@ export default Vanto.tplScriptDefinition({
       if (!this.isExpandedFlightColumn) return 'compact';
       if (!this.isWide()) return '';
       return this.bounds.fareGroups.length > columnsOnScreen + 1 ? 'widest' : 'wide';
-    },
-
-    /** What the style sheet needs to know: the number of fare groups, and the pictures of the marks. */
-    findStyle(): string {
-      const marks = (Object.entries(markColours) as [PlainIcon, string][]).map(
-        ([name, colour]) => `--${name}: ${this.svgResources.getPicture(name, colour)}`,
-      );
-      return [`--groups: ${this.bounds.fareGroups.length}`, ...marks].join('; ');
     },
 
     /** Switches between the flights in full and a table that fits on the screen. */

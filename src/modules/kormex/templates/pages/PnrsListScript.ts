@@ -104,7 +104,8 @@ export default Vanto.tplScriptDefinition({
           moduleCtrl.callOffPnrDtlSelect(recLoc);
           kormex.appCtrl.setPnrForDtl(recLoc);
         } else {
-          this.refuseOffline(recLoc);
+          const localizedMessage = `PNR '${recLoc}' is not stored in offline mode`;
+          moduleCtrl.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }] });
         }
       });
     },
@@ -152,6 +153,7 @@ export default Vanto.tplScriptDefinition({
         isPnrTitle: true,
         pnrContent: trip.recordLocator,
         approvalStatus: trip.tripStatus.name,
+        isPnrAvailable: isOffline() && this.isPnrAvail(trip.recordLocator),
         tripName: this._findTripName(trip),
         displayFlightStatInfo: !!trip.displayFlightStatInfo,
         status: trip.displayFlightStatInfo ? this.getFseStatus(trip) : '',

@@ -23,7 +23,12 @@
   <div id="loginWrapper" class="scrollStyleApp">
     <div id="wrapper">
       <div id="sharedSearchPanel">
-        {section { id: "locationSectionId", type: "div", macro: { name: "locationSection", args: [pageId] } }/}
+        {section {
+          id: "locationSectionId",
+          type: "div",
+          macro: { name: "locationSection", args: [pageId] },
+          bindRefreshTo: [{ inside: data, to: "currentTab", recursive: false }]
+        }/}
         {call setRoundTripTabs()/}
         {section { id: "sectionDates", type: "div", macro: "dates" }/}
       </div>

@@ -353,11 +353,7 @@ test('an approval that fails opens its own pop-up again', () => {
   showMessages([message('not approved', 'E', 4622)]);
   close();
   expect(isShown()).toBe(false);
-  Object.assign(data, { showButton: true, isRefused: true });
-  showMessages([message('not approved', 'E', 4622)]);
-  close();
-  expect(isShown()).toBe(false);
-  data.isRefused = false;
+  data.showButton = true;
   showMessages([message('not approved', 'E', 4622)]);
   close();
   expect(isShown()).toBe(true);
