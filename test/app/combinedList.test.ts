@@ -13,6 +13,15 @@ describe.each(phonesAbroad)('with a phone in $timezoneId', (options) => {
     await application.waitForPage('kormex/classicsearch');
     expect(await findBarriers(page)).toEqual([]);
 
+    await page.tap('.headerRightButton');
+    await page.waitForSelector('.filterPopup');
+    expect(await findBarriers(page)).toEqual([]);
+    await page.tap('.filterPopup');
+    await application.waitForPage('kormex/filter');
+    expect(await findBarriers(page)).toEqual([]);
+    await page.tap('.footerLayout button:last-child');
+    await application.waitForPage('kormex/classicsearch');
+
     await page.tap('article:nth-of-type(5) .buttonCurrency');
     await application.waitForPage('kormex/classicsearchdetailspage');
     expect(await findBarriers(page)).toEqual([]);

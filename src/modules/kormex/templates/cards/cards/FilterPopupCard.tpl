@@ -7,7 +7,7 @@
 
 {macro main()}
   {var labels = moduleRes.res.availabilities.label/}
-  <div id="popup" class="modal" style="top: 30%; background: transparent">
+  <div id="popup" class="modal" style="top: 30%; background: transparent" aria-label="${moduleRes.res.access.label.MoreOptions|escapeforhtml}">
     {if isFilterReq()}{call entry(labels.Filter + " / " + labels.Sort, "loadFilterPage")/}{/if}
     {if isBackToSumReq()}{call entry(moduleRes.res.summary.label.backToTripSummary, "goBackToSummary")/}{/if}
     {if isModifyTrip()}{call entry(moduleRes.res.webBookingDetails.label.modifyTrip, "goBackToSummary")/}{/if}
