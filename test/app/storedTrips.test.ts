@@ -26,14 +26,10 @@ describeRoads(application, () => {
     const { page } = application;
     application.site.trips.push(plan('STORED', 5, '08:00'), plan('UNREAD', 6, '08:00'));
     await logInAs('SLINDGREN');
-    // As the page of a trip does when it is opened
-    const record = JSON.stringify({ recLoc: 'STORED' });
-    await page.evaluate(`new Promise((resolve, reject) => openDatabase('KORMEX', '1.0', 'KORMEX DB', 5242880).transaction(
-      (transaction) => transaction.executeSql('INSERT INTO TRIPDTLLIST VALUES (?, ?)', ['STORED', '${record}']),
-      reject, resolve))`);
-    await openMenuEntry('#home-settings-lk');
-    await application.waitForPage('kormex/settings');
-    await page.evaluate("kormex.appCtrl.load('kormex/pnrsList')");
+    await page.tap('text=STORED');
+    await application.waitForPage('kormex/pnr');
+    await application.waitForStore();
+    await page.tap('.headerMenuButton');
     await application.waitForPage('kormex/pnrsList');
 
     await page.context().setOffline(true);
@@ -47,6 +43,14 @@ describeRoads(application, () => {
     await page.tap('text=UNREAD');
     expect(await page.innerText('.errorDialog')).toContain("PNR 'UNREAD' is not stored in offline mode");
     await closeMessage();
+    await page.tap('text=STORED');
+    await application.waitForPage('kormex/pnr');
+    await page.tap('#wrapper .card:has-text("Paris > Lyon")');
+    await application.waitForPage('kormex/segmentDetails');
+    for (const pageId of ['kormex/pnr', 'kormex/pnrsList']) {
+      await page.tap('.headerMenuButton');
+      await application.waitForPage(pageId);
+    }
 
     await page.context().setOffline(false);
     await banner.waitFor({ state: 'detached' });

@@ -26,7 +26,16 @@ describe.each(['UTC', 'Pacific/Auckland', 'America/Los_Angeles'])('with a phone 
       `Paris > Lyon\n${date}\nMy Trip to Lyon\nLATE23\nConfirmed`,
     ]);
     expect(await page.locator('#upcomingTripsId .cardContent').first().locator('svg').count()).toBe(2);
+
+    await page.tap('text=LATE23');
+    await application.waitForPage('kormex/pnr');
+    const train = (await page.innerText('#wrapper .card')).replace(/\s+/g, ' ');
+    expect(train).toContain(`Paris > Lyon ${date.replaceAll('\n', ' ')} 23:30`);
+    expect(train).toMatch(/01:28.*1h58m \+1 day/);
+
     await page.tap('.headerMenuButton');
+    await application.waitForPage('kormex/pnrsList');
+    await application.openMenu();
     expect(await page.innerText('#leftMenuPNRsListLength')).toBe('2');
   });
 });

@@ -13,6 +13,7 @@ test('from a trip to each of its elements and back', async () => {
   await application.logInAs('SLINDGREN');
   await page.tap('#upcomingTripsId .cardContent');
   await waitForPage('kormex/pnr');
+  expect(await findBarriers(page)).toEqual([]);
 
   /** Opens an element, and gives what stands in somebody's way there. */
   const open = async (title: string, pageId: string, sign: string): Promise<string[]> => {
@@ -42,6 +43,7 @@ test('from a trip to each of its elements and back', async () => {
   await goBack('kormex/pnr');
 
   await page.tap('text=More Options');
+  expect(await findBarriers(page)).toEqual([]);
   await page.tap('text=Share Trip');
   await waitForPage('kormex/composeMail');
   expect(await findBarriers(page)).toEqual([]);

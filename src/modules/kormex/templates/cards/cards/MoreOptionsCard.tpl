@@ -9,7 +9,7 @@
 }}
 
 {macro main()}
-  <div id="popup" class="modal modalLayout tripOptions" style="top: 40%">
+  <div id="popup" class="modal modalLayout tripOptions" style="top: 40%" aria-label="${moduleRes.res.moreOptions.label.moreOption|escapeforhtml}">
     <div class="popup">{call popupContent()/}</div>
   </div>
 {/macro}

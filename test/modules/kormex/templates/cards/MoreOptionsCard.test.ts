@@ -1,0 +1,92 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import type { TripRecord } from '#kormex/records/TripRecord';
+import { useScreen } from '#test/modules/kormex/screen';
+import { texts } from '#test/modules/kormex/texts';
+import type { CalendarEvent } from '#types/phone';
+import { openTrip } from '../pages/openTrip';
+
+const screen = useScreen();
+const labels = texts.moreOptions.label;
+
+/** What the calendar is asked for, and what the traveller is told. */
+let added: CalendarEvent[];
+let told: string[];
+/** What the application may do, and how the calendar answers. */
+let rights: string[];
+let calendarAnswer: number;
+
+beforeEach(() => {
+  added = [];
+  told = [];
+  rights = ['READ_CALENDAR', 'WRITE_CALENDAR'];
+  calendarAnswer = 0;
+  Object.assign(globalThis.plugins ?? {}, {
+    calendar: {
+      createEvents(events: CalendarEvent[], receive: (answer: number) => void) {
+        added.push(...events);
+        receive(calendarAnswer);
+      },
+    },
+    dialogs: { alert: (text: string) => told.push(text) },
+    permissions: {
+      check: (right: string, receive: (answer: object) => void) => receive({ hasPermission: rights.includes(right) }),
+      // The traveller agrees
+      request: (right: string, receive: (answer: object) => void) => receive({ hasPermission: !!rights.push(right) }),
+    },
+  });
+});
+afterEach(() => {
+  Object.assign(globalThis.plugins ?? {}, { calendar: undefined, dialogs: undefined, permissions: undefined });
+});
+
+const none = { airItineraries: null, trains: null, hotels: null, cars: null, externalProviders: null };
+
+async function addTrip(changes: Partial<TripRecord> = {}): Promise<TripRecord> {
+  const trip = Object.assign(await openTrip(screen, 'P9CX6D'), { externalProviders: null }, changes);
+  await screen.showCard('modules.kormex.templates.cards.cards.MoreOptionsCard', {});
+  screen.tap('.tripOption');
+  return trip;
+}
+
+test('each flight and each hotel goes into the calendar', async () => {
+  const { airItineraries, hotels } = await addTrip();
+  expect(screen.read('.tripOption')).toEqual([labels.addToCalendar, labels.shareTrip]);
+  expect(added.map(({ title, location }) => [title, location])).toEqual([
+    ['P9CX6D : Flight 8880 from AMS to LON', 'Amsterdam(AMS)'],
+    ['P9CX6D : Flight 177 from LON to NYC', 'London(LON)'],
+    ['P9CX6D : Flight 644 from NYC to AMS', 'New York(NYC)'],
+    ['P9CX6D : Hotel The Bryant Row in New York', 'New York'],
+  ]);
+  const [{ departureDate }] = airItineraries?.[0].segments ?? [];
+  expect(added[0].startTime).toBe(departureDate.GMTTimeStamp);
+  const stay = [added[3].startTime, added[3].endTime].map((time) => new Date(time));
+  expect(stay.map((day) => day.getHours())).toEqual([0, 0]);
+  expect(stay[0].getDate()).toBe(Number(hotels?.[0].departureDate.formatDateAsYYYYMMdd.slice(6)));
+  expect(screen.events.at(-1)?.name).toBe('popUpView.close');
+});
+
+test.each<[number, Partial<TripRecord>, string[]]>([
+  [1, {}, [labels.tripAddedToCal]],
+  [1, { cars: [{}] as never }, [labels.nonSupportedOption]],
+  [200, {}, [labels.tripExistsInCal]],
+  [400, {}, []],
+  [400, { ...none, cars: [{}] as never }, [labels.nonSupportedOption]],
+  [500, { cars: [{}] as never }, [labels.noPermission]],
+])('when the calendar answers %s for a trip with %j, the traveller reads that', async (answer, changes, texts) => {
+  calendarAnswer = answer;
+  await addTrip(changes);
+  expect(told).toEqual(texts);
+});
+
+test('leave to write that is given only now counts the next time', async () => {
+  rights = [];
+  await addTrip();
+  expect([rights, added]).toEqual([['READ_CALENDAR', 'WRITE_CALENDAR'], []]);
+  screen.tap('.tripOption');
+  expect(added).toHaveLength(4);
+});
+
+test('a trip of cars and services alone is not sent by mail', async () => {
+  await addTrip({ ...none, cars: [{}] as never });
+  expect(screen.read('.tripOption')).toEqual([labels.addToCalendar]);
+});

@@ -1,0 +1,175 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import type { FlightChange } from '#kormex/records/FlightStatus';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
+import type { TripRecord } from '#kormex/records/TripRecord';
+import { useScreen } from '#test/modules/kormex/screen';
+import { texts } from '#test/modules/kormex/texts';
+import { openTrip } from './openTrip';
+
+const screen = useScreen();
+
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+async function showTrip(recLoc: string, change: (trip: TripRecord) => void = () => {}): Promise<TripRecord> {
+  const trip = await openTrip(screen, recLoc);
+  change(trip);
+  await screen.showPage('kormex/pnr');
+  return trip;
+}
+
+/** Prices and cards, without the days, which move with today. */
+const readElements = (): string[] =>
+  screen.read('.partHeading, .card').map((text) => text.replace(/ [A-Z]{3} [A-Z]{3} \d\d/g, ' *'));
+
+test('a trip with everything that can be booked', async () => {
+  await showTrip('R9GX2T');
+  expect(screen.read('.tripLine')).toEqual(['Trip Status:Confirmed R9GX2T', '997.54 GBP']);
+  expect(readElements()).toEqual([
+    '325.68 GBP',
+    'Paris > Nice * 09:35 Paris, Charles De Gaulle 11:10 Nice, Cote D Azur CDG 1h35m NCE',
+    'Nice > London * 19:40 Nice, Cote D Azur 20:50 London, Heathrow NCE 2h10m LHR',
+    '149.00 GBP',
+    'London > Paris * 09:31 London, LONDON ST PANCRAS 12:50 Paris, PARIS GARE DU NORD 2h19m',
+    '176.00 EUR',
+    'Hotel * * 1 Hôtel Du Canal 22 Quai De Valmy, 75010, Paris',
+    '284.00 EUR',
+    'Hotel * * 2 Hôtel Du Vieux Port 14 Quai Lunel, 06300, Nice',
+    '97.80 EUR',
+    'Car * * 2 Europcar Rue Costes Et Bellonte, NICE 06206 FR',
+    '42.00 GBP',
+    'Lantern Chauffeurs * * 0 13:10 PARIS GARE DU NORD 13:35 Hôtel Du Canal 22 quai de Valmy 75010 Paris',
+  ]);
+  expect(screen.read('.tripActions button')).toEqual(['Delete Trip', 'More Options']);
+});
+
+test('a trip with a connection, flown by another airline, with bags and terminals; one of the past', async () => {
+  screen.site.parameters.KESTMAIN.SITE_MOB_ENABLE_FSE = false;
+  await showTrip('J4TN8W', (trip) => {
+    Object.assign(trip.airItineraries?.[0].segments[0] ?? {}, { departureTerminal: '1' });
+    Object.assign(trip, { trainTotalPrice: null });
+    screen.controller.data.pastTripList = [{ recordLocator: trip.recLoc }] as never;
+  });
+  expect(readElements().slice(0, 3)).toEqual([
+    '247.35 EUR + 35EUR',
+    'Amsterdam > Nice * Air France, HOP! operates this flight 06:50 Amsterdam, Schiphol 11:10 Nice, Cote D Azur AMS T.1 1 4h20m NCE T.2',
+    'Lyon > Amsterdam * 18:04 Lyon, LYON PART DIEU 00:48 Amsterdam, AMSTERDAM CENTRAAL 1 6h44m +1 day(s)',
+  ]);
+  expect(screen.read('.tripActions')).toEqual([]);
+});
+
+const time = (minutesDifference: number | string) => ({ hour: 9, minute: 5, minutesDifference }) as never;
+const both = 'Your flight has multiple changes';
+const terminal: FlightChange = { status: 'TD', value: '2E' };
+
+test.each<[FlightChange[], string[]]>([
+  [[{ status: 'DY', estimatedDeparture: time(35) }], ["The flight's departure time has changed", '09:05']],
+  [[{ status: 'DY', estimatedDeparture: time(35), estimatedArrival: time('0') }], [both, '09:05']],
+  [[{ status: 'DY', estimatedDeparture: time(35), estimatedArrival: time(20) }], [both, '09:05', '09:05']],
+  [[{ status: 'AY', estimatedArrival: time(0) }], ["The flight's arrival time has changed", '09:05']],
+  [[terminal], ["The flight's departure terminal has changed", '2E']],
+  [
+    [terminal, { status: 'GD', value: 'F42' }],
+    [both, '2E'],
+  ],
+  [[{ status: 'GD', value: 'F42' }], []],
+])('a flight with the changes %j', async (changes, shown) => {
+  await showTrip('P9CX6D', ({ airItineraries }) => {
+    const [, back] = airItineraries ?? [];
+    back.segments[0].fseChanges = { pnrRec: 'P9CX6D', departureDate: '', changes };
+    screen.controller.data.fseChanges = [];
+  });
+  expect(screen.read('.tripChangeDetails, .estimatedTime')).toEqual(shown);
+});
+
+/** A trip with a flight and a hotel that may be changed. */
+const showChangeable = (changes: Partial<TripRecord> = {}): Promise<TripRecord> =>
+  showTrip('P9CX6D', (trip) => Object.assign(trip, { externalProviders: null, ...changes }));
+
+const no = { isCancellationAllowed: 'false' } as const;
+const yes = { isCancellationAllowed: 'true' } as const;
+const train = 'Add a train';
+const hotel = 'Add a hotel';
+
+test.each<[Partial<TripRecord>, SiteParameters, added: string[], bins: number]>([
+  [{}, {}, [train, hotel], 2],
+  [{ externalProviders: [] }, {}, [], 0],
+  [{ addRailDisabled: true }, { SITE_MAX_HOTEL_IN_SB: '1' }, [], 2],
+  [{ numberOfHotel: 6 }, { SITE_MAX_HOTEL_IN_SB: '9' }, [train], 2],
+  [{ hotelListPermissions: [no] }, { SITE_RAIL: false }, [hotel], 1],
+  [{ airItineraryPermissions: [yes, no] }, {}, [train, hotel], 1],
+  [{ webfarePermission: no }, {}, [train, hotel], 1],
+  [{ listFlightPrices: [] }, {}, [train, hotel], 1],
+])('with %j and %j a trip can be changed that far', async (changes, parameters, added, bins) => {
+  Object.assign(screen.site.parameters.KESTMAIN, parameters);
+  await showChangeable(changes);
+  const labels = [...document.querySelectorAll('.addRow [aria-label]')].map((icon) => icon.getAttribute('aria-label'));
+  expect(labels).toEqual(added);
+  expect(screen.read('.trashSvg')).toHaveLength(bins);
+});
+
+interface Question {
+  message: string;
+  callbackScope: Record<string, (event: Event) => void>;
+  callbackYes: string;
+}
+
+/** Says yes to the question that is asked, and gives it. */
+function agree(): string {
+  const { message, callbackScope, callbackYes } = screen.events.at(-1) as unknown as Question;
+  callbackScope[callbackYes](new Event('tap'));
+  return message;
+}
+
+test('a part of a trip is deleted; with its last part, all of it', async () => {
+  const submit = vi.spyOn(screen.controller, '_submitJsonRequest');
+  await showChangeable();
+  submit.mockImplementation(() => {});
+  screen.tap('.trashSvg');
+  expect(agree()).toBe(texts.summary.label.deleteMessage);
+  expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['deleteElement', { type: 'AIR', itemId: '' }]);
+  submit.mockRestore();
+
+  await showTrip('V3HD7R');
+  screen.tap('.trashSvg');
+  expect(agree()).toBe(texts.tripCancel.label.DeleteLastElement);
+  await screen.waitForSite();
+  expect(screen.site.trips.some(({ recordLocator }) => recordLocator === 'V3HD7R')).toBe(false);
+});
+
+test('a flight that is added goes to the hotel', async () => {
+  const { hotels } = await showTrip('V3HD7R');
+  screen.tap('[aria-label="Add a flight"]');
+  await screen.waitForSite();
+  expect(screen.opened).toEqual(['kormex/search']);
+  const { controller } = screen;
+  expect(controller.getArrivalLocation()).toMatchObject({ iata: 'CPH', cityName: 'Copenhagen' });
+  const days = [controller.getDepartureDate(), controller.getArrivalDate()] as Date[];
+  expect(days.map((day) => day.getDate())).toEqual([
+    Number(hotels?.[0].departureDate.formatDateAsYYYYMMdd.slice(6)),
+    Number(hotels?.[0].arrivalDate.formatDateAsYYYYMMdd.slice(6)),
+  ]);
+});
+
+test.each([
+  ['{"resourceSets":[{"resources":[{"point":{"coordinates":[1,2]}}]}]}', [1, 1], 2],
+  ['nothing', [43, 45], 1],
+])('the offices of a car are looked for; the map service says %s', async (answer, latitudes, count) => {
+  const { open } = XMLHttpRequest.prototype;
+  const asked: (string | null)[] = [];
+  vi.spyOn(XMLHttpRequest.prototype, 'open').mockImplementation(function (this: XMLHttpRequest, method, address) {
+    asked.push(new URL(address).searchParams.get('q'));
+    open.call(this, method, `data:,${answer}`, true);
+  });
+  Object.assign(globalThis, { locationHost: 'maps.example' });
+  const { cars } = await showTrip('J4TN8W', (trip) => {
+    trip.hotels = null;
+  });
+  screen.tap('.hotel');
+  await vi.waitUntil(() => screen.opened.length > 0);
+  expect(screen.opened).toEqual(['kormex/carDetails']);
+  expect(asked).toEqual(['Rue Costes et Bellonte,France,06206', '40 Rue de la Villette,France,69003'].slice(0, count));
+  const [{ departureLocation, arrivalLocation }] = cars ?? [];
+  expect([departureLocation, arrivalLocation].map((place) => Math.floor(Number(place?.latitude)))).toEqual(latitudes);
+});
