@@ -21,6 +21,7 @@ interface Look {
   title?: number;
   /** Where the border begins. */
   top?: number;
+  /** Whether it has no end at the bottom, as a tab above its panel. */
   isOpen?: boolean;
   underline?: string;
 }

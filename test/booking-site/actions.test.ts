@@ -189,6 +189,31 @@ test('what is decided and cancelled changes the trips of that site, and of no ot
   expect(listTrips(logIn('AWHITFIELD', createTestSite()))).toEqual(before);
 });
 
+test('a trip is approved on two levels, by each approver in turn', () => {
+  const [tomas, noor, elena] = ['TRIEDEL', 'NHADDAD', 'EBRANDT'].map((name) => logIn(name));
+  const read = (visitor: Visitor) => visitor.ask('retrieve', { recLoc: 'G6MB4X', ...names });
+  const decide = (visitor: Visitor, more: object) => {
+    const own = { recLoc: 'G6MB4X', approverUserId: visitor.traveller.loginName, ApproverCommunityCode: 'KESTMAIN' };
+    return visitor.ask('approve', { ...decision, ...own, ...more } as ApprovalInput);
+  };
+  const { travelerData, nextApprovalsData = [] } = read(tomas);
+  const { approvalGroupCode: _code, ...state } = travelerData ?? {};
+  const { groupName: _level, ...next } = nextApprovalsData[0];
+  expectViolation(decide(tomas, { action: 'APPROVE' }), 'action must be APPROVE_2');
+  const onwards = { action: 'APPROVE_2', ...state, ...next };
+  expectViolation(decide(tomas, { ...onwards, noOfAlreadyApprovers: '1' }), 'noOfAlreadyApprovers must be as');
+  expect(readCode(read(noor))).toBe('8107');
+  expect(decide(tomas, { ...onwards, approverTxtRemark: 'Go' }).STAT_FLOW).toBe('GO_TO_NEXT_APPROVER');
+  expect(readCode(read(tomas))).toBe('8107');
+  expect(read(noor)).toMatchObject({ nextApprovalsData: [], travelerData: { noOfRemainigSteps: '1' } });
+  decide(noor, { action: 'APPROVE' });
+  expect(read(elena)).toMatchObject({
+    status: 'Confirmed',
+    travelerData: { noOfAlreadyApprovers: '2' },
+    alreadyApproversData: [{ lastName: 'Riedel', action: 'A', remarks: 'Go' }, { action: 'A' }],
+  });
+});
+
 test('a step of a booking takes only the last ticket, and gives a new one; a look leaves it', () => {
   const input = v.strictObject({ type: v.literal('RAIL'), pageTicket: v.optional(v.string()) });
   const [step, look] = (['step', 'look'] as const).map((booking) => {

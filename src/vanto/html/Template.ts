@@ -1,13 +1,12 @@
 import type { InstanceOf } from '#types/definitions';
 import type { CreatedModule } from '../templates/CreatedModule';
 import type { MarkupWriter, TemplateContext } from '../templates/engineTypes';
-import type { ModuleDescription } from '../templates/ModuleDescription';
 import type { TemplateConfiguration } from '../templates/TemplateConfiguration';
 import type { TemplateWidgetConfiguration } from './TemplateWidgetConfiguration';
 
 type Shared = Pick<
   InstanceOf<'vanto.templates.TemplateTrait'>,
-  '_onModuleCtrlLoad' | '__innerTplReadyCb' | '_focusHelper' | 'focus'
+  '_load' | '_onModuleCtrlLoad' | '__innerTplReadyCb' | '_focusHelper' | 'focus'
 >;
 
 function normalize(json: unknown, beanName: string): boolean {
@@ -111,15 +110,6 @@ export default Vanto.classDefinition({
       this._addPrefixes(this._domElt);
       this.subTplCtxt.linkToPreviousMarkup(this._domElt);
       this.subTplCtxt?.viewReady();
-    },
-
-    _load(): void {
-      const classes: string[] = [];
-      if (this._needCreatingModuleCtrl) {
-        classes.push('vanto.templates.ModuleCtrlFactory', (this._cfg.moduleCtrl as ModuleDescription).classpath);
-      }
-      const templates = [(this._tplcfg as TemplateConfiguration).classpath];
-      Vanto.load({ classes, templates, oncomplete: { fn: this._onModuleCtrlLoad, scope: this } });
     },
 
     /** Sets the template up; one that came late is displayed, too. */

@@ -19,6 +19,15 @@ export default Vanto.classDefinition({
     _onTplLoad(created: Partial<CreatedModule>, options: { autoDispose?: boolean }): void;
   },
   $prototype: {
+    /** Loads the template, and the class of the module controller that is to be made for it. */
+    _load(onerror?: () => void): void {
+      const classes = this._needCreatingModuleCtrl
+        ? ['vanto.templates.ModuleCtrlFactory', (this._cfg.moduleCtrl as ModuleDescription).classpath]
+        : [];
+      const templates = [(this._tplcfg as TemplateConfiguration).classpath];
+      Vanto.load({ classes, templates, oncomplete: { fn: this._onModuleCtrlLoad, scope: this }, onerror });
+    },
+
     /** Goes on with the template's own module controller, which is made where there is only its description. */
     _onModuleCtrlLoad(): void {
       if (!this._tplcfg) return;

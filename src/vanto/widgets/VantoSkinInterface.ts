@@ -20,18 +20,16 @@ interface IconSet extends SkinClass {
   borderBottom: number;
 }
 
-/** Where an icon is, and how large. */
-interface Icon {
+type IconBorders = Pick<IconSet, 'borderLeft' | 'borderRight' | 'borderTop' | 'borderBottom'>;
+
+/** Where an icon is in its image, and how large. */
+interface Icon extends IconBorders {
   iconLeft: number;
   iconTop: number;
   cssClass: string;
   spriteURL: string;
   width: number;
   height: number;
-  borderLeft: number;
-  borderRight: number;
-  borderTop: number;
-  borderBottom: number;
 }
 
 /** On a page without a skin, widgets have the defaults of the beans. */

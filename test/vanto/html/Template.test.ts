@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { load, startFramework, takeErrors } from '#test/framework';
 import type { Callback } from '#types/definitions';
 import { create, defineController, type Loose } from '../templates/controllers';
-import { defineTemplate, show, sourceOf } from '../templates/screen';
+import { defineLate, defineTemplate, show } from '../templates/screen';
 
 const steps: string[] = [];
 
@@ -21,13 +21,6 @@ const notingHooks = hooks.map((name) => `${name}() { steps.push(this.$class + '.
 
 function loadTemplate(classpath: string): Promise<void> {
   return new Promise((resolve) => Vanto.load({ templates: [classpath], oncomplete: () => resolve() }));
-}
-
-/** Makes the source of a template arrive only after a while. */
-function defineLate(name: string, macros: string): void {
-  const body = encodeURIComponent(sourceOf(`late.${name}`, macros));
-  vanto.core.DownloadMgr.updateRootMap({ late: { '*': '/server/' } });
-  vanto.core.DownloadMgr.updateUrlMap({ late: { [name]: `${name}?delay=50&body=${body}` } });
 }
 
 function defineOuter(classpath: string, widget: string, script?: string): void {

@@ -19,6 +19,13 @@ export function defineTemplate(classpath: string, macros: string, parameters = '
   store({ [`${path}Script.js`]: `Vanto.tplScriptDefinition(${definition});` });
 }
 
+/** Makes the source of the template "late.NAME" arrive only after a while. */
+export function defineLate(name: string, macros: string): void {
+  const body = encodeURIComponent(sourceOf(`late.${name}`, macros));
+  vanto.core.DownloadMgr.updateRootMap({ late: { '*': '/server/' } });
+  vanto.core.DownloadMgr.updateUrlMap({ late: { [name]: `${name}?delay=50&body=${body}` } });
+}
+
 export interface Shown {
   div: HTMLElement;
   context: vanto.templates.TemplateCtxt;

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
-import { load, startFramework, takeErrors } from '#test/framework';
+import { addScript, load, startFramework, takeErrors } from '#test/framework';
 import { defineController, type Loose } from '../templates/controllers';
 import { defineTemplate, show } from '../templates/screen';
 
@@ -19,7 +19,7 @@ test('the inspector comes when its setting asks for it, and shows the template u
   expect(isLoaded()).toBe(false);
 
   await load('vanto.templates.ModuleCtrl');
-  Vanto.classDefinition({ $classpath: 'vanto.widgets.VantoSkin', $singleton: true });
+  await addScript('/source/css/vtdefskin.js');
   const close = vi.fn();
   defineController('Inspector', {
     $prototype: {

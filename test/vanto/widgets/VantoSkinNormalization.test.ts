@@ -93,3 +93,11 @@ test('a whole skin is completed once', () => {
     expect.stringMatching(/^Error while normalizing general skin properties:\n Invalid type/),
   ]);
 });
+
+test('on a page without a skin the widgets say so, and have the defaults', async () => {
+  await load('vanto.widgets.Widget');
+  expect(takeErrors()).toEqual([expect.stringContaining('There is no skin available')]);
+  const { VantoSkinInterface } = vanto.widgets;
+  expect(VantoSkinInterface.getGeneral()).toMatchObject({ imagesRoot: 'css/' });
+  expect([VantoSkinInterface.checkSkinClassExists('Button', 'std'), takeErrors()]).toEqual([true, []]);
+});

@@ -21,13 +21,13 @@ export default Vanto.classDefinition({
   $singleton: true,
   $implements: ['vanto.tools.contextual.IContextualMenu'],
   $dependencies: [
-    'vanto.html.Template',
     'vanto.popups.Popup',
     'vanto.templates.TemplateCtxtManager',
     'vanto.tools.contextual.environment.ContextualMenu',
     'vanto.utils.Dom',
     'vanto.utils.Event',
     'vanto.utils.VantoWindow',
+    'vanto.widgets.Template',
   ],
   $fields: {} as {
     _isEnabled: boolean;
@@ -108,8 +108,8 @@ export default Vanto.classDefinition({
         driver: this.$interface('vanto.tools.contextual.IContextualMenu'),
       };
       const write = (writer: MarkupWriter): void => {
-        const cfg = { classpath: template, moduleCtrl: { classpath: moduleCtrl, initArgs } };
-        const widget = new vanto.html.Template(cfg, context, 0);
+        const cfg = { defaultTemplate: template, moduleCtrl: { classpath: moduleCtrl, initArgs } };
+        const widget = new vanto.widgets.Template(cfg, context, 0);
         writer.registerBehavior(widget);
         widget.writeMarkup(writer);
       };

@@ -58,11 +58,9 @@ const trip = {
   approvalStatus: 'Confirmed',
 };
 
-/** A value as the statement would hold it. */
+/** A value as the statement would hold it. The Swedish write dates as scripts read them. */
 const write = (value: unknown): string =>
-  value instanceof Date
-    ? `new Date(${value.getFullYear()}, ${value.getMonth()}, ${value.getDate()}, ${value.getHours()}, ${value.getMinutes()})`
-    : JSON.stringify(value);
+  value instanceof Date ? `new Date("${value.toLocaleString('sv')}")` : JSON.stringify(value);
 
 /** Blocks and cards that screens share, by the name of their showcase. */
 const showcases: Record<string, Showcase | undefined> = {

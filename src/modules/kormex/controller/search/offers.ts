@@ -10,8 +10,11 @@ import type { Controller } from '../Controller';
 import { readRecord } from '../readRecord';
 import type { Answer, AnswerModel, AnswerTo } from '../server/answers';
 
-/** How long a new list is left alone before its offers are stored, which takes longer than to show them; in milliseconds. */
-const storingDelay = 1000;
+/** Storing a long list takes longer than showing it. A browser that can't tell when it is idle gets a second. */
+function whenIdle(work: () => void): void {
+  if ('requestIdleCallback' in globalThis) requestIdleCallback(work);
+  else setTimeout(work, 1000);
+}
 
 /** Loads what a page is made of while the site is still looking for what it will show. */
 function prepare(pageId: PageId): void {
@@ -86,7 +89,7 @@ export const offers = members<Controller>()({
     });
     this.setFareList();
     kormex.appCtrl.load('kormex/classicsearch');
-    setTimeout(() => this.__storeOffers(recommendations), storingDelay);
+    whenIdle(() => this.__storeOffers(recommendations));
   },
   /** Unless others have come, or another traveller. */
   __storeOffers(offers: ClassicRecommendation[] | null): void {

@@ -5,7 +5,7 @@ import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
 import type { ConditionsSegment } from '#kormex/records/fares/ConditionsSegment';
 import type { MiniRule } from '#kormex/records/fares/MiniRule';
 import type { OneWayPair } from '#kormex/records/fares/OneWayPair';
-import type { NoFlight, SelectedFlight } from '#kormex/records/fares/SelectedFlight';
+import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
 import type { SelectedRecommendation } from '#kormex/records/fares/SelectedRecommendation';
 import type { ChosenBound } from '#kormex/records/fares/SummaryRequest';
 import type { HotelContent } from '#kormex/records/HotelContent';
@@ -20,8 +20,6 @@ import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import type { FareFamilySegments } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 
-type ChosenBounds = [outbound: ChosenBound, inbound?: ChosenBound | NoFlight];
-
 /** The fare that the traveller has chosen, and the trip plan made from it. */
 export interface FareData {
   selectedRecommendation: SelectedRecommendation;
@@ -34,8 +32,8 @@ export interface FareData {
   boundInputFaregroup: FareGroup[];
   boundInputCurrencyCode: string;
   /** Of the last request for the trip plan; a new search moves them to `boundsDetails`. */
-  selectedBoundsDetails: ChosenBounds;
-  boundsDetails: ChosenBounds;
+  selectedBoundsDetails: ChosenBound[];
+  boundsDetails: ChosenBound[];
   pricingBoundId: string;
   fareFamilySegments: FareFamilySegments[];
   origName: string;
@@ -47,7 +45,7 @@ export interface FareData {
   justifications: JustificationReasons;
   subscriberDetails: DiscountCard[];
   /** The bounds of all requests that have built the plan, in their order. */
-  priceList: (ChosenBound | NoFlight)[];
+  priceList: ChosenBound[];
   minirules: MiniRule[];
   /** The purchase conditions were opened from the summary. */
   isFromSummary: boolean;

@@ -1,7 +1,6 @@
 import type { FareChoice } from '#kormex/records/fares/BoundInput';
 import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
 import type { OneWayPair } from '#kormex/records/fares/OneWayPair';
-import type { NoFlight } from '#kormex/records/fares/SelectedFlight';
 import type {
   ChosenBound,
   OneWayFaresRequest,
@@ -42,8 +41,9 @@ function copyBound<Given extends Bound>(bound: Given): Given {
   return copy;
 }
 
-const listBounds = ({ outbound, inbound }: AnyRequest): [ChosenBound] | [ChosenBound, ChosenBound | NoFlight] =>
-  inbound ? [outbound, inbound] : [outbound];
+/** One of the more fares has an empty record for the return of a one-way trip. */
+const listBounds = ({ outbound, inbound }: AnyRequest): ChosenBound[] =>
+  inbound?.price ? [outbound, inbound] : [outbound];
 
 /** Makes the trip plan from the chosen fare; one that is out of policy needs a reason first. */
 export const summary = members<Controller>()({
@@ -186,6 +186,8 @@ export const summary = members<Controller>()({
     Object.assign(this.data, { justifications, selectedBoundsDetails: listBounds(request) } satisfies SessionData);
     this.setPageTicket(model.pageTicket);
     if (listDiscountCards) this.setSubscribersData(listDiscountCards);
+    // The fare details go with their page, so they close first
+    close?.();
     if (justifications && !request.justification) {
       // The reason is not for a hotel that was left without one
       this.data.hotelInputData = null;
@@ -195,7 +197,6 @@ export const summary = members<Controller>()({
       Object.assign(this.data, { summaryDataModel: plan, airSummaryData: plan } satisfies SessionData);
       this.__showPlan(request);
     }
-    close?.();
   },
   __showPlan(request: AnyRequest): void {
     this.setPriceList([...(this.getPriceList() ?? []), ...listBounds(request)]);

@@ -1,4 +1,5 @@
 import type { OfflineTripIndex } from '#kormex/js/AppCtrl';
+import { isOffline } from '#kormex/js/page/isOffline';
 import type { TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
@@ -66,9 +67,15 @@ export default Vanto.tplScriptDefinition({
       attempt('ApproverPnrsListScript', 'onItemSelected', () => {
         const { user, moduleCtrl } = this;
         if (this._showSessionNote()) return;
-        const { origin, destination } = trip.itinerary;
+        const { recordLocator, itinerary } = trip;
+        const { origin, destination } = itinerary;
+        if (isOffline()) {
+          if (this.isPnrAvail(recordLocator)) kormex.appCtrl.load('kormex/approval');
+          else this.refuseOffline(recordLocator);
+          return;
+        }
         moduleCtrl.retrievePnr({
-          recLoc: trip.recordLocator,
+          recLoc: recordLocator,
           pattern: moduleCtrl.getResourceSet().res.pnr.pattern,
           lastName: user?.lastName ?? '',
           firstName: user?.firstName ?? '',
@@ -76,6 +83,15 @@ export default Vanto.tplScriptDefinition({
           depLocation: destination?.cityName,
         });
       });
+    },
+
+    /** Whether a trip can be read without a network. Those of others are not stored, but the last one is still there. */
+    isPnrAvail(recordLocator: string): boolean {
+      return this.moduleCtrl.getCurrentPnr()?.recLoc === recordLocator;
+    },
+    refuseOffline(recordLocator: string): void {
+      const localizedMessage = `PNR '${recordLocator}' is not stored in offline mode`;
+      this.moduleCtrl.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }] });
     },
 
     /** Whether the approver must first read that the session had ended. */
@@ -104,6 +120,7 @@ export default Vanto.tplScriptDefinition({
         cardDate: true,
         iconShow: false,
         recordLocator: trip.recordLocator,
+        isPnrAvailable: isOffline() && this.isPnrAvail(trip.recordLocator),
         pnr: trip,
       };
     },

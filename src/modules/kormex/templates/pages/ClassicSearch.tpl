@@ -94,14 +94,14 @@
   <div class="wrapSection">
     <span class="time">${itinerary.departureHour|escapeforhtml}</span>
     {if !isRail}<span class="iatacode">${itinerary.origin?.locationCode|empty:"-"|escapeforhtml}</span>{/if}
-    <span class="${isRail ? "stopInRail" : "stops"}">{if stops > 0}<span>${stops|escapeforhtml}</span>{/if}{call svgResources.ico_stops_empty("small")/}</span>
+    <span class="stops">{if stops > 0}<span>${stops|escapeforhtml}</span>{/if}{call svgResources.ico_stops_empty("small")/}</span>
     {if !isRail}<span class="iatacode">${itinerary.destination?.locationCode|empty:"-"|escapeforhtml}</span>{/if}
     <span class="time">${itinerary.arrivalHour|escapeforhtml}</span>
   </div>
   <div class="places">
-    {if isRail}<span class="place">${__toProperCase(itinerary.origin.locationName)|escapeforhtml}</span>{/if}
+    {if isRail}<span>${__toProperCase(itinerary.origin.locationName)|escapeforhtml}</span>{/if}
     <span>${showDuration(bound.duration)|escapeforhtml}{if days > 0} ${jQuery.substitute(availLabel.DaysMore, days)|escapeforhtml}{/if}</span>
-    {if isRail}<span class="place">${__toProperCase(itinerary.destination.locationName)|escapeforhtml}</span>{/if}
+    {if isRail}<span>${__toProperCase(itinerary.destination.locationName)|escapeforhtml}</span>{/if}
   </div>
 {/macro}
 

@@ -104,8 +104,7 @@ export default Vanto.tplScriptDefinition({
           moduleCtrl.callOffPnrDtlSelect(recLoc);
           kormex.appCtrl.setPnrForDtl(recLoc);
         } else {
-          const localizedMessage = `PNR '${recLoc}' is not stored in offline mode`;
-          moduleCtrl.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }] });
+          this.refuseOffline(recLoc);
         }
       });
     },
@@ -153,7 +152,6 @@ export default Vanto.tplScriptDefinition({
         isPnrTitle: true,
         pnrContent: trip.recordLocator,
         approvalStatus: trip.tripStatus.name,
-        isPnrAvailable: isOffline() && this.isPnrAvail(trip.recordLocator),
         tripName: this._findTripName(trip),
         displayFlightStatInfo: !!trip.displayFlightStatInfo,
         status: trip.displayFlightStatInfo ? this.getFseStatus(trip) : '',

@@ -23,12 +23,7 @@
   <div id="loginWrapper" class="scrollStyleApp">
     <div id="wrapper">
       <div id="sharedSearchPanel">
-        {section {
-          id: "locationSectionId",
-          type: "div",
-          macro: { name: "locationSection", args: [pageId] },
-          bindRefreshTo: [{ inside: data, to: "currentTab", recursive: false }]
-        }/}
+        {section { id: "locationSectionId", type: "div", macro: { name: "locationSection", args: [pageId] } }/}
         {call setRoundTripTabs()/}
         {section { id: "sectionDates", type: "div", macro: "dates" }/}
       </div>

@@ -124,8 +124,9 @@ export default Vanto.tplScriptDefinition({
       }
       this.hideHotelSearchPanel();
       this._slideIn(data.currentTab, type);
-      vanto.utils.Json.setValue(data, 'currentTab', type);
+      data.currentTab = type;
       if (!kormex.appCtrl.getIsOutlookContext()) this.setPresetDates();
+      this.$refresh({ section: 'locationSectionId' });
       this.$refresh({ section: 'sectionDates' });
       if (before === 'HOTEL') this.measureSoon();
     },

@@ -126,6 +126,8 @@ export const approvalDecision = members<ApprovalPage>()({
   onApproverPendingListClick(event: TapEvent): void {
     stop(event);
     jQuery('#confirmed').hide();
+    // The page stays when the list can't be had; the decision is made
+    this._allowConfirm(false);
     kormex.appCtrl.retrievePnrsList({ category: kormex.appCtrl.getFlowType() ?? 'REQUESTING_APPROVAL' });
   },
 });

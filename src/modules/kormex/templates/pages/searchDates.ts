@@ -66,10 +66,11 @@ export const searchDates = members<Form>()({
     moduleCtrl.setDepartureDate(departure.date);
     moduleCtrl.setDefDepartureDate(departure.date);
     moduleCtrl.setDateChangeToNext(departure.isMoved);
+    const back = presetReturn(departure, type, siteParams);
+    // One way may become a round trip
+    moduleCtrl.setDefReturnTime(back.hour);
     if (moduleCtrl.getTripType() === 'R') {
-      const back = presetReturn(departure, type, siteParams);
       moduleCtrl.setReturnTime(back.hour);
-      moduleCtrl.setDefReturnTime(back.hour);
       moduleCtrl.setArrivalDate(back.date);
       moduleCtrl.setDefArrivalDate(back.date);
       moduleCtrl.setDateChangeToNext(back.isMoved);

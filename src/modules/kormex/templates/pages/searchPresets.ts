@@ -37,12 +37,12 @@ export function findDefaultHour(way: Way, type: SearchType, site: SiteParameters
 export const isEarlierDay = (date: Date, other: Date): boolean =>
   new Date(date).setHours(0, 0, 0, 0) < new Date(other).setHours(0, 0, 0, 0);
 
-/** The first day on which the site still sells a trip at the default hour, by the UTC clock. */
+/** The first day on which the site still sells a trip at the default hour, by the UTC clock; never yesterday. */
 export function presetDeparture(type: SearchType, site: SiteParameters): Preset {
   const hour = findDefaultHour('out', type, site);
   const date = new Date();
   date.setMinutes(date.getMinutes() + date.getTimezoneOffset() + findLeadHours(type, site) * 60);
-  const isMoved = date.getHours() >= Number(hour);
+  const isMoved = date.getHours() >= Number(hour) || isEarlierDay(date, new Date());
   return { hour, date: addDays(date, isMoved ? 1 : 0), isMoved };
 }
 

@@ -188,14 +188,14 @@ test('a site with packages searches for those', () => {
 });
 
 test('the combined list keeps a copy of the offers, and no older one', () => {
-  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  vi.useFakeTimers({ toFake: ['requestIdleCallback'] });
   onTestFinished(() => void vi.useRealTimers());
   sessionStorage.setObject('siteParameters', combined);
   const input = startSearch();
   const findCopy = (model: object): unknown => {
     main.wrapper.classicSearch(input);
     answer(model);
-    vi.advanceTimersByTime(1000);
+    vi.runAllTimers();
     return kormex.appCtrl.getCacheJSONDataByKey('ClassicSearchAvailabilityMaster');
   };
   const recommendations = [{ recommendationId: 'R1' }];

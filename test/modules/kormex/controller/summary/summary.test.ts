@@ -117,10 +117,19 @@ test('one of the more fares replaces both prices and closes the fare details whe
   expect(close).not.toHaveBeenCalled();
   answer({ justifications: reasons });
   expect(close).toHaveBeenCalledOnce();
+  expect(close).toHaveBeenCalledBefore(loadPage);
   wrapper.justificationSave(reason.code, reason.text);
   const [action, request] = submit.mock.lastCall as [string, { inbound: object }];
   expect([action, request.inbound]).toMatchObject(['summary', { svmidmarket: true, pricingSolutionId: 'P9' }]);
   expect(request.inbound).not.toHaveProperty('closeFareDetailsWindow');
+});
+
+test('one of the more fares of a one-way trip leaves one bound in the plan', () => {
+  const outBoundData = { ...chooseFare('LIL'), boundNumber: 0, prIndex: 0 } as never;
+  main.wrapper.fareDetails = { outBoundData, inBoundData: {}, moreFares: [] };
+  main.wrapper.justification({ ...chooseFare('LIL'), pricingSolutionId: 'P9', svmidmarket: true });
+  answer({});
+  expect(main.wrapper.getPriceList()).toMatchObject([sentFare('LIL')]);
 });
 
 test('two tickets are booked as a pair, with a reason too', () => {

@@ -353,7 +353,11 @@ test('an approval that fails opens its own pop-up again', () => {
   showMessages([message('not approved', 'E', 4622)]);
   close();
   expect(isShown()).toBe(false);
-  data.showButton = true;
+  Object.assign(data, { showButton: true, isRefused: true });
+  showMessages([message('not approved', 'E', 4622)]);
+  close();
+  expect(isShown()).toBe(false);
+  data.isRefused = false;
   showMessages([message('not approved', 'E', 4622)]);
   close();
   expect(isShown()).toBe(true);

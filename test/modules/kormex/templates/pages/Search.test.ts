@@ -18,6 +18,7 @@ beforeEach(async () => {
 });
 afterEach(() => {
   vi.useRealTimers();
+  vi.restoreAllMocks();
   search.mockClear();
 });
 
@@ -66,6 +67,13 @@ test.each<[type: 'air' | 'airRail' | 'rail', SiteParameters, departure: string, 
   expect([writeTime(input?.departureDate), writeTime(input?.arrivalDate)]).toEqual([departure, back]);
 });
 
+test('no trip is proposed for yesterday, where the UTC clock has not come to today', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 1, 10, 6) });
+  vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-600);
+  await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, ...anyTime });
+  expect(writeTime(submit()?.departureDate)).toBe('10 0');
+});
+
 test('a search carries what was chosen, and a place only what the site needs of it', async () => {
   await showForm({ tripReasons: [{ code: 'ONLY', name: 'Work' }] });
   expect(read('#tripReason')).toEqual([]);
@@ -109,6 +117,12 @@ test('one way has no return, and the way back is the day after when there is one
   tap('#roundTrip');
   const { departureDate, arrivalDate } = submit() as { departureDate: Date; arrivalDate: Date };
   expect(new Date(departureDate).setHours(24, 0, 0, 0)).toBe(new Date(arrivalDate).setHours(0, 0, 0, 0));
+});
+
+test('a return that is added to a journey by train has the default hour of trains', async () => {
+  await showForm({ ...anyTime, SITE_RAIL_IN_DEF_TIME: '1700' });
+  for (const tab of ['oneWay', 'rail', 'roundTrip']) tap(`#${tab}`);
+  expect(read('#retTime option:checked')).toEqual(['17:00']);
 });
 
 test('a return on the day of the departure stays, though its hour is earlier', async () => {
@@ -211,6 +225,7 @@ test('the demo shows a trip, and refuses to change it', async () => {
 });
 
 test('the hotel tab waits for the hotel shopper, for half a minute', async () => {
+  screen.wrapper.setDepartureLocation(nice);
   await showForm();
   vi.useFakeTimers();
   tap('#hotel');
@@ -225,5 +240,7 @@ test('the hotel tab waits for the hotel shopper, for half a minute', async () =>
     messages: [{ localizedMessage: 'An error occurred while loading the hotel module' }],
   });
   tap('#air');
-  expect(submit()).toMatchObject({ searchType: 'AIR' });
+  // The default place is back
+  expect(read('.searchPlaces .iatacode')).toEqual(['LHR', 'NCE']);
+  expect(submit()).toMatchObject({ searchType: 'AIR', departure: { iata: 'LHR' } });
 });

@@ -272,6 +272,8 @@ export default Vanto.tplScriptDefinition({
     onOFFMyTripsClick(_event: TapEvent, category: 'PLANNED' | '0'): void {
       this._act('onOFFMyTripsClick', () => {
         if (category === 'PLANNED') {
+          // An approver's own trips don't open for approval
+          kormex.appCtrl.setFlowType('PLANNED');
           kormex.appCtrl.load('kormex/pnrsList');
           return;
         }

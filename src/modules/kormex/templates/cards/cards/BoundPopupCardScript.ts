@@ -18,7 +18,7 @@ const source = 'QUINTAROLLEX';
 /** The card of a tapped price: it shows the flights and the fare, and takes them. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.BoundPopupCardScript',
-  $dependencies: ['vanto.utils.Json', 'vanto.utils.Number'],
+  $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
     data: {
       selectedBound: SelectedFlight;

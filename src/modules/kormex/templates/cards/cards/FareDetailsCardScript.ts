@@ -31,7 +31,7 @@ function findCheapest(fares: MidMarketFare[]): number {
 /** Shows what has been chosen in the single view, and offers other fares for the same flights. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.FareDetailsCardScript',
-  $dependencies: ['vanto.utils.Json', 'vanto.utils.Number'],
+  $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
     data: {
       /** Positions of the chosen fares, where each bound has a ticket of its own. */

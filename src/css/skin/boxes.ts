@@ -1,0 +1,181 @@
+import { complete, each, type Fields, frames, none, radii, sides, sprite } from './parts';
+
+interface TableFrame {
+  /** The images of the corners, of top and bottom, and of left and right. */
+  sprites?: string[];
+  size: [width: number, height: number];
+  corner: [left: number, top: number];
+  margins?: number[];
+  color: string;
+  backgroundColor: string;
+}
+
+/** A box with its corners and sides from images. */
+export const tableFrame = ({ sprites, size, corner, margins = none, color, backgroundColor }: TableFrame): Fields => ({
+  sprWidth: size[0],
+  sprHeight: size[1],
+  sprIdx: 0,
+  sprSpacing: 2,
+  spcLeft: corner[0],
+  spcTop: corner[1],
+  ...(sprites && { spriteURL: sprite(sprites[0]), spriteURLv: sprite(sprites[1]), spriteURLh: sprite(sprites[2]) }),
+  ...sides('margin', margins),
+  color,
+  backgroundColor,
+  frameIcon: '',
+  frameIconHPos: 'left',
+  frameIconVPos: 'bottom',
+});
+
+const divStates = 'normal topLeft bottomRight bottomLeft';
+const tableDiv = (options: TableFrame, more?: (state: string) => Fields): Fields => ({
+  frame: frames.Table,
+  states: each(divStates, (state) => ({ frame: { ...tableFrame(options), ...more?.(state) } })),
+});
+
+/** The pointer of an error message, by the corner that the message has its field at. */
+const pointers: Record<string, [file: string, horizontal: string, vertical: string]> = {
+  normal: ['frameIconErrortip2.png', 'left', 'bottom'],
+  topLeft: ['frameIconErrortipBottomRight.png', 'right', 'bottom'],
+  bottomRight: ['frameIconErrortipTopLeft.png', 'left', 'top'],
+  bottomLeft: ['frameIconErrortipTopRight.png', 'right', 'top'],
+};
+function pointer(state: string): Fields {
+  const [file, frameIconHPos, frameIconVPos] = pointers[state];
+  return { frameHeight: 30, frameIcon: sprite(file), frameIconHPos, frameIconVPos };
+}
+
+const simpleDiv = (padding: number[], border: Fields, backgroundColor: string): Fields => ({
+  frame: frames.Simple,
+  states: each(divStates, () => ({
+    frame: {
+      ...sides('padding', padding),
+      ...sides('margin', none),
+      border: 'solid',
+      borderSize: 0,
+      borderColor: '',
+      ...border,
+      ...radii,
+      boxShadow: 'none',
+      backgroundColor,
+      color: '#000000',
+      skipLeftBorder: false,
+      skipRightBorder: false,
+      fontWeight: 'normal',
+    },
+  })),
+});
+
+const tabLooks = {
+  selected: { sprIdx: 0, spcTop: 14, color: '#4776A7', backgroundColor: '#FFFFFF' },
+  normal: { sprIdx: 1, spcTop: 17, color: '#fff', backgroundColor: '#4c7bac' },
+  msover: { sprIdx: 2, spcTop: 17, color: '#fff', backgroundColor: '#2f6093' },
+  disabled: { sprIdx: 1, spcTop: 17, color: '#C2C3C6', backgroundColor: '#4c7bac' },
+};
+const tab = (own: { normal?: Fields; disabled?: Fields } = {}): Fields => ({
+  frame: frames.Table,
+  states: each('normal msover selected disabled normalFocused msoverFocused selectedFocused', (state) => {
+    const look = state.replace('Focused', '') as keyof typeof tabLooks;
+    const sprites = ['tabs.png', 'tabs_v.png', 'tabs_h.png'];
+    const frame = tableFrame({ sprites, size: [44, 24], corner: [22, 0], color: '', backgroundColor: '' });
+    return { frame: { ...frame, ...tabLooks[look], ...own[look as keyof typeof own] } };
+  }),
+});
+
+export const Fieldset = complete({
+  std: {
+    frame: frames.Table,
+    states: {
+      normal: {
+        frame: tableFrame({
+          sprites: ['fieldset.gif', 'fieldset_v.gif', 'fieldset_h.gif'],
+          size: [13, 16],
+          corner: [6, 12],
+          margins: [10, 0, 0, 0],
+          color: '#000',
+          backgroundColor: '#FFFFF7',
+        }),
+        label: {
+          left: 10,
+          top: 2,
+          ...sides('padding', [0, 5, 0, 5]),
+          backgroundColor: '#FFFFF7',
+          fontWeight: 'bold',
+          color: 'black',
+        },
+      },
+    },
+  },
+});
+
+export const TabPanel = complete({
+  std: {
+    frame: frames.Table,
+    states: {
+      normal: {
+        frame: tableFrame({
+          size: [66, 16],
+          corner: [36, 16],
+          margins: [-6, -14, -6, -25],
+          color: '#333333',
+          backgroundColor: '#FFFFFF',
+        }),
+      },
+    },
+  },
+});
+
+export const Tab = complete({
+  demoMainTabs: tab({
+    normal: { backgroundColor: '#4776A7' },
+    disabled: { sprIdx: 3, sprHeight: 40, color: '#4776A7', backgroundColor: '#444444' },
+  }),
+  std: tab(),
+});
+
+export const Div = complete({
+  dlg: tableDiv({
+    sprites: ['dialog.png', 'dialog_v.png', 'dialog_h.png'],
+    size: [36, 53],
+    corner: [11, 31],
+    margins: [-4, -4, -5, 0],
+    color: '#000000',
+    backgroundColor: '#FFF',
+  }),
+  errorlist: simpleDiv([10, 15, 10, 15], {}, '#F2ECDE'),
+  basic: simpleDiv([10, 10, 10, 10], { borderSize: 1, borderColor: '#000' }, '#EBE1CF'),
+  std: simpleDiv(none, { border: '' }, '#FFF'),
+  errortip: tableDiv(
+    {
+      sprites: ['errtip2.png', 'errtip_v2.png', 'errtip_h2.png'],
+      size: [32, 60],
+      corner: [16, 30],
+      margins: [0, 6, 0, 0],
+      color: '#000000',
+      backgroundColor: '#FFC759',
+    },
+    pointer,
+  ),
+  list: tableDiv({
+    sprites: ['list.png', 'list_v.png', 'list_h.png'],
+    size: [8, 12],
+    corner: [4, 6],
+    color: '#000000',
+    backgroundColor: '#FFF',
+  }),
+  dropdown: tableDiv({
+    sprites: ['dropdown.png', 'dropdown_v.png', 'dropdown_h.png'],
+    size: [20, 20],
+    corner: [7, 7],
+    margins: [-3, 0, 0, -3],
+    color: '#000000',
+    backgroundColor: '#FFF',
+  }),
+  tooltip: tableDiv({
+    sprites: ['tooltip.png', 'tooltip_v.png', 'tooltip_h.png'],
+    size: [20, 18],
+    corner: [9, 8],
+    color: '#000000',
+    backgroundColor: '#F2ECE1',
+  }),
+});

@@ -1,0 +1,144 @@
+import { complete, each, type Fields, frames, none, radii, sides, sprite } from './parts';
+
+const buttonStates = 'normal msdown msover normalFocused msoverFocused disabled';
+const buttonRows: Record<string, number> = { msdown: 1, disabled: 2, normalFocused: 3, msoverFocused: 3 };
+const button = (fontWeight: string): Fields => ({
+  simpleHTML: false,
+  label: { fontWeight },
+  frame: frames.FixedHeight,
+  states: each(buttonStates, (state) => ({
+    frame: {
+      color: state === 'disabled' ? '#B0B0B0' : '#000000',
+      spriteURL: sprite('buttonEdges_1-4-2.gif'),
+      spriteURLv: sprite('buttonCentre_1-4-2.gif'),
+      skipLeftBorder: false,
+      skipRightBorder: false,
+      sprWidth: 17,
+      sprHeight: 25,
+      sprIdx: buttonRows[state] ?? 0,
+      sprSpacing: 2,
+      spcLeft: 8,
+      // A pressed button moves its label down
+      ...sides('margin', state === 'msdown' ? [7, 0, 3, 0] : [5, 0, 5, 0]),
+    },
+  })),
+});
+
+const tickStates = 'normal normalSelected focused focusedSelected disabled disabledSelected readonly readonlySelected';
+const tickBox = (iconprefix: string): Fields => {
+  const look = {
+    iconset: 'checkBoxes',
+    iconprefix,
+    states: each(tickStates, (state) => ({ color: /^(disabled|readonly)/.test(state) ? '#B0B0B0' : '#000000' })),
+  };
+  return complete({ simple: { ...look, simpleHTML: true }, std: { ...look, simpleHTML: false } });
+};
+
+interface IconSet {
+  spriteURL: string;
+  size: [width: number, height: number];
+  spriteSpacing: number;
+  /** From the left; names of one icon are joined by "=". */
+  icons: string;
+}
+const iconSet = ({ spriteURL, size, spriteSpacing, icons }: IconSet): Fields => ({
+  spriteURL,
+  iconWidth: size[0],
+  iconHeight: size[1],
+  spriteSpacing,
+  direction: 'x',
+  biDimensional: false,
+  content: Object.fromEntries(
+    icons.split(' ').flatMap((names, index) => names.split('=').map((name) => [name, index])),
+  ),
+  backgroundColor: '',
+  ...sides('border', none),
+  ...radii,
+});
+
+export const Button = complete({
+  important: button('bold'),
+  simple: {
+    simpleHTML: true,
+    label: { fontWeight: 'normal' },
+    frame: frames.SimpleHTML,
+    states: each(buttonStates, () => ({ frame: {} })),
+  },
+  std: button('normal'),
+});
+
+export const CheckBox = tickBox('cb_');
+
+export const RadioButton = tickBox('rb_');
+
+export const Icon = complete({
+  autoCompleteAirTrain: iconSet({
+    spriteURL: sprite('airtrainicons_16x16.gif'),
+    size: [16, 16],
+    spriteSpacing: 2,
+    icons: 'star airport multiple_airport train_airport train multiple_train city sub',
+  }),
+  checkBoxes: iconSet({
+    spriteURL: sprite('checkbox.png'),
+    size: [19, 18],
+    spriteSpacing: 3,
+    icons: ['cb_', 'rb_'].flatMap((prefix) => tickStates.split(' ').map((state) => prefix + state)).join(' '),
+  }),
+  std: iconSet({
+    spriteURL: sprite('icons_16x16.gif'),
+    size: [16, 16],
+    spriteSpacing: 2,
+    icons:
+      'amn_air amn_bar amn_bus amn_chi amn_gym=amn_hea amn_lau amn_mee amn_par amn_pch amn_pet amn_res amn_roo ' +
+      'amn_saf amn_sea amn_spa amn_swi amn_wif info fire add_line rm_line zoom_in zoom_out save close undo redo ' +
+      'baby extended_seat hand_bag expand collapse left_arrow down_arrow right_arrow up_arrow validated warning ' +
+      'missing error confirm help maximize',
+  }),
+  dropdown: iconSet({
+    spriteURL: 'vtdefskin/imgs/dropdownbtns.gif',
+    size: [14, 20],
+    spriteSpacing: 2,
+    icons: ['selectbox', 'datepicker', 'multiselect']
+      .flatMap((field) => [`${field}_normal`, `${field}_focused`, `${field}_error`])
+      .join(' '),
+  }),
+  sortIndicator: iconSet({
+    spriteURL: sprite('sortlist.gif'),
+    size: [15, 11],
+    spriteSpacing: 0,
+    icons: 'si_normal si_descending si_ascending',
+  }),
+});
+
+export const SortIndicator = complete({ std: { iconset: 'sortIndicator', iconprefix: 'si_' } });
+
+export const Gauge = complete({
+  std: {
+    spriteUrl: sprite('back.gif'),
+    sprHeight: 17,
+    backgroundColor: 'transparent',
+    border: '1px solid #C2D1F0',
+    borderPadding: 1,
+    ...radii,
+    labelMargins: '3px 0 0 0',
+    labelFontSize: 12,
+    container: { backgroundColor: 'transparent', ...radii, boxShadow: '' },
+  },
+});
+
+export const Splitter = complete({
+  std: {
+    separatorWidth: 6,
+    separatorHeight: 6,
+    borderColor: '#AB9B85',
+    borderWidth: 1,
+    ...radii,
+    backgroundColor: 'transparent',
+    handleBackgroundColor: '#FFFBF1',
+    proxyBackgroundColor: '#BBBBBB',
+    handleSpriteURLh: sprite('splitter.gif'),
+    proxySpriteURLh: sprite('splitter.gif'),
+    handleSpriteURLv: sprite('splitter_v.gif'),
+    proxySpriteURLv: sprite('splitter_v.gif'),
+  },
+});

@@ -1,0 +1,181 @@
+import type { Callback, InstanceOf } from '#types/definitions';
+import type { CreatedModule } from '../templates/CreatedModule';
+import type { MarkupWriter, TemplateContext } from '../templates/engineTypes';
+import type { TemplateConfiguration as ContextConfiguration } from '../templates/TemplateConfiguration';
+import type { TemplateConfiguration } from './TemplateConfiguration';
+
+type Shared = Pick<
+  InstanceOf<'vanto.templates.TemplateTrait'>,
+  '_load' | '_onModuleCtrlLoad' | '__innerTplReadyCb' | '_focusHelper' | 'focus'
+>;
+
+/** Shows a template inside another one, with a sign of its loading until it is there. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.widgets.Template',
+  $extends: 'vanto.widgets.container.Container',
+  $dependencies: [
+    'vanto.core.environment.Customizations',
+    'vanto.templates.CfgBeans',
+    'vanto.templates.ModuleCtrlFactory',
+    'vanto.templates.TemplateCtxt',
+    'vanto.templates.TemplateTrait',
+    'vanto.utils.Dom',
+  ],
+  $events: {
+    ElementReady: 'The template is displayed completely.',
+  },
+  $statics: {
+    ERROR_SUBTEMPLATE: '#ERROR IN SUBTEMPLATE#',
+    ERROR_LOADING: '#ERROR WHILE LOADING TEMPLATE#',
+  },
+  $fields: {} as Shared & {
+    _cfg: TemplateConfiguration;
+    /** The element inside the widget's own that the template fills. */
+    _subTplDiv: HTMLElement | null;
+    subTplCtxt: TemplateContext | null;
+    _needCreatingModuleCtrl: boolean;
+    /** What the template is set up with; none after a failure or the disposal. */
+    _tplcfg: ContextConfiguration | null;
+    /** Learns whether the template could be shown. */
+    tplLoadCallback: Callback | null;
+  },
+  $constructor: function (cfg: TemplateConfiguration, context: TemplateContext, lineNumber: number): void {
+    this.$Container.constructor.call(this, cfg, context, lineNumber);
+    const { moduleCtrl, defaultTemplate, args, id, width, height, xForceScrollbar, yForceScrollbar } = this._cfg;
+    this._directInit = true;
+    this._defaultMargin = 0;
+    this._subTplDiv = null;
+    this.subTplCtxt = null;
+    this.tplLoadCallback = null;
+    this._needCreatingModuleCtrl = !!moduleCtrl && !('getData' in moduleCtrl);
+    if (this._needCreatingModuleCtrl) {
+      const beanName = 'vanto.templates.CfgBeans.InitModuleCtrl';
+      this._cfgOk = vanto.core.JsonValidator.validateCfg(beanName, moduleCtrl) && this._cfgOk;
+    }
+    if (width !== -1) this._cssClassNames += xForceScrollbar ? ' xOverflowXScroll' : ' xOverflowXAuto';
+    if (height !== -1) this._cssClassNames += yForceScrollbar ? ' xOverflowYScroll' : ' xOverflowYAuto';
+    const classpath = vanto.core.environment.Customizations.getTemplateCP(defaultTemplate);
+    this._tplcfg = { classpath, args, id: this._domId, originalId: id };
+  },
+  $destructor: function (): void {
+    this.removeDelegation();
+    this._subTplDiv = null;
+    this.subTplCtxt?.$dispose();
+    this.subTplCtxt = null;
+    this.tplLoadCallback = null;
+    this._dropConfiguration();
+    this.$Container.$destructor.call(this);
+  },
+  $prototype: {
+    $init(table: object): void {
+      Object.assign(table, { ...vanto.templates.TemplateTrait.prototype, ...table });
+    },
+
+    _checkCfgConsistency(): void {
+      const { moduleCtrl, width = -1, height = -1, printOptions, baseTabIndex } = this._cfg;
+      Object.assign(this._tplcfg as ContextConfiguration, {
+        moduleCtrl: this._needCreatingModuleCtrl ? null : moduleCtrl,
+        ...(width > -1 && { width }),
+        ...(height > -1 && { height }),
+        printOptions,
+        baseTabIndex,
+      });
+    },
+
+    _widgetMarkup(writer: MarkupWriter): void {
+      this._load(() => this._errorWhileLoadingTemplate());
+      const context = this.subTplCtxt;
+      if (context) {
+        const classNames = context.getCSSClassNames();
+        writer.write(`<div class="${classNames}">${context.getMarkup() || this.ERROR_SUBTEMPLATE}</div>`);
+      } else if (this._tplcfg) {
+        this.isDiffered = true;
+        writer.write('<div class="xLDI"></div>');
+      } else {
+        writer.write(`<div>${this.ERROR_SUBTEMPLATE}</div>`);
+      }
+    },
+
+    /** Sets the template up; one that came late is displayed, too. */
+    _onTplLoad({ moduleCtrl, moduleCtrlPrivate }: Partial<CreatedModule>, options: { autoDispose?: boolean }): void {
+      const toDispose = options.autoDispose && moduleCtrlPrivate ? [moduleCtrlPrivate] : [];
+      const cfg = this._tplcfg;
+      if (!cfg) {
+        for (const controller of toDispose) controller.$dispose();
+        return;
+      }
+      const { data } = this._cfg;
+      const place = { tplDiv: this._subTplDiv, div: this._domElt, context: this._context, isRootTemplate: false };
+      Object.assign(cfg, place, { data, moduleCtrl, toDispose });
+      const context = new vanto.templates.TemplateCtxt();
+      context.parent = this._context;
+      if (!context.initTemplate(cfg)) {
+        context.$dispose();
+        this._errorWhileLoadingTemplate();
+        return;
+      }
+      this.subTplCtxt = context;
+      context.dataReady();
+      if (this._subTplDiv && context._cfg) this._showLate(context, this._subTplDiv);
+    },
+
+    _init(): void {
+      const element = vanto.utils.Dom.getDomElementChild(this._domElt, 0) as HTMLElement;
+      const context = this.subTplCtxt;
+      this._subTplDiv = element;
+      if (this.isDiffered) {
+        // It may have come, or failed, while the template around was still being written
+        if (context) this._showLate(context, element);
+        else if (!this._tplcfg) this._showError(element);
+        return;
+      }
+      if (!context) return;
+      context.linkToPreviousMarkup(element);
+      this.$callback(this.tplLoadCallback, { success: true, templateCtxt: context });
+      context.viewReady();
+      if (context.isReady()) return;
+      this.isDiffered = true;
+      context.$on({ Ready: this._onInnerReady, scope: this });
+    },
+
+    /** Called when all that the template itself waited for is displayed. */
+    _onInnerReady(): void {
+      this.isDiffered = false;
+      this.$raiseEvent('ElementReady');
+    },
+
+    _showLate(context: TemplateContext, element: HTMLElement): void {
+      context.setElement(element);
+      element.className = context.getCSSClassNames();
+      const tell = (): void => {
+        this.$callback(this.tplLoadCallback, { success: true, templateCtxt: context });
+      };
+      context.$onOnce({ Ready: this.__innerTplReadyCb, SectionRefreshed: tell, scope: this });
+      context.$refresh();
+    },
+
+    _errorWhileLoadingTemplate(): void {
+      this._dropConfiguration();
+      if (this._subTplDiv) this._showError(this._subTplDiv);
+      this.$callback(this.tplLoadCallback, { success: false });
+    },
+
+    /** Nobody has to wait any longer for what will not come. */
+    _showError(element: HTMLElement): void {
+      element.className = 'xTplContent';
+      vanto.utils.Dom.replaceHTML(element, this.ERROR_LOADING);
+      this.isDiffered = false;
+      this.$raiseEvent('ElementReady');
+    },
+
+    _dropConfiguration(): void {
+      const controllers = this._tplcfg?.toDispose ?? [];
+      this._tplcfg = null;
+      for (const controller of controllers) controller.$dispose();
+    },
+
+    getDomElt(): HTMLElement | null {
+      return this.getDom();
+    },
+  },
+});

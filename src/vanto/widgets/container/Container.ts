@@ -1,0 +1,94 @@
+import type { TemplateContext } from '../../templates/engineTypes';
+import type { ContainerConfiguration } from './ContainerConfiguration';
+
+interface Range {
+  min: number;
+  max?: number;
+}
+
+/** What a subclass draws around its content. */
+interface Frame {
+  /** A size of -1 is free. */
+  resize(width: number, height: number): void;
+}
+
+/** Base of the classic widgets that hold others: it keeps their size between its limits. */
+export default Vanto.classDefinition({
+  $classpath: 'vanto.widgets.container.Container',
+  $extends: 'vanto.widgets.Widget',
+  $dependencies: ['vanto.utils.Math', 'vanto.utils.Size'],
+  $fields: {} as {
+    _cfg: ContainerConfiguration;
+    _frame: Frame | null;
+    _sizeConstraints: boolean;
+    /** Whether the configured size has to be applied again. */
+    _changedContainerSize: boolean;
+  },
+  $constructor: function (cfg: ContainerConfiguration, context: TemplateContext, lineNumber: number): void {
+    this.$Widget.constructor.call(this, cfg, context, lineNumber);
+    const { minWidth, maxWidth, minHeight, maxHeight } = this._cfg;
+    this._frame = null;
+    this._sizeConstraints = !!(minWidth || maxWidth || minHeight || maxHeight);
+    this._changedContainerSize = false;
+    this._directInit ||= this._sizeConstraints;
+  },
+  $prototype: {
+    initWidgetDom(element?: HTMLElement | null): void {
+      this.$Widget.initWidgetDom.call(this, element);
+      if (this._sizeConstraints) this._updateContainerSize(true);
+    },
+
+    /** Called when something inside has other content. */
+    _dom_oncontentchange(): void {
+      // The event that brought the element had it measured already
+      if (!this.__initWhileContentChange) this._updateContainerSize();
+      this.__initWhileContentChange = false;
+    },
+
+    _onBoundPropertyChange(name: string, newValue: unknown, oldValue: unknown): void {
+      if (name === 'width' || name === 'height') this._updateSize();
+      else this.$Widget._onBoundPropertyChange.call(this, name, newValue, oldValue);
+    },
+
+    /** Applies a new configured size. */
+    _updateSize(): void {
+      this._changedContainerSize = true;
+      this._updateContainerSize();
+    },
+
+    /** Brings the element within its limits; the widgets around can be told when that changes it. */
+    _updateContainerSize(tellOthers = false): void {
+      const element = this.getDom();
+      if (!element || !(this._changedContainerSize || this._sizeConstraints)) return;
+      const widths = this._getWidthConf();
+      const heights = this._getHeightConf();
+      if (this._changedContainerSize) {
+        const { widthMaximized, heightMaximized, width = -1, height = -1 } = this._cfg;
+        const clamp = (size: number, { min, max }: Range): number =>
+          size > -1 ? vanto.utils.Math.normalize(size, min, max) : -1;
+        const newWidth = clamp(widthMaximized || width, widths);
+        const newHeight = clamp(heightMaximized || height, heights);
+        element.style.width = newWidth > -1 ? `${newWidth}px` : '';
+        element.style.height = newHeight > -1 ? `${newHeight}px` : '';
+        this._frame?.resize(newWidth, newHeight);
+      }
+      const corrected = vanto.utils.Size.setContrains(element, widths, heights);
+      if (corrected && this._frame) {
+        this._frame.resize(corrected.width, corrected.height);
+        const { parentElement } = element;
+        if (tellOthers && parentElement) {
+          vanto.utils.Delegate.delegate(vanto.DomEvent.getFakeEvent('contentchange', parentElement));
+        }
+      }
+      this._changedContainerSize = !!corrected;
+    },
+
+    _getWidthConf(): Range {
+      return { min: this._cfg.minWidth || 0, max: this._cfg.maxWidth || undefined };
+    },
+
+    _getHeightConf(): Range {
+      return { min: this._cfg.minHeight || 0, max: this._cfg.maxHeight || undefined };
+    },
+  },
+});

@@ -1,0 +1,172 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import type { DisplayEvent } from '#kormex/records/DisplayEvent';
+import type { TripRecord } from '#kormex/records/TripRecord';
+import { useScreen } from '#test/modules/kormex/screen';
+import { openForApproval } from './openForApproval';
+
+const screen = useScreen();
+
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+async function showTrip(recLoc: string, change: (trip: TripRecord) => void = () => {}): Promise<void> {
+  change(await openForApproval(screen, recLoc));
+  await screen.showPage('kormex/approval');
+}
+
+const isShown = (id: string): boolean => jQuery(`#${id}`).is(':visible');
+const choose = (id: string, value: string): unknown =>
+  jQuery(`#${id}`)
+    .val(value)[0]
+    ?.dispatchEvent(new Event('change', { bubbles: true }));
+const confirm = (): void => screen.tap('#buttonID');
+const findTrip = (recLoc: string) => screen.site.trips.find(({ recordLocator }) => recordLocator === recLoc);
+
+test('a trip with everything that can be booked', async () => {
+  await showTrip('G6MB4X');
+  expect(screen.read('.tripLine')).toEqual(['Elena Brandt G6MB4X', '3390.93 EUR']);
+  expect(document.querySelectorAll('.AfSub, [aria-label="Out of policy"]')).toHaveLength(2);
+  const elements = screen.read('.partHeading, .card').map((text) => text.replace(/ [A-Z]{3} [A-Z]{3} \d\d/g, ' *'));
+  expect(elements).toEqual([
+    '2313.25 EUR',
+    'Amsterdam > New York * Air France AF 1241 Delta Air Lines operates this flight 07:15 Schiphol, Amsterdam 13:10 John F Kennedy Intl, New York AMS - 1 11h55m JFK T.4',
+    'Boston > Amsterdam * KLM KL 618 18:25 Logan, Boston 07:05 Schiphol, Amsterdam BOS T.E 6h40m AMS -',
+    '148.00 EUR',
+    'New York > Boston * Amtrak ZA 2170 15:00 New York Penn Station, New York 18:42 Boston South Station, Boston 3h42m',
+    '867.00 USD',
+    'Hotel * * 3 The Bryant Row 61 West 39th Street, NY 10018, New York',
+    '94.00 USD',
+    'Car * * 1 Hertz 312 Federal Circle, New York 11430 Us',
+    '84.00 EUR',
+    'Lantern Chauffeurs * * 0 14:15 John F Kennedy Intl 15:25 The Bryant Row 61 West 39th Street NY 10018 New York',
+  ]);
+});
+
+const number = { approvalFlowType: 'NUMBER' };
+const reassign = 'Reassign for approval to';
+
+test.each<[string, object, object, string[]]>([
+  ['one level', { nextApprovalsData: [] }, {}, ['Approve', 'Reject', 'Reject and Cancel', reassign]],
+  ['one level', { approvers: null, cancelAllowed: 'false' }, { isMultiLevelApproval: null }, ['Approve', 'Reject']],
+  ['levels', {}, {}, ['Reject', 'Reject and Cancel', reassign, 'Approve and Send to Finance approver']],
+  ['a number', { approvers: [] }, number, ['Reject', 'Reject and Cancel', 'Approve and Send to next approver']],
+])('approval by %s, with %j and %j', async (_flow, changes, state, options) => {
+  await showTrip('G6MB4X', (trip) => {
+    Object.assign(trip, changes);
+    Object.assign(trip.travelerData ?? {}, state);
+  });
+  expect(screen.read('#approveSelection_ID option')).toEqual(['- Please select option -', ...options]);
+});
+
+test.each([
+  ['REJECT', 'Are you sure you want to Reject', 'The trip has been rejected', 'Rejected'],
+  [
+    'ACTION_REJECT_CANCEL',
+    'Are you sure you want to Reject and Cancel?',
+    'The trip has been rejected and cancelled',
+    undefined,
+  ],
+  ['APPROVE', 'Are you sure you want to Approve?', 'Trip Approved', 'Confirmed'],
+])('%s: the question, the result, and the list', async (action, question, result, status) => {
+  // A colleague's, for whom nobody else decides
+  await showTrip('Y2LN6P');
+  confirm();
+  expect(isShown('validation')).toBe(false);
+  choose('approveSelection_ID', action);
+  confirm();
+  expect([isShown('validation'), isShown('overlay'), screen.read('#actionMsg')]).toEqual([true, true, [question]]);
+  screen.tap('#noConfirmId');
+  expect([isShown('validation'), isShown('overlay')]).toEqual([false, false]);
+  confirm();
+  screen.tap('#confirmId');
+  await screen.waitForSite();
+  expect([isShown('validation'), isShown('confirmed'), screen.read('#statusMsg')]).toEqual([false, true, [result]]);
+  expect(findTrip('Y2LN6P')?.status).toBe(status);
+  screen.tap('#confirmed button');
+  await screen.waitForSite();
+  expect(screen.opened).toEqual(['kormex/approverPnrsList']);
+  expect(screen.controller.getApprovePnrList()).toHaveLength(2);
+});
+
+test.each([
+  ['APPROVE_2', 'multiApprover_ID', 'Trip Approved', 'A'],
+  ['ACTION_REASSIGN', 'approver_ID', 'Trip Reassigned', 'E'],
+])('%s asks for a person, unless the site takes the first one', async (action, select, result, decision) => {
+  await showTrip('G6MB4X');
+  choose('approveSelection_ID', action);
+  confirm();
+  expect(isShown('validation')).toBe(false);
+  expect(screen.read(`#${select} option`)).toEqual(['Select an approver', 'Noor Haddad']);
+  choose(select, 'NHADDAD');
+  confirm();
+  expect(isShown('validation')).toBe(true);
+
+  screen.site.parameters.KESTMAIN.SITE_SELECT_APPROVER = false;
+  await showTrip('G6MB4X');
+  choose('approveSelection_ID', action);
+  expect(screen.read(`#${select} option`)).toEqual(['Noor Haddad']);
+  confirm();
+  screen.tap('#confirmId');
+  await screen.waitForSite();
+  expect(screen.read('#statusMsg')).toEqual([result]);
+  const { status, approval } = findTrip('G6MB4X') ?? {};
+  expect([status, approval?.chosen, approval?.decisions?.[0].action]).toEqual([
+    'Pending approval',
+    'NHADDAD',
+    decision,
+  ]);
+});
+
+test('what is not sent yet is there again after a look at a flight, once, and only for its trip', async () => {
+  await showTrip('G6MB4X');
+  choose('approveSelection_ID', 'ACTION_REASSIGN');
+  choose('approver_ID', 'NHADDAD');
+  jQuery('#textArea_ID').val('You know the harbour');
+  screen.tap('.card');
+  expect(screen.opened).toEqual(['kormex/segmentDetails']);
+  await screen.showPage('kormex/segmentDetails');
+  await screen.showPage('kormex/approval');
+  const readChoice = () =>
+    ['approveSelection_ID', 'approver_ID', 'textArea_ID'].map((id) => jQuery(`#${id}`).val() ?? null);
+  expect(readChoice()).toEqual(['ACTION_REASSIGN', 'NHADDAD', 'You know the harbour']);
+  expect(jQuery('#buttonID').is(':disabled')).toBe(false);
+
+  screen.tap('.tripHeader button');
+  expect(screen.opened.at(-1)).toBe('kormex/approvalSummary');
+  await showTrip('T3XK8C');
+  expect(readChoice()).toEqual([null, null, '']);
+  await showTrip('G6MB4X');
+  expect(readChoice()).toEqual([null, null, '']);
+  expect(jQuery('#buttonID').is(':disabled')).toBe(true);
+});
+
+test('a refused decision is not announced, also in a mail client, and can be sent again', async () => {
+  await showTrip('Y2LN6P');
+  kormex.appCtrl.bIsOutlookContext = true;
+  choose('approveSelection_ID', 'APPROVE');
+  confirm();
+  Object.assign(findTrip('Y2LN6P') ?? {}, { status: 'Rejected' });
+  screen.tap('#confirmId');
+  await screen.waitForSite();
+  const { extraData } = screen.events.find(({ name }) => name === 'error.display') as unknown as DisplayEvent;
+  extraData?.errorCallback?.();
+  expect(isShown('confirmed')).toBe(false);
+  expect(jQuery('#buttonID').is(':disabled')).toBe(false);
+});
+
+test('the office of a car is looked for by its whole address', async () => {
+  const asked: (string | null)[] = [];
+  const { open } = XMLHttpRequest.prototype;
+  vi.spyOn(XMLHttpRequest.prototype, 'open').mockImplementation(function (this: XMLHttpRequest, method, address) {
+    asked.push(new URL(address).searchParams.get('q'));
+    open.call(this, method, 'data:,nothing', true);
+  });
+  Object.assign(globalThis, { locationHost: 'maps.example' });
+  await showTrip('G6MB4X', (trip) => {
+    trip.hotels = null;
+  });
+  screen.tap('.hotel');
+  await vi.waitUntil(() => screen.opened.length > 0);
+  expect([screen.opened, asked]).toEqual([['kormex/carDetails'], ['312 Federal Circle,United States,New York,11430']]);
+});

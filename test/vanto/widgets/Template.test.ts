@@ -1,0 +1,170 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { addScript, load, startFramework, takeErrors } from '#test/framework';
+import type { Callback } from '#types/definitions';
+import { create, defineController, type Loose } from '../templates/controllers';
+import { defineLate, defineTemplate, show } from '../templates/screen';
+
+const steps: string[] = [];
+
+beforeAll(async () => {
+  await startFramework();
+  await addScript('/source/css/vtdefskin.js');
+  await load('vanto.templates.ModuleCtrl', 'vanto.templates.ModuleCtrlFactory');
+  Object.assign(window, { steps });
+});
+beforeEach(() => {
+  steps.length = 0;
+});
+
+/** A template that shows another one, and notes when all of it is displayed. */
+function defineOuter(classpath: string, widget: string): void {
+  defineTemplate(
+    classpath,
+    `{macro main()}{@vanto:Template ${widget} /}<i>after</i>{/macro}`,
+    `, $wlibs: { vanto: 'vanto.widgets.VantoLib' }`,
+    `$displayReady() { steps.push(this.$class); }`,
+  );
+}
+
+const loadTemplate = (classpath: string): Promise<void> =>
+  new Promise((resolve) => Vanto.load({ templates: [classpath], oncomplete: () => resolve() }));
+
+test('a loaded template stands inside the markup, with ids of its own', async () => {
+  defineTemplate('classic.Inner', '{macro main(word)}<b {id "x"/}>${word} ${data.name}</b>{/macro}');
+  const widget = `{ id: 'w', defaultTemplate: 'classic.Inner', width: 200, data: data.person, args: ['Hi'] }`;
+  defineOuter('classic.Outer', widget);
+  await loadTemplate('classic.Inner');
+  const { div, context } = await show('classic.Outer', { data: { person: { name: 'Ann' } } });
+  const span = div.querySelector('span') as HTMLElement;
+  expect([div.textContent, steps]).toEqual(['Hi Annafter', ['Outer']]);
+  expect([span.className, span.style.cssText]).toEqual([
+    'xWidget xOverflowXAuto xPrintAdaptX xPrintAdaptY',
+    'width: 200px; margin: 0px;',
+  ]);
+  expect(span.querySelector('b')?.id).toBe(`${context.$getId('w')}_x`);
+  expect(span.firstElementChild?.className).toContain('xTplContent');
+
+  // A refresh of the whole covers the inside
+  const inner = context.getBehaviorById('w')?.subTplCtxt;
+  const refreshed = vi.fn();
+  inner?.$on({ SectionRefreshed: refreshed, scope: {} });
+  const { RefreshManager } = vanto.templates;
+  RefreshManager.stop();
+  inner?.$refresh();
+  context.$refresh();
+  RefreshManager.resume();
+  expect([refreshed.mock.calls, div.textContent, takeErrors()]).toEqual([[], 'Hi Annafter', []]);
+});
+
+test('until a template arrives its widget shows that it is loading, and the page waits for it', async () => {
+  defineLate('Classic', '{macro main()}<input {id "field"/}/>here{/macro}');
+  defineOuter('classic.Waiting', `{ id: 'w', defaultTemplate: 'late.Classic' }`);
+  const { div, context } = await show('classic.Waiting');
+  const indicator = div.querySelector('.xLDI') as HTMLElement;
+  expect(getComputedStyle(indicator).backgroundImage).toContain('/css/vtdefskin/imgs/loading.gif');
+  expect([indicator.offsetHeight > 20, div.textContent, steps]).toEqual([true, 'after', []]);
+  context.$focus(['w', 'field']);
+  await vi.waitUntil(() => context.isReady());
+  expect([div.textContent, steps, div.querySelector('.xLDI')]).toEqual(['hereafter', ['Waiting'], null]);
+  expect([document.activeElement, takeErrors()]).toEqual([div.querySelector('input'), []]);
+});
+
+test('a template that never arrives, or fails when it does, leaves a mark and the page goes on', async () => {
+  defineOuter('classic.Missing', `{ defaultTemplate: 'nowhere.Template' }`);
+  defineLate('Unready', '{var x = data.none.none/}{macro main()}never{/macro}');
+  defineOuter('classic.Failing', `{ defaultTemplate: 'late.Unready' }`);
+  for (const name of ['Missing', 'Failing']) {
+    const { div, context } = await show(`classic.${name}`, { data: {} });
+    await vi.waitUntil(() => context.isReady());
+    expect([div.textContent, steps.at(-1)]).toEqual(['#ERROR WHILE LOADING TEMPLATE#after', name]);
+    expect(takeErrors()).not.toEqual([]);
+  }
+  // What is known to fail does so at once
+  const { div } = await show('classic.Failing', { data: {} });
+  expect([div.textContent, takeErrors().length > 0]).toEqual(['#ERROR IN SUBTEMPLATE#after', true]);
+});
+
+test('a faulty description of a controller loads nothing', async () => {
+  defineLate('Unwanted', '{macro main()}never{/macro}');
+  defineOuter('classic.Misled', `{ defaultTemplate: 'late.Unwanted', moduleCtrl: { classpath: 'no path' } }`);
+  const { div } = await show('classic.Misled');
+  expect(div.textContent).toMatch(/^#ERROR#Widget: vanto.widgets.TemplateTpl:classic.MisledLine: \d+after$/);
+  expect([steps, Vanto.getClassRef('late.Unwanted' as string)]).toEqual([['Misled'], undefined]);
+  expect(takeErrors()).toEqual([expect.stringContaining('InitModuleCtrl'), expect.stringContaining('was not found')]);
+});
+
+test('a controller made for the template goes with it, unless it is to stay', async () => {
+  const disposed = vi.fn();
+  const ends: (() => void)[] = [];
+  defineController('Guest', {
+    $destructor(this: Loose) {
+      disposed();
+      this.$ModuleCtrl.$destructor.call(this);
+    },
+    $prototype: {
+      init(this: Loose, args: Loose, callback: Callback) {
+        this._data = { name: 'guest' };
+        if (args?.late) ends.push(() => this.$callback(callback));
+        else this.$callback(callback);
+      },
+    },
+  });
+  defineTemplate('classic.Named', '{macro main()}${data.name}{/macro}');
+  const describe = (more: string): string =>
+    `{ id: 'w', defaultTemplate: 'classic.Named', moduleCtrl: { classpath: 'sample.Guest', ${more} } }`;
+  defineOuter('classic.Host', describe(''));
+  defineOuter('classic.Keeper', describe('autoDispose: false'));
+  defineOuter('classic.Slow', describe('initArgs: { late: true }'));
+  await loadTemplate('classic.Named');
+
+  for (const [name, count] of [
+    ['Host', 1],
+    ['Keeper', 1],
+  ]) {
+    const { div } = await show(`classic.${name}`);
+    expect(div.textContent).toBe('guestafter');
+    Vanto.disposeTemplate(div);
+    expect(disposed).toHaveBeenCalledTimes(count as number);
+  }
+  const late = await show('classic.Slow');
+  const gone = await show('classic.Slow');
+  Vanto.disposeTemplate(gone.div);
+  for (const end of ends) end();
+  expect([late.div.textContent, gone.div.textContent, disposed.mock.calls.length]).toEqual(['guestafter', '', 2]);
+  expect(takeErrors()).toEqual([]);
+});
+
+test('a template is shown whose controller gets ready while the one around is still being written', async () => {
+  const data = { finishInit: (): unknown => null };
+  defineController('Prompt', {
+    $prototype: {
+      init(this: Loose, _args: unknown, callback: Callback) {
+        data.finishInit = () => this.$callback(callback);
+      },
+    },
+  });
+  defineTemplate('classic.Meanwhile', '{macro main()}shown{/macro}');
+  defineTemplate(
+    'classic.Hasty',
+    `{macro main()}{@vanto:Template { defaultTemplate: 'classic.Meanwhile', moduleCtrl: { classpath: 'sample.Prompt' } } /}\${data.finishInit()|eat}{/macro}`,
+    `, $wlibs: { vanto: 'vanto.widgets.VantoLib' }`,
+  );
+  await loadTemplate('classic.Meanwhile');
+  const { div, context } = await show('classic.Hasty', { data });
+  expect([div.textContent, context.isReady(), takeErrors()]).toEqual(['shown', true, []]);
+});
+
+test('a template that is loaded anew stays that of its widget', async () => {
+  defineController('Steady', { $prototype: { getData: () => ({ name: 'one' }) } });
+  const { moduleCtrl } = await create('sample.Steady');
+  defineTemplate('classic.Renewed', '{macro main()}${data.name}{/macro}');
+  defineOuter('classic.Around', `{ id: 'w', defaultTemplate: 'classic.Renewed', moduleCtrl: data.moduleCtrl }`);
+  await loadTemplate('classic.Renewed');
+  const { div, context } = await show('classic.Around', { data: { moduleCtrl } });
+  const widget = context.getBehaviorById('w');
+  const first = widget?.subTplCtxt;
+  await new Promise<void>((resolve) =>
+    first?.$reload(`{Template { $classpath: 'classic.Renewed' }}{macro main()}two{/macro}{/Template}`, () => resolve()),
+  );
+  expect([div.textContent, widget?.subTplCtxt === first, takeErrors()]).toEqual(['twoafter', false, []]);
+});
