@@ -88,7 +88,7 @@
   <select id="${selectId|escapeforhtml}" name="${name|escapeforhtml}" aria-label="${labels.selectApprover|escapeforhtml}" {on change { fn: "enableClick", scope: this, args: selectId }/}>
     {if siteParams.SITE_SELECT_APPROVER}<option value="selectOption1" selected disabled>${labels.selectApprover|escapeforhtml}</option>{/if}
     {foreach person inArray persons}
-      <option value="${person.userId|escapeforhtml}">${person.firstName|escapeforhtml} ${person.lastName|escapeforhtml}</option>
+      {if person.firstName}<option value="${person.userId|escapeforhtml}">${person.firstName|escapeforhtml} ${person.lastName|escapeforhtml}</option>{/if}
     {/foreach}
   </select>
 {/macro}

@@ -26,9 +26,9 @@ const fields = {
   action: 'approveSelection_ID',
   reAssignaction: 'approver_ID',
   multiActions: 'multiApprover_ID',
-} as const satisfies Record<keyof UnsentDecision, string>;
+} satisfies Record<keyof UnsentDecision, string>;
 
-const fieldNames = Object.keys(fields) as (keyof typeof fields)[];
+const fieldNames = Object.keys(fields) as (keyof UnsentDecision)[];
 
 /** A trip that waits for the approver's decision. */
 export default Vanto.tplScriptDefinition({
@@ -58,9 +58,8 @@ export default Vanto.tplScriptDefinition({
 
     /** Keeps what the approver has not sent yet while a page of the trip is open. */
     __persistData(): void {
-      const present = fieldNames.filter((name) => document.getElementById(fields[name]));
-      const choice = Object.fromEntries(present.map((name) => [name, readField(fields[name])]));
-      kormex.appCtrl.setSingleApprovalData({ [this.pnr.recLoc]: choice as unknown as UnsentDecision });
+      const choice = Object.fromEntries(fieldNames.map((name) => [name, readField(fields[name])]));
+      kormex.appCtrl.setSingleApprovalData({ [this.pnr.recLoc]: choice as Record<keyof UnsentDecision, string> });
     },
     /** Fills it in again, once. A choice for another trip is forgotten. */
     loadOldData(kept: SingleApprovalData | null, recordLocator: string): void {
@@ -70,8 +69,8 @@ export default Vanto.tplScriptDefinition({
       for (const name of fieldNames) {
         if (choice[name]) jQuery(`#${fields[name]}`).val(choice[name]).addClass('onSelection');
       }
-      const { comments: _comments, ...selects } = choice;
-      if (Object.values(selects).every(Boolean)) this._allowConfirm(true);
+      // A select begins with an option that can't be chosen
+      this._allowConfirm(!jQuery('.footerSection option:checked').is(':disabled'));
     },
 
     onSegmentCardClick(event: TapEvent, element: AirItinerary | [Train, number]): void {
@@ -92,7 +91,7 @@ export default Vanto.tplScriptDefinition({
     },
     onApprovalSummaryClick(): void {
       this.__persistData();
-      this.$PnrScript.onApprovalSummaryClick();
+      this.$PnrScript.onApprovalSummaryClick.call(this);
     },
   },
 });
