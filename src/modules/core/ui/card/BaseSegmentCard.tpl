@@ -47,7 +47,7 @@
     <div class="details">
       <div class="companyName">${data.companyName|default:""|escapeforhtml}</div>
       {if data.res}
-        <div class="carInfo">${data.type == "CAR" ? data.res.join(", ") : [data.res.firstLine, data.res.zipCode, data.res.city].join(", ")|escapeforhtml}</div>
+        <div class="carInfo">${data.type == "CAR" ? data.res.join(", ") : [data.res.firstLine, data.res.zipCode, data.res.city].filter(Boolean).join(", ")|escapeforhtml}</div>
       {/if}
     </div>
   </div>

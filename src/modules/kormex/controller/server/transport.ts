@@ -32,6 +32,9 @@ const actionsWithoutSession: ActionName[] = [
   'locout',
 ];
 
+/** What the traveller has decided; offline the banner alone would leave open whether it was done. */
+const decisions: ActionName[] = ['pnrGlobalDelete', 'deleteElement', 'initTripSummary', 'tripMail'];
+
 /** Their texts are sent as they were typed. */
 const credentials = ['password', 'loginName'];
 
@@ -60,7 +63,7 @@ export const transport = members<Controller>()({
     const cleaned = this.__cleanJsonInput<object>(input);
     const { appCtrl } = kormex;
     if (!appCtrl.isOnline()) {
-      this.__refuseOffline();
+      this.__refuseOffline(action);
       return;
     }
     const needsSession = !actionsWithoutSession.includes(action);
@@ -95,11 +98,14 @@ export const transport = members<Controller>()({
     return value;
   },
 
-  __refuseOffline(): void {
-    const localizedMessage = this.getResourceSet().res.application.label.NotConnectedAction;
+  __refuseOffline(action: ActionName): void {
+    const { NotConnectedAction, NotSent } = this.getResourceSet().res.application.label;
+    const isDecision = decisions.includes(action);
+    const texts = isDecision ? [NotConnectedAction, NotSent] : [NotConnectedAction];
+    const messages = texts.map((localizedMessage) => ({ localizedMessage, code: 'xxx' }));
     this.raiseEvent({ name: 'mainRefresh' });
     this.raiseEvent({ name: 'login.loaded' });
-    this.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }], data: 'hide' });
+    this.raiseEvent({ name: 'error.display', messages, ...(!isDecision && { data: 'hide' }) });
     this.raiseEvent({ name: 'offline.pnrlist', pageID: this.getCurrentLayout().replace('/', '-') });
   },
 

@@ -76,14 +76,13 @@
 
 {macro tripHeader()}
   {var subscriber = getSubscriberInfo()/}
+  {var price = writeFirstPrice([pnr.totalPrice])/}
   <div class="messageContainer tripHeader">
     <div class="tripLine">
       <div>${label.tripStatus|escapeforhtml}:${pnr.status|escapeforhtml}</div>
       <div class="highlight">${pnr.recLoc|escapeforhtml}</div>
     </div>
-    {if pnr.totalPrice}
-      <div class="tripLine"><div></div><div class="highlight">${__getPrice(pnr.totalPrice.totalAmount, pnr.totalPrice.currency)|escapeforhtml}</div></div>
-    {/if}
+    {if price}<div class="tripLine"><div></div><div class="highlight">${price|escapeforhtml}</div></div>{/if}
     {if subscriber}
       <div class="tripLine">
         <div>${label.subscriber|escapeforhtml}</div>

@@ -132,7 +132,8 @@ export default Vanto.tplScriptDefinition({
     /** Name and number of the traveller's subscriber card. */
     getSubscriberInfo(): string | null {
       const card = this.pnr.listDiscountCards?.find(({ isSelected }) => isSelected);
-      return card ? `${this.pnr.travellers?.[1]?.lastName} ${card.cardType} ${card.accountNumber}` : null;
+      if (!card) return null;
+      return [this.pnr.travellers?.[1]?.lastName, card.cardType, card.accountNumber].filter(Boolean).join(' ');
     },
 
     macro_icon(name: ElementIcon): void {

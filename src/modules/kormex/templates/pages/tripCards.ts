@@ -119,16 +119,18 @@ export const tripCards = members<TripPage>()({
   },
 
   describeHotel(stay: HotelStay): HotelCardData {
-    const { firstLine, zipCode, city } = stay.hotelInformation?.address ?? {};
+    const address = stay.hotelInformation?.address;
     return {
       ...this._describeStay(stay),
       type: 'HOTEL',
       title: this.label.Hotel,
       segmentCar: stay,
       companyName: this.__toProperCase(stay.hotel.hotelName),
-      res: firstLine
-        ? { firstLine: this.__toProperCase(firstLine), zipCode, city: this.__toProperCase(city) }
-        : undefined,
+      res: address && {
+        firstLine: this.__toProperCase(address.firstLine),
+        zipCode: address.zipCode,
+        city: this.__toProperCase(address.city),
+      },
     };
   },
   describeCar(car: CarRental): SegmentCardData {

@@ -145,6 +145,14 @@ test('offline nothing is sent and the stored trips show', () => {
   ]);
 });
 
+test('offline the traveller reads that a decision was not sent', () => {
+  network.type = 'none';
+  submit('pnrGlobalDelete');
+  const { NotConnectedAction, NotSent } = texts.application.label;
+  const messages = [NotConnectedAction, NotSent].map((localizedMessage) => ({ localizedMessage, code: 'xxx' }));
+  expect(main.events).toContainEqual({ name: 'error.display', messages });
+});
+
 test('a session that has timed out is renewed first, except for what begins or ends one', () => {
   main.controller.checkSessionTimeout = () => false;
   const renew = vi.fn();

@@ -59,6 +59,18 @@ test('a trip with a connection, flown by another airline, with bags and terminal
   expect(screen.read('.tripActions')).toEqual([]);
 });
 
+test('a subscriber, a hotel without a street and amounts without a currency', async () => {
+  await showTrip('V3HD7R', (trip) => {
+    const [{ hotelInformation }] = trip.hotels ?? [];
+    Object.assign(hotelInformation.address, { firstLine: null });
+    Object.assign(trip.totalPrice, { currency: null });
+    Object.assign(trip, { travellers: {} });
+    trip.listDiscountCards = [{ isSelected: true, cardType: 'Gold', accountNumber: '77' }] as never;
+  });
+  expect(screen.read('.tripLine')).toEqual(['Trip Status:Confirmed V3HD7R', 'Air France Subscriber Gold 77']);
+  expect(screen.read('.carInfo')).toEqual(['1058, Copenhagen']);
+});
+
 const time = (minutesDifference: number | string) => ({ hour: 9, minute: 5, minutesDifference }) as never;
 const both = 'Your flight has multiple changes';
 const terminal: FlightChange = { status: 'TD', value: '2E' };
