@@ -31,6 +31,8 @@ export default Vanto.tplScriptDefinition({
     hotelAvailable: boolean;
     /** Which of the two icons the button between the places has. */
     flipFlag: boolean;
+    /** Ends the wait for the hotel shopper, as a later loader may be that of a flight search. */
+    stopHotelWatch?: () => void;
   },
   $prototype: {
     ...searchDates,

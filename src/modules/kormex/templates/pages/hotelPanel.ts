@@ -21,6 +21,7 @@ export const hotelPanel = members<Form>()({
   },
 
   hideHotelSearchPanel(): void {
+    this.stopHotelWatch?.();
     jQuery('#sharedSearchPanel').show();
     jQuery('#hotelShopperSearchDiv').hide();
   },
@@ -29,7 +30,8 @@ export const hotelPanel = members<Form>()({
   loadHotelModule(): void {
     const { loader, modules } = this.moduleRes.res;
     this.moduleCtrl.raiseEvent({ name: 'hotelShopper.loading', messages: [loader.label.searchHotel] });
-    this.$wait(loadingTime, () => {
+    this.stopHotelWatch?.();
+    this.stopHotelWatch = this.$wait(loadingTime, () => {
       if (!kormex.appCtrl.isLoading || kormex.appCtrl.hotelShopperLoaded === 'yes') return;
       const localizedMessage = modules.label.ShopperLoadErrorMsg;
       this.moduleCtrl.raiseEvent('common.display');

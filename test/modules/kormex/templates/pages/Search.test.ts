@@ -243,4 +243,13 @@ test('the hotel tab waits for the hotel shopper, for half a minute', async () =>
   // The default place is back
   expect(read('.searchPlaces .iatacode')).toEqual(['LHR', 'NCE']);
   expect(submit()).toMatchObject({ searchType: 'AIR', departure: { iata: 'LHR' } });
+
+  // Half a minute later the loader is that of a flight search
+  kormex.appCtrl.isLoading = false;
+  tap('#hotel');
+  tap('#air');
+  kormex.appCtrl.isLoading = true;
+  screen.events.length = 0;
+  vi.advanceTimersByTime(30_000);
+  expect(screen.events.map(({ name }) => name)).not.toContain('error.display');
 });
