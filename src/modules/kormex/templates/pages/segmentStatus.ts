@@ -27,8 +27,15 @@ export const segmentStatus = members<TripPage>()({
     if (changes.length === 0) return {};
     const parts = changes.map((change) => this.describeChange(change));
     const texts = parts.flatMap(({ text }) => text ?? []);
+    const { arrivalTime, arrivalDelay, arrivalTerminal, ...departure }: Changes = Object.assign(
+      {},
+      ...parts.map((part) => part.changes),
+    );
+    // What has changed at a connection is not the departure or the arrival of the whole way
+    const isFirst = status === segments[0].fseChanges;
+    const isLast = status === segments[segments.length - 1].fseChanges;
     return {
-      changes: Object.assign({}, ...parts.map((part) => part.changes)),
+      changes: { ...(isFirst && departure), ...(isLast && { arrivalTime, arrivalDelay, arrivalTerminal }) },
       message: { label: changes.length > 1 ? this.fseLabel.multipleChange : texts[0] },
       numberOfChanges: changes.length,
       label: this.fseLabel,

@@ -95,6 +95,23 @@ test.each<[FlightChange[], string[]]>([
   expect(screen.read('.tripChangeDetails, .estimatedTime')).toEqual(shown);
 });
 
+test.each([
+  [0, ['09:05', '2E']],
+  [1, ['09:05', '2F']],
+])('flight %s of a connection changes only its own end of the way', async (index, shown) => {
+  await showTrip('J4TN8W', ({ airItineraries }) => {
+    const changes: FlightChange[] = [
+      { status: 'DY', estimatedDeparture: time(35), estimatedArrival: time(35) },
+      { status: 'TD', value: '2E' },
+      { status: 'TA', value: '2F' },
+    ];
+    const { segments = [] } = airItineraries?.[0] ?? {};
+    segments[index].fseChanges = { pnrRec: 'J4TN8W', departureDate: '', changes };
+    screen.controller.data.fseChanges = [];
+  });
+  expect(screen.read('.estimatedTime')).toEqual(shown);
+});
+
 /** A trip with a flight and a hotel that may be changed. */
 const showChangeable = (changes: Partial<TripRecord> = {}): Promise<TripRecord> =>
   showTrip('P9CX6D', (trip) => Object.assign(trip, { externalProviders: null, ...changes }));
