@@ -44,7 +44,8 @@ export async function measureSuggestions(): Promise<void> {
   await page.goto(`http://localhost:${(server.address() as AddressInfo).port}/`);
   await page.fill('#kormex-login-activationCode', activationCode);
   await page.tap('.footerLayout button');
-  await page.waitForFunction('kormex.appCtrl.getCtrl().getUser()?.logged && !kormex.appCtrl._updatingLayout');
+  await page.waitForFunction(`kormex.appCtrl.pageEngine?.currentPageId === 'kormex/search'`);
+  await page.waitForFunction('!kormex.appCtrl._updatingLayout');
   await page.evaluate(`localStorage.setObject('AIRCAR_GB_M', ${JSON.stringify(makeFile())})`);
   await page.evaluate(`kormex.appCtrl.load('kormex/from')`);
   await page.waitForFunction(`document.activeElement.id === 'writtenLocation'`);

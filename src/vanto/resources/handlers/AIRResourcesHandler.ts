@@ -148,13 +148,14 @@ export default Vanto.classDefinition({
 
     _getArea(fileText: string, position: number): Area {
       const country = fileText.lastIndexOf('[', position) + 1;
-      const state = fileText.lastIndexOf(']', position) + 1;
-      const hasState = state > country;
+      // Most countries have none
+      const state = fileText.slice(country, position).lastIndexOf(']') + 1;
+      const block = fileText.slice(country + state);
       return {
         countryCode: fileText.slice(country, country + 2),
         countryName: this._getCountryName(fileText, country + 2),
-        stateCode: hasState ? fileText.slice(state, state + 2) : '',
-        stateName: hasState ? readUntil(fileText, state + 2, /#/) : '',
+        stateCode: state > 0 ? block.slice(0, 2) : '',
+        stateName: state > 0 ? readUntil(block, 2, /#/) : '',
       };
     },
 

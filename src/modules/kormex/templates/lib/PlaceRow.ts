@@ -20,5 +20,7 @@ interface Described {
 export function describePlace(place: Described, name?: string | null, code?: string | null): string {
   const { cityName, countryName, countryCode } = place;
   const ownName = name && name !== cityName && name + (code ? `(${code})` : '');
-  return [ownName, countryName || countryCode].filter(Boolean).join(', ');
+  // Some places have a number for their country, which says nothing
+  const country = countryName || countryCode?.replace(/^\d.*/, '');
+  return [ownName, country].filter(Boolean).join(', ');
 }

@@ -34,13 +34,24 @@
         macro: "suggestions",
         bindRefreshTo: [{ inside: data, to: "suggestions", recursive: false }]
       }/}
+      {section {
+        id: "furtherSuggestions",
+        type: "div",
+        cssClass: "furtherRows",
+        macro: "furtherSuggestions",
+        bindRefreshTo: [{ inside: data, to: "areAllShown", recursive: false }]
+      }/}
+      {call placeRows.rows(describePlaces(previousLocations), this)/}
     </div>
   </div>
 {/macro}
 
 {macro suggestions()}
-  {call placeRows.rows(describePlaces(data.suggestions), this)/}
-  {call placeRows.rows(describePlaces(previousLocations), this)/}
+  {call placeRows.rows(describePlaces(data.suggestions).slice(0, rowsInSight), this)/}
+{/macro}
+
+{macro furtherSuggestions()}
+  {if data.areAllShown}{call placeRows.rows(describePlaces(data.suggestions).slice(rowsInSight), this)/}{/if}
 {/macro}
 
 {/Template}

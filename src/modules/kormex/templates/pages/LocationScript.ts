@@ -23,13 +23,15 @@ interface PageData {
   /** Id of the page's element. */
   pageID: string;
   suggestions?: Suggestion[] | null;
+  /** Also those that only a scrolled list shows. */
+  areAllShown?: boolean;
 }
 
 const handlers = 'modules.kormex.resources.handlers';
 const cityTypes: unknown[] = [1, 3, 6, 7];
 
-/** From so many letters on there are suggestions. */
-const fewestLetters = 3;
+/** Whoever types on has pressed the next key by then, in milliseconds. */
+const typingPause = 300;
 
 const findField = (): JQuery<HTMLInputElement> => jQuery<HTMLInputElement>('#writtenLocation');
 const readField = (): string => findField().val() ?? '';
@@ -59,6 +61,7 @@ export default Vanto.tplScriptDefinition({
     searchType?: SearchType | null;
     previousLocations: SearchPlace[];
     focusGiven?: boolean;
+    _cancelFurther?: () => void;
     _handler: modules.kormex.resources.handlers.AirResources | modules.kormex.resources.handlers.CitiesResources;
   },
   $destructor: function () {
@@ -85,7 +88,7 @@ export default Vanto.tplScriptDefinition({
 
     onModuleEvent({ name }: ModuleEvent): void {
       if (name === 'file.received') this.onLocationKeyUp();
-      else if (name === 'file.request' && readField().length >= fewestLetters) this._suggest(null);
+      else if (name === 'file.request') this._suggest(null);
       else if (name === 'update') this.reinitializeAC();
     },
 
@@ -118,8 +121,18 @@ export default Vanto.tplScriptDefinition({
       );
     },
     _suggest(suggestions: Suggestion[] | null): void {
-      vanto.utils.Json.setValue(this.data, 'suggestions', suggestions);
+      const { data } = this;
+      const { Json } = vanto.utils;
+      // Most letters after the third change nothing
+      if (Json.equals(data.suggestions, suggestions)) return;
+      this._cancelFurther?.();
+      Json.setValue(data, 'areAllShown', false);
+      Json.setValue(data, 'suggestions', suggestions);
+      if (!suggestions || suggestions.length <= this.rowsInSight) return;
+      this._cancelFurther = this.$wait(typingPause, () => Json.setValue(data, 'areAllShown', true));
     },
+    /** As many as the highest phone shows above its keyboard. Those below follow when the typing pauses. */
+    rowsInSight: 12,
 
     /** The keyboard's own button takes what was typed. */
     onKeyDown(event: vanto.DomEvent): void {

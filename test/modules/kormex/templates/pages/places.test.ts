@@ -36,6 +36,21 @@ test('a place is suggested for three letters, and offered as a recent one the ne
   expect(readRows().map((row) => row.split(' ')[0])).toEqual(['Riga', 'Porto', 'Oslo', 'Athens', 'Rome']);
 });
 
+test('of a long list the rows in sight are drawn at once, the others before the recent places', async () => {
+  await pick('oslo');
+  const names = Array.from({ length: 30 }, (_name, index) => `Mar ${index}`);
+  localStorage.setObject('AIRCAR_GB_M', `[FRFrance${names.map((name, index) => `#${100 + index}-,${name}`).join('')}`);
+  await screen.showPage('kormex/to');
+  const recent = readRows();
+  expect(recent).toHaveLength(1);
+  await type('mar');
+  expect(readRows().length).toBeLessThan(20);
+  await vi.waitUntil(() => readRows().length > 20);
+  expect(readRows()).toEqual([...names.map((name) => `${name} France`), ...recent]);
+  await type('mar 7');
+  expect(readRows()).toEqual(['Mar 7 France', ...recent]);
+});
+
 test('stations are places of their own', async () => {
   screen.wrapper.setSearchType('RAIL');
   await pick('brussels');
