@@ -75,6 +75,10 @@ export default Vanto.tplScriptDefinition({
       return date.getDate() < proposed.getDate() - (isMoved ? 0 : 1);
     },
 
+    isChosen(time: number): boolean {
+      return time === this.departure || (this.tripType === 'R' && time === this.arrival);
+    },
+
     /** The classes that change with each choice. */
     _findMarks(time: number): Record<string, boolean> {
       const isRoundTrip = this.tripType === 'R';
@@ -99,8 +103,9 @@ export default Vanto.tplScriptDefinition({
 
     updateCellColor(): void {
       for (const cell of document.querySelectorAll<HTMLElement>('#loginWrapper td[data-time]')) {
-        const marks = Object.entries(this._findMarks(Number(cell.dataset.time)));
-        for (const [name, isOn] of marks) cell.classList.toggle(name, isOn);
+        const time = Number(cell.dataset.time);
+        for (const [name, isOn] of Object.entries(this._findMarks(time))) cell.classList.toggle(name, isOn);
+        cell.ariaPressed = String(this.isChosen(time));
       }
     },
 

@@ -67,6 +67,7 @@ test('a round trip takes two taps, and a departure on the day of the return move
   ]);
   tapDay(14);
   expect([find('.date-selectedFrom'), find('.date-selectedTo'), screen.opened]).toEqual([[14], [20], []]);
+  expect(find('[aria-pressed=true]')).toEqual([14, 20]);
   tapDay(12);
   tapDay(0);
   expect([find('.date-selectedFrom'), screen.opened]).toEqual([[12], []]);

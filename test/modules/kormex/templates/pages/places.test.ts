@@ -36,6 +36,13 @@ test('a place is suggested for three letters, and offered as a recent one the ne
   expect(readRows().map((row) => row.split(' ')[0])).toEqual(['Riga', 'Porto', 'Oslo', 'Athens', 'Rome']);
 });
 
+test('a letter without places leaves no suggestions of the letter before', async () => {
+  await screen.showPage('kormex/to');
+  await type('lon');
+  await type('x');
+  expect(readRows()).toEqual([]);
+});
+
 test('of a long list the rows in sight are drawn at once, the others before the recent places', async () => {
   await pick('oslo');
   const names = Array.from({ length: 30 }, (_name, index) => `Mar ${index}`);
