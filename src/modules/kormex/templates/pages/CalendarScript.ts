@@ -75,10 +75,6 @@ export default Vanto.tplScriptDefinition({
       return date.getDate() < proposed.getDate() - (isMoved ? 0 : 1);
     },
 
-    isChosen(time: number): boolean {
-      return time === this.departure || (this.tripType === 'R' && time === this.arrival);
-    },
-
     /** The classes that change with each choice. */
     _findMarks(time: number): Record<string, boolean> {
       const isRoundTrip = this.tripType === 'R';
@@ -87,6 +83,11 @@ export default Vanto.tplScriptDefinition({
         'date-selectedTo': isRoundTrip && time === this.arrival,
         'date-fromTo': isRoundTrip && time > this.departure && time < this.arrival,
       };
+    },
+
+    isChosen(time: number): boolean {
+      const marks = this._findMarks(time);
+      return marks['date-selectedFrom'] || marks['date-selectedTo'];
     },
 
     describeDay(time: number): string {
