@@ -40,10 +40,12 @@
 {/macro}
 
 {macro checkinPanel()}
-  <div class="checkinFields">
+  <div class="cols2 checkinCols2">
     {foreach field inArray data.displayElements}
-      <input type="text" readonly value="${field.value|escapeforhtml}" aria-label="${field.name|escapeforhtml}"
-        class="${field.isSelected ? "selected" : ""}" {call common.chooseTouchAction("changeStatus", this, field_index)/}>
+      <div>
+        <input type="text" readonly value="${field.value|escapeforhtml}" aria-label="${field.name|escapeforhtml}"
+          class="checkinHeader ${field.isSelected ? "selected" : ""}" {call common.chooseTouchAction("changeStatus", this, field_index)/}>
+      </div>
     {/foreach}
   </div>
   <div class="webLink" role="link" {call common.chooseTouchAction("tryAgain", this)/}>${labels.WebLink|escapeforhtml}</div>

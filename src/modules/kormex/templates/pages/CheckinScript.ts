@@ -113,7 +113,7 @@ export default Vanto.tplScriptDefinition({
       for (const [index, field] of displayElements.entries())
         field.isSelected = index === position && !field.isSelected;
       kormex.selectedElementForIframe = displayElements.find(({ isSelected }) => isSelected)?.value ?? '';
-      const inputs = jQuery('.checkinFields input');
+      const inputs = jQuery('.checkinHeader');
       for (const [index, { isSelected }] of displayElements.entries())
         inputs.eq(index).toggleClass('selected', isSelected);
     },

@@ -67,8 +67,8 @@ export default Vanto.tplScriptDefinition({
       const { recLoc, tripReason, status } = this.trip;
       const { firstName, lastName } = this.moduleCtrl.getUser() ?? {};
       const lines = [
-        `${firstName} ${lastName}`,
-        `${hotel.label.HotelStatus} : ${status}`,
+        markup`${firstName} ${lastName}`,
+        markup`${hotel.label.HotelStatus} : ${status}`,
         `${tripFinish.label.tripReason} : ${this._writeReason()}`,
         markup`${summary.label.totalPrice} : ${highlight(this._writeTotal())}`,
       ];

@@ -34,7 +34,7 @@
   {if isFlight(element)}
     {foreach flight inArray element.segments}
       {if flight_index > 0}
-        {call connection(element.segments[flight_index - 1], flight, element.stops[flight_index - 1]?.timeBetweenFlights)/}
+        {call connection(element.segments[flight_index - 1], flight, element.stops?.[flight_index - 1]?.timeBetweenFlights)/}
       {/if}
       {call airSegmentDetail(flight, element)/}
     {/foreach}

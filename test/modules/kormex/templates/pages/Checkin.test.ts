@@ -22,8 +22,8 @@ function tapField(position: number, within = findFrame()): string {
   return field.value;
 }
 
-const fields = '.checkinFields input';
-const tapValue = (position: number): void => screen.tap(`${fields}:nth-child(${position})`);
+const fields = '.checkinHeader';
+const tapValue = (position: number): void => screen.tap(`.checkinCols2 > :nth-child(${position}) input`);
 const listValues = (): string[] => [...document.querySelectorAll<HTMLInputElement>(fields)].map(({ value }) => value);
 const listChosen = (): boolean[] =>
   [...document.querySelectorAll(fields)].map((field) => field.classList.contains('selected'));

@@ -115,6 +115,17 @@ test('names with "&" and "<" read correctly, and are no markup', async () => {
   expect(mail?.markup).not.toContain('<img');
 });
 
+test('what is missing leaves its place empty', async () => {
+  await openMail((trip) => {
+    Object.assign(trip, { status: null, tripReason: null });
+    Object.assign(trip.hotels?.[0] ?? {}, { hotel: null, room: null, hotelInformation: null });
+  });
+  const lines = (await send())?.lines ?? [];
+  expect(lines[2]).toBe('Elena BrandtStatus : Trip Reason : Total Price : 897.35 EUR');
+  expect(lines).toContain('Hotel:');
+  expect(lines.join()).not.toMatch(/null|undefined/);
+});
+
 test('a flight over midnight says so by the calendars of its places', async () => {
   await openMail((trip) => {
     const [flight] = trip.airItineraries?.[0].segments ?? [];

@@ -54,6 +54,12 @@ test('a hotel of which little is known', async () => {
     trip.hotelContentBeans = null;
   });
   expect(screen.read('.facts div')).toEqual([expect.stringMatching(/^Reference: /)]);
+  await vi.waitUntil(() => document.querySelector('#mapAddress'));
   expect(screen.read('.facilitySection, .map')).toEqual([]);
   expect(screen.events).toContainEqual({ name: 'navigation.updateTitle', arguments: ['<b>'] });
+  await showHotel(({ hotels: [hotel] }) => {
+    Object.assign(hotel.hotelInformation.location, { latitude: '', longitude: '' });
+  });
+  await vi.waitUntil(() => document.querySelector('#mapAddress'));
+  expect(screen.read('.map')).toEqual([]);
 });

@@ -77,6 +77,9 @@ test('a new gate stays when more has changed since; a new status draws the fligh
   await vi.waitUntil(() => screen.read('.tripChangeDetails').length > 0);
   expect(screen.read('.tripChangeDetails, .estimatedTime')).toEqual(['Your flight has multiple changes', '07:10']);
   expect(screen.read('.extraContent > div')).toContain('Gate : F42');
+  // The lines above the time may be higher than the logo
+  const [logo, time] = ['.imgSection', '.firstSection'].map((part) => document.querySelector(part) as Element);
+  expect(time.getBoundingClientRect().left).toBeGreaterThan(logo.getBoundingClientRect().right);
 });
 
 test('without the flight status there is neither gate nor strip', async () => {
@@ -105,7 +108,7 @@ test('the chosen part of a service, with links that are of the web', async () =>
     Object.assign(trip.externalProviders?.[0] ?? {}, { linkUrl2: 'javascript:alert(1)' });
     screen.controller.setSelectedBaseDetailIndex(1);
   });
-  expect(screen.read('.headerContent .title')).toEqual(['Lantern Chauffeurs 1']);
+  expect(screen.read('.headerContent .title')).toEqual(['Lantern Chauffeurs 2']);
   expect(screen.read('.extContent pre')).toHaveLength(2);
   screen.tap('.detailsLink');
   screen.tap('.detailsLink + .detailsLink');

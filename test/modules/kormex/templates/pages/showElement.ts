@@ -12,8 +12,8 @@ export async function showElement(
   change: (trip: TripRecord) => void = () => {},
 ): Promise<HTMLElement> {
   const trip = await openTrip(screen, recLoc);
-  change(trip);
   screen.controller.setSelectedPnrItinerary(trip[kind]?.[index] as never);
   screen.controller.setSelectedBaseDetailIndex(index);
+  change(trip);
   return screen.showPage(pageId);
 }

@@ -137,7 +137,7 @@ function hotelBodyCreate(stay: HotelStay, { texts }: MailContext): Markup[] {
     : (rate ?? {});
   const fact = (label: string, value?: string | Markup | null): Markup => row(markup`<b>${label}:</b> ${value}`);
   return [
-    banner(search.label.SearchType.HOTEL, stay.hotel.hotelName),
+    banner(search.label.SearchType.HOTEL, stay.hotel?.hotelName ?? ''),
     row([createDateDayMonth(departureDate), moreOptions.label.to, createDateDayMonth(arrivalDate)].join('  ')),
     row(departureLocation.cityName),
     row([firstLine, zipCode, city].filter(Boolean).join(',')),
