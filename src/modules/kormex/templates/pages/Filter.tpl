@@ -23,7 +23,7 @@
         {call companyFltr()/}
       </div>
     </div>
-    <div id="sortingID">{call sorting()/}</div>
+    <div id="sortingID" class="scrollStyleApp">{call sorting()/}</div>
     {call footer()/}
   </div>
 {/macro}
@@ -157,7 +157,7 @@
   {var direction = findDirection(key)/}
   <div class="sortRow">
     <div class="labelToSort">${text|escapeforhtml}</div>
-    <button type="button" class="sortButton" aria-label="${text|escapeforhtml}" {call common.chooseTouchAction("clickSortHandler", this, key)/}>
+    <button type="button" class="sortButton" aria-label="${labels.Sort|escapeforhtml}: ${text|escapeforhtml}" {call common.chooseTouchAction("clickSortHandler", this, key)/}>
       {if direction == "asc"}
         {call svgResources.arrow_up("normal")/}
       {elseif direction == "desc"/}
