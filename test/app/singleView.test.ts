@@ -20,7 +20,7 @@ describe.each(phonesAbroad)('with a phone in $timezoneId', (options) => {
     expect(await findBarriers(page)).toEqual([]);
     await takePrice();
     await application.waitForPage('kormex/inbound');
-    await takePrice(':has(.policy_out)');
+    await takePrice(':has([aria-label="Out of policy"])');
     await page.waitForSelector('#fareDetails .modal');
     expect(await findBarriers(page)).toEqual([]);
 
