@@ -15,7 +15,7 @@
   <div id="loginWrapper" class="scrollStyleApp">
     <div>
       <div class="checkinHelp">
-        <div class="helpButton" aria-label="${moduleRes.res.access.label.MoreInformation|escapeforhtml}" {call common.chooseTouchAction("hidePhoneFormattingInfo", this)/}>
+        <div class="helpButton" aria-controls="infButton" aria-expanded="false" aria-label="${moduleRes.res.access.label.MoreInformation|escapeforhtml}" {call common.chooseTouchAction("hidePhoneFormattingInfo", this)/}>
           {call svgResources.ico_inf("small")/}
         </div>
         <div id="infButton" style="display: none">${labels.CheckinMessage|escapeforhtml}</div>
