@@ -18,7 +18,7 @@ export const frameIcons = {
   ico_air: shape(outlines.plane),
   ico_back: shape(outlines.back),
   ico_baggage: shape(outlines.suitcase),
-  ico_calendar_empty_New: (days: string) => shape(outlines.calendarSheet) + label(days, '80%', 200, '#a6a6a8'),
+  ico_calendar_empty_New: (days: string) => shape(outlines.calendarSheet) + label(days, '80%', 200, '#333333'),
   ico_car: shape(outlines.car),
   ico_check: shape(outlines.check),
   ico_delete: shape(outlines.crossSquare),

@@ -93,7 +93,7 @@ test('icons take the colour of their surroundings unless they have their own', (
     ['ico_add_air_withbg', [inherited, 'rgb(255, 255, 255)']],
     ['policy_out', ['rgb(215, 0, 0)', 'rgb(255, 255, 255)']],
     ['star_prefered_not', [inherited, 'rgb(192, 32, 38)']],
-    ['ico_calendar_empty_New', [inherited, 'rgb(166, 166, 168)']],
+    ['ico_calendar_empty_New', [inherited, 'rgb(51, 51, 51)']],
   ] as const) {
     expect(fills(show(() => library[`macro_${icon}`]('small'))), icon).toEqual(expected);
   }
