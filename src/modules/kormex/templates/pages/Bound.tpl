@@ -1,9 +1,15 @@
-/* The offers of one bound: a row for each way to travel, a column for each fare group */
+/* The offers of one bound: a row for each way to travel, a column for each fare group.
+   The sheets of the cards' flights are listed here because one that came with the first card would style the whole table anew. */
 {Template {
   $classpath: "modules.kormex.templates.pages.Bound",
   $extends: "modules.kormex.templates.pages.Page",
   $hasScript: true,
-  $css: ["modules.kormex.templates.css.BoundStyle", "modules.kormex.templates.css.IScrollStyle"],
+  $css: [
+    "modules.kormex.templates.css.BoundStyle",
+    "modules.kormex.templates.css.IScrollStyle",
+    "modules.core.ui.common.LocationTimeStopOverStyle",
+    "modules.core.ui.common.StopOverStyle"
+  ],
   $templates: [
     "modules.kormex.templates.cards.cards.BoundPopupCard",
     "modules.kormex.templates.cards.cards.FareDetailsCard"
