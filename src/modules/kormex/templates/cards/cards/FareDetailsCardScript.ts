@@ -1,6 +1,6 @@
 import { type BagFlag, readBagFlag } from '#kormex/js/fares/bags';
 import { askAboutFamilies, sellsBags } from '#kormex/js/fares/enquiries';
-import { joinSegmentFamilies, readFareFamily } from '#kormex/js/fares/fareFamilies';
+import { joinSegmentFamilies, readFareFamily, removeTags } from '#kormex/js/fares/fareFamilies';
 import { findConditions, readFlexibility } from '#kormex/js/fares/flexibility';
 import { askForServices, describeSegment, listFamilies, markFlights } from '#kormex/js/fares/singleView';
 import { writeAmount } from '#kormex/js/fares/writeAmount';
@@ -49,7 +49,6 @@ export default Vanto.tplScriptDefinition({
     writeAmount,
     readLocalTime,
     readFlexibility,
-    getFareFamilyMidMarketForSegments: joinSegmentFamilies,
 
     $dataReady(): void {
       const { moduleCtrl } = this;
@@ -100,6 +99,9 @@ export default Vanto.tplScriptDefinition({
     },
     getFareFamilyNameList(fare: MidMarketFare): ReturnType<typeof readFareFamily> {
       return readFareFamily(fare, this.moduleCtrl.getTripType());
+    },
+    getFareFamilyMidMarketForSegments(segments: MidMarketSegment[]): string {
+      return removeTags(joinSegmentFamilies(segments));
     },
     getMidMarketBaggageFlag({ baggageAllowance }: MidMarketSegment): BagFlag {
       return readBagFlag([baggageAllowance]);
