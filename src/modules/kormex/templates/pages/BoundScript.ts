@@ -48,7 +48,7 @@ const findOfGroup = <Entry extends { fareGroupId: number }>(list: Entry[] | null
 /** The offers of one bound in the single view. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.BoundScript',
-  $dependencies: ['vanto.utils.Date', 'vanto.utils.Json', 'vanto.utils.Number'],
+  $dependencies: ['vanto.utils.Date', 'vanto.utils.Json'],
   $fields: {} as {
     data: {
       bounds?: BoundList | null;
