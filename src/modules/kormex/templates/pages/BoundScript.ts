@@ -29,9 +29,8 @@ const longestName = 19;
 /** Share of other travellers from which an offer counts as often booked. */
 const frequentShare = 0.3;
 
-/** As many rows as the highest screens show, and more. */
-const rowsInSight = 15;
-const rowsInPart = 25;
+/** Height of the lowest rows, in pixels. */
+const lowestRow = 75;
 
 /** By then the page has slid in, in milliseconds. */
 const drawingDelay = 500;
@@ -115,12 +114,12 @@ export default Vanto.tplScriptDefinition({
         .attr('aria-expanded', String(this.isExpandedFlightColumn));
     },
 
-    /** The rows in sight are drawn at once. Those below follow in small parts, which leave the phone time for taps. */
+    /** As many rows as fit on the screen are drawn at once. The others follow in such parts, which leave time for taps. */
     divideRows(indexes: number[]): number[][] {
-      const parts = [indexes.slice(0, rowsInSight)];
-      for (let start = rowsInSight; start < indexes.length; start += rowsInPart) {
-        parts.push(indexes.slice(start, start + rowsInPart));
-      }
+      const size = Math.ceil(screen.height / lowestRow);
+      const parts = Array.from({ length: Math.ceil(indexes.length / size) }, (_part, number) =>
+        indexes.slice(number * size, (number + 1) * size),
+      );
       this.shownParts = [true];
       this.$wait(drawingDelay, () => this._showPart(1, parts.length));
       return parts;
@@ -217,8 +216,8 @@ export default Vanto.tplScriptDefinition({
       this.activeDetailsWindowDataIndex = index;
       vanto.utils.Json.setValue(this.data, 'selectedBound', selection);
       const row = jQuery(`#${selection.prIndex}masterTrForExpand`).prop('hidden', false);
-      const holder = jQuery('.sliderContentAlignSub').stop(true, true).hide().appendTo(row.children('td'));
-      holder.slideDown(slideTime, () => holder[0]?.scrollIntoView({ block: 'nearest', behavior: 'smooth' }));
+      const holder = jQuery('.sliderContentAlignSub').stop(true, true).appendTo(row.children('td')).show();
+      holder[0]?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
       jQuery(`[data-index="${index}"]`).attr('aria-expanded', 'true');
     },
     /** Closes the card, which may still have a request under way. */
