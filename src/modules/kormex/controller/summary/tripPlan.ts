@@ -1,3 +1,4 @@
+import { samplePlaces } from '#kormex/js/shared/samplePlaces';
 import type { BaggageChoice } from '#kormex/records/tripPlan/BaggageChoice';
 import type { BaggageOfferRequest } from '#kormex/records/tripPlan/BaggageOffer';
 import type { BoundTrip } from '#kormex/records/tripPlan/BoundTrip';
@@ -12,31 +13,7 @@ import type { AnswerTo } from '../server/answers';
 import { readPlan } from './readPlan';
 
 const placeholderSearch: PlaceholderSearch = {
-  departure: {
-    airportName: 'Barajas',
-    cityName: 'Madrid',
-    countryCode: 'ES',
-    countryName: 'Spain',
-    exactMatch: true,
-    iata: 'MAD',
-    locationCode: 'MAD',
-    locationName: 'Barajas',
-    stateCode: '',
-    stateName: '',
-    type: 7,
-  },
-  arrival: {
-    airportName: 'Munich International',
-    cityName: 'Munich',
-    countryCode: 'DE',
-    countryName: 'Germany',
-    exactMatch: true,
-    iata: 'MUC',
-    locationCode: 'MUC',
-    stateCode: '',
-    stateName: '',
-    type: 7,
-  },
+  ...samplePlaces,
   tripType: 'R',
   departureDate: '2014/10/14 20:53:42',
   arrivalDate: '2014/10/14 20:53:42',

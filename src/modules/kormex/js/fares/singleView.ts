@@ -1,6 +1,7 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import type { FareFamilyBean } from '#kormex/records/fares/FareFamilyDescription';
 import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { Segment } from '#kormex/records/search/Recommendation';
 import { describeFlight, describeServices } from './enquiries';
 
@@ -30,3 +31,7 @@ export function askForServices(controller: PublicController, segments: Segment[]
   });
   controller.servicesAvailibility({ ServiceList });
 }
+
+/** Whether the prices of the single view name their fare families. */
+export const showsFareFamilies = (site: SiteParameters): boolean =>
+  site.SITE_SV_CELL_SHOW_FF_NAME !== false && site.SITE_ACTIVATE_FARE_FAMILY !== false;

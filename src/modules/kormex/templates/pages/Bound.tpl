@@ -119,12 +119,11 @@
 
 {macro rows(indexes, part)}
   {if shownParts[part]}
-    {var fontSize = getMaxPriceLength() > 5 ? "0.9em" : "1.5em"/}
-    {foreach index inArray indexes}{call row(bounds.recommendations[index], index, fontSize)/}{/foreach}
+    {foreach index inArray indexes}{call row(bounds.recommendations[index], index)/}{/foreach}
   {/if}
 {/macro}
 
-{macro row(recommendation, index, fontSize)}
+{macro row(recommendation, index)}
   {var rowId = index + "masterTrForToggle"/}
   <tr id="${rowId|escapeforhtml}" class="masterTrForToggle">
     <td>
@@ -140,7 +139,7 @@
         <span class="inOutBookingDetails">${moduleRes.res.availabilities.smartSearch[hint]|escapeforhtml}</span>
       {/if}
     </td>
-    {call sectionFareFields(recommendation, recommendation.prices, index, fontSize)/}
+    {call sectionFareFields(recommendation, recommendation.prices, index)/}
   </tr>
   <tr id="${index|escapeforhtml}masterTrForExpand" class="masterTrForExpand" masterid="${rowId|escapeforhtml}" hidden>
     <td masterid="${rowId|escapeforhtml}"></td>
@@ -163,22 +162,18 @@
     {if isRail}
       ${toProperCase(itinerary.origin.locationName)|escapeforhtml}
     {else/}
-      ${itinerary.origin.locationCode|escapeforhtml} {call stops(count)/} ${itinerary.destination.locationCode|escapeforhtml}
+      ${itinerary.origin.locationCode|escapeforhtml} {call fareMarks.stops(count)/} ${itinerary.destination.locationCode|escapeforhtml}
     {/if}
   </div>
   <div class="timesLine">
-    <b>${itinerary.departureHour|escapeforhtml}</b>{if isRail} {call stops(count)/}{/if}
+    <b>${itinerary.departureHour|escapeforhtml}</b>{if isRail} {call fareMarks.stops(count)/}{/if}
     <span class="durationIn">({call common.getDuration(itinerary.duration)/}){if days > 0} ${jQuery.substitute(labels.DaysMore, days)|escapeforhtml}{/if}</span>
     <b>${itinerary.arrivalHour|escapeforhtml}</b>
   </div>
   {if isRail}<div class="itineraryWrapper">${toProperCase(itinerary.destination.locationName)|escapeforhtml}</div>{/if}
 {/macro}
 
-{macro stops(count)}
-  <span class="stopsMark">{call svgResources.ico_stops_empty("small")/}{if count > 0}<span>${count|escapeforhtml}</span>{/if}</span>
-{/macro}
-
-{macro sectionFareFields(recommendation, prices, index, fontSize)}
+{macro sectionFareFields(recommendation, prices, index)}
   {foreach group inArray bounds.fareGroups}
     {var position = prices.findIndex((price) => price.fareGroup.id == group.id)/}
     {if position < 0}
@@ -188,7 +183,7 @@
       <td class="highlightBox" data-index="${index|escapeforhtml},${position|escapeforhtml}" role="button" tabindex="0" data-tap="control">
         {if showsFareFamilies()}<div class="fareFamilyLabel">${family|escapeforhtml}</div>{/if}
         {if isPriceAvailableInFilterRange(prices[position])}
-          {call displayFare(recommendation, prices[position], fontSize, getBaggageForFareGroup(recommendation.baggages, group.id))/}
+          {call displayFare(recommendation, prices[position], getBaggageForFareGroup(recommendation.baggages, group.id))/}
         {else/}
           --
         {/if}
@@ -197,8 +192,8 @@
   {/foreach}
 {/macro}
 
-{macro displayFare(recommendation, price, fontSize, baggage)}
-  <div style="font-size: ${fontSize|escapeforhtml}">${writeAmount(price)|escapeforhtml}</div>
+{macro displayFare(recommendation, price, baggage)}
+  <div style="font-size: ${priceSize|escapeforhtml}">${writeAmount(price)|escapeforhtml}</div>
   <div>${price.currency.code|escapeforhtml}{if recommendation.isWebfare} (W){/if}</div>
   {call fareMarks.policy(price.inPolicy, marks)/}
   {if price.listSpecialProgram?.[0]?.code == "AFS"}{call svgResources.ico_subscriber_new("small")/}{/if}

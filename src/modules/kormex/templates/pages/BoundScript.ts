@@ -1,12 +1,13 @@
 import { readBagFlag } from '#kormex/js/fares/bags';
 import { joinFareFamilies } from '#kormex/js/fares/fareFamilies';
 import { listOperators } from '#kormex/js/fares/operators';
+import { showsFareFamilies } from '#kormex/js/fares/singleView';
 import { writeAmount } from '#kormex/js/fares/writeAmount';
 import { stop } from '#kormex/js/page/taps';
+import { countDays } from '#kormex/js/shared/countDays';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
-import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { BoundList } from '#kormex/records/search/BoundList';
 import type { Company, OperatedCompany } from '#kormex/records/search/Company';
@@ -58,6 +59,8 @@ export default Vanto.tplScriptDefinition({
     };
     bounds: BoundList & { recommendations: Recommendation[] };
     siteParameters: SiteParameters;
+    /** Of the prices: long ones are smaller. */
+    priceSize: string;
     /** Which parts of a long table are drawn. */
     shownParts: boolean[];
     /** The filter has kept something. */
@@ -89,6 +92,7 @@ export default Vanto.tplScriptDefinition({
       // The fare details of an earlier visit are over
       moduleCtrl.shouldShowFareDetails = false;
       this.limitFares = moduleCtrl.getLimitFareSV();
+      this.priceSize = this.getMaxPriceLength() > 5 ? '0.9em' : '1.5em';
     },
 
     isWide(): boolean {
@@ -141,7 +145,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     countDays({ departureDateTime, arrivalDateTime }: Itinerary): number {
-      return vanto.utils.Date.dayDifference(readLocalTime(departureDateTime), readLocalTime(arrivalDateTime));
+      return countDays(departureDateTime, arrivalDateTime);
     },
 
     findOperators(segments: Segment[]): string {
@@ -158,8 +162,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     showsFareFamilies(): boolean {
-      const { SITE_SV_CELL_SHOW_FF_NAME, SITE_ACTIVATE_FARE_FAMILY } = this.siteParameters;
-      return SITE_SV_CELL_SHOW_FF_NAME !== false && SITE_ACTIVATE_FARE_FAMILY !== false;
+      return showsFareFamilies(this.siteParameters);
     },
     showsBags({ productType }: Recommendation): boolean {
       const { SITE_SHOW_BAGGAGE_INFO, SITE_SV_CELL_SHOW_BAGGAGE } = this.siteParameters;

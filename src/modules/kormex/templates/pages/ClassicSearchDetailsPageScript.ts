@@ -12,6 +12,7 @@ import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { ClassicBound, ClassicRecommendation, ClassicSegment } from '#kormex/records/search/ClassicRecommendation';
 import type { PolicyData } from '#kormex/records/search/PolicyData';
+import { countTicks } from './policyMarks';
 
 /** The flights of one bound; the text is "0" for the way out, "1" for the way back. */
 type NumberedBound = { bound: ClassicBound; index: string };
@@ -54,8 +55,7 @@ export default Vanto.tplScriptDefinition({
       return this.site.SITE_SHOW_PROVIDER_PREF === true || !this.recommendation.inPolicy;
     },
     countTicks(): number {
-      const { showTicks, showStars, noOfTicks } = this.policyData ?? {};
-      return showTicks && !showStars ? Number(noOfTicks) : 0;
+      return this.policyData ? countTicks(this.policyData) : 0;
     },
 
     /** A code with markup has no description; the segment loses the markup for good. */

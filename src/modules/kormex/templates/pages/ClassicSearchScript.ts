@@ -4,12 +4,12 @@ import { readFlexibility } from '#kormex/js/fares/flexibility';
 import { nameOperators } from '#kormex/js/fares/operators';
 import { writeAmount } from '#kormex/js/fares/writeAmount';
 import type { TapEvent } from '#kormex/js/page/taps';
+import { countDays } from '#kormex/js/shared/countDays';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { writeDuration } from '#kormex/js/shared/writeDuration';
 import type { SelectedRecommendation } from '#kormex/records/fares/SelectedRecommendation';
 import type { Labels } from '#kormex/records/ResourceSections';
-import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { ClassicBound, ClassicRecommendation, ClassicSegment } from '#kormex/records/search/ClassicRecommendation';
 import type { Journey } from '#kormex/records/search/Journey';
@@ -183,9 +183,8 @@ export default Vanto.tplScriptDefinition({
       return hasBagServices(offer, this.site);
     },
 
-    /** Calendar days from the departure to the arrival, by the clocks of the two places. */
     countDays({ departureDateTime, arrivalDateTime }: Journey): number {
-      return vanto.utils.Date.dayDifference(readLocalTime(departureDateTime), readLocalTime(arrivalDateTime));
+      return countDays(departureDateTime, arrivalDateTime);
     },
 
     /** The code of the carrier, when there is only one. */

@@ -5,7 +5,7 @@
   $css: ["modules.kormex.templates.css.BoundStyle", "modules.kormex.templates.css.PopUpStyle"],
   $macrolibs: {
     carrierInfo: "modules.core.ui.common.CarrierInfo",
-    svgResources: "modules.kormex.templates.lib.SvgResources"
+    fareMarks: "modules.kormex.templates.lib.FareMarks"
   }
 }}
 
@@ -21,10 +21,7 @@
         {call carrierInfo.logo(common.getProviderLogoUrl(outbound.segments[0].company, type), common.getProviderLogoUrl("DEFAULT", type))/}
         <b>${itinerary.departureHour|escapeforhtml}</b>
         {if hasCodes}<span>${itinerary.origin.locationCode|escapeforhtml}</span>{/if}
-        <span class="stopsMark">
-          {call svgResources.ico_stops_empty("small")/}
-          {if outbound.segments.length > 1}<span>${outbound.segments.length - 1|escapeforhtml}</span>{/if}
-        </span>
+        {call fareMarks.stops(outbound.segments.length - 1)/}
         {if hasCodes}<span>${itinerary.destination.locationCode|escapeforhtml}</span>{/if}
         <b>${itinerary.arrivalHour|escapeforhtml}</b>
       </div>

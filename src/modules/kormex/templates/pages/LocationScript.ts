@@ -1,3 +1,4 @@
+import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { keepRecentPlace, readRecentPlaces } from '#kormex/js/shared/recentPlaces';
@@ -34,7 +35,7 @@ const cityTypes: unknown[] = [1, 3, 6, 7];
 const typingPause = 300;
 
 const findField = (): JQuery<HTMLInputElement> => jQuery<HTMLInputElement>('#writtenLocation');
-const readField = (): string => findField().val() ?? '';
+const readTyped = (): string => readField('writtenLocation');
 
 /** Whoever searches finds out which place it is. */
 function createTypedPlace(typed: string): SearchPlace {
@@ -117,7 +118,7 @@ export default Vanto.tplScriptDefinition({
 
     onLocationKeyUp(): void {
       attempt('LocationScript', 'onLocationKeyUp', () =>
-        this._handler.getSuggestions(readField(), { fn: this._suggest, scope: this }),
+        this._handler.getSuggestions(readTyped(), { fn: this._suggest, scope: this }),
       );
     },
     _suggest(suggestions: Suggestion[] | null): void {
@@ -151,8 +152,8 @@ export default Vanto.tplScriptDefinition({
       stop(event);
       attempt('LocationScript', 'onItemSelected', () => {
         const isTyped = 'userInput' in entry && entry.userInput === true;
-        if (isTyped && !readField().trim()) return;
-        const location = isTyped ? createTypedPlace(readField().trim()) : createPlace(entry as Entry);
+        if (isTyped && !readTyped().trim()) return;
+        const location = isTyped ? createTypedPlace(readTyped().trim()) : createPlace(entry as Entry);
         if (/<[^>]*>/.test(location.cityName)) {
           findField().addError('350004', this.labels.InvalidFormat);
           return;

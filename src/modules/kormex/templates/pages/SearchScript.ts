@@ -1,9 +1,10 @@
 import type { PageId } from '#kormex/cfg/PageId';
+import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { samplePlaces } from '#kormex/js/shared/samplePlaces';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import { addDays } from '#vanto/utils/date/addDays';
-import { demoPlaces } from './demoPlaces';
 import { hotelPanel } from './hotelPanel';
 import { searchDates } from './searchDates';
 import { searchRequest } from './searchRequest';
@@ -66,8 +67,8 @@ export default Vanto.tplScriptDefinition({
     },
     _prepareDemo(): void {
       const { moduleCtrl } = this;
-      moduleCtrl.setDepartureLocation(demoPlaces.departure);
-      moduleCtrl.setArrivalLocation(demoPlaces.arrival);
+      moduleCtrl.setDepartureLocation(samplePlaces.departure);
+      moduleCtrl.setArrivalLocation(samplePlaces.arrival);
       moduleCtrl.setDepartureDate(new Date());
       moduleCtrl.setDepartureTime('03');
       moduleCtrl.setArrivalDate(addDays(new Date(), 1));
@@ -151,12 +152,8 @@ export default Vanto.tplScriptDefinition({
       this.$refresh({ section: 'sectionDates' });
     },
 
-    /** Says that the demo can't do it. */
     stopIfDemoMode(): boolean {
-      if (!kormex.appCtrl.isDemoMode()) return false;
-      const localizedMessage = this.moduleRes.res.search.label.DemoMode;
-      this.moduleCtrl.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }] });
-      return true;
+      return refuseInDemo(this.moduleCtrl);
     },
 
     onLocationClick(event: TapEvent, picker: PageId): void {

@@ -40,7 +40,7 @@ export const approvalCards = members<ApprovalPage>()({
   _writePlace: ({ locationName, cityName }: LocationBean): string =>
     [locationName, cityName].map(toProperCase).join(','),
   _writeTerminal(terminal?: string | null): string {
-    return terminal ? `${this.label.Tlabel}.${terminal}` : '-';
+    return this._nameTerminal(terminal) || '-';
   },
   _writeTravelTime: (milliseconds: number): string =>
     milliseconds > 0 ? writeDuration(Math.floor(milliseconds / 60_000)) : '',

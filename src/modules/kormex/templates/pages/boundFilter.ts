@@ -1,3 +1,4 @@
+import { findPriceEnds, roundAmount } from '#kormex/js/fares/priceRange';
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SortKey } from '#kormex/records/search/SearchCache';
@@ -5,8 +6,6 @@ import type { ListFilter, PriceRange } from '#kormex/records/search/SearchFilter
 import { members } from '#vanto/global/members';
 
 interface Table extends modules.kormex.templates.pages.BoundScript {}
-
-const roundAmount = ({ displayedAmount }: AvailabilityPrice): number => Math.round(Number(displayedAmount));
 
 /** Hours and minutes as minutes. */
 function readMinutes(text: string): number {
@@ -41,13 +40,7 @@ export const boundFilter = members<Table>()({
   /** Keeps the ends of the filter page's price slider. */
   setMinMaxPrice(): void {
     const prices = this.bounds.recommendations.flatMap((recommendation) => recommendation.prices);
-    if (prices.length === 0) return;
-    const amounts = prices.map(({ displayedAmount }) => Math.round(Number(displayedAmount)));
-    Object.assign(this.moduleCtrl.getCommonSearchCache().filterOptions, {
-      minPrice: Math.min(...amounts),
-      maxPrice: Math.max(...amounts),
-      currency: prices[0].currency.code,
-    });
+    Object.assign(this.moduleCtrl.getCommonSearchCache().filterOptions, findPriceEnds(prices));
   },
 
   _findFilter(): ListFilter {

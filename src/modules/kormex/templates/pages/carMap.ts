@@ -1,6 +1,7 @@
 import type { TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { findCoordinates } from '#kormex/js/trips/findCoordinates';
+import { findMapKey } from '#kormex/js/trips/findMapKey';
 import type { CarRental } from '#kormex/records/CarRental';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import { readDegrees } from '#kormex/records/readDegrees';
@@ -67,7 +68,7 @@ export const carMap = members<TripPage>()({
       return;
     }
     const isSameOffice = pickUp.office?.address === dropOff.office?.address;
-    findCoordinates(address, String(this.siteParams.SITE_MOB_BING_MAPS_KEY || mapKey), (coordinates) => {
+    findCoordinates(address, findMapKey(this.moduleCtrl), (coordinates) => {
       for (const place of isSameOffice ? [location, dropOff.location] : [location]) {
         if (place && coordinates) [place.latitude, place.longitude] = coordinates;
       }

@@ -1,4 +1,5 @@
 import { listBounds, listSegments } from '#kormex/js/fares/classicOffers';
+import { findPriceEnds, roundAmount } from '#kormex/js/fares/priceRange';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
 import type { SortOptions } from '#kormex/records/search/SearchCache';
@@ -42,7 +43,7 @@ export const offerOrder = members<OfferList>()({
     const { min, max } = Array.isArray(price) ? { min: minPrice, max: maxPrice } : price;
     const fareType = this.label[offer.isWebfare ? 'WebSearch' : 'Standard'];
     const stopNumber = Math.max(...listBounds(offer).map((bound) => bound.stopNumber));
-    const amount = Math.round(Number(offer.price.displayedAmount));
+    const amount = roundAmount(offer.price);
     const carriers = this.getDistinctCompanyList(offer).map((code) => code.toLowerCase());
     return (
       !!fares?.includes(fareType) &&
@@ -60,13 +61,7 @@ export const offerOrder = members<OfferList>()({
 
   /** The ends of the price slider. */
   setMinMaxPrice(): void {
-    const offers = this.moduleCtrl.getClassicSearchAvailability();
-    if (!offers?.length) return;
-    const amounts = offers.map(({ price }) => Math.round(Number(price.displayedAmount)));
-    Object.assign(this.getCache().filterOptions, {
-      minPrice: Math.min(...amounts),
-      maxPrice: Math.max(...amounts),
-      currency: offers[0].price.currency.code,
-    });
+    const offers = this.moduleCtrl.getClassicSearchAvailability() ?? [];
+    Object.assign(this.getCache().filterOptions, findPriceEnds(offers.map(({ price }) => price)));
   },
 });

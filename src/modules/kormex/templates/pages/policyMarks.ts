@@ -6,6 +6,10 @@ interface OfferList extends modules.kormex.templates.pages.ClassicSearchScript {
 
 type RankedVendor = PolicyVendor & { rank: number };
 
+/** Ticks tell how well an offer that is in policy fits it. */
+export const countTicks = ({ showTicks, showStars, noOfTicks }: PolicyData): number =>
+  showTicks && !showStars ? Number(noOfTicks) : 0;
+
 /** How an offer and its carriers stand to the policy of the traveller's company. */
 export const policyMarks = members<OfferList>()({
   /** Kept on the offer too, for the details page. */
@@ -45,10 +49,7 @@ export const policyMarks = members<OfferList>()({
     return rank === 0 ? 4 : rank || 0;
   },
 
-  /** Ticks tell how well an offer that is in policy fits it. */
-  countTicks({ showTicks, showStars, noOfTicks }: PolicyData): number {
-    return showTicks && !showStars ? Number(noOfTicks) : 0;
-  },
+  countTicks,
 
   removeEmptyRanks(vendors: PolicyVendor[]): RankedVendor[] {
     return vendors.filter((vendor): vendor is RankedVendor => vendor.rank !== '');

@@ -1,3 +1,4 @@
+import { readField } from '#kormex/js/page/readField';
 import { isOnDefaultSite } from '#kormex/js/shared/defaultSite';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { members } from '#vanto/global/members';
@@ -104,10 +105,10 @@ export const searchDates = members<Form>()({
   updateTime(): void {
     const { moduleCtrl } = this;
     moduleCtrl.tracePageView(describeUse('MOB_Calendar_ChangeTime'));
-    moduleCtrl.setDepartureTime(String(jQuery('#depTime').val()));
+    moduleCtrl.setDepartureTime(readField('depTime'));
     if (moduleCtrl.getIsRebooking()) moduleCtrl.setRebookingMoreoptions(true);
     if (moduleCtrl.getTripType() === 'O') return;
-    const returnHour = String(jQuery('#retTime').val());
+    const returnHour = readField('retTime');
     moduleCtrl.setReturnTime(returnHour);
     moduleCtrl.setDefReturnTime(returnHour);
   },

@@ -55,9 +55,6 @@ export const segmentCards = members<DetailsPage>()({
       detailsRequired: true,
     };
   },
-  _nameTerminal(terminal: string | null | undefined): string {
-    return terminal ? `${this.label.Tlabel}.${terminal}` : '';
-  },
 
   describeFlight(flight: TripSegment, itinerary: AirItinerary): DetailsCardData {
     const { airline, opAirline, flightNumber, departureTerminal, arrivalTerminal } = flight;

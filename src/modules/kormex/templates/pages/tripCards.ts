@@ -105,7 +105,10 @@ export const tripCards = members<TripPage>()({
   /** With the flight status only a new terminal shows. */
   _writeTerminal(terminal: string | null): string {
     if (this.siteParams.SITE_MOB_ENABLE_FSE) return '';
-    return terminal ? `${this.label.Tlabel}.${terminal}` : '-';
+    return this._nameTerminal(terminal) || '-';
+  },
+  _nameTerminal(terminal?: string | null): string {
+    return terminal ? `${this.label.Tlabel}.${terminal}` : '';
   },
   /** The days are those that the clocks of both places show. */
   _writeTravelTime(milliseconds: number, span: Span): string {

@@ -1,3 +1,4 @@
+import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { readServerDate } from '#kormex/records/readServerDate';
@@ -48,9 +49,6 @@ export const tripChanges = members<TripPage>()({
   findOffered(): Product[] {
     return products.filter((product) => this.isOffered(product));
   },
-  getEnabledCount(): number {
-    return this.findOffered().length;
-  },
   /** Flights and trains are added to a trip without any. */
   canBeAdded(product: Product): boolean {
     const { addAirDisabled, addRailDisabled, addHotelDisabled } = this.pnr;
@@ -76,11 +74,7 @@ export const tripChanges = members<TripPage>()({
     attempt('PnrScript', 'onAddIconTap', () => {
       const { moduleCtrl, pnr } = this;
       const { appCtrl } = kormex;
-      if (appCtrl.isDemoMode()) {
-        const localizedMessage = this.moduleRes.res.search.label.DemoMode;
-        moduleCtrl.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }] });
-        return;
-      }
+      if (refuseInDemo(moduleCtrl)) return;
       moduleCtrl.raiseEvent({ name: 'summary.loading' });
       moduleCtrl.setSearchType(product);
       moduleCtrl.setTripType('R');

@@ -1,3 +1,4 @@
+import { countDays } from '#kormex/js/shared/countDays';
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import { writeDuration } from '#kormex/js/shared/writeDuration';
 import { writeTime } from '#kormex/js/shared/writeTime';
@@ -5,7 +6,6 @@ import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import type { ResourceSections } from '#kormex/records/ResourceSections';
-import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { ServerDate } from '#kormex/records/ServerDate';
 import type { RailLeg, Train } from '#kormex/records/Train';
 import type { TripElement } from '#kormex/records/TripElement';
@@ -33,7 +33,7 @@ const calcDuration = (milliseconds: number): string => writeDuration(Math.floor(
 
 /** The days that the calendars of both places are apart: "+1d". */
 function writeDayShift({ departureDate, arrivalDate }: TripElement): string {
-  const days = vanto.utils.Date.dayDifference(readLocalTime(departureDate.date), readLocalTime(arrivalDate.date));
+  const days = countDays(departureDate.date, arrivalDate.date);
   return days > 0 ? `+${days}d` : '';
 }
 

@@ -1,3 +1,4 @@
+import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { isOnDefaultSite } from '#kormex/js/shared/defaultSite';
 import { describeUse } from '#kormex/js/shared/describeUse';
@@ -56,7 +57,7 @@ export default Vanto.tplScriptDefinition({
     updateTime(): void {
       const { moduleCtrl } = this;
       moduleCtrl.tracePageView(describeUse('MOB_Calendar_ChangeTime'));
-      moduleCtrl.setTimeWindow(String(jQuery('#timeWindow').val()));
+      moduleCtrl.setTimeWindow(readField('timeWindow'));
     },
 
     getSearchType(): SearchPagesData['currentTab'] {
@@ -82,7 +83,7 @@ export default Vanto.tplScriptDefinition({
       return type === 'AIR' ? this.moduleCtrl.getAIRCabinClass() : this.moduleCtrl.getRAILCabinClass();
     },
     setClass(_event: unknown, type: CabinType): void {
-      const code = String(jQuery(`#selectDropDown${type}`).val());
+      const code = readField(`selectDropDown${type}`);
       if (type === 'AIR') this.moduleCtrl.setAIRCabinClass(code);
       else this.moduleCtrl.setRAILCabinClass(code);
     },

@@ -1,6 +1,6 @@
 import { askAboutFamilies, sellsBags } from '#kormex/js/fares/enquiries';
 import { findConditions } from '#kormex/js/fares/flexibility';
-import { askForServices, listFamilies, markFlights } from '#kormex/js/fares/singleView';
+import { askForServices, listFamilies, markFlights, showsFareFamilies } from '#kormex/js/fares/singleView';
 import { writeAmount } from '#kormex/js/fares/writeAmount';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { BoundInput } from '#kormex/records/fares/BoundInput';
@@ -43,8 +43,7 @@ export default Vanto.tplScriptDefinition({
       return isOn && recommendation.productType !== 'RAIL' && !price.isWebfare;
     },
     showsFareFamily(): boolean {
-      const { SITE_SV_CELL_SHOW_FF_NAME, SITE_ACTIVATE_FARE_FAMILY } = this.siteParameters;
-      return SITE_SV_CELL_SHOW_FF_NAME !== false && SITE_ACTIVATE_FARE_FAMILY !== false;
+      return showsFareFamilies(this.siteParameters);
     },
     findConditions(price: AvailabilityPrice): string[] {
       return findConditions(price, this.moduleRes.res.availabilities.label);

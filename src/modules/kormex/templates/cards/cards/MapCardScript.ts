@@ -1,5 +1,6 @@
 import type { Marker } from 'leaflet';
 import { findImage } from '#kormex/js/helpers/images';
+import { findMapKey } from '#kormex/js/trips/findMapKey';
 import type { MapPoint } from '#kormex/map/InteractiveMap';
 
 export interface MapPlace {
@@ -73,7 +74,7 @@ export default Vanto.tplScriptDefinition({
   },
   $prototype: {
     $dataReady(): void {
-      this.mapKey = String(this.moduleCtrl.getSiteParameters()?.SITE_MOB_BING_MAPS_KEY || mapKey);
+      this.mapKey = findMapKey(this.moduleCtrl);
     },
 
     canDisplayMap(): boolean {

@@ -2,8 +2,8 @@ import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 
 const airport = { stateCode: '', stateName: '', type: 7, exactMatch: true };
 
-/** Between which the demo travels. */
-export const demoPlaces = {
+/** Between which the demo travels, and any search that only has to be one. */
+export const samplePlaces = {
   departure: {
     ...airport,
     cityName: 'Madrid',
