@@ -6,6 +6,10 @@ const texts = {
   400: ['The booking site cannot take this request.', 'Le site de réservation ne peut pas traiter cette demande.'],
   3001: ['Your session has ended.', 'Votre session est terminée.'],
   8107: ['This trip does not exist or is not yours.', "Ce voyage n'existe pas ou n'est pas le vôtre."],
+  8201: [
+    'This trip is booked already, or its plan is empty. You find what is booked in your trip list.',
+    'Ce voyage est déjà réservé, ou son panier est vide. Vos réservations figurent dans la liste de vos voyages.',
+  ],
   11204: [
     'No flight or train matches your search. Please try another time or fewer options.',
     'Aucun vol ni train ne correspond à votre recherche. Essayez un autre horaire ou moins d’options.',
@@ -20,17 +24,28 @@ const texts = {
     'Automatic login is not allowed for this device. Please log in with your password.',
     "La connexion automatique n'est pas autorisée sur cet appareil. Connectez-vous avec votre mot de passe.",
   ],
+  350004: ['This field is mandatory.', 'Ce champ est obligatoire.'],
+  350005: [
+    'Please check format. Only numeric characters accepted.',
+    'Vérifiez le format. Seuls les chiffres sont acceptés.',
+  ],
+  350011: ['Please check your input', 'Vérifiez votre saisie'],
 } satisfies Record<number, Wording>;
 
 /** Ends an action with a message for the traveller. */
 export class Refusal extends Error {
-  constructor(private readonly code: keyof typeof texts) {
+  constructor(
+    private readonly code: keyof typeof texts,
+    /** What the message is about, where the text doesn't say it. */
+    private readonly field?: Wording,
+  ) {
     super(texts[code][0]);
   }
 
   write(language: string): ServerMessage {
-    const { code } = this;
-    const localizedMessage = `${translate(texts[code], language)} (${code})`;
+    const { code, field } = this;
+    const subject = field ? `${translate(field, language)}: ` : '';
+    const localizedMessage = `${subject}${translate(texts[code], language)} (${code})`;
     return { code: String(code), localizedMessage, type: 'E', fieldRef: '', fieldRefs: [], subMessages: [] };
   }
 }

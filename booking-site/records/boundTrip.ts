@@ -10,7 +10,7 @@ import { addAmounts, isInPolicy } from './offer';
 import { convert, round, writeCurrency } from './price';
 
 /** "Thu Oct 23 09:55:00 GMT 2014". */
-function writeDateText({ clock }: Moment): string {
+export function writeDateText({ clock }: Moment): string {
   const [weekday, day, month, year, time] = new Date(clock).toUTCString().replace(',', '').split(' ');
   return [weekday, month, day, time, 'GMT', year].join(' ');
 }

@@ -2,6 +2,7 @@ import type { CarRental } from '#kormex/records/CarRental';
 import type { DiscountCard } from '#kormex/records/DiscountCard';
 import type { ExternalService } from '#kormex/records/ExternalService';
 import type { HotelStay } from '#kormex/records/HotelStay';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { TripElement } from '#kormex/records/TripElement';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { BookedTrip } from '../data/BookedTrip';
@@ -51,6 +52,12 @@ function writeCards({ air }: BookedTrip, { cards = {} }: Traveller): DiscountCar
   return subscriberOf ? [{ isSelected: true, cardType: subscriberOf, accountNumber: cards[subscriberOf] }] : [];
 }
 
+function writeReason({ reason, name }: BookedTrip, { tripReasons }: SiteParameters): TripRecord['tripReason'] {
+  const { code = 'CUSTOMER', detail = null } = reason ?? {};
+  const known = tripReasons?.find((candidate) => candidate.code === code);
+  return { code, name: known?.name ?? code, detail, tripName: name };
+}
+
 /** Who reads a trip, and where from. */
 export type TripReader = Pick<Call, 'site' | 'host' | 'language'>;
 
@@ -69,7 +76,7 @@ export function writeTrip(trip: BookedTrip, reader: TripReader): TripRecord {
   return {
     recLoc: trip.recordLocator,
     status: writeStatus(trip, language).name,
-    tripReason: { code: 'CUSTOMER', name: 'Customer visit', detail: null, tripName: trip.name },
+    tripReason: writeReason(trip, site.parameters[traveller.site]),
     tripOutOfPolicy: trip.isOutOfPolicy === true,
     totalPrice: writePrice(fare + taxes + (bags?.price ?? 0) + railFare + addUp(hotels, cars, services), trip.currency),
     listFlightPrices: trip.air ? [writePrice(fare + taxes, trip.currency, fare)] : [],

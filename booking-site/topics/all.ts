@@ -1,5 +1,6 @@
 export { activation } from './activation';
 export { approval } from './approval';
+export { booking } from './booking';
 export { fares } from './fares';
 export { flightStatus } from './flightStatus';
 export { login } from './login';
