@@ -1,0 +1,27 @@
+const months = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
+const monthName = new RegExp(`\\b(${months.join('|')})`, 'i');
+
+/** "1979/03/05", "1979-03-05" and "19790305", with or without a time. */
+const digits = /^(\d{4})([-/]?)(\d\d)\2(\d\d)/;
+const time = /(\d{1,2}):(\d\d)(?::(\d\d))?(?:\s?([AP])M)?/i;
+const timeAndZone = /\d+:\S+|GMT\S*|\s[+-]\d+/g;
+
+function readDay(text: string): number[] {
+  const [, year, , month, day] = digits.exec(text) ?? [];
+  if (year) return [Number(year), Number(month) - 1, Number(day)];
+  const rest = text.replace(timeAndZone, '');
+  const [, name = ''] = monthName.exec(rest) ?? [];
+  return [Number(/\b\d{4}\b/.exec(rest)), months.indexOf(name.toLowerCase()), Number(/\b\d\d?\b/.exec(rest))];
+}
+
+/**
+ * The moment that a text of the booking site names, such as "Mon Mar 05 00:00:00 GMT 1979" or "Mar 5, 1979 12:00:00 AM",
+ * by the clocks of its place: what it says of a time zone means nothing. Null for a text that names no day.
+ */
+export function readDateText(text: string | null | undefined): Date | null {
+  const [year, month, day] = readDay(text ?? '');
+  const [, hours = 0, minutes = 0, seconds = 0, half] = time.exec(text ?? '') ?? [];
+  const hour = half ? (Number(hours) % 12) + (/p/i.test(half) ? 12 : 0) : Number(hours);
+  const date = new Date(year, month, day, hour, Number(minutes), Number(seconds));
+  return date.getMonth() === month && date.getDate() === day ? date : null;
+}

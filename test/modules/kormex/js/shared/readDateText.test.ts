@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest';
+import { readDateText } from '#kormex/js/shared/readDateText';
+
+test.each<[string | null, Date | null]>([
+  ['Mon Mar 05 00:00:00 GMT 1979', new Date(1979, 2, 5)],
+  ['Thu Oct 23 09:55:00 +0200 2014', new Date(2014, 9, 23, 9, 55)],
+  ['Mar 5, 1979 12:00:00 AM', new Date(1979, 2, 5)],
+  ['Mar 5, 1979, 1:05:00 PM', new Date(1979, 2, 5, 13, 5)],
+  ['2014/08/31 07:10:00 GMT+0000', new Date(2014, 7, 31, 7, 10)],
+  ['19790305', new Date(1979, 2, 5)],
+  ['05-Mar-1979', new Date(1979, 2, 5)],
+  ['Feb 30, 1979 12:00:00 AM', null],
+  ['XX/XX/1979', null],
+  ['', null],
+  [null, null],
+])('%j is %s', (text, date) => {
+  expect(readDateText(text)).toEqual(date);
+});
