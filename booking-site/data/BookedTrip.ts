@@ -30,6 +30,12 @@ export interface Stay {
   to: number;
 }
 
+export interface HotelStay extends Stay {
+  hotel: string;
+  /** Which of the hotel's rooms; the first when missing. */
+  room?: number;
+}
+
 export interface Rental extends Stay {
   company: string;
   airport: string;
@@ -93,7 +99,7 @@ export interface TripParts {
     bags?: { name: string; flights: number[]; price: number };
   };
   rail?: { journeys: TrainRide[][]; fare: number };
-  hotels?: (Stay & { hotel: string })[];
+  hotels?: HotelStay[];
   cars?: Rental[];
   services?: Service[];
 }

@@ -10,6 +10,8 @@ export interface Policy {
   tolerance: number;
   /** Hours of travel from which business class may be booked. */
   businessFrom: number;
+  /** What a night in a hotel may cost, in the currency of the company's accounts. */
+  night: number;
   /** The company keeps its accounts in it. */
   currency: CurrencyCode;
   /** A reason for leaving the policy needs a comment. */
@@ -28,6 +30,7 @@ const nordhaven: Policy = {
   vendors: { BA: 3, ES: 2, FR: 0, SK: 2 },
   tolerance: 2.5,
   businessFrom: 6,
+  night: 190,
   currency: 'GBP',
   asksComment: false,
 };
@@ -35,11 +38,19 @@ const nordhaven: Policy = {
 export const policies: Record<SiteCode, Policy> = {
   NORDMAIN: nordhaven,
   NORDTRIP: nordhaven,
-  ORINPACK: { vendors: { DL: 2, UA: 2 }, tolerance: 3, businessFrom: 5, currency: 'USD', asksComment: false },
+  ORINPACK: {
+    vendors: { DL: 2, UA: 2 },
+    tolerance: 3,
+    businessFrom: 5,
+    night: 260,
+    currency: 'USD',
+    asksComment: false,
+  },
   KESTMAIN: {
     vendors: { AF: 2, BA: 0, KL: 3, LH: 1 },
     tolerance: 1.6,
     businessFrom: 10,
+    night: 240,
     currency: 'CHF',
     asksComment: true,
   },

@@ -1,5 +1,4 @@
 import type { LocationBean } from '#kormex/records/LocationBean';
-import { hotels } from '../data/companies';
 import { airports, countries, type Place, states, stations } from '../data/places';
 import { writeCurrency } from './price';
 
@@ -51,12 +50,3 @@ export const writePoint = (airport: string, name: string, latitude: number, long
   latitude: writeDegrees(latitude),
   longitude: writeDegrees(longitude),
 });
-
-/** A hotel, an airport or a station, with the address lines that are known. */
-export function writeAddress(code: string): LocationBean {
-  const hotel = hotels[code];
-  if (!hotel) return { ...writeLocation(code), locationAddressBean: { addressList: [] } };
-  const { name, near, street, postalCode, latitude, longitude } = hotel;
-  const location = writePoint(near, name, latitude, longitude);
-  return { ...location, locationAddressBean: { addressList: [street, `${postalCode} ${location.cityName}`] } };
-}

@@ -57,3 +57,9 @@ export function writeDate({ instant, clock }: Moment): ServerDate {
 
 /** A day without a place, such as the last one for an approval. */
 export const writeDay = (moment: Moment): ServerDate => ({ ...writeDate(moment), GMTDate: null, GMTTimeStamp: -1 });
+
+/** The beginning of a day ("2027-03-05") in the site's own document: "Mar 5, 2027 12:00:00 AM". */
+export function writeMidnight(day: string): string {
+  const [, date, month, year] = new Date(day).toUTCString().split(' ');
+  return `${month} ${Number(date)}, ${year} 12:00:00 AM`;
+}

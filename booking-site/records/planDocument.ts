@@ -8,6 +8,7 @@ import type { Choice } from '../offers/Option';
 import type { TravellerCall } from '../Topic';
 import { writePrices } from './boundTrip';
 import { findPlace } from './location';
+import { writeMidnight } from './moment';
 
 const element: PlanElement = { DELETED_ELEMENT: false, PERMISSIONS: { IS_CANCELLATION_ALLOWED: true } };
 
@@ -24,12 +25,6 @@ function writeFamilies(flights: Choice[]): FareFamilySegments[] {
     LIST_SEGMENT_ID: option.journey.map(() => ({ SEGMENT_ID: ++count })),
   }));
 }
-
-/** "Mar 5, 1979 12:00:00 AM". */
-const writeBirthday = (day: string): string => {
-  const [, date, month, year] = new Date(day).toUTCString().split(' ');
-  return `${month} ${Number(date)}, ${year} 12:00:00 AM`;
-};
 
 function writeTraveller(
   { firstName, lastName, born, gender }: Traveller,
@@ -48,7 +43,7 @@ function writeTraveller(
         COUNTRY: contact?.country,
       },
     ],
-    IDENTITY_INFORMATION: { MIDDLE_NAME: null, DATE_OF_BIRTH: writeBirthday(born), GENDER: gender },
+    IDENTITY_INFORMATION: { MIDDLE_NAME: null, DATE_OF_BIRTH: writeMidnight(born), GENDER: gender },
   };
 }
 

@@ -1,9 +1,11 @@
 import type { ExternalService } from '#kormex/records/ExternalService';
+import type { LocationBean } from '#kormex/records/LocationBean';
 import type { ServerDate } from '#kormex/records/ServerDate';
 import type { BookedTrip, Service } from '../data/BookedTrip';
-import { hotels, providers } from '../data/companies';
+import { providers } from '../data/companies';
+import { hotels } from '../hotels/hotels';
 import { translate } from '../language';
-import { findZone, writeAddress } from './location';
+import { findZone, writeLocation, writePoint } from './location';
 import { addMinutes, findMoment, writeDate, writeDay } from './moment';
 import { writeCurrency } from './price';
 import { writeStatus } from './status';
@@ -12,6 +14,15 @@ import { makeNumber } from './stay';
 type Leg = NonNullable<ExternalService['segments']>[number];
 
 const findZoneOf = (place: string): string => findZone(hotels[place]?.near ?? place);
+
+/** A hotel, an airport or a station, with the address lines that are known. */
+function writeAddress(code: string): LocationBean {
+  const hotel = hotels[code];
+  if (!hotel) return { ...writeLocation(code), locationAddressBean: { addressList: [] } };
+  const { name, near, street, postalCode, latitude, longitude } = hotel;
+  const location = writePoint(near, name, latitude, longitude);
+  return { ...location, locationAddressBean: { addressList: [street, `${postalCode} ${location.cityName}`] } };
+}
 
 /** What has no end is given its beginning as such, without the moment that it would be. */
 function writeLeg({ from, to, day, time, minutes }: Service['legs'][number], index: number, start: number): Leg {

@@ -2,8 +2,10 @@ import type { CarRental } from '#kormex/records/CarRental';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { BookedTrip, Stay } from '../data/BookedTrip';
-import { carCompanies, carOffices, facilities, hotels } from '../data/companies';
+import { carCompanies, carOffices } from '../data/companies';
+import { facilities } from '../data/hotels';
 import { type CurrencyCode, countries } from '../data/places';
+import { hotels } from '../hotels/hotels';
 import { translate } from '../language';
 import { findPlace, findZone, writeCity, writeLocation, writePoint } from './location';
 import { findMoment, type Moment, writeDate, writeDay } from './moment';
@@ -32,7 +34,19 @@ function findDays({ from, to }: Stay, start: number, airport: string, times: [st
 export function writeHotels(trip: BookedTrip, start: number, language: string): HotelStay[] | null {
   return (
     trip.hotels?.map((stay, index) => {
-      const { name, street, postalCode, near, latitude, longitude, phone, fax = null, room, rate } = hotels[stay.hotel];
+      const {
+        name,
+        street,
+        postalCode,
+        near,
+        latitude,
+        longitude,
+        phone,
+        fax = null,
+        chain = null,
+        rooms,
+      } = hotels[stay.hotel];
+      const room = rooms[stay.room ?? 0];
       const { city, country } = findPlace(near);
       const [arrival, departure] = findDays(stay, start, near, ['15:00', '11:00']);
       const nights = stay.to - stay.from;
@@ -46,7 +60,7 @@ export function writeHotels(trip: BookedTrip, start: number, language: string): 
         departureLocation: writeCity(near),
         arrivalLocation: null,
         confirmationNumber: makeNumber(trip.recordLocator, 80 + index),
-        hotel: { hotelName: name, hotelCode: stay.hotel, chainCode: null },
+        hotel: { hotelName: name, hotelCode: stay.hotel, chainCode: chain },
         hotelInformation: {
           name,
           hotelCode: stay.hotel,
@@ -55,9 +69,9 @@ export function writeHotels(trip: BookedTrip, start: number, language: string): 
           phoneNumber: phone,
           faxNumber: fax,
         },
-        room: { roomTypeName: room },
-        totalRateList: writeRates(rate * nights, currency, trip.currency),
-        rateList: [{ listPrices: writeRates(rate, currency, trip.currency) }],
+        room: { roomTypeName: room.name },
+        totalRateList: writeRates(room.rate * nights, currency, trip.currency),
+        rateList: [{ listPrices: writeRates(room.rate, currency, trip.currency) }],
         numOfNights: nights,
         cancellationPolicy: 'CANCEL BY 6 PM ON THE DAY OF ARRIVAL TO AVOID A CHARGE OF ONE NIGHT',
         travellerId: 1,

@@ -1,0 +1,267 @@
+import type { Wording } from '../language';
+import type { CountryCode } from './places';
+
+/** By the codes of the hotels' descriptions. */
+export const facilities = {
+  AIR: ['Air conditioning', 'Climatisation'],
+  BAR: ['Bar', 'Bar'],
+  BUS: ['Business centre', "Centre d'affaires"],
+  GYM: ['Gym', 'Salle de sport'],
+  LAU: ['Laundry', 'Blanchisserie'],
+  MEE: ['Meeting rooms', 'Salles de réunion'],
+  PAR: ['Parking', 'Parking'],
+  PCH: ['Internet', 'Internet'],
+  PET: ['Pets allowed', 'Animaux admis'],
+  RES: ['Restaurant', 'Restaurant'],
+  ROO: ['Room service', "Service d'étage"],
+  SAF: ['Safe', 'Coffre-fort'],
+  SPA: ['Spa', 'Spa'],
+  SWI: ['Swimming pool', 'Piscine'],
+} satisfies Record<string, Wording>;
+
+export type FacilityCode = keyof typeof facilities;
+
+export interface Room {
+  /** As reservation systems name it. */
+  code: string;
+  name: string;
+  /** Price of a night in the currency of the country, with the taxes that are part of every price. */
+  rate: number;
+  /** Costs nothing when it is cancelled in time. */
+  isFlexible?: boolean;
+  /** The aggregator that sells it; the hotel itself when missing. */
+  seller?: SellerCode;
+}
+
+export interface Hotel {
+  name: string;
+  /** None is a house of its own. */
+  chain?: ChainCode;
+  stars: 3 | 4 | 5;
+  street: string;
+  postalCode: string;
+  /** Airport whose city it lies in, or the station of a town without one. */
+  near: string;
+  latitude: number;
+  longitude: number;
+  phone: string;
+  fax?: string;
+  /** The first is the usual one. */
+  rooms: Room[];
+  has: FacilityCode[];
+}
+
+/** Companies that sell the rooms of others, under conditions of their own. */
+export const sellers = {
+  RW: { name: 'Roomwell', terms: 'https://www.roomwell.example/terms' },
+} as const;
+
+export type SellerCode = keyof typeof sellers;
+
+/** Houses that belong to no chain. */
+export const houses: Record<string, Hotel> = {
+  AMSKAN: {
+    name: 'Hotel De Zilveren Kan',
+    stars: 4,
+    street: 'Keizersgracht 214',
+    postalCode: '1016 DX',
+    near: 'AMS',
+    latitude: 52.37314,
+    longitude: 4.88585,
+    phone: '+31 20 555 0148',
+    rooms: [
+      { code: 'A1D', name: 'Double room, canal view', rate: 168, isFlexible: true },
+      { code: 'B1D', name: 'Attic room', rate: 139 },
+    ],
+    has: ['BAR', 'PCH', 'PET'],
+  },
+  CPHHAV: {
+    name: 'Hotel Havnegade',
+    stars: 4,
+    street: 'Havnegade 37',
+    postalCode: '1058',
+    near: 'CPH',
+    latitude: 55.67817,
+    longitude: 12.59152,
+    phone: '+45 55 50 12 40',
+    rooms: [
+      { code: 'C1D', name: 'Standard double, free cancellation', rate: 1290, isFlexible: true },
+      { code: 'A1K', name: 'Harbour room', rate: 1720, isFlexible: true },
+    ],
+    has: ['BAR', 'GYM', 'LAU', 'PCH', 'RES'],
+  },
+  HELKAT: {
+    name: 'Hotel Katajanokka Quay',
+    stars: 4,
+    street: 'Merikasarminkatu 8',
+    postalCode: '00160',
+    near: 'HEL',
+    latitude: 60.16653,
+    longitude: 24.96911,
+    phone: '+358 9 555 0110',
+    rooms: [
+      { code: 'B1Q', name: 'Superior queen room', rate: 154, isFlexible: true },
+      { code: 'S1K', name: 'Suite with sauna', rate: 318, isFlexible: true },
+    ],
+    has: ['BAR', 'BUS', 'MEE', 'PCH', 'RES', 'SPA'],
+  },
+  NCEVIE: {
+    name: 'Hôtel du Vieux Port',
+    stars: 4,
+    street: '14 quai Lunel',
+    postalCode: '06300',
+    near: 'NCE',
+    latitude: 43.69539,
+    longitude: 7.28356,
+    phone: '+33 4 55 50 18 20',
+    fax: '+33 4 55 50 18 29',
+    rooms: [
+      { code: 'A1D', name: 'Chambre double, vue mer', rate: 142, isFlexible: true },
+      { code: 'C1D', name: 'Chambre double, côté cour', rate: 118 },
+    ],
+    has: ['AIR', 'BAR', 'GYM', 'LAU', 'PAR', 'PCH', 'RES', 'ROO', 'SAF', 'SWI'],
+  },
+  NYCBRY: {
+    name: 'The Bryant Row',
+    stars: 4,
+    street: '61 West 39th Street',
+    postalCode: 'NY 10018',
+    near: 'JFK',
+    latitude: 40.75265,
+    longitude: -73.98522,
+    phone: '+1 212 555 0176',
+    fax: '+1 212 555 0177',
+    rooms: [
+      { code: 'A1K', name: 'King room, city view', rate: 289, isFlexible: true },
+      { code: 'B1Q', name: 'Queen room', rate: 244 },
+    ],
+    has: ['AIR', 'BAR', 'BUS', 'GYM', 'LAU', 'MEE', 'PCH', 'RES', 'ROO', 'SAF'],
+  },
+  PARCAN: {
+    name: 'Hôtel du Canal',
+    stars: 3,
+    street: '22 quai de Valmy',
+    postalCode: '75010',
+    near: 'CDG',
+    latitude: 48.87024,
+    longitude: 2.36571,
+    phone: '+33 1 55 50 14 60',
+    rooms: [
+      { code: 'B1D', name: 'Superior double room', rate: 176, isFlexible: true },
+      { code: 'C1T', name: 'Twin room', rate: 149 },
+    ],
+    has: ['AIR', 'PCH', 'RES', 'SAF'],
+  },
+};
+
+interface Chain {
+  name: string;
+  /** Follows the name of the city in that of a hotel. */
+  suffix?: string;
+  stars: Hotel['stars'];
+  /** Price of a night in euros, in a city of middling prices. */
+  rate: number;
+  has: FacilityCode[];
+  /** `share` is that of the chain's rate. */
+  rooms: (Omit<Room, 'rate'> & { share: number })[];
+}
+
+/** They have a hotel in nearly every city. */
+export const chains = {
+  LAR: {
+    name: 'Larkfield Inn',
+    stars: 3,
+    rate: 96,
+    has: ['BAR', 'PAR', 'PCH', 'PET'],
+    rooms: [
+      { code: 'C1D', name: 'Double room', share: 1, isFlexible: true },
+      { code: 'C1T', name: 'Twin room, paid in advance', share: 0.85, seller: 'RW' },
+    ],
+  },
+  NOR: {
+    name: 'Norrgate',
+    suffix: 'Central',
+    stars: 4,
+    rate: 139,
+    has: ['AIR', 'BAR', 'BUS', 'GYM', 'MEE', 'PCH', 'RES'],
+    rooms: [
+      { code: 'B1Q', name: 'Queen room', share: 1, isFlexible: true },
+      { code: 'B1K', name: 'King room with breakfast', share: 1.18, isFlexible: true },
+      { code: 'B2D', name: 'Queen room, not refundable', share: 0.88 },
+    ],
+  },
+  BEL: {
+    name: 'Bellweather House',
+    stars: 4,
+    rate: 162,
+    has: ['AIR', 'BAR', 'GYM', 'LAU', 'PCH', 'RES', 'ROO', 'SAF'],
+    rooms: [
+      { code: 'A1D', name: 'Classic double room', share: 1, isFlexible: true },
+      { code: 'A1K', name: 'Corner room', share: 1.35, isFlexible: true },
+    ],
+  },
+  ARD: {
+    name: 'The Ardenne Grand',
+    stars: 5,
+    rate: 286,
+    has: ['AIR', 'BAR', 'BUS', 'GYM', 'LAU', 'MEE', 'PAR', 'PCH', 'RES', 'ROO', 'SAF', 'SPA', 'SWI'],
+    rooms: [
+      { code: 'P1K', name: 'Deluxe king room', share: 1, isFlexible: true },
+      { code: 'S1K', name: 'Junior suite', share: 1.6, isFlexible: true },
+    ],
+  },
+} satisfies Record<string, Chain>;
+
+export type ChainCode = keyof typeof chains;
+
+interface Market {
+  /** Its telephone numbers begin with it. */
+  dial: number;
+  /** Of its prices against middling ones. */
+  level: number;
+  /** In percent, part of every price. */
+  valueAddedTax: number;
+  /** Paid at the hotel for each night, in the country's currency. */
+  cityTax?: number;
+}
+
+export const markets: Record<CountryCode, Market> = {
+  AT: { dial: 43, level: 1.05, valueAddedTax: 10, cityTax: 3.2 },
+  BE: { dial: 32, level: 1, valueAddedTax: 6, cityTax: 4 },
+  BG: { dial: 359, level: 0.65, valueAddedTax: 9, cityTax: 1.5 },
+  CA: { dial: 1, level: 1.1, valueAddedTax: 13 },
+  CH: { dial: 41, level: 1.45, valueAddedTax: 3.8, cityTax: 3.5 },
+  CY: { dial: 357, level: 0.9, valueAddedTax: 9 },
+  CZ: { dial: 420, level: 0.8, valueAddedTax: 12, cityTax: 50 },
+  DE: { dial: 49, level: 1, valueAddedTax: 7 },
+  DK: { dial: 45, level: 1.25, valueAddedTax: 25 },
+  EE: { dial: 372, level: 0.8, valueAddedTax: 13 },
+  ES: { dial: 34, level: 0.95, valueAddedTax: 10 },
+  FI: { dial: 358, level: 1.1, valueAddedTax: 14 },
+  FR: { dial: 33, level: 1.1, valueAddedTax: 10, cityTax: 5.2 },
+  GB: { dial: 44, level: 1.2, valueAddedTax: 20 },
+  GR: { dial: 30, level: 0.9, valueAddedTax: 13, cityTax: 7 },
+  HR: { dial: 385, level: 0.85, valueAddedTax: 13, cityTax: 1.9 },
+  HU: { dial: 36, level: 0.75, valueAddedTax: 5, cityTax: 1200 },
+  IE: { dial: 353, level: 1.25, valueAddedTax: 13.5 },
+  IS: { dial: 354, level: 1.5, valueAddedTax: 11, cityTax: 800 },
+  IT: { dial: 39, level: 1.05, valueAddedTax: 10, cityTax: 6 },
+  LT: { dial: 370, level: 0.75, valueAddedTax: 9, cityTax: 2 },
+  LU: { dial: 352, level: 1.2, valueAddedTax: 3 },
+  LV: { dial: 371, level: 0.75, valueAddedTax: 12 },
+  MT: { dial: 356, level: 0.9, valueAddedTax: 7, cityTax: 0.5 },
+  MX: { dial: 52, level: 0.8, valueAddedTax: 16 },
+  NL: { dial: 31, level: 1.2, valueAddedTax: 9, cityTax: 18 },
+  NO: { dial: 47, level: 1.25, valueAddedTax: 12 },
+  NZ: { dial: 64, level: 1, valueAddedTax: 15 },
+  PL: { dial: 48, level: 0.75, valueAddedTax: 8 },
+  PT: { dial: 351, level: 0.95, valueAddedTax: 6, cityTax: 4 },
+  RO: { dial: 40, level: 0.7, valueAddedTax: 9 },
+  RS: { dial: 381, level: 0.7, valueAddedTax: 10, cityTax: 160 },
+  SE: { dial: 46, level: 1.1, valueAddedTax: 12 },
+  SG: { dial: 65, level: 1.4, valueAddedTax: 9 },
+  SI: { dial: 386, level: 0.85, valueAddedTax: 9.5, cityTax: 3.1 },
+  SK: { dial: 421, level: 0.8, valueAddedTax: 5, cityTax: 3 },
+  TR: { dial: 90, level: 0.7, valueAddedTax: 10 },
+  US: { dial: 1, level: 1.4, valueAddedTax: 14 },
+};

@@ -1,0 +1,60 @@
+import { cityCentres } from '../data/cityCentres';
+import { type ChainCode, chains, type Hotel, houses, markets, type Room } from '../data/hotels';
+import { type CountryCode, countries, type Place } from '../data/places';
+import { findPlace } from '../records/location';
+import { convert } from '../records/price';
+import { findChance } from '../timetable/chance';
+
+/** Of the chains' hotels, that share is missing, so that the cities differ; the others are everywhere. */
+const absence: Partial<Record<ChainCode, number>> = { BEL: 0.35, LAR: 0.25 };
+
+/** Where an address begins with the number of the house. */
+const numberFirst: CountryCode[] = ['CA', 'FR', 'GB', 'IE', 'LU', 'MT', 'NZ', 'SG', 'US'];
+
+/** A whole number with three digits that say something. */
+const shorten = (amount: number): number => Math.round(Number(amount.toPrecision(3)));
+
+function describeHotel(near: string, chain: ChainCode): Hotel {
+  const { name, stars, rate, has, rooms, ...rest } = chains[chain];
+  const { city, country } = findPlace(near);
+  const { level, dial } = markets[country];
+  const [street, other, postalCode, latitude, longitude] = cityCentres[near];
+  const pick = (what: string, from: number, to: number): number => from + (to - from) * findChance(near, chain, what);
+  const number = Math.floor(pick('number', 2, 180));
+  const road = pick('street', 0, 1) < 0.5 ? street : other;
+  const price = convert(rate * level * pick('price', 0.85, 1.15), 'EUR', countries[country].currency);
+  return {
+    name: [name, city, 'suffix' in rest && rest.suffix].filter(Boolean).join(' '),
+    chain,
+    stars,
+    street: numberFirst.includes(country) ? `${number} ${road}` : `${road} ${number}`,
+    postalCode,
+    near,
+    latitude: latitude + pick('latitude', -0.006, 0.006),
+    longitude: longitude + pick('longitude', -0.009, 0.009),
+    phone: `+${dial} 555 0${Math.floor(pick('phone', 100, 999))}`,
+    rooms: rooms.map(({ share, ...room }): Room => ({ ...room, rate: shorten(price * share) })),
+    has,
+  };
+}
+
+const inCities = Object.keys(cityCentres).flatMap((near) =>
+  (Object.keys(chains) as ChainCode[])
+    .filter((chain) => findChance(near, chain) >= (absence[chain] ?? 0))
+    .map((chain) => [`${near.slice(-3)}${chain}`, describeHotel(near, chain)]),
+);
+
+/** All hotels that the site sells, by their codes. */
+export const hotels: Record<string, Hotel> = { ...houses, ...Object.fromEntries(inCities) };
+
+/** The codes of the hotels in the city of an airport or a station, the cheapest first. */
+export function findHotels({ city, country }: Pick<Place, 'city' | 'country'>): string[] {
+  const isThere = ({ near }: Hotel): boolean => {
+    const place = findPlace(near);
+    return place.city === city && place.country === country;
+  };
+  const priceOf = (code: string): number => Math.min(...hotels[code].rooms.map(({ rate }) => rate));
+  return Object.keys(hotels)
+    .filter((code) => isThere(hotels[code]))
+    .sort((one, other) => priceOf(one) - priceOf(other));
+}

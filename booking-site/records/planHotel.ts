@@ -1,0 +1,81 @@
+import type { HotelPrice, HotelRates, HotelTax, SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
+import { chains, type Hotel, markets, sellers } from '../data/hotels';
+import { type CurrencyCode, countries, currencies } from '../data/places';
+import { hotels } from '../hotels/hotels';
+import { countNights, findCurrency, type PlannedStay } from '../hotels/stays';
+import type { Buyer } from '../offers/Buyer';
+import { findPlace } from './location';
+import { writeMidnight } from './moment';
+import { convert, round } from './price';
+
+/** Writes amounts in the hotel's currency, and then in the traveller's where it is another one. */
+const writePricesIn =
+  (own: CurrencyCode, users: CurrencyCode) =>
+  (amount: number): HotelPrice[] =>
+    [...new Set([own, users])].map((code) => ({
+      PRICE: round(convert(amount, own, code)),
+      CURRENCY: { CODE: code, NAME: currencies[code].name },
+    }));
+
+function writeRates(hotel: Hotel, rate: number, nights: number, { currency }: Buyer): HotelRates {
+  const writePrices = writePricesIn(findCurrency(hotel), currency);
+  const { valueAddedTax, cityTax } = markets[findPlace(hotel.near).country];
+  const included = { name: 'I' } as const;
+  const extra = { name: 'E' } as const;
+  const taxes: HotelTax[] = [{ OTA_NAME: 'VAT', PERCENTAGE: valueAddedTax, INC_IN_BASE_AMOUNT: included }];
+  if (cityTax) {
+    taxes.push({ LONG_NAME: 'City tax per night', LIST_PRICE: writePrices(cityTax), INC_IN_BASE_AMOUNT: extra });
+  }
+  const total = writePrices(rate * nights);
+  const indicator = { TAX_INDICATOR: cityTax ? extra : included };
+  return {
+    TOTAL_PRICING: {
+      TOTAL_AMOUNT_TAX_INC: { LIST_PRICE: total.map((price) => ({ ...price, ...indicator })) },
+      BASE_PRICE: { LIST_PRICE: writePrices((rate * nights) / (1 + valueAddedTax / 100)) },
+      TAX: taxes,
+    },
+    LIST_TOTAL_RATE: total,
+    LIST_RATE: [{ LIST_PRICE: writePrices(rate) }],
+  };
+}
+
+/** A hotel in the site's own document of a trip plan. */
+export function writePlanHotel(stay: PlannedStay, buyer: Buyer): SummaryHotel {
+  const hotel = hotels[stay.hotel];
+  const { name, street, postalCode, near, chain } = hotel;
+  const { code, name: roomName, rate, seller, isFlexible } = hotel.rooms[stay.room];
+  const { city, cityCode = near, country } = findPlace(near);
+  return {
+    ITEM_ID: stay.itemId,
+    B_DATE: writeMidnight(stay.checkIn),
+    E_DATE: writeMidnight(stay.checkOut),
+    B_LOCATION: {
+      CITY_CODE: cityCode,
+      CITY_NAME: city,
+      LOCATION_CODE: near,
+      LOCATION_NAME: findPlace(near).name,
+      COUNTRY_CODE: country,
+      COUNTRY_NAME: countries[country].name,
+    },
+    HOTEL: {
+      CODE: stay.hotel,
+      NAME: name,
+      GDS_CODE: stay.hotel,
+      ADDRESS: { FIRST_ADDRESS_LINE: street, ZIP_CODE: postalCode, CITY: city, COUNTRY: country },
+    },
+    ROOM_TYPE: { CODE: code, NAME: roomName },
+    OCCUPANCY: { CODE: '1' },
+    RATES: writeRates(hotel, rate, countNights(stay), buyer),
+    COMPANY: seller
+      ? { CODE: seller, NAME: sellers[seller].name, ACCESS_LEVEL: 'CA' }
+      : { CODE: chain ?? '', NAME: chain ? chains[chain].name : name, ACCESS_LEVEL: 'CA' },
+    SOURCE: seller ? 'LEISURE' : 'DISTRIBUTION',
+    BOOKING_CODE: `${code}${isFlexible ? 'COR' : 'PRE'}`,
+    GDS_ROOM_TYPE: code,
+    SPECIAL_RATE_TYPE: isFlexible ? { CODE: 'COR', NAME: 'Corporate' } : { CODE: 'PRE', NAME: 'Paid in advance' },
+    TERMS_AND_CONDITIONS: seller ? { URL: sellers[seller].terms } : null,
+    ...(stay.confirmationNumber && { CONFIRMATION_NUMBER: stay.confirmationNumber }),
+    DELETED_ELEMENT: false,
+    PERMISSIONS: { IS_CANCELLATION_ALLOWED: true },
+  };
+}
