@@ -1,0 +1,38 @@
+import type { CodeAndName } from '#kormex/records/CodeAndName';
+
+/** A field of a form: a list with `options`, else a line to type in. */
+export interface FormField {
+  id: string;
+  /** The id, when it is missing. */
+  name?: string;
+  /** Read out in place of the row's label. */
+  title?: string;
+  value?: string | null;
+  options?: CodeAndName[];
+  /** Stands in a list until something is chosen. */
+  prompt?: string;
+  type?: 'email' | 'password' | 'tel';
+  inputMode?: 'numeric' | 'tel' | 'email';
+  /** What the phone may offer to fill in; nothing, when it is missing. */
+  autocomplete?: string;
+  /** How a keyboard capitalises by itself. */
+  capitals?: 'characters' | 'words' | 'none';
+  maxLength?: number;
+  /** The names of its checks and the codes of their messages, parted by "|". */
+  checks?: { validators: string; codes: string };
+  /** Can't be changed. */
+  isFixed?: boolean;
+  /** The method to call on a change. */
+  onChange?: string;
+  /** Is given to that method after the event. */
+  argument?: unknown;
+}
+
+/** One line of a form. Without a label the fields have its whole width. */
+export interface FieldRow {
+  id?: string;
+  label?: string;
+  fields: FormField[];
+}
+
+export const required = { validators: 'req', codes: '350004' };
