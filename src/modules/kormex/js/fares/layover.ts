@@ -4,7 +4,12 @@ import type { ResourceSections } from '#kormex/records/ResourceSections';
 import type { Journey } from '#kormex/records/search/Journey';
 
 /** How long the traveller waits for the next flight or train, and where to, if it leaves from somewhere else. */
-export function describeLayover(arriving: Journey, leaving: Journey, type: string, texts: ResourceSections): string {
+export function describeLayover(
+  arriving: Pick<Journey, 'arrivalDateTime' | 'destination'>,
+  leaving: Pick<Journey, 'departureDateTime' | 'origin'>,
+  type: string,
+  texts: ResourceSections,
+): string {
   const minutes = (leaving.departureDateTime - arriving.arrivalDateTime) / 60_000;
   const wait = `${texts.summary.label.layover} ${writeDuration(minutes)}`;
   const [from, to] = [arriving.destination, leaving.origin].map(({ locationName }) => toProperCase(locationName));

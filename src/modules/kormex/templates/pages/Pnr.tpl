@@ -5,6 +5,7 @@
   $css: ["modules.kormex.templates.css.IScrollStyle", "modules.kormex.templates.css.TripConfirmationStyle"],
   $templates: ["modules.core.ui.card.BaseSegmentCard"],
   $macrolibs: {
+    addRow: "modules.kormex.templates.lib.AddRow",
     pullStrip: "modules.kormex.templates.lib.PullStrip",
     svgResources: "modules.kormex.templates.lib.SvgResources"
   }
@@ -19,7 +20,7 @@
   {if hasPullStrip()}{call pullStrip.strip(fseLabel.pullToRefresh)/}{/if}
   <div id="loginWrapper" class="scrollStyleApp">
     <div id="wrapper">
-      {if canBeChanged()}{call addRow()/}{/if}
+      {if canBeChanged()}{call addRow.row(this, "onAddIconTap")/}{/if}
       {call tripHeader()/}
       {call elements()/}
       {if !kormex.appCtrl.isDemoMode() && !getIsPastTrip()}{call actions()/}{/if}
@@ -50,28 +51,6 @@
       {call ExternalProviderElement(part, service.segments ? part_index : service_index, service)/}
     {/foreach}
   {/foreach}
-{/macro}
-
-{macro addRow()}
-  <div class="addRow">
-    {foreach product inArray findOffered()}{call addIcon(product, canBeAdded(product))/}{/foreach}
-  </div>
-{/macro}
-
-{macro addIcon(product, isActive)}
-  {if isActive}
-    <div class="svgColor pnrSvgAlign" aria-label="${moduleRes.res.access.label[`Add${product}`]|escapeforhtml}" {call common.chooseTouchAction("onAddIconTap", this, [product])/}>
-      {if product == "AIR"}{call svgResources.ico_add_air_withbg("large")/}{/if}
-      {if product == "RAIL"}{call svgResources.ico_add_rail_withbg("large")/}{/if}
-      {if product == "HOTEL"}{call svgResources.ico_add_hotel_withbg("large")/}{/if}
-    </div>
-  {else/}
-    <div class="pnrSvgAlign">
-      {if product == "AIR"}{call svgResources.ico_add_air_withbg_disabled("large")/}{/if}
-      {if product == "RAIL"}{call svgResources.ico_add_rail_withbg_disabled("large")/}{/if}
-      {if product == "HOTEL"}{call svgResources.ico_add_hotel_withbg_disabled("large")/}{/if}
-    </div>
-  {/if}
 {/macro}
 
 {macro tripHeader()}

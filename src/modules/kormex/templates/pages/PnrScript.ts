@@ -4,6 +4,7 @@ import { stop } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { storeTrip } from '#kormex/js/shared/offlineStore';
+import type { Product } from '#kormex/js/trips/additions';
 import { findShownTrip } from '#kormex/js/trips/findShownTrip';
 import type { AirItinerary } from '#kormex/records/AirItinerary';
 import type { ExternalService } from '#kormex/records/ExternalService';
@@ -18,7 +19,7 @@ import type { icons } from '../lib/icons';
 import { carMap } from './carMap';
 import { segmentStatus } from './segmentStatus';
 import { tripCards } from './tripCards';
-import { type Product, tripChanges } from './tripChanges';
+import { tripChanges } from './tripChanges';
 
 interface PageData {
   /** The flights and trains are drawn anew when it is replaced. */

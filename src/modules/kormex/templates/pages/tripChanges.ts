@@ -1,25 +1,18 @@
 import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
+import { addProduct, hasRoomForHotel, listOffered, type Product, type Stay } from '#kormex/js/trips/additions';
+import type { HotelStay } from '#kormex/records/HotelStay';
 import { readServerDate } from '#kormex/records/readServerDate';
 import type { ServerDate } from '#kormex/records/ServerDate';
-import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import { members } from '#vanto/global/members';
 
 interface TripPage extends modules.kormex.templates.pages.PnrScript {}
 
-/** What can be added to a trip, and taken out of it. */
-export type Product = 'AIR' | 'RAIL' | 'HOTEL';
-
-export const products: Product[] = ['AIR', 'RAIL', 'HOTEL'];
-
 /** Of the hotels, the one with that number. */
 type Deletion = [Product, itemId?: number];
-
-/** However many hotels the site allows. */
-const mostHotels = 6;
 
 const isAllowed = (permission?: { isCancellationAllowed: string } | null): boolean =>
   permission?.isCancellationAllowed === 'true';
@@ -33,6 +26,12 @@ function readDay(date: ServerDate): Date | null {
   return day;
 }
 
+const readStay = ({ hotelInformation, departureDate, arrivalDate }: HotelStay): Stay => ({
+  place: hotelInformation?.location ?? {},
+  from: readDay(departureDate),
+  to: readDay(arrivalDate),
+});
+
 /** Adds something to a trip, deletes a part of it, or all of it. */
 export const tripChanges = members<TripPage>()({
   /** Whether the traveller can change the trip here. One with a car or a service is left to the booking site's pages. */
@@ -43,30 +42,21 @@ export const tripChanges = members<TripPage>()({
     return !this.pnr.cars && !this.pnr.externalProviders;
   },
 
-  isOffered(product: Product): boolean {
-    return !!this.siteParams[`SITE_${product}`] && !!this.siteParams[`SITE_MOB_FDISPLAY_${product}`];
-  },
   findOffered(): Product[] {
-    return products.filter((product) => this.isOffered(product));
+    return listOffered(this.siteParams);
   },
   /** Flights and trains are added to a trip without any. */
   canBeAdded(product: Product): boolean {
     const { addAirDisabled, addRailDisabled, addHotelDisabled } = this.pnr;
     if (product === 'AIR') return addAirDisabled === false && !this.isAirPresent();
     if (product === 'RAIL') return addRailDisabled === false && !this.isRailPresent();
-    return addHotelDisabled === false && this.isHotelRequired();
+    return addHotelDisabled === false && hasRoomForHotel(this.pnr.numberOfHotel, this.siteParams);
   },
   isAirPresent(): boolean {
     return !!this.pnr.airItineraries?.length;
   },
   isRailPresent(): boolean {
     return !!this.pnr.trains?.length;
-  },
-  isHotelRequired(): boolean {
-    if (!this.isOffered('HOTEL')) return true;
-    const limit = Number.parseInt(String(this.siteParams.SITE_MAX_HOTEL_IN_SB), 10);
-    if (Number.isNaN(limit)) return this.pnr.numberOfHotel < mostHotels;
-    return this.pnr.numberOfHotel < Math.min(limit, mostHotels);
   },
 
   /** Begins a search whose result joins the trip. */
@@ -75,40 +65,16 @@ export const tripChanges = members<TripPage>()({
       const { moduleCtrl, pnr } = this;
       const { appCtrl } = kormex;
       if (refuseInDemo(moduleCtrl)) return;
-      moduleCtrl.raiseEvent({ name: 'summary.loading' });
-      moduleCtrl.setSearchType(product);
-      moduleCtrl.setTripType('R');
-      moduleCtrl.setDepartureDate(null);
-      moduleCtrl.setArrivalDate(null);
-      moduleCtrl.setIsRebooking(true);
       moduleCtrl.setRebookingMoreoptions(false);
-      moduleCtrl.clearJustifications();
       if (pnr.tripReason) moduleCtrl.setSelectedTripReason(pnr.tripReason.code);
       moduleCtrl.setSummaryToPnr(true);
       appCtrl.firstClickFromPnr = true;
       appCtrl.isAirInitialElement = this.isAirPresent();
       appCtrl.isRailInitialElement = this.isRailPresent();
-      if (product === 'HOTEL') {
-        // The back button works while the hotel search loads
-        appCtrl.isLoading = false;
-        moduleCtrl.raiseEvent({ name: 'summary.addHotel' });
-      } else {
-        this._presetSearch(product);
-      }
-      moduleCtrl.initTripSummary();
+      // Only a flight goes to the hotel
+      const [hotel] = (product === 'AIR' && pnr.hotels) || [];
+      addProduct(moduleCtrl, product, hotel && readStay(hotel));
     });
-  },
-  /** A flight goes to the first hotel, for as long as that is booked. */
-  _presetSearch(product: Product): void {
-    const { moduleCtrl } = this;
-    const [hotel] = (product === 'AIR' && this.pnr.hotels) || [];
-    moduleCtrl.setDepartureLocation(null);
-    moduleCtrl.setArrivalLocation(hotel ? this._findPlace(hotel.hotelInformation?.location) : null);
-    moduleCtrl.setDepartureDate(hotel ? readDay(hotel.departureDate) : null);
-    moduleCtrl.setArrivalDate(hotel ? readDay(hotel.arrivalDate) : null);
-  },
-  _findPlace({ cityCode = '', cityName = '', locationCode = '' }: Partial<SearchPlace> = {}): SearchPlace {
-    return { userInput: false, type: '', locationCode: cityCode, cityName, iata: locationCode };
   },
 
   isPartialCancellationAllowedForAir(): boolean {

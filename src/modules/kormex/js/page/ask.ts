@@ -1,0 +1,17 @@
+import type { PublicController } from '#kormex/controller/Controller';
+import { stop, type TapEvent } from './taps';
+
+/** Asks before something is given up. Either answer closes the question. */
+export function ask(moduleCtrl: PublicController, message: string, onYes: () => void): void {
+  const answer = (work?: () => void) => (event: TapEvent) => {
+    stop(event);
+    moduleCtrl.raiseEvent('close.message');
+    work?.();
+  };
+  moduleCtrl.raiseEvent({
+    name: 'popupYesNoQuestion.display',
+    message,
+    callbackYes: answer(onYes),
+    callbackNo: answer(),
+  });
+}

@@ -1,0 +1,83 @@
+{Template {
+  $classpath: "modules.kormex.templates.pages.summaryConfirmation.Summary",
+  $extends: "modules.kormex.templates.pages.Page",
+  $hasScript: true,
+  $css: ["modules.kormex.templates.css.SummaryConfirmationStyle"],
+  $templates: [
+    "modules.core.ui.common.OnOffSwitch",
+    "modules.kormex.templates.pages.summaryConfirmation.SummaryAndConfirmationTravellerDetailsAndTotalPrice",
+    "modules.kormex.templates.pages.summaryConfirmation.SummaryTripProduct"
+  ],
+  $macrolibs: {
+    addRow: "modules.kormex.templates.lib.AddRow",
+    svgResources: "modules.kormex.templates.lib.SvgResources"
+  }
+}}
+
+{var labels = moduleRes.res.summary.label/}
+
+{macro main(pageId)}
+  {call part("menuSection")/}
+  <div id="summaryWrapper" class="scrollStyleApp">
+    <div id="wrapper">
+      {call part("summaryView")/}
+      {if !kormex.appCtrl.isDemoMode() && isDeleteTripAllowed()}
+        <div class="tripActions">
+          <button type="button" class="buttonCancel" {call common.chooseTouchAction("onDeleteTripClick", this)/}>${moduleRes.res.tripCancel.label.DeleteTrip|escapeforhtml}</button>
+        </div>
+      {/if}
+      <div class="emptyPadding"></div>
+    </div>
+  </div>
+  {call part("footerButton")/}
+{/macro}
+
+/* Drawn anew when something has been taken out of the plan */
+{macro part(name)}
+  {section {
+    id: name,
+    type: "div",
+    macro: name,
+    bindRefreshTo: [{ inside: shown, to: "plan", recursive: false }]
+  }/}
+{/macro}
+
+{macro menuSection()}{call addRow.row(this, "onMenuTap")/}{/macro}
+
+{macro summaryView()}
+  {var totals = findTotals()/}
+  {foreach trip inArray shown.plan.boundTripsToDisplay || []}
+    {if trip.boundItineraryList}
+      {@html:Template {
+        classpath: "modules.kormex.templates.pages.summaryConfirmation.SummaryTripProduct",
+        data: { title: getTotalPrice(trip_index), itinerary: trip.boundItineraryList }
+      }/}
+    {/if}
+  {/foreach}
+  {@html:Template {
+    classpath: "modules.kormex.templates.pages.summaryConfirmation.SummaryAndConfirmationTravellerDetailsAndTotalPrice",
+    data: { state: "SUMMARY", totalPrice: totals[0] }
+  }/}
+  {if totals[1]}<div class="totalTripPrice">${totals[1]|escapeforhtml}</div>{/if}
+{/macro}
+
+{macro footerButton()}
+  {var isOpen = mustAccept()/}
+  <div class="footerLayout">
+    {if isOpen}
+      {var remark = shown.plan.json?.DANGEROUS_GOODS_MESSAGE ? labels.dangerousGoodsRemark : labels.purcCondRemark/}
+      <div class="conditionsToAccept">
+        <div>${remark|escapeforhtml}</div>
+        {@html:Template {
+          classpath: "modules.core.ui.common.OnOffSwitch",
+          data: { label: remark, isOn: false, onFlip: { fn: accept, scope: this } }
+        }/}
+      </div>
+    {/if}
+    <button type="button" id="summaryConfirmButton" class="buttonStyle largeWidth ${isOpen ? "disabled" : "enabled"}" {if isOpen}disabled{/if} {call common.chooseTouchAction("onConfirmClick", this)/}>
+      {call svgResources.ico_check("normal")/}${labels.Finalise|escapeforhtml}
+    </button>
+  </div>
+{/macro}
+
+{/Template}

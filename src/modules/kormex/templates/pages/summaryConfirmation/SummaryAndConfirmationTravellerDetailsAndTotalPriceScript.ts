@@ -1,0 +1,46 @@
+import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
+import type { DiscountCard } from '#kormex/records/DiscountCard';
+
+interface DetailsData {
+  state: 'SUMMARY' | 'CONFIRMATION';
+  totalPrice: string;
+  /** Only the confirmation has these. */
+  confirmationData?: ConfirmationData;
+  subscribersData?: DiscountCard[] | null;
+}
+
+/** Who travels and why, and what the trip costs. */
+export default Vanto.tplScriptDefinition({
+  $classpath:
+    'modules.kormex.templates.pages.summaryConfirmation.SummaryAndConfirmationTravellerDetailsAndTotalPriceScript',
+  $fields: {} as { data: DetailsData },
+  $prototype: {
+    findReason(): string {
+      const { moduleCtrl, data } = this;
+      const chosen = moduleCtrl.getSelectedTripReason() ?? '';
+      const reasons = moduleCtrl.getSiteParameters()?.tripReasons?.filter(({ code }) => code === chosen) ?? [];
+      const reason = reasons[reasons.length - 1];
+      const detail = data.confirmationData?.pnr?.tripReason?.detail;
+      return [reason ? (reason.value ?? reason.name) : chosen, detail].filter(Boolean).join(' - ');
+    },
+
+    /** With the middle name that the traveller has given for the security data. */
+    findName(): string {
+      const { moduleCtrl } = this;
+      const { firstName, lastName } = moduleCtrl.getUser() ?? {};
+      const isAsked = moduleCtrl.getSummaryData()?.json?.BOOL_TSA_CHKBOX_DISP_1 === false;
+      const isShown = isAsked && moduleCtrl.getSiteParameters()?.SITE_TSA_FINISH_TRIP && this.data.state !== 'SUMMARY';
+      const middleName = isShown && moduleCtrl.getData().checkOutData?.tsaData?.middleName;
+      return [firstName, middleName, lastName].filter(Boolean).join(' ');
+    },
+
+    /** The subscriber cards that the fares ask for. */
+    listCards(): string[] {
+      const cards = this.moduleCtrl.getSubscribersData() ?? this.data.subscribersData ?? [];
+      const { lastName = '' } = this.moduleCtrl.getUser() ?? {};
+      return cards
+        .filter(({ isSelected }) => isSelected)
+        .map(({ cardType, accountNumber }) => `${lastName} ${cardType} ${accountNumber}`);
+    },
+  },
+});

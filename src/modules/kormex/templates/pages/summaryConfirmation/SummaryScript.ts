@@ -1,0 +1,215 @@
+import { ask } from '#kormex/js/page/ask';
+import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
+import type { TapEvent } from '#kormex/js/page/taps';
+import { attempt } from '#kormex/js/shared/attempt';
+import { describeUse } from '#kormex/js/shared/describeUse';
+import { addProduct, hasRoomForHotel, listOffered, type Product } from '#kormex/js/trips/additions';
+import type { ModuleEvent } from '#kormex/records/ModuleEvent';
+import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
+import type { DisplayedBoundTrip, TripPlan } from '#kormex/records/tripPlan/TripPlan';
+import { cancelTrip } from './planChanges';
+import { mixesPrograms, mixesWebFares, writeChoices, writePrice, writeRailPrice, writeTotal } from './planPrices';
+
+const findStart = ({ boundItineraryList: [first] }: DisplayedBoundTrip): number =>
+  Date.parse(first.segments[0].departureDate);
+
+/** The basket: what the traveller is about to book, and what it costs. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.summaryConfirmation.SummaryScript',
+  $dependencies: ['vanto.utils.Json'],
+  $fields: {} as {
+    /** The controller's own record: what the page adds to it is read by later steps. The parts that show it are drawn anew when it is replaced. */
+    shown: { plan: TripPlan };
+    isAccepted: boolean;
+  },
+  $prototype: {
+    findScrollArea(): string {
+      return 'summaryWrapper';
+    },
+
+    $dataReady(): void {
+      const { moduleCtrl } = this;
+      if (moduleCtrl.getSummaryToPnr()) kormex.appCtrl.firstClickFromPnr = false;
+      const plan = this._findPlan();
+      if (plan.type !== 'HOTEL') this._display(plan, this._listTrips(plan));
+      this.shown = { plan };
+      this.isAccepted = false;
+      moduleCtrl.setIsRebooking(false);
+    },
+    $viewReady(): void {
+      this.moduleCtrl.tracePageView(describeUse('MOB_Summary'));
+    },
+    $displayReady(): void {
+      kormex.appCtrl.animateTripCards();
+    },
+
+    /** When nothing is left of the current one, that of the last flights and trains. */
+    _findPlan(): TripPlan {
+      const { moduleCtrl } = this;
+      const plan = moduleCtrl.getSummaryData() ?? {};
+      const isEmpty = plan.type !== 'HOTEL' && !plan.boundTrips?.length && !plan.json?.HOTEL?.length;
+      return (isEmpty && moduleCtrl.getAirSummaryData()) || plan;
+    },
+    _listTrips({ boundTrips }: TripPlan): DisplayedBoundTrip[] {
+      const trips = boundTrips ?? [];
+      if (!this._mixesPrograms()) return trips;
+      // The first of two has both flights
+      return trips.length > 2 ? trips : trips.slice(0, 1);
+    },
+    _display(plan: TripPlan, trips: DisplayedBoundTrip[]): void {
+      plan.boundTripsToDisplay = this.isMixedWebfare() ? this._gatherFlights(plan, trips) : trips;
+    },
+    /** All flights become one product, which comes first. */
+    _gatherFlights(plan: TripPlan, trips: DisplayedBoundTrip[]): DisplayedBoundTrip[] {
+      const inOrder = trips
+        .filter(({ boundItineraryList }) => boundItineraryList?.length)
+        .sort((one, other) => findStart(one) - findStart(other));
+      const isAir = ({ boundItineraryList: [first] }: DisplayedBoundTrip): boolean => first.productType === 'AIR';
+      plan.boundItineraryList = inOrder.filter(isAir).flatMap(({ boundItineraryList }) => boundItineraryList);
+      return [{ boundItineraryList: plan.boundItineraryList }, ...inOrder.filter((trip) => !isAir(trip))];
+    },
+
+    _isAirChange(): boolean {
+      return !!this.moduleCtrl.getSummaryToPnr() && !!kormex.appCtrl.isAirInitialElement;
+    },
+    _mixesPrograms(): boolean {
+      const { moduleCtrl } = this;
+      const isNewAir = !!moduleCtrl.getSummaryToPnr() && !kormex.appCtrl.isAirInitialElement;
+      return (!moduleCtrl.isClassicSearchActive() || isNewAir) && mixesPrograms(moduleCtrl);
+    },
+    isMixedWebfare(): boolean {
+      const { moduleCtrl } = this;
+      const { AIR, WEB_FARE } = moduleCtrl.getSummaryData()?.json ?? {};
+      if (this._isAirChange() && AIR?.length && WEB_FARE?.length) return true;
+      return !moduleCtrl.isClassicSearchActive() && mixesWebFares(moduleCtrl);
+    },
+
+    onModuleEvent(event: ModuleEvent): void {
+      if (event.name === 'summary.showWarning') this._askToDrop();
+      else if (event.name === 'summary.summaryDataLoaded' && event.obj) this._replacePlan(event.obj);
+    },
+    /** Something has been taken out. */
+    _replacePlan({
+      data: plan,
+      boundTripsToDisplay,
+    }: {
+      data: TripPlan;
+      boundTripsToDisplay: DisplayedBoundTrip[];
+    }): void {
+      this._display(plan, boundTripsToDisplay);
+      this.isAccepted = false;
+      vanto.utils.Json.setValue(this.shown, 'plan', plan);
+      this.moduleCtrl.raiseEvent('summary.loaded');
+    },
+
+    /** All flights cost what the site says of them together; nothing for a price that is on another card. */
+    getTotalPrice(index: number): string | null {
+      const work = (): string | null => {
+        const { moduleCtrl } = this;
+        const { plan } = this.shown;
+        const choices = moduleCtrl.getPriceList();
+        if (choices?.length && this._mixesPrograms()) return writeChoices(choices);
+        const trip = plan.boundTripsToDisplay?.[index];
+        if (!trip) return null;
+        if (trip.boundItineraryList[0].productType === 'RAIL') return writeRailPrice(trip);
+        if (index > 0 && this.isMixedWebfare()) return null;
+        const [total] = plan.json?.TRIP?.LIST_FLIGHT_PRICE ?? [];
+        if (total) return writePrice(total.TOTAL_AMOUNT, total.CURRENCY.CODE);
+        const [price] = plan.boundTrips?.[0]?.prices ?? [];
+        return price ? writePrice(price.amount, price.currency.code) : null;
+      };
+      return attempt('SummaryScript', 'getTotalPrice', work) ?? null;
+    },
+    /** What all of it costs, and the same in a second currency. */
+    findTotals(): string[] {
+      const { plan } = this.shown;
+      const { totalAmount, totalAmountCurrency } = plan.totalAmount
+        ? plan
+        : (this.moduleCtrl.getAirSummaryData() ?? {});
+      const other = plan.json?.TRIP?.LIST_TRIP_PLAN_PRICE?.[1];
+      return [
+        totalAmount ? writeTotal(totalAmount, totalAmountCurrency ?? '') : '',
+        ...(other ? [`(${writeTotal(other.TOTAL_AMOUNT, other.CURRENCY.CODE)})`] : []),
+      ];
+    },
+
+    findOffered(): Product[] {
+      const offered = listOffered(this.moduleCtrl.getSiteParameters() ?? {});
+      return kormex.appCtrl.isDemoMode() ? offered.filter((product) => product !== 'HOTEL') : offered;
+    },
+    canBeAdded(product: Product): boolean {
+      return product === 'HOTEL' ? this.isHotelRequired() : this.isMenuRequired(product);
+    },
+    isHotelRequired(): boolean {
+      const hotels = this.shown.plan.json?.HOTEL?.length ?? 0;
+      return hasRoomForHotel(hotels, this.moduleCtrl.getSiteParameters() ?? {});
+    },
+    /** A plan has flights once, and trains once. */
+    isMenuRequired(product: 'AIR' | 'RAIL'): boolean {
+      const { json } = this.shown.plan;
+      if (this._listBounds().some(({ productType }) => productType === product)) return false;
+      if (!this.moduleCtrl.getSummaryToPnr()) return true;
+      const permissions = json?.TRIP?.PERMISSIONS?.PERMISSION_BY_ELEMENT_TYPE ?? [];
+      return permissions.some(({ TYPE, ADD_DISABLED }) => TYPE === product && ADD_DISABLED === false);
+    },
+    _listBounds(): BoundItinerary[] {
+      return (this.shown.plan.boundTripsToDisplay ?? []).flatMap(({ boundItineraryList }) => boundItineraryList ?? []);
+    },
+    onMenuTap(_event: TapEvent, [product]: [Product]): void {
+      const { moduleCtrl } = this;
+      if (refuseInDemo(moduleCtrl)) return;
+      const [hotel] = this.shown.plan.json?.HOTEL ?? [];
+      const { CITY_CODE, CITY_NAME, LOCATION_CODE } = hotel?.B_LOCATION ?? {};
+      const stay = hotel && {
+        place: { cityCode: CITY_CODE, cityName: CITY_NAME, locationCode: LOCATION_CODE },
+        from: new Date(hotel.B_DATE),
+        to: new Date(hotel.E_DATE),
+      };
+      addProduct(moduleCtrl, product, product === 'HOTEL' ? undefined : stay);
+    },
+
+    isDeleteTripAllowed(): boolean {
+      return !!this.shown.plan.json?.TRIP?.PERMISSIONS?.IS_CANCELLATION_ALLOWED;
+    },
+    onDeleteTripClick(): void {
+      const { moduleCtrl } = this;
+      if (!moduleCtrl.getSummaryToPnr()) this._askToDrop();
+      else ask(moduleCtrl, this.moduleRes.res.tripCancel.label.CancelMessage, () => cancelTrip(moduleCtrl));
+    },
+    _askToDrop(): void {
+      const { moduleCtrl } = this;
+      ask(moduleCtrl, this.moduleRes.res.summary.label.warningText, () => {
+        moduleCtrl.raiseEvent('summary.loading');
+        moduleCtrl.deleteTripPlan(false, true);
+      });
+    },
+
+    isHotelPurchaseConditionsVisibleForTrip(): boolean {
+      const isNew = !this.moduleCtrl.getSummaryToPnr();
+      return (this.shown.plan.json?.HOTEL ?? []).some((hotel) => isNew || !hotel.CONFIRMATION_NUMBER);
+    },
+    isAirPurchaseConditionsVisibleForTrip(): boolean {
+      const { boundTrips, json } = this.shown.plan;
+      const flights = this._listBounds().filter(({ productType }) => productType === 'AIR');
+      const hasTickets = flights.length > 0 && !boundTrips?.[0]?.boundItineraryList[0].ticketLessAccess;
+      if (!this._isAirChange() || !json?.PNR?.length) return hasTickets && !flights.some(({ webfare }) => webfare);
+      if (json.SPECIAL_PROGRAM_TPC) return true;
+      return hasTickets && json.PNR.some(({ FARE_ELEMENT }) => FARE_ELEMENT?.PURCHASE_COND_AVAILABLE === true);
+    },
+    mustAccept(): boolean {
+      return this.isHotelPurchaseConditionsVisibleForTrip() || this.isAirPurchaseConditionsVisibleForTrip();
+    },
+    accept(isAccepted: boolean): void {
+      this.isAccepted = isAccepted;
+      jQuery('#summaryConfirmButton').prop('disabled', !isAccepted).toggleClass('disabled', !isAccepted);
+    },
+    onConfirmClick(): void {
+      const { moduleCtrl } = this;
+      if (this.mustAccept() && !this.isAccepted) return;
+      moduleCtrl.setCustomFieldToNull();
+      moduleCtrl.bookingEntryPoint('tripFinish');
+      moduleCtrl.setHotelList(this.shown.plan.json?.HOTEL ?? null);
+      moduleCtrl.setTripFinishData(null);
+    },
+  },
+});

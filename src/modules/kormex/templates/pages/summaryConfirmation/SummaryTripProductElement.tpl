@@ -1,0 +1,20 @@
+{Template {
+  $classpath: "modules.kormex.templates.pages.summaryConfirmation.SummaryTripProductElement",
+  $extends: "modules.core.ui.card.BaseRetrieveCard",
+  $hasScript: true,
+  $templates: ["modules.core.ui.common.CardDate", "modules.core.ui.common.LocationTimeStopOver"],
+  $macrolibs: { svgResources: "modules.kormex.templates.lib.SvgResources" }
+}}
+
+{macro cardContent()}
+  {var segments = data.bound.segments/}
+  {foreach segment inArray segments}
+    {@html:Template { classpath: findLine(), data: describeLine(segment) }/}
+    {var next = segments[segment_index + 1]/}
+    {if next}
+      <div class="layoverLine">{call svgResources.ico_layover("small")/}<span>${describeLayover(segment, next)|escapeforhtml}</span></div>
+    {/if}
+  {/foreach}
+{/macro}
+
+{/Template}

@@ -1,0 +1,79 @@
+import { toProperCase } from '#kormex/js/shared/toProperCase';
+import { readLocalTime } from '#kormex/records/readLocalTime';
+import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
+import type { PlanElement } from '#kormex/records/tripPlan/SummaryJson';
+import { deletePart } from './planChanges';
+import type { ElementCardData } from './SummaryTripProductElementScript';
+
+type ProductType = 'AIR' | 'WEB_FARE' | 'RAIL';
+
+export interface ProductCardData {
+  /** The price; null when there is none to show. */
+  title: string | null;
+  itinerary: BoundItinerary[];
+  cardCollapsed?: boolean;
+}
+
+const mayGo = ({ PERMISSIONS }: PlanElement): boolean => !PERMISSIONS || PERMISSIONS.IS_CANCELLATION_ALLOWED;
+
+/** The flights or trains that are bought as one, with their price. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.summaryConfirmation.SummaryTripProductScript',
+  $dependencies: ['vanto.utils.Json'],
+  $fields: {} as { data: ProductCardData; type: ProductType },
+  $prototype: {
+    $dataReady(): void {
+      const { itinerary } = this.data;
+      this.data.cardCollapsed = false;
+      this.type = this.getDatatype(itinerary[itinerary.length - 1]);
+      kormex.segmentNumber = 1;
+    },
+
+    getDatatype({ productType, webfare }: BoundItinerary): ProductType {
+      return productType === 'AIR' && webfare ? 'WEB_FARE' : productType;
+    },
+    describeElement(bound: BoundItinerary): ElementCardData {
+      const { origin, destination } = bound.itinerary;
+      return {
+        bound,
+        type: this.getDatatype(bound),
+        title: [origin, destination].map(({ cityName }) => toProperCase(cityName)).join(' > '),
+        iconShow: true,
+        cardDate: true,
+        dateToDisplay: readLocalTime(bound.segments[0].departureDate),
+      };
+    },
+
+    /** The choices of the single view have both web fares and other air fares, which then are one product. */
+    isMixedWebfare(): boolean {
+      const { SITE_ACTIVATE_OSS, SITE_FORCE_SV_DEFAULT_FG } = this.moduleCtrl.getSiteParameters() ?? {};
+      if (!SITE_ACTIVATE_OSS || !SITE_FORCE_SV_DEFAULT_FG) return false;
+      const flights = (this.moduleCtrl.getPriceList() ?? []).filter(
+        (bound) => 'recommendation' in bound && bound.recommendation?.productType === 'AIR',
+      );
+      return new Set(flights.map(({ price }) => 'isWebfare' in price && price.isWebfare === true)).size > 1;
+    },
+
+    onHeaderClick(): void {
+      const { data, moduleCtrl } = this;
+      vanto.utils.Json.setValue(data, 'cardCollapsed', !data.cardCollapsed);
+      jQuery(`#${this.$getId('body')}`).toggle(!data.cardCollapsed);
+      moduleCtrl.raiseEvent('refresh.Iscroller');
+    },
+
+    /** While a booked trip is changed, the site says what may go. */
+    isDeleteIconVisibleForElement(type: ProductType): boolean {
+      const { moduleCtrl } = this;
+      if (!moduleCtrl.getSummaryToPnr()) return true;
+      const { AIR, WEB_FARE, RAIL } = moduleCtrl.getSummaryData()?.json ?? {};
+      if (type === 'RAIL') return !!RAIL?.length && RAIL.every(mayGo);
+      const [webFare] = WEB_FARE ?? [];
+      const isWebFareFree = !webFare || webFare.PERMISSIONS?.IS_CANCELLATION_ALLOWED === true;
+      return isWebFareFree && (AIR?.[0]?.LIST_ITINERARY ?? []).every(mayGo);
+    },
+    deleteElement(): void {
+      const isWholeAir = this.type !== 'RAIL' && this.isMixedWebfare();
+      deletePart(this.moduleCtrl, { type: isWholeAir ? 'WHOLE_AIR' : this.type });
+    },
+  },
+});

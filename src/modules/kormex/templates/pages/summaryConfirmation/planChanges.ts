@@ -1,0 +1,38 @@
+import type { PublicController } from '#kormex/controller/Controller';
+import { ask } from '#kormex/js/page/ask';
+import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
+import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
+import type { PlanElement } from '#kormex/records/tripPlan/SummaryJson';
+
+const isLeft = ({ DELETED_ELEMENT }: PlanElement): boolean => !DELETED_ELEMENT;
+
+/** Whether a booked trip that is being changed has only one part left. */
+export function isLastElement(moduleCtrl: PublicController): boolean {
+  if (!moduleCtrl.getSummaryToPnr()) return false;
+  const { AIR, WEB_FARE, RAIL, HOTEL } = moduleCtrl.getSummaryData()?.json ?? {};
+  const flights = AIR?.[0] && (AIR[0].LIST_ITINERARY ?? []);
+  const hasFlights = !!flights && (flights.length === 0 || flights.some(isLeft));
+  const hasWebFare = !!WEB_FARE?.[0] && isLeft(WEB_FARE[0]);
+  const rides = [hasFlights || hasWebFare, RAIL?.some(isLeft)].filter(Boolean).length;
+  return rides + (HOTEL?.filter(isLeft).length ?? 0) === 1;
+}
+
+/** Cancels the booked trip that is being changed. */
+export function cancelTrip(moduleCtrl: PublicController): void {
+  moduleCtrl.raiseEvent('deletePNR.loading');
+  moduleCtrl.pnrGlobalDelete({ pnr: moduleCtrl.getSummaryData()?.json?.REC_LOC ?? '' });
+}
+
+/** Takes a part out of the trip plan, or cancels the booked trip when nothing else is left of it. */
+export function deletePart(moduleCtrl: PublicController, deletion: ElementDeletion): void {
+  if (refuseInDemo(moduleCtrl)) return;
+  const { summary, tripCancel } = moduleCtrl.getResourceSet().res;
+  if (isLastElement(moduleCtrl)) {
+    ask(moduleCtrl, tripCancel.label.DeleteLastElement, () => cancelTrip(moduleCtrl));
+    return;
+  }
+  ask(moduleCtrl, summary.label.deleteMessage, () => {
+    moduleCtrl.raiseEvent('summary.loading');
+    moduleCtrl.deleteElement({ ...deletion, pageTicket: moduleCtrl.getPageTicket() });
+  });
+}

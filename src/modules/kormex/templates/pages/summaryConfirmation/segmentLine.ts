@@ -1,0 +1,81 @@
+import type { PublicController } from '#kormex/controller/Controller';
+import { countDays } from '#kormex/js/shared/countDays';
+import { toProperCase } from '#kormex/js/shared/toProperCase';
+import type { LocationBean } from '#kormex/records/LocationBean';
+import { readLocalTime } from '#kormex/records/readLocalTime';
+import type { PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
+import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
+import type { TemplatePath } from '#types/definitions';
+
+/** A flight or train; its two times show the clocks of their places, as `readLocalTime` takes them. */
+export interface Ride extends Omit<PlanSegment, 'departureDate' | 'arrivalDate' | 'operatedCompany' | 'equipment'> {
+  departureDate: string | number;
+  arrivalDate: string | number;
+  operatedCompany?: { name: string } | null;
+}
+
+const writeTime = (moment: string | number): string => {
+  const time = readLocalTime(moment);
+  return [time.getHours(), time.getMinutes()].map((part) => String(part).padStart(2, '0')).join(':');
+};
+
+const writePlace = ({ cityName, locationName }: LocationBean): string =>
+  `${toProperCase(cityName)}, ${toProperCase(locationName)}`;
+
+/** A mail client has its own form of the line. */
+export const findLine = (): TemplatePath =>
+  kormex.appCtrl.getIsOutlookContext()
+    ? 'modules.core.ui.common.LocationTimeStopOverOutlook'
+    : 'modules.core.ui.common.LocationTimeStopOver';
+
+/**
+ * What the line of a flight or train says on the summary and the confirmation. The site knows the fare families by the
+ * number of the line, so the lines of a plan are described in their order, from `kormex.segmentNumber` on.
+ */
+export function describeLine(ride: Ride, moduleCtrl: PublicController): SegmentLineData {
+  const { type, company, tripNumber, origin, destination, departureDate, arrivalDate } = ride;
+  const isFlight = type !== 'RAIL';
+  const number = kormex.segmentNumber ?? 1;
+  kormex.segmentNumber = number + 1;
+  const fareFamilyName = isFlight && moduleCtrl.getFareFamilyName(number);
+  const days = countDays(departureDate, arrivalDate);
+  const writeTerminal = (terminal?: string | null): string =>
+    terminal ? `${moduleCtrl.getResourceSet().res.pnr.label.Tlabel}.${terminal}` : '';
+  return {
+    type,
+    company,
+    tripNumber,
+    departureTime: writeTime(departureDate),
+    arrivalTime: writeTime(arrivalDate),
+    departureLocation: writePlace(origin),
+    arrivalLocation: writePlace(destination),
+    departureLocationCode: isFlight ? origin.locationCode : '',
+    arrivalLocationCode: isFlight ? destination.locationCode : '',
+    departureTerminal: writeTerminal(ride.departureTerminal),
+    arrivalTerminal: writeTerminal(ride.arrivalTerminal),
+    stops: ride.stopNumber || '',
+    duration: '',
+    daysDiff: days > 0 ? String(days) : undefined,
+    isImageRequired: true,
+    imageType: 'custom',
+    detailsRequired: true,
+    operatedCompany: ride.operatedCompany?.name,
+    baggageAllowance: isFlight && moduleCtrl.getSiteParameters()?.SITE_SHOW_BAGGAGE_INFO ? ride.baggageAllowance : null,
+    fareFamilyInfo: fareFamilyName
+      ? {
+          fareFamilyName,
+          segmentInfo: {
+            airlineName: company.name,
+            airlineCode: company.code,
+            flightNumber: tripNumber,
+            originCityCode: origin.cityCode,
+            originCityName: origin.cityName,
+            originLocationName: origin.locationName,
+            destinationCityCode: destination.cityCode,
+            destinationCityName: destination.cityName,
+            destinationLocationName: destination.locationName,
+          },
+        }
+      : null,
+  };
+}
