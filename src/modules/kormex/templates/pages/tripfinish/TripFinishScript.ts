@@ -1,0 +1,274 @@
+import type { TapEvent } from '#kormex/js/page/taps';
+import { attempt } from '#kormex/js/shared/attempt';
+import { describeUse } from '#kormex/js/shared/describeUse';
+import type { TripFinishStep } from '#kormex/records/booking/TripFinishCardData';
+import type { TripFinishData } from '#kormex/records/booking/TripFinishData';
+import type { ModuleEvent } from '#kormex/records/ModuleEvent';
+import type { PublicData } from '#kormex/records/PublicData';
+import type { Labels } from '#kormex/records/ResourceSections';
+import { airChecks } from './airChecks';
+import { cards, type PassCardData } from './cards';
+import { confirmation } from './confirmation';
+import { deliveryDetails } from './deliveryDetails';
+import { type EnteredField, fillAgain, readFields } from './enteredFields';
+import { findProblem } from './formFields';
+import { railChecks } from './railChecks';
+import { travellerChecks } from './travellerChecks';
+import { travelPass } from './travelPass';
+
+/** Which steps the form has, and which of them is shown. */
+interface Flow extends Record<`${TripFinishStep}Page`, boolean> {
+  state: TripFinishStep | '';
+  flowElements: { elementName: TripFinishStep }[];
+  currentIndex: number;
+}
+
+type ButtonState = 'disabled' | '';
+type DisplayState = 'block' | 'none';
+
+interface Layout {
+  header: {
+    tabCount: number;
+    /** Counted from 1. */
+    flowNumber?: number;
+  };
+  footer: {
+    leftArrowState: ButtonState;
+    confirmState: ButtonState;
+    rightArrowState: ButtonState;
+    leftArrowDisplayState: DisplayState;
+    confirmDisplayState: DisplayState;
+    rightArrowDisplayState: DisplayState;
+    leftArrowLabelText: string;
+    rightArrowLabelText: string;
+  };
+}
+
+/** What the form adds to the data of all pages. */
+interface WizardData {
+  label: Labels<'tripFinish'>;
+  flow: Flow;
+  layout: Layout;
+  passCard?: PassCardData;
+  /** Is there while the traveller is on a page that leads back here. */
+  enteredFields?: EnteredField[];
+}
+
+/** How long a step takes to be drawn before it is scrolled to its top, in milliseconds. */
+const drawingTime = 500;
+
+const messageTime = 100;
+
+/** The last form before a booking. What the traveller chooses is kept in `checkOutData`. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.tripfinish.TripFinishScript',
+  $dependencies: ['vanto.core.Browser', 'vanto.utils.Json'],
+  $fields: {} as {
+    data: PublicData & TripFinishData & WizardData;
+    /** The traveller comes back, and finds the form as it was. */
+    isReturn: boolean;
+  },
+  $prototype: {
+    ...cards,
+    ...travelPass,
+    ...airChecks,
+    ...railChecks,
+    ...travellerChecks,
+    ...deliveryDetails,
+    ...confirmation,
+
+    findScrollArea(): string {
+      return 'finishWrapper';
+    },
+
+    $dataReady(): void {
+      attempt('TripFinishScript', '$dataReady', () => {
+        const { data, moduleCtrl } = this;
+        data.dataModel = moduleCtrl.bookingCtrl.getData();
+        data.label = this.moduleRes.res.tripFinish.label;
+        this.isReturn = !!moduleCtrl.getTripFinishData();
+        if (!this.isReturn) {
+          data.checkOutData = { frequentFlyerData: [], arrayToSave: {} };
+          data.enteredFields = undefined;
+          data.passCard = undefined;
+        }
+        this.__setFlowData();
+        this.__sortFoidList();
+        const isOnlyStep = data.flow.flowElements.length === 1;
+        data.layout = {
+          header: { tabCount: data.flow.flowElements.length },
+          footer: {
+            leftArrowState: 'disabled',
+            leftArrowDisplayState: 'none',
+            leftArrowLabelText: '',
+            confirmState: isOnlyStep ? '' : 'disabled',
+            confirmDisplayState: isOnlyStep ? 'block' : 'none',
+            rightArrowState: isOnlyStep ? 'disabled' : '',
+            rightArrowDisplayState: isOnlyStep ? 'none' : 'block',
+            rightArrowLabelText: '',
+          },
+        };
+      });
+    },
+
+    __setFlowData(): void {
+      const { tripType, hotelsMopList } = this.data.dataModel;
+      // The flights of the booked trip are paid already
+      const isPaid =
+        !!this.moduleCtrl.getSummaryToPnr() && this.isPureWebfare() && !!kormex.appCtrl.isAirInitialElement;
+      const steps: Record<TripFinishStep, boolean> = {
+        air: tripType.isAir || (tripType.isLowCost && !isPaid),
+        rail: tripType.isRail,
+        hotel: tripType.isHotel && !isEmpty(hotelsMopList),
+        others: true,
+      };
+      const names = (Object.keys(steps) as TripFinishStep[]).filter((name) => steps[name]);
+      this.data.flow = {
+        airPage: steps.air,
+        railPage: steps.rail,
+        hotelPage: steps.hotel,
+        othersPage: true,
+        state: names[0],
+        flowElements: names.map((elementName) => ({ elementName })),
+        currentIndex: 0,
+      };
+    },
+
+    __sortFoidList(): void {
+      const model = this.data.dataModel;
+      model.foidList = [...(model.foidList ?? [])].sort((one, other) => one.name.localeCompare(other.name));
+    },
+
+    /** A redraw follows every step, so what was kept for the way back is taken out first. */
+    $afterRefresh(): void {
+      attempt('TripFinishScript', '$afterRefresh', () => {
+        const { data, moduleCtrl } = this;
+        if (!moduleCtrl.getTripFinishData()) return;
+        moduleCtrl.setTripFinishData(null);
+        const fields = data.enteredFields;
+        data.enteredFields = undefined;
+        if (this.isReturn && fields) fillAgain(this.__getPage(), fields);
+        this.isReturn = false;
+        for (const _step of data.flow.flowElements.slice(1)) this.goToNextFlowStep();
+      });
+    },
+
+    $viewReady(): void {
+      attempt('TripFinishScript', '$viewReady', () => {
+        const { flow } = this.data;
+        this.setUIForFlow(flow.state as TripFinishStep);
+        if (flow.state !== 'others') this.__updateLayout(0, flow.currentIndex);
+        this.moduleCtrl.tracePageView(describeUse('MOB_TripFinish'));
+        this.moduleCtrl.raiseEvent('inSubtemplate.loaded');
+      });
+    },
+
+    $displayReady(): void {
+      kormex.appCtrl.slideInputs();
+      kormex.appCtrl.animateTripCards();
+    },
+
+    onModuleEvent(event: ModuleEvent): void {
+      attempt('TripFinishScript', 'onModuleEvent', () => {
+        const { data, moduleCtrl } = this;
+        const { Json } = vanto.utils;
+        if (event.name === 'tripFinish.backupData') {
+          moduleCtrl.setTripFinishData(data);
+          data.enteredFields = readFields(this.__getPage());
+        } else if (event.name === 'tripFinish.saveData') {
+          const [key, value] = event.keyData;
+          Json.setValue(data.checkOutData, key, value);
+        } else if (event.name === 'tripFinish.clearData') {
+          Json.setValue(data.checkOutData, 'railMod', moduleCtrl.getRailMODData() ?? undefined);
+        }
+      });
+    },
+
+    __getPage(): JQuery {
+      return jQuery('#kormex-tripFinish');
+    },
+
+    /** Shows the header and the footer of the step reached, and the step itself. */
+    __updateLayout(_left: number, reached: number): void {
+      const { dataModel, flow, label, layout } = this.data;
+      const { Json } = vanto.utils;
+      const last = flow.flowElements.length - 1;
+      const { elementName } = flow.flowElements[reached];
+      const findLabel = (index: number): string => {
+        const step = flow.flowElements[index];
+        return step ? label.flowNavigation[step.elementName] : '';
+      };
+      const isWaiting = elementName === 'hotel' && dataModel.enableRight !== true;
+      Json.setValue(layout.header, 'flowNumber', reached + 1);
+      Json.setValue(layout, 'footer', {
+        leftArrowState: reached === 0 ? 'disabled' : '',
+        leftArrowDisplayState: reached === 0 ? 'none' : 'block',
+        leftArrowLabelText: findLabel(reached - 1),
+        confirmState: reached < last ? 'disabled' : '',
+        confirmDisplayState: reached < last ? 'none' : 'block',
+        rightArrowState: reached === last || isWaiting ? 'disabled' : '',
+        rightArrowDisplayState: reached === last ? 'none' : 'block',
+        rightArrowLabelText: findLabel(reached + 1),
+      });
+      Json.setValue(flow, 'state', elementName);
+      this.setUIForFlow(elementName);
+    },
+
+    setUIForFlow(step: TripFinishStep): void {
+      jQuery('#airPage, #railPage, #hotelPage, #othersPage').hide();
+      jQuery(`#${step}Page`).show();
+    },
+
+    _isInert(holder: string): boolean {
+      return jQuery(`#${holder} button`).hasClass('disabled');
+    },
+
+    _moveTo(index: number): void {
+      const { flow } = this.data;
+      const left = flow.currentIndex;
+      flow.currentIndex = index;
+      this.__updateLayout(left, index);
+      const area = document.getElementById('finishWrapper');
+      if (area) area.scrollTop = 0;
+      this._measureIn(drawingTime);
+    },
+
+    _measureIn(time: number): void {
+      this.$wait(time, () => this.moduleCtrl.raiseEvent('refresh.Iscroller'));
+    },
+
+    goToNextFlowStep(): void {
+      if (this._isInert('rightArrow')) return;
+      attempt('TripFinishScript', 'goToNextFlowStep', () => {
+        const { currentIndex, flowElements } = this.data.flow;
+        this._takeAirPayment();
+        this._measureIn(messageTime);
+        if (currentIndex >= flowElements.length - 1) return;
+        if (this._checkStep(flowElements[currentIndex].elementName)) this._moveTo(currentIndex + 1);
+        else findProblem(this.__getPage())?.scrollIntoView({ block: 'center' });
+      });
+    },
+
+    _checkStep(step: TripFinishStep): boolean {
+      if (step === 'air') return this.__checkAirPageValues();
+      if (step === 'rail') return this.__checkRailPageValues();
+      if (step === 'hotel') return this.__saveAndCheckHotelPageValues();
+      return this.__checkOthersPageValues();
+    },
+
+    /** Nothing is checked on the way back. */
+    goToPreviousFlowStep(_event?: TapEvent): void {
+      if (this._isInert('leftArrow')) return;
+      attempt('TripFinishScript', 'goToPreviousFlowStep', () => {
+        const { currentIndex, flowElements } = this.data.flow;
+        if (currentIndex === 0) return;
+        const { elementName } = flowElements[currentIndex];
+        if (elementName === 'hotel') this.__saveAndCheckHotelPageValues();
+        if (elementName === 'others') this.__saveOthersPageValues();
+        // Left from a Confirm that was refused; it would lead forward again
+        this.moduleCtrl.setTripFinishData(null);
+        this._moveTo(currentIndex - 1);
+      });
+    },
+  },
+});

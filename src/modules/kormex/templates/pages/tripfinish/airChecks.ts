@@ -1,0 +1,146 @@
+import { attempt } from '#kormex/js/shared/attempt';
+import type { Identification } from '#kormex/records/booking/DeliveryInput';
+import type { OtherCard, OtherWebfareCard } from '#kormex/records/booking/PaymentInput';
+import { members } from '#vanto/global/members';
+import { checkForm, findField, isValid, readField, readForm } from './formFields';
+
+interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
+
+/** The flights have two deliveries when the way back has its own. */
+type DeliveryNumber = 1 | 2;
+
+/** The fields of a document by its type: its number, and which card, programme or passport it is. */
+const documentFields: Partial<Record<string, { number: string; detail: string }>> = {
+  CC: { number: 'FOIDCCNUMBER', detail: 'CCFOID' },
+  FF: { number: 'FOIDFFVALUE', detail: 'FFFOID' },
+  PP: { number: 'FOIDPPVALUE', detail: 'PPFOID' },
+};
+
+const storedCards = ['CC_1', 'CC_2', 'CC_3'];
+
+/** An address that is typed, not one of the profile. */
+const isTypedAddress = (type?: string): boolean => type === 'AIR_1' || type === 'LCC_1';
+
+/** Whether the flights can be paid and their tickets delivered. */
+export const airChecks = members<Form>()({
+  __checkAirPageValues(): boolean {
+    const check = (): boolean => {
+      const { tripType, TLATicketless, displayWebfare } = this.data.dataModel;
+      const isMixed = this.__isMixedTpcAndAir();
+      const isOnlyPass = this.__isOnlyTpc();
+      const isTicketless = !!TLATicketless && !displayWebfare;
+      const isPaidAsFlight = (tripType.isAir || isMixed) && !isOnlyPass && !TLATicketless;
+      const results = [
+        isPaidAsFlight ? this._checkAirPayment() : !isOnlyPass || this._checkPassSwitch(),
+        !isPaidAsFlight || this._checkAirDelivery(),
+        !isTicketless || this._checkTicketlessDelivery(),
+        !(tripType.isLowCost || isTicketless) || this._checkWebfarePayment(),
+      ];
+      return results.every(Boolean);
+    };
+    return attempt('TripFinishScript', '__checkAirPageValues', check) ?? false;
+  },
+
+  _checkPassSwitch(): boolean {
+    return !this.data.checkOutData.useTravelPass || this._isPassSwitchOn() !== false;
+  },
+
+  /** A list that the phone shows as chosen may never have told of a change. */
+  _takeAirPayment(): void {
+    const { checkOutData } = this.data;
+    const chosen = readField(this.__getPage(), 'airMOPSelect');
+    if (chosen !== undefined && chosen !== (checkOutData.airMOP ?? '')) {
+      vanto.utils.Json.setValue(checkOutData, 'airMOP', chosen);
+    }
+  },
+
+  _checkAirPayment(): boolean {
+    if (!this._canPay('BOOL_DISPLAY_AIR_MOP') && !this.isPureWebfare()) return true;
+    const { airMOP } = this.data.checkOutData;
+    if (airMOP) return airMOP !== 'AIR_1' || this.__checkAirMOPOtherCC();
+    checkForm(this.__getPage().find('#mopCardForAir'));
+    return false;
+  },
+
+  __checkAirMOPOtherCC(): boolean {
+    const form = this.__getPage().find('#airFormCCAndBillingAddr');
+    const isTyped = isTypedAddress(readField(form, 'addressType'));
+    if (!checkForm(isTyped ? form : form.find('#otherCCForm_ID'))) return false;
+    this.data.checkOutData.otherCreditCard = readForm(form) as unknown as OtherCard;
+    return true;
+  },
+
+  _checkAirDelivery(): boolean {
+    const { airMOD, airMOD2 } = this.data.checkOutData;
+    if (airMOD2) checkForm(this.__getPage().find('#modCardForAir2'));
+    if (this.data.dataModel.tripType.isAir && !airMOD) return this._missAirDelivery();
+    return this._checkDocuments();
+  },
+  _checkTicketlessDelivery(): boolean {
+    const { airMOD } = this.data.checkOutData;
+    if (!airMOD) return this._missAirDelivery();
+    return airMOD !== 'ETCKT' || this._checkDocuments();
+  },
+  _missAirDelivery(): false {
+    checkForm(this.__getPage().find('#modCardForAir1'));
+    return false;
+  },
+  /** Of two wrong documents the first one is told. */
+  _checkDocuments(): boolean {
+    const { airMOD, airMOD2 } = this.data.checkOutData;
+    const isFirstRight = airMOD !== 'ETCKT' || this.__checkAirMODETicket(1);
+    return isFirstRight && (airMOD2 !== 'ETCKT' || this.__checkAirMODETicket(2));
+  },
+
+  __checkAirMODETicket(number: DeliveryNumber): boolean {
+    const page = this.__getPage();
+    const list = findField(page, `docType${number}`);
+    if (!this.data.dataModel.FOID_enabled || list.length === 0) return true;
+    const document = this._readDocument(number);
+    list.parent().toggleClass('inputError', !document.type);
+    if (!document.type) return false;
+    const field = documentFields[document.type]?.number ?? 'docNumber';
+    if (!isValid(findField(page, field + number))) return false;
+    const isOtherCC = (readField(page, 'FOIDIsOtherCC') as 'true' | undefined) ?? false;
+    this.data.checkOutData[number === 1 ? 'document' : 'document2'] = { ...document, isOtherCC };
+    return true;
+  },
+  _readDocument(number: DeliveryNumber): Identification {
+    const read = (name: string): string | null => readField(this.__getPage(), name + number) || null;
+    const type = (read('docType') ?? '') as Identification['type'];
+    const fields = documentFields[type];
+    if (!fields) return { type, number: read('FOIDDOCNUM'), detail: null };
+    const value = read(fields.number);
+    const isMasked = type === 'FF' && !!value?.includes('XXXXX');
+    return { type, number: isMasked ? null : value, detail: read(fields.detail) };
+  },
+
+  _checkWebfarePayment(): boolean {
+    const { webfareMOP } = this.data.checkOutData;
+    if (!webfareMOP) {
+      if (!this._canPay('BOOL_DISPLAY_WEBFARE_MOP')) return true;
+      this.__getPage().find('#webfareMOPSelect-wrapper').addClass('selectError');
+      return false;
+    }
+    if (storedCards.includes(webfareMOP)) return this.__checkWebfareMOPCCSecurityCode();
+    return webfareMOP !== 'LCC_1' || this.__checkWebfareMOPOtherCC();
+  },
+
+  __checkWebfareMOPCCSecurityCode(): boolean {
+    const form = this.__getPage().find('#formCCSecurityCode');
+    if (!checkForm(form)) return false;
+    this.data.checkOutData.CCDigitCode = readField(form, 'CCSecurityCode');
+    return true;
+  },
+
+  /** Two cards can write this form; they name its list of addresses and its block of the card each in their own way. */
+  __checkWebfareMOPOtherCC(): boolean {
+    const form = this.__getPage().find('#webfareFormCCAndBillingAddr');
+    const addressType = readField(form, 'webf_addressType') ?? readField(form, 'wf_addressType');
+    const isTyped = isTypedAddress(addressType);
+    if (!checkForm(isTyped ? form : form.find('#otherWebCCForm_ID, #otherCCForm_ID'))) return false;
+    const card = Object.entries(readForm(form)).map(([name, value]) => [name.replace(/^(webf|wf)_/, ''), value]);
+    this.data.checkOutData.otherCreditCardWeb = Object.fromEntries(card) as unknown as OtherWebfareCard;
+    return true;
+  },
+});

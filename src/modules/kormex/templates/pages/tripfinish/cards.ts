@@ -1,0 +1,117 @@
+import type { TripFinishCardData, TripFinishStep } from '#kormex/records/booking/TripFinishCardData';
+import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
+import { members } from '#vanto/global/members';
+
+interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
+
+type Cards = typeof modules.kormex.templates.cards.tripfinish;
+type DataOf<Script extends keyof Cards> = InstanceType<Cards[Script]> extends { data: infer Data } ? Data : never;
+
+export type PassCardData = DataOf<'TravelPassCardScript'> & {
+  /** 1 while its switch is on. */
+  switchVal?: number;
+};
+
+type PaymentFlag = 'BOOL_DISPLAY_AIR_MOP' | 'BOOL_DISPLAY_RAIL_MOP' | 'BOOL_DISPLAY_WEBFARE_MOP';
+
+/** Sites write their switches in more than one way. */
+const isOn = (value: unknown): boolean => [true, 'YES', 'TRUE'].includes(value as string);
+
+/** Which cards the trip needs, and what they are given. */
+export const cards = members<Form>()({
+  describeCard<Step extends TripFinishStep>(type: Step, cardTitle: string): TripFinishCardData<Step> {
+    const { checkOutData, dataModel, label } = this.data;
+    return { type, dataModel, label, checkOutData, config: { cardTitle, cardCollapsed: false } };
+  },
+
+  /** What is paid already asks for no payment while a booked trip is changed. */
+  _canPay(flag: PaymentFlag): boolean {
+    return !this.moduleCtrl.getSummaryToPnr() || this._readSummary()[flag] !== false;
+  },
+  _readSummary(): SummaryJson {
+    return this.moduleCtrl.getSummaryData()?.json ?? {};
+  },
+
+  /** All flights are low-cost ones. */
+  isPureWebfare(): boolean {
+    const { AIR, WEB_FARE } = this._readSummary();
+    return !isEmpty(WEB_FARE) && isEmpty(AIR);
+  },
+
+  /** A travel pass can take the place of payment and delivery. */
+  isMOPMODContentRequired(): boolean {
+    return !this.data.dataModel.specialProgram?.maskModMop;
+  },
+
+  hasAirPayment(): boolean {
+    const canPay = this._canPay('BOOL_DISPLAY_AIR_MOP') || this.isPureWebfare();
+    return !!this.data.dataModel.display_air_mop && this.isMOPMODContentRequired() && canPay;
+  },
+  getHeaderName(): string {
+    const { isAir, isLowCost } = this.data.dataModel.tripType;
+    const { MODAirline, MOP } = this.data.label.Headers;
+    if (isAir && isLowCost) return MODAirline;
+    return isAir || isLowCost ? MOP : '';
+  },
+  hasWebfarePayment(): boolean {
+    const { isAir, isLowCost } = this.data.dataModel.tripType;
+    return isAir && isLowCost && this.isMOPMODContentRequired() && this._canPay('BOOL_DISPLAY_WEBFARE_MOP');
+  },
+  hasAirDelivery(): boolean {
+    const { tripType, list_air_mod, TLATicketless, displayWebfare } = this.data.dataModel;
+    const isOffered = (tripType.isAir && !isEmpty(list_air_mod)) || (!!TLATicketless && !displayWebfare);
+    return isOffered && this.isMOPMODContentRequired();
+  },
+  hasFrequentFlyer(): boolean {
+    const { frequentFlyer, tripType } = this.data.dataModel;
+    return this._isSiteSet('SITE_USE_FREQFLY_SHARING') && !isEmpty(frequentFlyer) && tripType.isAir;
+  },
+  _isSiteSet(name: string): boolean {
+    return isOn(this.moduleCtrl.getSiteParameters()?.[name]);
+  },
+
+  hasRailPayment(): boolean {
+    return !!this.data.dataModel.display_rail_mop && this._canPay('BOOL_DISPLAY_RAIL_MOP');
+  },
+
+  describeHotelCard(): DataOf<'HotelMOPCardScript'> {
+    const card = this.describeCard('hotel', this.data.label.Headers.MOP);
+    return { ...card, flowElements: this.data.flow.flowElements };
+  },
+
+  /** A reason that was described before the form brings the name with it. */
+  describeTripName(): DataOf<'TripNameCardScript'> {
+    const { checkOutData, dataModel } = this.data;
+    const reason = dataModel.trip?.tripReason;
+    return {
+      tripReason: reason?.value || reason?.name || '',
+      tripName: reason?.tripDetailDescription || checkOutData.tripName || '',
+      tripReasonDescription: reason?.detail || checkOutData.tripReasonDescription || '',
+      tripNameReadOnly: !!reason?.detail,
+      isTripReasonDescriptionMandatory: this._isSiteSet('SITE_MANDATORY_TRPREAS'),
+      isTripReasonDescriptionEnabled: this._isSiteSet('SITE_DISPLAY_TRPREAS'),
+    };
+  },
+
+  hasSecurityData(): boolean {
+    const { BOOL_TSA_PANEL_DISP_1, BOOL_TSA_CHKBOX_DISP_1 } = this._readSummary();
+    return (
+      BOOL_TSA_PANEL_DISP_1 === true && BOOL_TSA_CHKBOX_DISP_1 === false && this._isSiteSet('SITE_TSA_FINISH_TRIP')
+    );
+  },
+
+  describeCustomFields(cfType: 'CF' | 'providerCF'): DataOf<'CustomFieldsCardScript'> {
+    const { CustomFields, MandatoryField, ProviderCustomFields } = this.data.label;
+    const title = cfType === 'CF' ? CustomFields : ProviderCustomFields;
+    return { ...this.describeCard('others', `${title} (*${MandatoryField})`), cfType };
+  },
+
+  hasLuggage(): boolean {
+    return this._isSiteSet('SITE_WF_NEW_LUGGAGE_FWK') && !isEmpty(this.data.dataModel.listWebfareluggages);
+  },
+  hasWebfareOptions(): boolean {
+    const { tripType, TLATicketless, webfareInfo } = this.data.dataModel;
+    if (!tripType.isLowCost || TLATicketless || !webfareInfo?.maxBags) return false;
+    return !isUndefined(webfareInfo.slistBagProviders) || webfareInfo.prioBoardingSupported;
+  },
+});

@@ -1,0 +1,120 @@
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { readDateText } from '#kormex/js/shared/readDateText';
+import type { Completion, ConfirmedCheckOut, WebfareDocument } from '#kormex/records/booking/CheckOutData';
+import { members } from '#vanto/global/members';
+import { writeDate } from './deliveryDetails';
+import { findProblem, readField } from './formFields';
+
+interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
+
+type Client = Pick<Completion, 'appName' | 'appVersion' | 'osVersion' | 'deviceName'>;
+
+/** Completes what the traveller has chosen, and has it booked. */
+export const confirmation = members<Form>()({
+  clickCheckout(event: TapEvent): void {
+    const { moduleCtrl } = this;
+    try {
+      // What waits for the end of the typing happens first
+      (document.activeElement as HTMLElement | null)?.blur();
+      moduleCtrl.raiseEvent('tripFinish.backupData');
+      stop(event);
+      if (this._isInert('confirmButton')) return;
+      this._takeAirPayment();
+      const isMixed = this.__isMixedTpcAndAir();
+      const isRight = this._checkStep('others');
+      if (isMixed || this.__isOnlyTpc()) this.__saveTravelPassOptions();
+      if (isRight) this._book();
+      else findProblem(this.__getPage())?.scrollIntoView({ block: 'center' });
+      moduleCtrl.raiseEvent('refresh.Iscroller');
+    } catch (error) {
+      kormex.appCtrl.logError('', error);
+    }
+  },
+
+  _book(): void {
+    const { checkOutData, dataModel } = this.data;
+    const { moduleCtrl } = this;
+    this._complete();
+    const isLowCost = dataModel.tripType.isLowCost || !!dataModel.TLATicketless;
+    const hasFlights = !!moduleCtrl.getSummaryToPnr() && Number(moduleCtrl.getCurrentPnr()?.numberOfAir) > 0;
+    const confirmed = checkOutData as ConfirmedCheckOut;
+    moduleCtrl.bookingEntryPoint(isLowCost && !hasFlights ? 'bookingdetails' : 'checkout', confirmed);
+  },
+
+  _complete(): void {
+    const { data, moduleCtrl } = this;
+    const { checkOutData, dataModel } = data;
+    const { TLATicketless, travel_approver, tripType } = dataModel;
+    const hotels = this._readSummary().HOTEL;
+    // The fees of the flights are asked for by it
+    if (TLATicketless) tripType.isAir = false;
+    this._completeAirlines();
+    this.railMODData();
+    const reason = dataModel.trip?.tripReason;
+    const page = this.__getPage();
+    Object.assign(checkOutData, {
+      pageTicket: moduleCtrl.getPageTicket(),
+      tripType,
+      action: isEmpty(travel_approver) || this._forceToBook() ? 'BOOK' : 'APPROVAL',
+      isLowCost: tripType.isLowCost,
+      isTLATicketless: TLATicketless,
+      RTKLConfirmDocument: checkOutData.RTKLConfirmDocument === undefined ? {} : checkOutData.RTKLConfirmDocument,
+      applicationURL: `${moduleCtrl.getBaseURL()}portalApp/application`,
+      ...this._describeClient(),
+      ...this._describeDocuments(),
+      document: checkOutData.document ?? null,
+      ...(!isEmpty(hotels) && { hotelCount: hotels?.length }),
+      tripName: readField(page, 'tripName') ?? reason?.tripDetailDescription,
+      tripReasonDescription: readField(page, 'tripReasonDescription') ?? reason?.detail,
+    } satisfies Partial<ConfirmedCheckOut>);
+  },
+
+  _completeAirlines(): void {
+    const { checkOutData, dataModel } = this.data;
+    const { airLineCodeList, frequentFlyer, sFrequentFlyerAssociationList } = dataModel;
+    checkOutData.frequentFlyerData = (frequentFlyer ?? []).map(({ airLineCode, value, code }) => {
+      return { airLineCode, value, code: code?.slice('FF_'.length) };
+    });
+    const codes = isEmpty(airLineCodeList) ? this._findAirlines() : airLineCodeList;
+    if (codes?.length) checkOutData.airLineCodeList = codes;
+    const chosen = checkOutData.frequentFlyerAssociationList;
+    checkOutData.sFrequentFlyerAssociationList = chosen
+      ? [...(sFrequentFlyerAssociationList ?? []), ...chosen]
+      : sFrequentFlyerAssociationList;
+  },
+  _findAirlines(): string[] {
+    const [first] = this.moduleCtrl.getSummaryData()?.boundTripsToDisplay ?? [];
+    const flights = (first?.boundItineraryList ?? []).filter(({ webfare }) => !webfare);
+    return this.getUniqueAirlines(flights.flatMap(({ segments }) => segments.map(({ company }) => company.code)));
+  },
+  getUniqueAirlines(codes: string[]): string[] {
+    return [...new Set(codes)];
+  },
+
+  /** The travel documents that low-cost carriers ask for. */
+  _describeDocuments(): { webfareInput?: WebfareDocument[] } {
+    const { apis_Information, travellerList } = this.data.dataModel;
+    if (!apis_Information?.length) return {};
+    const birth = readDateText(travellerList?.[0]?.dob);
+    const dob = birth && `${writeDate(birth.getDate(), birth.getMonth() + 1, birth.getFullYear())}0000`;
+    const webfareInput = apis_Information.flatMap(({ documentType, providerInfo }) =>
+      documentType ? [{ documentType, providerInfo, ...(dob && { dob }) }] : [],
+    );
+    return { webfareInput };
+  },
+
+  _describeClient(): Client {
+    const { moduleCtrl } = this;
+    if (globalThis.plugins?.nativeControls) {
+      const { appName = '', appVersionName = '', deviceName = '' } = moduleCtrl.getAppInfo() ?? {};
+      const { platform, version } = moduleCtrl.getPlatformInfo();
+      return { appName, appVersion: appVersionName, osVersion: `${platform} ${version}`, deviceName };
+    }
+    if (kormex.appCtrl.getIsOutlookContext()) {
+      const { osName, osVersion, browserType, browserVersion } = vanto.core.Browser;
+      const deviceName = `${browserType} ${browserVersion}`;
+      return { appName: 'Outlook', appVersion: '', osVersion: `${osName} ${osVersion}`, deviceName };
+    }
+    return { appName: 'KoRM_Mobile', appVersion: '0.0', osVersion: '0', deviceName: 'Non_Mobile' };
+  },
+});

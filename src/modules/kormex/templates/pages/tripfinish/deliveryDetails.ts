@@ -1,0 +1,82 @@
+import type { DeliveryInput, RailIdentification } from '#kormex/records/booking/DeliveryInput';
+import { members } from '#vanto/global/members';
+import { findField, readField } from './formFields';
+
+interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
+
+/** How the site writes a day, counting months from 1. */
+export const writeDate = (day: number | string, month: number | string, year: number | string): string =>
+  [year, String(month).padStart(2, '0'), String(day).padStart(2, '0')].join('');
+
+/** The details of the chosen deliveries, as the page has them. */
+export const deliveryDetails = members<Form>()({
+  fetchDateContent(day: string, month: string, year: string): string {
+    return `${writeDate(day, month, year)}2359`;
+  },
+
+  railMODData(): void {
+    const { data, moduleCtrl } = this;
+    const { checkOutData, dataModel } = data;
+    if (checkOutData.airMOD === 'ETCKT') checkOutData.document = this._readDocument(1);
+    if (checkOutData.airMOD2 === 'ETCKT') checkOutData.document2 = this._readDocument(2);
+    if (checkOutData.railMOD === 'RTKL') {
+      Object.assign(checkOutData, dataModel.railProvider === 'SJ' ? this._readReference() : this._readContacts());
+    } else if (checkOutData.railMOD === 'RTIC') {
+      Object.assign(checkOutData, this._readMachineDocument());
+    }
+    moduleCtrl.setRailMODData(checkOutData.railMod);
+    checkOutData.railMod = {};
+    if (dataModel.railProvider === 'SNCF') checkOutData.railProvider = 'SNCF';
+  },
+
+  _readPart(name: string): string {
+    return readField(this.__getPage(), name) ?? '';
+  },
+  _readDate(prefix: 'RTKL' | 'CC' | 'FF'): string {
+    const [day, month, year] = ['day', 'month', 'year'].map((part) => this._readPart(prefix + part));
+    return this.fetchDateContent(day || '1', month, year);
+  },
+
+  _readContacts(): DeliveryInput {
+    const [emailKey, mobileKey, mobileValue] = ['Email', 'Mobile', 'MobileMobile'].map((name) => this._readPart(name));
+    return {
+      emailValue: this._readPart('EmailEmail'),
+      ...(mobileValue && { mobileValue }),
+      ...(emailKey && { emailKey }),
+      ...(mobileKey && { mobileKey }),
+      rtklDOB: this._readDate('RTKL'),
+    };
+  },
+
+  _readReference(): DeliveryInput {
+    const name = this._readPart('RTKLdoc');
+    return {
+      RTKLDocument: { name, code: this._readPart('RTKLDocRef') },
+      RTKLConfirmDocument: name === 'EM' ? { name: 'PH', code: this._readPart('RTKLPhoneNumber') } : null,
+    };
+  },
+
+  _readMachineDocument(): DeliveryInput {
+    const page = this.__getPage();
+    const railDocType = readField(page, 'FormIdentifier') as RailIdentification | undefined;
+    const chosen = this._readPart('Identification Name');
+    if (railDocType === 'FF') {
+      return {
+        railDocType,
+        railDocNumber: this._readPart('FFIdentification Document Reference'),
+        ...(findField(page, 'FFday').length > 0 && { railDocExpDate: this._readDate('FF') }),
+        ...(chosen === 'SNCF' && { railDocID: 'FF_1' }),
+      };
+    }
+    if (railDocType === 'CC') {
+      const isNew = chosen === 'a';
+      return {
+        railDocType,
+        railDocNumber: this._readPart('CCIdentification Document Reference'),
+        ...(isNew && { railDocExpDate: this._readDate('CC') }),
+        ...(chosen && { railDocID: isNew ? 'NEW' : chosen }),
+      };
+    }
+    return railDocType ? { railDocType } : {};
+  },
+});

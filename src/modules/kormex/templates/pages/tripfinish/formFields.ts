@@ -1,0 +1,35 @@
+/** A field of the page by its id or its name, which may hold blanks; the first of those that share it. */
+export const findField = (page: JQuery, name: string): JQuery =>
+  page.find(`:is(input, select, textarea):is([id="${name}"], [name="${name}"])`).first();
+
+/** Nothing when there is no such field, or when a list has no choice. */
+export const readField = (page: JQuery, name: string): string | undefined => findField(page, name).val()?.toString();
+
+/** Whether the field passes its own checks; one that is not there does. */
+export const isValid = (field: JQuery): boolean => (field.validate([]) ?? 0) < 0;
+
+/** A part that the form itself has hidden asks for nothing. */
+function isAsked(field: Element, form: Element): boolean {
+  for (let element: Element | null = field; element && element !== form; element = element.parentElement) {
+    if ((element as HTMLElement).style.display === 'none') return false;
+  }
+  return true;
+}
+
+/** Checks every field, so that all messages show at once. A form that is not there passes. */
+export function checkForm(form: JQuery): boolean {
+  document.querySelector<HTMLElement>(':is(input, select, textarea):focus')?.blur();
+  const fields = form.find('[validators]').filter((_index, field) => isAsked(field, form[0]));
+  const results = fields.get().map((field) => isValid(jQuery(field)));
+  return results.every(Boolean);
+}
+
+/** What is filled in, by the names of the fields. */
+export function readForm(form: JQuery): Record<string, string> {
+  const fields = form.serializeArray().map(({ name, value }) => [name, value.trim()]);
+  return Object.fromEntries(fields.filter(([, value]) => value));
+}
+
+/** The first thing on the page that its checks have marked. */
+export const findProblem = (page: JQuery): Element | undefined =>
+  page.find('.tooltip-error, .selectError, .inputError').filter(':visible')[0];

@@ -1,0 +1,80 @@
+import { attempt } from '#kormex/js/shared/attempt';
+import { members } from '#vanto/global/members';
+import { checkForm, findField, isValid, readField } from './formFields';
+
+interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
+
+/** What identifies the traveller without a ticket, for "SJ": the fields that each document needs. */
+const referenceFields: Partial<Record<string, string[]>> = {
+  EM: ['RTKLDocRef', 'RTKLPhoneNumber'],
+  MP: ['RTKLDocRef'],
+};
+
+/** The same at a ticket machine. */
+const machineFields: Partial<Record<string, string[]>> = {
+  CC: ['Identification Name', 'CCIdentification Document Reference'],
+  FF: ['FFIdentification Document Reference'],
+};
+
+/** Whether the trains can be paid and their tickets delivered. */
+export const railChecks = members<Form>()({
+  __checkRailPageValues(): boolean {
+    const check = (): boolean => [this._checkRailPayment(), this._checkRailDelivery()].every(Boolean);
+    return attempt('TripFinishScript', '__checkRailPageValues', check) ?? false;
+  },
+
+  _checkRailPayment(): boolean {
+    if (!this.hasRailPayment() || this.data.checkOutData.railMOP) return true;
+    checkForm(this.__getPage().find('#railMOPForm'));
+    return false;
+  },
+
+  _checkRailDelivery(): boolean {
+    const { checkOutData, dataModel } = this.data;
+    const { railMOD } = checkOutData;
+    if (dataModel.tripType.isRail && !isEmpty(dataModel.rail_mod) && !railMOD) {
+      checkForm(this.__getPage().find('#railMODForm'));
+      return false;
+    }
+    if (railMOD === 'RTKL') return this.__checkRailMODTicketless();
+    return railMOD !== 'RTIC' || this.__checkRailDeliveryTicketless();
+  },
+
+  /** One message at a time: the fields depend on each other. */
+  _areValid(names: string[] = []): boolean {
+    return names.every((name) => isValid(findField(this.__getPage(), name)));
+  },
+
+  __checkRailMODTicketless(): boolean {
+    if (this.data.dataModel.railProvider === 'SJ') {
+      return this._areValid(referenceFields[readField(this.__getPage(), 'RTKLdoc') ?? '']);
+    }
+    const contacts = ['Email', 'Mobile', 'EmailEmail', 'MobileMobile', 'confirmTo'];
+    return this.__checkRailMODDateOfBirth() && this._areValid(contacts);
+  },
+
+  __checkRailDeliveryTicketless(): boolean {
+    return this._areValid(machineFields[readField(this.__getPage(), 'FormIdentifier') ?? '']);
+  },
+
+  /** Its own check counts the months from 0. */
+  __checkRailMODDateOfBirth(): boolean {
+    const page = this.__getPage();
+    const read = (part: string): number => Number(readField(page, `RTKL${part}`));
+    const parts = [read('year'), read('month') - 1, read('day')];
+    const field = findField(page, 'RTKLdob').val(parts.map((part) => String(part).padStart(2, '0')).join(''));
+    return isValid(field);
+  },
+
+  /** The card itself keeps the traveller on the step until every hotel is guaranteed. */
+  __saveAndCheckHotelPageValues(): boolean {
+    const { checkOutData, dataModel } = this.data;
+    const { hotelListMOP } = checkOutData;
+    if (!dataModel.tripType.isHotel || !hotelListMOP) return true;
+    checkOutData.hotelMOP = '';
+    checkOutData.hotelList = hotelListMOP.map(({ value, type, otherCC }) =>
+      value === 'GUAR_HOTEL_1' ? { value, type, otherCC } : { value, type },
+    );
+    return true;
+  },
+});

@@ -1,0 +1,102 @@
+import type { PassCard } from '#kormex/records/booking/AirPaymentOffer';
+import { members } from '#vanto/global/members';
+import type { PassCardData } from './cards';
+
+interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
+
+/** A chosen price, as far as it tells of travel passes; not every result has them. */
+interface PricedBound {
+  recommendation?: { productType: string };
+  price?: { listSpecialProgram?: { code: string }[] | null };
+}
+
+const findOnly = (cards?: PassCard[] | null): PassCard | undefined => (cards?.length === 1 ? cards[0] : undefined);
+
+/** Travel passes, which pay for flights in place of a means of payment. */
+export const travelPass = members<Form>()({
+  getUseTPC(): boolean {
+    const { checkOutData, dataModel } = this.data;
+    const { useTpcByDefault, useMEPByDefault } = dataModel.specialProgram ?? {};
+    return checkOutData.useTravelPass === true || !!useTpcByDefault || !!useMEPByDefault;
+  },
+
+  isThereOnePassCard(): boolean {
+    const { listTPCCard, listMEPCard } = this.data.dataModel.specialProgram ?? {};
+    return !!findOnly(listTPCCard) || !!findOnly(listMEPCard);
+  },
+
+  /** Names the only pass, which is then used. */
+  getDefaultPassCardLabel(): string {
+    const { checkOutData, dataModel, label } = this.data;
+    const { listTPCCard, listMEPCard } = dataModel.specialProgram ?? {};
+    const { PassCardPersonal, PassCardCorporate, PassCardEPassCorporate } = label.TPC;
+    const pass = findOnly(listTPCCard);
+    const card = pass ?? findOnly(listMEPCard);
+    if (!card) return '';
+    checkOutData.useTravelPass = true;
+    if (!pass) return `${PassCardEPassCorporate} ${card.number}`;
+    return `${pass.type === 'PTP' ? PassCardPersonal : PassCardCorporate} ${card.number}`;
+  },
+
+  /** The record outlives the page, so that the switch stands as it did when the traveller comes back. */
+  describePassCard(): PassCardData | undefined {
+    const { data } = this;
+    const { specialProgram } = data.dataModel;
+    if (!specialProgram) return undefined;
+    this.getDefaultPassCardLabel();
+    data.passCard ??= {
+      multiPassCard: !this.isThereOnePassCard(),
+      specialProgram,
+      label: data.label,
+      config: { cardTitle: data.label.Headers.PassCard, cardCollapsed: false },
+    };
+    return data.passCard;
+  },
+
+  /** Nothing when the card has no switch. */
+  _isPassSwitchOn(): boolean | undefined {
+    const { passCard } = this.data;
+    if (!passCard || passCard.multiPassCard || passCard.specialProgram.readOnlyTPC) return undefined;
+    return passCard.switchVal === 1;
+  },
+
+  _listPrices(): PricedBound[] {
+    return (this.moduleCtrl.getPriceList() ?? []) as PricedBound[];
+  },
+  /** How many travel-pass programmes the chosen prices have. */
+  _countPassProgrammes(): number {
+    return this._listPrices()
+      .map(({ price }) => price?.listSpecialProgram ?? [])
+      .filter(([first]) => first?.code === 'TPC')
+      .reduce((sum, { length }) => sum + length, 0);
+  },
+
+  /** The flights can be paid by travel pass alone. */
+  __isOnlyTpc(): boolean {
+    const { moduleCtrl } = this;
+    const isOnBookedTrip = !!moduleCtrl.getSummaryToPnr() && !!kormex.appCtrl.isAirInitialElement;
+    if (isOnBookedTrip && !isUndefined(this._readSummary().SPECIAL_PROGRAM_TPC)) return true;
+    if (moduleCtrl.getSiteParameters()?.SITE_ACTIVATE_OSS !== true || moduleCtrl.isClassicSearchActive()) return false;
+    const flights = this._listPrices().filter(({ recommendation }) => recommendation?.productType === 'AIR');
+    return !!moduleCtrl.getPriceList() && flights.length === this._countPassProgrammes();
+  },
+
+  /** One way is paid by travel pass, the other is not. */
+  __isMixedTpcAndAir(): boolean {
+    const isMixed = !this.__isOnlyTpc() && this._countPassProgrammes() % 2 === 1;
+    this.data.checkOutData.mixedTpcAndAir = isMixed ? 1 : 2;
+    return isMixed;
+  },
+
+  __saveTravelPassOptions(): void {
+    const { checkOutData, dataModel } = this.data;
+    const { listTPCCard, listMEPCard } = dataModel.specialProgram ?? {};
+    if (this._isPassSwitchOn()) {
+      checkOutData.travelPassSelected = listTPCCard?.[0]?.id ?? '';
+      checkOutData.useTravelPass = true;
+    } else {
+      const only = findOnly(listTPCCard) ?? findOnly(listMEPCard);
+      checkOutData.travelPassSelected = (checkOutData.useTravelPass && only?.id) || '';
+    }
+  },
+});

@@ -1,0 +1,99 @@
+import { attempt } from '#kormex/js/shared/attempt';
+import type { FilledField } from '#kormex/records/booking/TravellerInput';
+import { members } from '#vanto/global/members';
+import { checkForm, readField } from './formFields';
+
+interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
+
+/** The trip is then booked although approvers are offered. */
+const bookedWithoutApproval = ['66110', '66102'];
+
+const countDays = (year: string, month: string): number => new Date(Number(year), Number(month) + 1, 0).getDate();
+
+/** One for each field that the form submits. */
+function readCustomFields<Prefix extends string>(form: JQuery, prefix: Prefix): FilledField<Prefix>[] {
+  const values = Object.entries(form.serializeObject());
+  return values.map(([id, code]) => ({ name: `${prefix}_VALUE_${Number(id)}_1`, code: String(code) }));
+}
+
+/** What the trip needs beside payment and delivery. */
+export const travellerChecks = members<Form>()({
+  __checkOthersPageValues(): boolean {
+    const check = (): boolean => {
+      const page = this.__getPage();
+      const results = [this.__checkTsaFields(), this.__checkApprover(), this.__checkCustomFields()];
+      this.__saveWebfareOptions();
+      this.__saveTravelPassOptions();
+      const areFormsRight = checkForm(page.find('#webfareForm')) && checkForm(page.find('#tripReasonCard'));
+      return areFormsRight && results.every(Boolean);
+    };
+    return attempt('TripFinishScript', '__checkOthersPageValues', check) ?? false;
+  },
+
+  __saveOthersPageValues(): void {
+    attempt('TripFinishScript', '__saveOthersPageValues', () => {
+      this.__saveCustomFields();
+      this.__saveWebfareOptions();
+      this.__saveTravelPassOptions();
+    });
+  },
+
+  __checkTsaFields(): boolean {
+    const { tsaData } = this.data.checkOutData;
+    if (!tsaData) return true;
+    const { day, month, year } = tsaData.dateInfo;
+    const isGiven = !!day && !!month && !!year;
+    const isRight = isGiven && Number(day) <= countDays(year, month);
+    if (!isRight) this._showDateError(isGiven);
+    return checkForm(this.__getPage().find('#tsaCard')) && isRight;
+  },
+  /** The card takes the message away when the date changes. */
+  _showDateError(isGiven: boolean): void {
+    if (document.getElementById('invalidDateError')) return;
+    const missing = kormex.appCtrl.errors.getData()['350004'].localizedMessage;
+    const message = isGiven ? this.moduleRes.res.tsa.label.error.dob : missing;
+    const tip = jQuery('<div>', { id: 'invalidDateError', class: 'tooltip-error', 'data-announce': '' });
+    tip.append(jQuery('<em>', { class: 'arrow' }), jQuery('<div>').text(message));
+    this.__getPage().find('#tsaDob').addClass('error').after(tip);
+  },
+
+  _forceToBook(): boolean {
+    return !!this.data.dataModel.infos?.some(({ code }) => bookedWithoutApproval.includes(String(code)));
+  },
+  __checkApprover(): boolean {
+    const { checkOutData, dataModel } = this.data;
+    if (isEmpty(dataModel.travel_approver) || checkOutData.approver || this._forceToBook()) return true;
+    checkForm(this.__getPage().find('#formApprover'));
+    return false;
+  },
+
+  __checkCustomFields(): boolean {
+    const { customList, providerCustomList } = this.data.dataModel;
+    if (isEmpty(customList) && isEmpty(providerCustomList)) return true;
+    const forms = this.__getPage().find('#formCustomFields, #formProviderCustomFields').get();
+    const results = forms.map((form) => checkForm(jQuery(form)));
+    this.__saveCustomFields();
+    return results.every(Boolean);
+  },
+  __saveCustomFields(): void {
+    const { checkOutData, dataModel } = this.data;
+    const page = this.__getPage();
+    if (!isEmpty(dataModel.customList)) {
+      checkOutData.CustomFields = readCustomFields(page.find('#formCustomFields'), 'CUSTOM_FIELD');
+    }
+    if (!isEmpty(dataModel.providerCustomList)) {
+      const form = page.find('#formProviderCustomFields');
+      checkOutData.ProviderCustomFields = readCustomFields(form, 'PROVIDER_CUSTOM_FIELD');
+    }
+  },
+
+  __saveWebfareOptions(): void {
+    const { checkOutData, dataModel } = this.data;
+    if (!dataModel.tripType.isLowCost) return;
+    const page = this.__getPage();
+    checkOutData.numberOfBags = readField(page, 'numberOfBags') || 0;
+    if (dataModel.webfareInfo) checkOutData.lccProviderList = dataModel.webfareInfo.slistBagProviders;
+    const boxes = page.find<HTMLInputElement>('#speedyBoardingOptions input').get();
+    checkOutData.prioBoarding = boxes.map(({ value, checked }) => ({ name: value, code: checked ? 1 : 0 }));
+  },
+});
