@@ -1,0 +1,76 @@
+import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
+import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
+
+/** A trip with flights, low-cost flights, a train and a hotel, whose form has nearly every card. */
+export const createModel = (changes: Partial<TripFinishModel> = {}): TripFinishModel => ({
+  tripType: { isAir: true, isLowCost: true, isRail: true, isHotel: true },
+  display_air_mop: true,
+  cc: true,
+  call_me: true,
+  userCC: [{ code: 'CC_1', name: 'Company card' }],
+  listCC: [{ code: 'VI', description: 'Visa', cvv_supported: true }],
+  webFareListCC: [{ code: 'VI', description: 'Visa', cvv_supported: true }],
+  webfareCC: [{ code: 'CC_1', name: 'Company card', CVVSupported: true }],
+  readonly_webfare_mop: false,
+  list_air_mod: ['ACC', 'ETCKT'],
+  as_per_agreement_mod: true,
+  e_ticket: true,
+  foidList: [],
+  frequentFlyer: [{ airLineCode: 'AF', code: 'FF_1', name: 'Flying <b>Blue</b>', value: '1234567' }],
+  display_rail_mop: true,
+  rail_mop: [
+    { code: 'CC_1', name: 'Company card' },
+    { code: 'INV', name: 'Invoice' },
+  ],
+  rail_mod: [
+    { code: 'RPIC', name: 'Pick up at the agency' },
+    { code: 'RTIC', name: 'Pick up at a ticket machine' },
+  ],
+  hotelsMopList: [{ providerId: 'HRS', paymentOptions: [{ code: 'GUAR_HOTEL_2', name: 'Agency', type: 'AG' }] }],
+  trip: { tripReason: { code: 'M', name: 'Meeting' } },
+  travel_approver: ['Feld', 'Moreau'].map((last_name, index) => ({
+    user_id: `U${index}`,
+    first_name: 'Marcus',
+    last_name,
+    community_id: 'NORDMAIN',
+    approvalFlowCommunity: 'NORDMAIN',
+    approvalFlowcode: 'F1',
+    approvalFlowtype: 'NUMBER',
+    approvalRemainingSteps: 1,
+    traveller_ID: 'T1',
+    approvalGroupCode: null,
+  })),
+  customList: [
+    field(3, 'Cost centre', 'FREE_TEXT', { mandatory: true, value: 'A1' }),
+    field(11, 'Project', 'LIST', { valuesList: [] }),
+    field(2, 'Team', 'LIST', {
+      valuesList: [
+        { code: 'N', name: 'North' },
+        { code: 'S', name: 'South' },
+      ],
+    }),
+  ],
+  providerCustomList: [field(3, 'Order number', 'PATTERN', { value: '77' })],
+  webfareInfo: {
+    slistBagProviders: 'EZY',
+    defaultBagsNumber: 1,
+    maxBags: 2,
+    prioBoardingSupported: true,
+    prioBoardingData: [{ airline: 'easyJet', label: 'Speedy', inputname: 'PRIO_1' }],
+  },
+  ...changes,
+});
+
+type Field = NonNullable<TripFinishModel['customList']>[number];
+
+export function field(id: number, label: string, type: Field['type'], more: Partial<Field> = {}): Field {
+  return { id, label, type, mandatory: false, readOnly: false, value: null, description: null, ...more };
+}
+
+export const summary: SummaryJson = {
+  AIR: [{}],
+  WEB_FARE: [{}],
+  HOTEL: [{}],
+  BOOL_TSA_PANEL_DISP_1: true,
+  BOOL_TSA_CHKBOX_DISP_1: false,
+} as unknown as SummaryJson;
