@@ -1,5 +1,4 @@
 import type { BoundItinerary, BoundTrip, PlanBound, PlanPrice, PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
-import type { CurrencyCode } from '../data/places';
 import { findTerminal } from '../data/terminals';
 import type { Buyer } from '../offers/Buyer';
 import type { Choice } from '../offers/Option';
@@ -7,7 +6,7 @@ import type { Leg } from '../timetable/journeys';
 import { writeCompany, writeEquipment, writeJourney, writeOperator } from './leg';
 import type { Moment } from './moment';
 import { addAmounts, isInPolicy } from './offer';
-import { convert, round, writeCurrency } from './price';
+import { writeAmounts } from './price';
 
 /** "Thu Oct 23 09:55:00 GMT 2014". */
 export function writeDateText({ clock }: Moment): string {
@@ -51,24 +50,23 @@ const writeItinerary = (choice: Choice): BoundItinerary => ({
   ticketLessAccess: false,
 });
 
-function writePrice(bounds: Choice[], from: CurrencyCode, to: CurrencyCode): PlanPrice {
-  const change = (amount: number): number => round(convert(amount, from, to));
+/** In each currency of the plan. */
+function writePrices(bounds: Choice[], buyer: Buyer): PlanPrice[] {
   const [{ option, fare }] = bounds;
-  const amount = change(addAmounts(bounds));
-  return {
+  const taxes = writeAmounts(
+    bounds.reduce((sum, bound) => sum + bound.fare.taxes, 0),
+    buyer,
+  );
+  return writeAmounts(addAmounts(bounds), buyer).map(({ amount, currency }, index) => ({
     amount,
     displayedAmount: String(amount),
-    tax: change(bounds.reduce((sum, bound) => sum + bound.fare.taxes, 0)),
-    currency: writeCurrency(to),
+    tax: taxes[index].amount,
+    currency,
     inPolicy: isInPolicy(bounds),
     isWebfare: option.type === 'WEB_FARE',
     listSpecialProgram: fare.program && [{ code: fare.program }],
-  };
+  }));
 }
-
-/** In the traveller's currency, and in that of the company's accounts where it is another one. */
-export const writePrices = (bounds: Choice[], { currency, policy }: Buyer): PlanPrice[] =>
-  [...new Set([currency, policy.currency])].map((code) => writePrice(bounds, currency, code));
 
 export const writePlanBound = (choice: Choice, buyer: Buyer): PlanBound => ({
   ...writeWay(choice),

@@ -1,14 +1,17 @@
 import type { SiteParameters } from '#kormex/records/SiteParameters';
-import type { FareFamilySegments, PlanElement, SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
+import type { FareFamilySegments, PlanElement, PlanTotal, SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { SummaryTraveller } from '#kormex/records/tripPlan/SummaryTraveller';
+import { findTotal, listBounds } from '../basket';
 import type { Traveller } from '../data/travellers';
 import { translate, type Wording } from '../language';
-import { describeBuyer } from '../offers/Buyer';
+import { type Buyer, describeBuyer } from '../offers/Buyer';
 import type { Choice } from '../offers/Option';
+import type { Basket } from '../Sessions';
 import type { TravellerCall } from '../Topic';
-import { writePrices } from './boundTrip';
 import { findPlace } from './location';
 import { writeMidnight } from './moment';
+import { addAmounts } from './offer';
+import { writeAmounts } from './price';
 
 const element: PlanElement = { DELETED_ELEMENT: false, PERMISSIONS: { IS_CANCELLATION_ALLOWED: true } };
 
@@ -50,23 +53,25 @@ function writeTraveller(
 const isInStates = ({ option }: Choice): boolean =>
   option.journey.some(({ from, to }) => [from, to].some((code) => findPlace(code).country === 'US'));
 
+const writeTotals = (amount: number, buyer: Buyer): PlanTotal[] =>
+  writeAmounts(amount, buyer).map(({ amount: total, currency: { code, name } }) => ({
+    TOTAL_AMOUNT: total,
+    AMOUNT: total,
+    CURRENCY: { CODE: code, NAME: name },
+  }));
+
 /** The site's own document of a trip plan. */
-export function writeDocument(bounds: Choice[], call: TravellerCall): SummaryJson {
+export function writeDocument(basket: Basket, call: TravellerCall): SummaryJson {
+  const bounds = listBounds(basket);
   const { traveller, site, language, booking } = call;
   const tripReason = booking.search?.tripReason ?? '';
   const buyer = describeBuyer(traveller);
   const flights = bounds.filter(({ option }) => option.type !== 'RAIL');
   const countOf = (type: string): number => bounds.filter(({ option }) => option.type === type).length;
-  const writeTotals = (choices: Choice[]) =>
-    writePrices(choices, buyer).map(({ amount, currency: { code, name } }) => ({
-      TOTAL_AMOUNT: amount,
-      AMOUNT: amount,
-      CURRENCY: { CODE: code, NAME: name },
-    }));
   return {
     TRIP: {
-      LIST_FLIGHT_PRICE: flights.length > 0 ? writeTotals(flights) : [],
-      LIST_TRIP_PLAN_PRICE: writeTotals(bounds),
+      LIST_FLIGHT_PRICE: flights.length > 0 ? writeTotals(addAmounts(flights), buyer) : [],
+      LIST_TRIP_PLAN_PRICE: writeTotals(findTotal(basket), buyer),
       PERMISSIONS: { IS_CANCELLATION_ALLOWED: true, PERMISSION_BY_ELEMENT_TYPE: [] },
       TRIP_REASON: { CODE: tripReason, NAME: tripReason },
       LIST_PROJECT: [],

@@ -1,5 +1,6 @@
 import type { Currency, Price } from '#kormex/records/Price';
 import { type CurrencyCode, currencies } from '../data/places';
+import type { Buyer } from '../offers/Buyer';
 
 export const writeCurrency = (code: CurrencyCode): Currency => {
   const { name, symbol } = currencies[code];
@@ -10,6 +11,13 @@ export const round = (amount: number): number => Math.round(amount * 100) / 100;
 
 export const convert = (amount: number, from: CurrencyCode, to: CurrencyCode): number =>
   from === to ? amount : (amount * currencies[from].euros) / currencies[to].euros;
+
+/** In the traveller's currency, and in that of the company's accounts where it is another one. */
+export const writeAmounts = (amount: number, { currency, policy }: Buyer): { amount: number; currency: Currency }[] =>
+  [...new Set([currency, policy.currency])].map((code) => ({
+    amount: round(convert(amount, currency, code)),
+    currency: writeCurrency(code),
+  }));
 
 export const formatAmount = (amount: number, code: CurrencyCode): string =>
   `${currencies[code].symbol}${amount.toFixed(2)}`;

@@ -1,14 +1,15 @@
 import type { DiscountCard } from '#kormex/records/DiscountCard';
 import type { JustificationReason } from '#kormex/records/tripPlan/JustificationReason';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import { findTotal, listBounds } from '../basket';
 import { memberFares } from '../data/fares';
 import { reasons } from '../data/policies';
 import { translate } from '../language';
 import { type Buyer, describeBuyer } from '../offers/Buyer';
-import type { Choice, Offer } from '../offers/Option';
+import type { Choice } from '../offers/Option';
+import type { Basket } from '../Sessions';
 import type { TravellerCall } from '../Topic';
 import { writeBoundTrips, writePlanBound } from './boundTrip';
-import { addAmounts } from './offer';
 import { writeDocument } from './planDocument';
 
 const writeReasons = (language: string): JustificationReason[] =>
@@ -25,22 +26,22 @@ const listSubscriberCards = ({ cards = {} }: Buyer, bounds: Choice[]): DiscountC
     }));
 
 /** The whole plan. When the last choice is out of policy, it comes with the reasons that the traveller may give. */
-export function writePlan(offers: Offer[], isInPolicy: boolean, call: TravellerCall): TripPlanAnswer {
+export function writePlan(basket: Basket, isInPolicy: boolean, call: TravellerCall): TripPlanAnswer {
   const { language, traveller } = call;
   const buyer = describeBuyer(traveller);
-  const bounds = offers.flatMap((offer) => offer.bounds);
+  const bounds = listBounds(basket);
   const [outbound, inbound] = bounds.map((bound) => writePlanBound(bound, buyer));
   return {
     boundTrips: writeBoundTrips(bounds, buyer),
-    outbound,
+    outbound: outbound ?? null,
     inbound: inbound ?? null,
-    pricingSolutionsIds: offers.flatMap(({ id, bounds: own }) => own.map(() => id)),
+    pricingSolutionsIds: basket.offers.flatMap(({ id, bounds: own }) => own.map(() => id)),
     justifications: isInPolicy ? null : writeReasons(language),
     textMandatory: isInPolicy ? null : buyer.policy.asksComment,
     listDiscountCards: listSubscriberCards(buyer, bounds),
-    totalAmount: String(addAmounts(bounds)),
+    totalAmount: String(findTotal(basket)),
     totalAmountCurrency: buyer.currency,
     cancelled: false,
-    json: JSON.stringify(writeDocument(bounds, call)),
+    json: JSON.stringify(writeDocument(basket, call)),
   };
 }

@@ -3,7 +3,9 @@ import type { InputOf } from '#kormex/records/actions/ServerActions';
 import type { PlanRequest } from '#kormex/records/fares/SummaryRequest';
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
+import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import { listBounds, removeBounds } from '../basket';
 import { fareInput, otherFareInput, pairInput } from '../fareChoice';
 import { filledText } from '../fields';
 import { describeBuyer } from '../offers/Buyer';
@@ -30,11 +32,10 @@ function makePlan(
   const before = isRebooking ? booking.basket : null;
   // Flights take the place of flights, and trains that of trains
   const kept = before?.offers.filter((offer) => !chosen.some((other) => hasRail(other) === hasRail(offer))) ?? [];
-  const offers = [...kept, ...chosen];
+  const basket = { offers: [...kept, ...chosen], justification: justification ?? before?.justification ?? null };
   const isRight = chosen.every(({ bounds }) => isInPolicy(bounds));
-  const given = justification ?? before?.justification ?? null;
-  if (isRight || justification) booking.basket = { offers, justification: given };
-  return writePlan(offers, isRight, call);
+  if (isRight || justification) booking.basket = basket;
+  return writePlan(basket, isRight, call);
 }
 
 function findOffer(offers: Offer[], asked: string | undefined): Offer {
@@ -81,6 +82,40 @@ const onewayFares = defineAction('onewayFares', {
   },
 });
 
+const soldAs: Record<Exclude<ElementDeletion['type'], 'HOTEL'>, Option['type'][]> = {
+  AIR: ['AIR'],
+  WEB_FARE: ['WEB_FARE'],
+  WHOLE_AIR: ['AIR', 'WEB_FARE'],
+  RAIL: ['RAIL'],
+};
+
+/** The phone goes on with the ticket that it has sent. */
+const deleteElement = defineAction('deleteElement', {
+  input: v.variant('type', [
+    v.strictObject({
+      type: v.picklist(['AIR', 'WEB_FARE', 'WHOLE_AIR', 'RAIL']),
+      pageTicket: v.nullish(filledText),
+      itemId: v.optional(v.literal('')),
+    }),
+    v.strictObject({ type: v.literal('HOTEL'), pageTicket: v.nullish(filledText), itemId: v.number() }),
+  ]),
+  booking: 'look',
+  run(deletion, call) {
+    const { basket } = call.booking;
+    demand(basket, 'there is no trip plan');
+    demand(deletion.type !== 'HOTEL', 'itemId must be that of a hotel of the plan');
+    const types = soldAs[deletion.type];
+    demand(
+      listBounds(basket).some(({ option }) => types.includes(option.type)),
+      'the plan must have what is to be deleted',
+    );
+    removeBounds(basket, types);
+    const plan = writePlan(basket, true, call);
+    if (basket.offers.length === 0) call.booking.basket = null;
+    return plan;
+  },
+});
+
 /** Takes the search that has led to the plan, or any other. */
 const ignoreTripPlan = defineAction('ignoreTripPlan', {
   input: v.custom<InputOf<'ignoreTripPlan'>>((search) => v.is(v.object({ searchType: filledText }), search)),
@@ -107,7 +142,15 @@ const planTrip =
   };
 
 export const tripPlan: Topic = {
-  actions: [summary, selectFare, onewayFares, ignoreTripPlan, keepPlan('initTripSummary'), keepPlan('mixedStartOver')],
+  actions: [
+    summary,
+    selectFare,
+    onewayFares,
+    deleteElement,
+    ignoreTripPlan,
+    keepPlan('initTripSummary'),
+    keepPlan('mixedStartOver'),
+  ],
   demo: {
     summaryAir: planTrip(describeDemo, 'AIR', 'AIR'),
     summaryWebfare: planTrip(() => describeSearch('LGW', 'GVA'), 'WEB_FARE', 'WEB_FARE'),

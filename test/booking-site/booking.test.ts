@@ -66,24 +66,39 @@ test('a choice out of policy needs a reason, and is then accepted', () => {
   expect(site.violations.splice(0)).toEqual(['summary: the justification needs a text']);
 });
 
-test('a train is added to the flights of a plan, and other flights take their place', () => {
+/** Chooses the first prices that are in policy. */
+function choose(visitor: Visitor, search: SearchInput, isRebooking = false): TripPlanAnswer {
+  const { outbound, returns, pageTicket } = searchReturns(visitor, search, isInPolicy);
+  const prices = choosePrices(outbound, findCell(returns.inbounds, isInPolicy), pageTicket);
+  return visitor.ask('summary', { ...prices, isRebooking });
+}
+
+const listTypes = ({ boundTrips }: TripPlanAnswer) => boundTrips?.map((trip) => trip.boundItineraryList[0].productType);
+
+const sumUp = ({ boundTrips }: TripPlanAnswer): number =>
+  addUp(...(boundTrips?.map(({ prices }) => prices[0].displayedAmount) ?? []));
+
+test('a train is added to the flights of a plan, other flights take their place, and each can be deleted', () => {
   const anna = logIn('AWHITFIELD');
-  const choose = (search: SearchInput, isRebooking: boolean) => {
-    const { outbound, returns, pageTicket } = searchReturns(anna, search, isInPolicy);
-    const prices = choosePrices(outbound, findCell(returns.inbounds, isInPolicy), pageTicket);
-    return anna.ask('summary', { ...prices, isRebooking });
-  };
-  const listTypes = ({ boundTrips }: TripPlanAnswer) =>
-    boundTrips?.map((trip) => trip.boundItineraryList[0].productType);
-  const flights = choose(describeSearch('LHR', 'CDG'), false);
-  const both = choose(describeSearch('FRPNO', 'FRLIL', { searchType: 'RAIL' }), true);
+  const flights = choose(anna, describeSearch('LHR', 'CDG'));
+  const both = choose(anna, describeSearch('FRPNO', 'FRLIL', { searchType: 'RAIL' }), true);
   expect(listTypes(both)).toEqual(['AIR', 'RAIL']);
   expect(both.boundTrips?.[0].prices).toEqual(flights.boundTrips?.[0].prices);
-  const changed = choose(describeSearch('LHR', 'AMS'), true);
+  const changed = choose(anna, describeSearch('LHR', 'AMS'), true);
   expect(listTypes(changed)).toEqual(['RAIL', 'AIR']);
-  expect(Number(changed.totalAmount)).toBe(
-    addUp(...(changed.boundTrips?.map(({ prices }) => prices[0].displayedAmount) ?? [])),
-  );
+  expect(Number(changed.totalAmount)).toBe(sumUp(changed));
+
+  const { pageTicket } = changed;
+  const train = anna.ask('deleteElement', { type: 'AIR', pageTicket });
+  expect(listTypes(train)).toEqual(['RAIL']);
+  expect(Number(train.totalAmount)).toBe(sumUp(train));
+  expect(readDocument(train)).toMatchObject({ AIR: [], TRIP: { LIST_FLIGHT_PRICE: [] } });
+  anna.ask('deleteElement', { type: 'AIR', pageTicket });
+  expect(site.violations.splice(0)).toEqual(['deleteElement: the plan must have what is to be deleted']);
+  const nothing = anna.ask('deleteElement', { type: 'RAIL', pageTicket });
+  expect(nothing).toMatchObject({ boundTrips: [], totalAmount: '0' });
+  expect(readDocument(nothing).HOTEL).toEqual([]);
+  expect(anna.session.login?.booking.basket).toBe(null);
 });
 
 const fareQuestion = {

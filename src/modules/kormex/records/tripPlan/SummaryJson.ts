@@ -12,7 +12,7 @@ export interface PlanCurrency {
   NAME?: string;
 }
 
-interface PlanTotal {
+export interface PlanTotal {
   TOTAL_AMOUNT: number;
   AMOUNT?: number;
   CURRENCY: PlanCurrency;
