@@ -1,25 +1,14 @@
 import type { RaisesEventsOf } from '#types/definitions';
-import { notThereYet } from '../controller/notThereYet';
 import type { CardFeeDetails } from '../records/booking/CardFeeDetails';
-import type { ConfirmedCheckOut } from '../records/booking/CheckOutData';
-import type { CheckoutInput, CheckoutRequest } from '../records/booking/CheckoutRequest';
-import type { CheckoutAnswer } from '../records/booking/ConfirmationData';
-import type { TripFinishAnswer, TripFinishModel } from '../records/booking/TripFinishModel';
-import type { TripProducts } from '../records/booking/TripProducts';
-import type { WebBookingDetailsModel } from '../records/booking/WebBookingDetailsModel';
-import type { PageTicket } from '../records/PageTicket';
-
-interface BookingState {
-  /** Minutes without a request after which the session ends. */
-  timeout?: number;
-  tripFinish?: TripFinishModel;
-  confirmation?: CheckoutAnswer | WebBookingDetailsModel | null;
-  obfeeDetail?: CardFeeDetails;
-  /** The request behind the page of the ticketing fees. */
-  tmpCheckOutData?: CheckoutRequest | null;
-  /** The request that waits for the reason why the trip has no hotel. */
-  tempCheckoutDataBackup?: CheckoutRequest | null;
-}
+import type { CheckoutRequest } from '../records/booking/CheckoutRequest';
+import type { TripFinishModel } from '../records/booking/TripFinishModel';
+import type { ResourceSections } from '../records/ResourceSections';
+import type { BookingState } from './booking/BookingState';
+import { checkout } from './booking/checkout';
+import { hotelReasons } from './booking/hotelReasons';
+import { transport } from './booking/transport';
+import { tripFinish } from './booking/tripFinish';
+import { webfares } from './booking/webfares';
 
 /** Runs the last steps of a booking. */
 export default Vanto.classDefinition({
@@ -36,23 +25,26 @@ export default Vanto.classDefinition({
     },
   },
   $statics: { $publicInterfaceName: 'modules.kormex.subcontrollers.IBookingCtrl' },
-  $fields: {} as RaisesEventsOf<'modules.kormex.subcontrollers.IBookingCtrl'> & { data: BookingState },
+  $fields: {} as RaisesEventsOf<'modules.kormex.subcontrollers.IBookingCtrl'> & {
+    data: BookingState;
+    /** The step that waits for its answer. */
+    __openStep: object | null;
+    getResourceSet(): { res: ResourceSections };
+  },
   $constructor: function () {
     this._enableMethodEvents = false;
     this.$ModuleCtrl.constructor.call(this);
     this.data = {};
+    this.__openStep = null;
   },
   $prototype: {
-    tripFinish: notThereYet<[pageTicket: PageTicket, tripType: TripProducts]>('tripFinish'),
-    checkout: notThereYet<[input: CheckoutInput, skipsJustification?: boolean]>('checkout'),
-    checkoutWebBookingDetails:
-      notThereYet<[input: ConfirmedCheckOut | CheckoutRequest, skipsJustification?: boolean]>(
-        'checkoutWebBookingDetails',
-      ),
-    saveNoHotelJustification: notThereYet<[code: string, text: string]>('saveNoHotelJustification'),
-    checkForDefaultValues: notThereYet<[model: TripFinishAnswer]>('checkForDefaultValues'),
+    ...transport,
+    ...tripFinish,
+    ...checkout,
+    ...webfares,
+    ...hotelReasons,
 
-    setTimeout(minutes: number): void {
+    setTimeout(minutes?: number): void {
       this.data.timeout = minutes;
     },
     getData(): TripFinishModel {
@@ -67,7 +59,7 @@ export default Vanto.classDefinition({
     resetConfirmationData(): void {
       this.data.confirmation = null;
     },
-    getObFeesData(): CardFeeDetails | undefined {
+    getObFeesData(): CardFeeDetails | null | undefined {
       return this.data.obfeeDetail;
     },
     gettempData(): CheckoutRequest | null | undefined {
@@ -76,8 +68,21 @@ export default Vanto.classDefinition({
     settempData(request: CheckoutRequest): void {
       this.data.tmpCheckOutData = request;
     },
+    resettempData(): void {
+      this.data.tmpCheckOutData = null;
+    },
+    /** The flow of the requests that wait is over: none of them may be sent for another trip. */
     clearBackupData(): void {
-      this.data.tempCheckoutDataBackup = null;
+      Object.assign(this.data, {
+        tmpCheckOutData: null,
+        webfareCheckout: null,
+        tempCheckoutDataBackup: null,
+      } satisfies BookingState);
+    },
+    /** An answer that is still to come finds nobody either. */
+    forgetTraveller(): void {
+      this.data = {};
+      this.__openStep = null;
     },
   },
 });

@@ -29,5 +29,6 @@ export default Vanto.interfaceDefinition({
     'settempData',
     'saveNoHotelJustification',
     'clearBackupData',
+    'forgetTraveller',
   ),
 });

@@ -81,7 +81,6 @@ export const traveller = members<Controller>()({
     kormex.appCtrl.setSingleApprovalData(null);
     kormex.appCtrl.classicData = undefined;
     kormex.appCtrl.deleteCacheByKey(storedOffers);
-    this.bookingCtrl?.resetConfirmationData();
-    this.bookingCtrl?.clearBackupData();
+    this.bookingCtrl?.forgetTraveller();
   },
 });

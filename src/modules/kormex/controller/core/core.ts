@@ -124,6 +124,8 @@ export const core = members<Controller>()({
   cleanDataModel(): void {
     for (const name of endingWithSession) this.data[name] = null;
     this.jsessionid = null;
+    this.__forgetCheckout();
+    this.bookingCtrl?.forgetTraveller();
     this.setIsRebooking(false);
     this.setSummaryToPnr(false);
     this.setFseAvailable(false);

@@ -68,7 +68,7 @@ const pages: Partial<Record<SubModuleEventName, NextPage>> = {
     prepare(controller) {
       takeConfirmation(controller);
       controller._traceUse('MOB_BookConfirmed');
-      controller.setRailMODData(null);
+      controller.__forgetCheckout();
     },
   },
   'obfeeDetails.loadTpl': { page: 'kormex/ObFeesDetails' },

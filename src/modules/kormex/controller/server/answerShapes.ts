@@ -9,6 +9,8 @@ const hasLists =
   (model) =>
     isRecord(model) && names.every((name) => isRecordList(model[name] ?? []));
 
+const isFilledList = (value: unknown): boolean => isRecordList(value) && (value as []).length > 0;
+
 const placeLists = hasLists('bLocationList', 'eLocationList', 'bRailLocationList', 'eRailLocationList');
 
 /** A row is for a model that is no record, or that would be kept or shown as empty although it is spoilt. */
@@ -21,6 +23,12 @@ const shapes: Partial<Record<ActionName, Shape>> = {
   search: hasLists('outbounds', 'fareGroups'),
   searchInbound: hasLists('inbounds', 'fareGroups'),
   classicSearch: hasLists('recommendations'),
+  noHotelJustification: hasLists('justifications'),
+  checkoutOBFeesfare: hasLists('listOBFeesBookingDetails'),
+  checkoutWebfare: hasLists('listGDSBookingDetails', 'listWebfareBookingDetails'),
+  // Without a trip nothing is booked; the warnings then say why
+  checkout: (model) =>
+    isRecord(model) && (isRecord(model.pnr) || [model.pnrList, model.warnings].some((list) => isFilledList(list))),
 };
 
 /** Whether the model can be the action's. A refusal needs nothing beside its errors. */

@@ -7,6 +7,7 @@ import { members } from '#vanto/global/members';
 import type { MessageBean, ProcessedResponse } from '#vanto/modules/ProcessedResponse';
 import type { Controller } from '../Controller';
 import { findRule } from './messageRules';
+import { readContent } from './readContent';
 
 /** What every answer of the booking site may hold beside its own data. */
 export interface AnswerModel {
@@ -37,29 +38,6 @@ interface Verdict {
   stops: boolean;
   /** One of them belongs to a field of the login page. */
   isOfLogin: boolean;
-}
-
-interface Content<Model> {
-  model?: Model & AnswerModel;
-  errors: ServerMessage[];
-  warnings: ServerMessage[];
-  fatalErrors: ServerMessage[];
-}
-
-/** Fails on an answer that holds neither data nor a message. */
-function readContent<Model>({ error, errorData, response }: Answer<Model>): Content<Model> {
-  const bean = error ? errorData?.messageBean : response?.messageBean;
-  if (error || bean) {
-    const { localizedMessage, code = '' } = bean as MessageBean;
-    return { errors: [{ localizedMessage, code, type: 'E' }], warnings: [], fatalErrors: [] };
-  }
-  const model = response?.model as Model & AnswerModel;
-  return {
-    model,
-    errors: [...(model.errors ?? [])],
-    warnings: model.warnings ?? [],
-    fatalErrors: model.fatalErrors ?? [],
-  };
 }
 
 /** Shows what the booking site says, and decides whether its answer counts. */

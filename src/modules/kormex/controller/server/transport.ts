@@ -1,12 +1,11 @@
 import { postAction } from '#kormex/io/postAction';
-import { createGeneralMessage } from '#kormex/js/shared/generalMessage';
 import type { ActionName, InputOf, ModelOf } from '#kormex/records/actions/ServerActions';
 import { timeoutOf } from '#kormex/records/actions/timeouts';
 import type { WithoutExtras } from '#kormex/records/actions/WithoutExtras';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import { isModelOf } from './answerShapes';
 import type { Answer } from './answers';
+import { completeAnswer, hasContent } from './completeAnswer';
 
 /** Called with the answer first, then `args`; not at all when the request is refused or its traveller has left. */
 export interface AnswerCallback<Model = never> {
@@ -37,20 +36,6 @@ const decisions: ActionName[] = ['pnrGlobalDelete', 'deleteElement', 'initTripSu
 
 /** Their texts are sent as they were typed. */
 const credentials = ['password', 'loginName'];
-
-const hasContent = (data: Answer['response']): boolean => !!(data?.model || data?.messageBean);
-
-/** An answer without a model, or a failure without a message, came to nothing; a model of another shape is an error. */
-function completeAnswer(action: ActionName, answer: Answer): Answer {
-  const { error, errorData, response } = answer;
-  if (error ? !errorData?.messageBean : !hasContent(response)) {
-    const localizedMessage = vanto.modules.requestHandler.RequestHandler.HTTP_ERRORS_GENERAL;
-    return { ...answer, error: true, errorData: { messageBean: { code: 0, localizedMessage, type: 'HTTPERROR' } } };
-  }
-  if (error || response?.messageBean || isModelOf(action, response?.model)) return answer;
-  kormex.appCtrl.logError(`The answer to ${action} has another shape than it should`);
-  return { ...answer, response: { model: { errors: [createGeneralMessage()] } } };
-}
 
 /** Carries the server actions: through the phone's own HTTP client where there is one, else through the framework. */
 export const transport = members<Controller>()({

@@ -48,7 +48,7 @@ export const tripPlan = members<Controller>()({
     this.raiseEvent({ name: 'summary.summaryDataLoaded', obj: { boundTripsToDisplay, data: plan } });
   },
   __leaveEmptyPlan(): void {
-    this.bookingCtrl.clearBackupData();
+    this.__forgetCheckout();
     this.setPriceList(null);
     this.setIsRebooking(false);
     this.raiseEvent('summary.summaryDataLoaded');
@@ -65,6 +65,7 @@ export const tripPlan = members<Controller>()({
   /** Without a search to name, only a plan of hotels is known to the site; with the flag the site is told in any case. */
   deleteTripPlan(isForced = false, loadsSearch = false): void {
     this.clearJustifications();
+    this.__forgetCheckout();
     this.$raiseEvent('close.message');
     this.setPriceList(null);
     const search = isForced ? null : this.getSearchInput();
@@ -80,9 +81,6 @@ export const tripPlan = members<Controller>()({
     this.__handleResponse(answer);
     this.setPageTicket(null);
     this.setIsRebooking(false);
-    this.setNoHotelJustifications(null);
-    this.setIsNoHotelJustification(false);
-    this.bookingCtrl.clearBackupData();
     this.__dropBags();
     this.data.airSummaryData = null;
     if (loadsSearch) this.__returnToSearch();

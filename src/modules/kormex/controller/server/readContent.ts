@@ -1,0 +1,26 @@
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import type { MessageBean } from '#vanto/modules/ProcessedResponse';
+import type { Answer, AnswerModel } from './answers';
+
+interface Content<Model> {
+  model?: Model & AnswerModel;
+  errors: ServerMessage[];
+  warnings: ServerMessage[];
+  fatalErrors: ServerMessage[];
+}
+
+/** Fails on an answer that holds neither data nor a message. */
+export function readContent<Model>({ error, errorData, response }: Answer<Model>): Content<Model> {
+  const bean = error ? errorData?.messageBean : response?.messageBean;
+  if (error || bean) {
+    const { localizedMessage, code = '' } = bean as MessageBean;
+    return { errors: [{ localizedMessage, code, type: 'E' }], warnings: [], fatalErrors: [] };
+  }
+  const model = response?.model as Model & AnswerModel;
+  return {
+    model,
+    errors: [...(model.errors ?? [])],
+    warnings: model.warnings ?? [],
+    fatalErrors: model.fatalErrors ?? [],
+  };
+}

@@ -1,0 +1,122 @@
+import type { AnswerModel, AnswerTo } from '#kormex/controller/server/answers';
+import { readContent } from '#kormex/controller/server/readContent';
+import { createGeneralMessage } from '#kormex/js/shared/generalMessage';
+import { hasCardFees } from '#kormex/js/shared/hasCardFees';
+import type { CardFeeDetails } from '#kormex/records/booking/CardFeeDetails';
+import type { CheckoutInput, CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
+import type { CheckoutAnswer } from '#kormex/records/booking/ConfirmationData';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import { members } from '#vanto/global/members';
+import type { Booking } from './Booking';
+import { createRequest } from './createRequest';
+
+/** Paid as agreed, after a call or by invoice. */
+const paymentsWithoutCard = ['ACC', 'CON', 'INV'];
+
+const toWholeNumber = (value: unknown): number => Number.parseInt(String(value), 10) || 0;
+
+/** Whether the traveller has to accept the fee before the booking goes on. */
+function hasFeeToAccept({ listOBFeesBookingDetails, warnings }: CardFeeDetails & AnswerModel, payment = ''): boolean {
+  const price = listOBFeesBookingDetails?.[0]?.obFeeBookingPrice;
+  if (!price) return false;
+  if (warnings?.length) return true;
+  const isFree = !toWholeNumber(price.OBFeeAmount) && !toWholeNumber(price.OBFeeAmountDecimal);
+  return !isFree && !paymentsWithoutCard.includes(payment);
+}
+
+/** Books the trip, after the questions that the site has. */
+export const checkout = members<Booking>()({
+  checkout(input: CheckoutInput, skipsJustification = false): void {
+    const request = 'isLowCostSubmit' in input ? this.data.webfareCheckout : createRequest(input, input.hotelListMOP);
+    if (!request) {
+      // Its trip is booked already, or was given up
+      this.raiseEvent({ name: 'error.display', messages: [createGeneralMessage()] });
+      return;
+    }
+    this.raiseEvent({ name: 'inSubtemplate.loading', messages: [this.getResourceSet().res.loader.label.confirmation] });
+    this.__complete(request);
+    if (!skipsJustification && this.isHotelJustificationRequired()) {
+      this.__askForReasons(request);
+      return;
+    }
+    if (kormex.appCtrl.getCtrl().getSummaryToPnr()) request.isModificationFlow = true;
+    if (this.__mayHaveFees(request))
+      this._submitJsonRequest('checkoutOBFeesfare', request, (answer) => this.__takeFees(answer, request));
+    else this.__book(request);
+  },
+
+  /** Adds what has happened since the form was confirmed. */
+  __complete(request: CheckoutRequest): void {
+    const { justification, noHoteljustificationComplete } = this.data.tempCheckoutDataBackup ?? {};
+    if (justification) request.justification = justification;
+    if (noHoteljustificationComplete) request.noHoteljustificationComplete = true;
+    request.pageTicket = kormex.appCtrl.getCtrl().getPageTicket();
+  },
+
+  /** Whether the flights of a booked trip are being changed. */
+  __changesFlights(): boolean {
+    const main = kormex.appCtrl.getCtrl();
+    return !!main.getSummaryToPnr() && (main.getCurrentPnr()?.numberOfAir ?? 0) > 0;
+  },
+  __mayHaveFees({ isObFeesFlowDone }: CheckoutRequest): boolean {
+    const isAsked = hasCardFees(kormex.appCtrl.getCtrl().getSiteParameters());
+    return isAsked && !isObFeesFlowDone && !!this.data.tripFinish?.tripType.isAir && !this.__changesFlights();
+  },
+  __takeFees(answer: AnswerTo<'checkoutOBFeesfare'>, request: CheckoutRequest): void {
+    const { model, errors } = readContent(answer);
+    if (!model || errors.length) {
+      this.__handleResponse(answer);
+      this.__returnToForm(errors);
+      return;
+    }
+    const main = kormex.appCtrl.getCtrl();
+    if (model.pageTicket) main.setPageTicket(model.pageTicket);
+    request.pageTicket = main.getPageTicket();
+    if (!hasFeeToAccept(model, request.airMOP)) {
+      this.__book(request);
+      return;
+    }
+    Object.assign(this.data, { tmpCheckOutData: { ...request }, obfeeDetail: model });
+    this.raiseEvent({ name: 'obfeeDetails.loadTpl', messages: model.warnings });
+  },
+
+  __book(request: CheckoutRequest): void {
+    this._submitJsonRequest('checkout', request, (answer) => this.__takeBooking(answer));
+  },
+  /** With a record locator the trip is booked, whatever else the answer says. */
+  __takeBooking(answer: AnswerTo<'checkout'>): void {
+    const { model: given, errors, warnings } = readContent(answer);
+    const isComplete = !!given?.rec_loc;
+    const model = isComplete ? given : this.__handleResponse(answer);
+    if (!model) {
+      this.__returnToForm(errors);
+      return;
+    }
+    const messages = errors.length ? errors : warnings;
+    const isRefused = errors.length ? !!kormex.appCtrl.getCtrl().getSummaryToPnr() : warnings.length > 0 && !isComplete;
+    if (isRefused) {
+      this.raiseEvent({ name: 'error.display', messages });
+      this.__returnToForm(errors);
+    } else {
+      this.__confirm(model, messages);
+    }
+  },
+  __confirm(model: CheckoutAnswer, messages: ServerMessage[]): void {
+    const { fareFamilySegments } = model;
+    if (fareFamilySegments) {
+      const families = this.json.load<[]>(fareFamilySegments, this);
+      if (families) kormex.appCtrl.getCtrl().setFareFamilySegments(families);
+    }
+    this.clearBackupData();
+    this.data.confirmation = model;
+    this.raiseEvent({ name: 'checkout.loadTpl', messages });
+  },
+
+  /** The traveller can correct the form and confirm it again. */
+  __returnToForm(errors: ServerMessage[]): void {
+    const main = kormex.appCtrl.getCtrl();
+    // Confirm has taken the rail delivery out of it
+    main.raiseEvent('tripFinish.clearData');
+    if (main.getCurrentLayout() === 'kormex/justification') kormex.appCtrl.load('kormex/tripFinish', errors);
+  },
+});

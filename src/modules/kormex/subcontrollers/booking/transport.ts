@@ -1,0 +1,118 @@
+import type { Answer, AnswerModel, AnswerTo } from '#kormex/controller/server/answers';
+import { completeAnswer } from '#kormex/controller/server/completeAnswer';
+import { readContent } from '#kormex/controller/server/readContent';
+import { postAction } from '#kormex/io/postAction';
+import type { BookingActions } from '#kormex/records/actions/BookingActions';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import type { EventOf } from '#types/definitions';
+import { members } from '#vanto/global/members';
+import type { Booking } from './Booking';
+
+interface BookingEvent {
+  name: EventOf<'modules.kormex.subcontrollers.IBookingCtrl'>;
+  /** Texts of the loader, or messages. */
+  messages?: string[] | ServerMessage[] | null;
+}
+
+/** How long the booking site may take for a step, and how early the session counts as ended, in milliseconds. */
+const answerTime = 180_000;
+const reserve = 30_000;
+const minute = 60_000;
+
+/** The booking can go on in spite of it. */
+const harmless = '2223';
+
+/** Carries the steps of a booking to the site, one at a time, and judges the answers. */
+export const transport = members<Booking>()({
+  raiseEvent(event: BookingEvent): void {
+    kormex.appCtrl.logInfo(`${this.$class}::${event.name}`);
+    this.$raiseEvent({ ...event });
+  },
+
+  /** While a step waits for its answer, another tap sends nothing: it might book twice. */
+  _submitJsonRequest<Name extends keyof BookingActions>(
+    action: Name,
+    input: BookingActions[Name]['input'],
+    receive: (answer: AnswerTo<Name>) => void,
+  ): void {
+    const { appCtrl } = kormex;
+    if (this.__openStep) return;
+    if (!appCtrl.isOnline() && !appCtrl.isDemoMode()) {
+      this.__refuseOffline();
+      return;
+    }
+    if (!appCtrl.isDemoMode() && !this.checkSessionTimeout()) {
+      this.raiseEvent({ name: 'session.Expired' });
+      return;
+    }
+    vanto.core.IO.defaultTimeout = answerTime;
+    localStorage.setObject('sleepTimestamp', Date.now());
+    const step = {};
+    this.__openStep = step;
+    const take = (answer: Answer): void => {
+      // Otherwise its traveller has left
+      if (this.__openStep !== step) return;
+      this.__openStep = null;
+      receive(completeAnswer(action, answer) as AnswerTo<Name>);
+    };
+    // The form goes on changing its own record
+    const sent = JSON.parse(JSON.stringify(this.json.removeMetadata(input)));
+    if (globalThis.plugins?.nativeHttpRequest && !appCtrl.isDemoMode()) {
+      postAction(this, action, sent, (answer, session) => {
+        if (session) appCtrl.getCtrl().setSession({ paramName: 'jsessionid', id: session.id });
+        take(answer);
+      });
+    } else {
+      this.submitJsonRequest(action, sent, { fn: take, scope: this });
+    }
+  },
+
+  /** False when the session has timed out. */
+  checkSessionTimeout(): boolean {
+    const { timeout } = this.data;
+    const lastUse = localStorage.getObject<number>('sleepTimestamp', Number.isFinite) ?? 0;
+    return !timeout || Date.now() <= lastUse + timeout * minute - reserve;
+  },
+
+  __refuseOffline(): void {
+    const { NotConnectedAction, NotSent } = this.getResourceSet().res.application.label;
+    const messages = [NotConnectedAction, NotSent].map((localizedMessage) => ({ localizedMessage, code: 'xxx' }));
+    this.raiseEvent({ name: 'login.loaded' });
+    this.raiseEvent({ name: 'error.display', messages });
+    this.__returnToForm(messages);
+  },
+
+  /** Shows what the booking site says; gives the answer's model when the booking can go on. */
+  __handleResponse<Model>(answer: Answer<Model>): (Model & AnswerModel) | null {
+    const { appCtrl } = kormex;
+    const main = appCtrl.getCtrl();
+    const { model, errors: own, fatalErrors, warnings } = readContent(answer);
+    const errors = [...own, ...fatalErrors];
+    if (model?.pageTicket) main.setPageTicket(model.pageTicket);
+    const codes = errors.map(({ code }) => String(code));
+    const leading = codes.find((code) => code === '3001' || code === '19595');
+    if (codes.includes('9205')) main.setSubscribersData(null);
+    if (leading) {
+      // The page shows them; a message raised here would go with the page before it
+      this.raiseEvent({ name: 'inSubtemplate.loaded' });
+      appCtrl.load(leading === '3001' ? appCtrl.loginPage : 'kormex/summary', errors);
+      return null;
+    }
+    if (errors.length) {
+      this.raiseEvent({ name: 'error.display', messages: errors });
+      if (!codes.includes(harmless)) return null;
+    }
+    this.__showWarnings(warnings);
+    return model ?? null;
+  },
+
+  __showWarnings(messages: ServerMessage[]): void {
+    if (!messages.length) return;
+    const { priceInfo, baggageInformation } = this.getResourceSet().res.webBookingDetails.label;
+    for (const message of messages) {
+      if (String(message.code) !== '7685') continue;
+      Object.assign(message, { localizedMessage: `${priceInfo}<br/><br/>${baggageInformation}`, type: 'W' });
+    }
+    this.raiseEvent({ name: 'warning.display', messages });
+  },
+});

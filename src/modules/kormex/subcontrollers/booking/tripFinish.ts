@@ -1,0 +1,47 @@
+import type { AnswerTo } from '#kormex/controller/server/answers';
+import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
+import type { TripProducts } from '#kormex/records/booking/TripProducts';
+import type { PageTicket } from '#kormex/records/PageTicket';
+import { members } from '#vanto/global/members';
+import type { Booking } from './Booking';
+
+function getOnly<Entry>(list: Entry[] | null | undefined): Entry | undefined {
+  return list?.length === 1 ? list[0] : undefined;
+}
+
+/** Asks the booking site for what the last form before a booking offers. */
+export const tripFinish = members<Booking>()({
+  tripFinish(pageTicket: PageTicket, tripType: TripProducts): void {
+    // Another trip begins
+    this.clearBackupData();
+    this.raiseEvent({
+      name: 'inSubtemplate.loading',
+      messages: [this.getResourceSet().res.loader.label.finalizeOnSummary],
+    });
+    this._submitJsonRequest('tripFinish', { pageTicket, tripType }, (answer) => this.__takeOffer(answer, tripType));
+  },
+  __takeOffer(answer: AnswerTo<'tripFinish'>, tripType: TripProducts): void {
+    const model = this.__handleResponse(answer);
+    if (!model) return;
+    this.checkForDefaultValues(model);
+    this.data.tripFinish = { ...model, tripType };
+    const name = this.isEngagementCodePageDisplayed() ? 'engagementCode.loadTpl' : 'tripFinish.loadTpl';
+    this.raiseEvent({ name, messages: model.warnings });
+  },
+
+  /** Whether the trip is still to be charged to a project. */
+  isEngagementCodePageDisplayed(): boolean {
+    const main = kormex.appCtrl.getCtrl();
+    const site = main.getSiteParameters()?.SITE_ENABLE_PROJECT_CODE;
+    if (site !== 'ACTIVITY' && site !== 'NO_ACTIVITY') return false;
+    return !main.getSummaryToPnr() || !main.getSummaryData()?.json?.TRIP?.LIST_PROJECT?.length;
+  },
+
+  /** Where there is no choice, it is made. */
+  checkForDefaultValues(model: TripFinishAnswer): void {
+    model.selected_air_mod ??= getOnly(model.list_air_mod);
+    model.selected_rail_mop ??= getOnly(model.rail_mop)?.code;
+    model.selected_rail_mod ??= getOnly(model.rail_mod)?.code;
+    model.selected_approver = getOnly(model.travel_approver) ?? model.selected_approver;
+  },
+});

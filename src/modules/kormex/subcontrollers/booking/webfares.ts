@@ -1,0 +1,32 @@
+import type { AnswerTo } from '#kormex/controller/server/answers';
+import { readContent } from '#kormex/controller/server/readContent';
+import type { ConfirmedCheckOut } from '#kormex/records/booking/CheckOutData';
+import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
+import { members } from '#vanto/global/members';
+import type { Booking } from './Booking';
+import { createRequest } from './createRequest';
+
+/** Asks for the final prices of low-cost flights; the traveller accepts them on a page of their own. */
+export const webfares = members<Booking>()({
+  checkoutWebBookingDetails(input: ConfirmedCheckOut | CheckoutRequest, skipsJustification = false): void {
+    const request = createRequest(input);
+    this.raiseEvent({ name: 'inSubtemplate.loading' });
+    this.__complete(request);
+    if (!skipsJustification && this.isHotelJustificationRequired()) {
+      this.__askForReasons(request);
+      return;
+    }
+    const accepted = { ...createRequest(input, input.hotelListMOP) };
+    this._submitJsonRequest('checkoutWebfare', request, (answer) => this.__takePrices(answer, accepted));
+  },
+  __takePrices(answer: AnswerTo<'checkoutWebfare'>, accepted: CheckoutRequest): void {
+    const { errors, warnings } = readContent(answer);
+    const model = this.__handleResponse(answer);
+    if (!model) {
+      this.__returnToForm(errors);
+      return;
+    }
+    Object.assign(this.data, { confirmation: model, webfareCheckout: errors.length ? null : accepted });
+    this.raiseEvent({ name: 'checkoutWebBookingDetails.loadTpl', messages: errors.length ? errors : warnings });
+  },
+});

@@ -1,0 +1,266 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type { ConfirmedCheckOut } from '#kormex/records/booking/CheckOutData';
+import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
+import type { CheckoutAnswer } from '#kormex/records/booking/ConfirmationData';
+import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
+import { expectErrors } from '#test/errors';
+import { useScreen } from '#test/modules/kormex/screen';
+
+const screen = useScreen();
+
+/** What the booking site was asked for since the traveller has logged in. */
+const asked: { action: string; input: Partial<CheckoutRequest> }[] = [];
+/** The answers by their action; one that is missing never comes. */
+let answers: Record<string, object | undefined>;
+/** Answers an action that is still waiting. */
+let answerLate: (answer: object) => void;
+
+const offer: TripFinishAnswer = { pageTicket: 'T1', list_air_mod: ['ETCKT'], rail_mop: [{ code: 'X', name: 'X' }] };
+const booked = { rec_loc: 'QX7PLM', pnr: { recLoc: 'QX7PLM' }, pageTicket: 'T9' } as CheckoutAnswer;
+
+const number = '4111111111111111';
+const form = (tripName = 'Lisbon'): ConfirmedCheckOut =>
+  ({
+    tripName,
+    airMOP: 'AIR_1',
+    otherCreditCard: { CCNumber: number },
+    frequentFlyerAssociationList: [undefined, 'AF|1|KL'],
+    hotelList: [{ value: 'GUAR_HOTEL_1', type: 'CC' }],
+    hotelListMOP: [{ value: 'GUAR_HOTEL_1', type: 'CC', isVisible: false, otherCC: { CCNumber: '5500' } }],
+  }) as unknown as ConfirmedCheckOut;
+
+const listActions = (): string[] => asked.map(({ action }) => action);
+const readMessages = (): string[] =>
+  screen.events.flatMap((event) => {
+    const { name, messages } = event as { name: string; messages?: { localizedMessage: string }[] };
+    return name === 'error.display' ? (messages ?? []).map(({ localizedMessage }) => localizedMessage) : [];
+  });
+
+const planFlight = (fields: object = {}): void => {
+  const boundItineraryList = [{ productType: 'AIR', webfare: false, ticketLessAccess: false, ...fields }];
+  screen.controller.data.summaryDataModel = { boundTrips: [{ boundItineraryList, prices: [] }], json: {} } as never;
+};
+
+async function finish(parameters: SiteParameters = {}): Promise<void> {
+  screen.wrapper.setMockedSiteParameters({ ...screen.wrapper.getSiteParameters(), ...parameters });
+  screen.wrapper.bookingEntryPoint('tripFinish');
+  await screen.waitForSite();
+}
+
+beforeEach(async () => {
+  await screen.logInAs('AWHITFIELD');
+  answers = { tripFinish: offer, checkout: booked };
+  asked.length = 0;
+  const post = ({ action }: { action: string }, input: object, receive: (answer: object) => void): void => {
+    asked.push({ action, input });
+    const session = { id: 'S2' };
+    answerLate = (model) => receive({ frameworkInfo: { session }, data: { model: structuredClone(model) } });
+    const answer = answers[action];
+    if (answer) answerLate(answer);
+  };
+  Object.assign(globalThis.plugins ?? {}, { nativeHttpRequest: { post } });
+  planFlight();
+});
+
+test('the trip plan leads to the last form, and the form to the confirmation', async () => {
+  await finish();
+  const products = { isAir: true, isLowCost: false, isRail: false, isHotel: false };
+  expect(asked).toEqual([{ action: 'tripFinish', input: { tripType: products } }]);
+  expect(screen.opened).toEqual(['kormex/tripFinish']);
+  const { bookingCtrl } = screen.wrapper;
+  expect(bookingCtrl.getData()).toMatchObject({
+    selected_air_mod: 'ETCKT',
+    selected_rail_mop: 'X',
+    tripType: products,
+  });
+
+  const input = form();
+  screen.wrapper.bookingEntryPoint('checkout', input);
+  expect(asked[1]).toMatchObject({
+    action: 'checkout',
+    input: {
+      pageTicket: 'T1',
+      hotelListMOP: null,
+      hotelList: [{ value: 'GUAR_HOTEL_1', otherCC: { CCNumber: '5500' } }],
+      frequentFlyerAssociationList: [null, 'AF|1|KL'],
+    },
+  });
+  expect(input).toEqual(form());
+  expect(screen.opened).toEqual(['kormex/tripFinish', 'kormex/tripConfirmation']);
+  expect(screen.wrapper.getConfirmationData()).toMatchObject({ rec_loc: 'QX7PLM' });
+  expect(screen.wrapper.getPageTicket()).toBe('T9');
+});
+
+test('two quick taps book once, and a late answer of another traveller counts for nobody', async () => {
+  await finish();
+  answers.checkout = undefined;
+  screen.wrapper.bookingEntryPoint('checkout', form());
+  screen.wrapper.bookingEntryPoint('checkout', form());
+  expect(listActions()).toEqual(['tripFinish', 'checkout']);
+  screen.wrapper.cleanDataModel();
+  answerLate(booked);
+  expect(screen.opened).toEqual(['kormex/tripFinish']);
+});
+
+test.each([
+  ['an error', { errors: [{ code: '1', localizedMessage: 'Sold out' }] }, 'Sold out'],
+  ['a warning without a booking', { warnings: [{ code: '1', localizedMessage: 'Not yet' }] }, 'Not yet'],
+  ['nothing', null, expect.any(String)],
+  ['an empty record', {}, expect.any(String)],
+])('a checkout answered with %s says so, and can be confirmed again', async (_answer, model, text) => {
+  await finish();
+  answers.checkout = undefined;
+  screen.wrapper.bookingEntryPoint('checkout', form());
+  if (model && !Object.keys(model).length) expectErrors('another shape');
+  answerLate(model as object);
+  expect(readMessages()).toEqual([text]);
+  expect(screen.events.map(({ name }) => name)).toContain('tripFinish.clearData');
+  expect(screen.opened).toEqual(['kormex/tripFinish']);
+  answers.checkout = booked;
+  screen.wrapper.bookingEntryPoint('checkout', form());
+  expect(listActions()).toEqual(['tripFinish', 'checkout', 'checkout']);
+  expect(screen.opened).toEqual(['kormex/tripFinish', 'kormex/tripConfirmation']);
+});
+
+test('a booked trip is confirmed with its errors', async () => {
+  await finish();
+  answers.checkout = { ...booked, errors: [{ code: '1', localizedMessage: 'No seat' }] };
+  screen.wrapper.bookingEntryPoint('checkout', form());
+  expect(screen.opened).toEqual(['kormex/tripFinish', 'kormex/tripConfirmation']);
+});
+
+const askFee = (price: object, more: object = {}): object => ({
+  pageTicket: 'T2',
+  listOBFeesBookingDetails: [{ obFeeBookingPrice: { amount: 100, currency: { code: 'EUR' }, ...price } }],
+  ...more,
+});
+
+describe('a card fee', () => {
+  test.each([
+    ['is free', askFee({ OBFeeAmount: '0', OBFeeAmountDecimal: '00' }), 'AIR_1'],
+    ['is for a card, not for an invoice', askFee({ OBFeeAmount: '5' }), 'INV'],
+    ['is not told', { listOBFeesBookingDetails: [] }, 'AIR_1'],
+  ])('%s', async (_case, fees, airMOP) => {
+    await finish({ SITE_OB_FEE_ACTIVATION: 'TRUE' });
+    answers.checkoutOBFeesfare = fees;
+    screen.wrapper.bookingEntryPoint('checkout', { ...form(), airMOP });
+    expect(listActions()).toEqual(['tripFinish', 'checkoutOBFeesfare', 'checkout']);
+  });
+
+  test('is accepted before the booking, and the next trip is booked itself', async () => {
+    await finish({ SITE_OB_FEE_ACTIVATION: 'TRUE' });
+    answers.checkoutOBFeesfare = askFee({ OBFeeAmount: '5' });
+    screen.wrapper.bookingEntryPoint('checkout', form());
+    expect(screen.opened.at(-1)).toBe('kormex/ObFeesDetails');
+    const { bookingCtrl } = screen.wrapper;
+    const kept = Object.assign(bookingCtrl.gettempData() as CheckoutRequest, { isObFeesFlowDone: true });
+    screen.wrapper.bookingEntryPoint('checkout', kept);
+    expect(asked.at(-1)).toMatchObject({ action: 'checkout', input: { tripName: 'Lisbon', pageTicket: 'T2' } });
+    expect(bookingCtrl.gettempData()).toBeNull();
+
+    await finish({ SITE_OB_FEE_ACTIVATION: 'FALSE' });
+    screen.wrapper.bookingEntryPoint('checkout', form('Oslo'));
+    expect(asked.at(-1)).toMatchObject({ action: 'checkout', input: { tripName: 'Oslo' } });
+    expect(asked.at(-1)?.input).not.toHaveProperty('isObFeesFlowDone');
+  });
+});
+
+describe('a low-cost trip', () => {
+  const accept = { pageTicket: 'T3', isLowCostSubmit: true } as const;
+
+  beforeEach(async () => {
+    planFlight({ webfare: true });
+    answers.checkoutWebfare = { pageTicket: 'T3', listWebfareBookingDetails: [], listGDSBookingDetails: [] };
+    await finish();
+    screen.wrapper.bookingEntryPoint('bookingdetails', form());
+  });
+
+  test('is booked as it was priced, once', () => {
+    expect(screen.opened.at(-1)).toBe('kormex/webBookingDetails');
+    screen.wrapper.bookingEntryPoint('checkout', accept);
+    expect(asked.at(-1)).toMatchObject({
+      action: 'checkout',
+      input: { tripName: 'Lisbon', pageTicket: 'T3', hotelList: [{ otherCC: { CCNumber: '5500' } }] },
+    });
+    screen.wrapper.bookingEntryPoint('checkout', accept);
+    expect(listActions()).toEqual(['tripFinish', 'checkoutWebfare', 'checkout']);
+    expect(readMessages()).toHaveLength(1);
+  });
+
+  test('that is given up is not booked in place of the next', async () => {
+    planFlight();
+    await finish();
+    screen.wrapper.bookingEntryPoint('checkout', form('Oslo'));
+    expect(asked.at(-1)).toMatchObject({ action: 'checkout', input: { tripName: 'Oslo' } });
+  });
+
+  test('keeps its prices when the booking fails', () => {
+    answers.checkout = { errors: [{ code: '1', localizedMessage: 'Card refused' }] };
+    screen.wrapper.bookingEntryPoint('checkout', accept);
+    answers.checkout = booked;
+    screen.wrapper.bookingEntryPoint('checkout', accept);
+    expect(asked.at(-1)?.input).toMatchObject({ tripName: 'Lisbon' });
+    expect(screen.opened.at(-1)).toBe('kormex/tripConfirmation');
+  });
+});
+
+describe('a trip without a hotel', () => {
+  beforeEach(() => finish({ SITE_JUSTIFY_NOHOTEL: 'Y' }));
+  const reasons = { justifications: [{ code: 'DAY', label: 'Back on the same day' }], freeTextMandatory: true };
+
+  test('goes on at once when the site has no reasons', () => {
+    answers.noHotelJustification = {};
+    screen.wrapper.bookingEntryPoint('checkout', form());
+    expect(asked.slice(1)).toMatchObject([
+      { action: 'noHotelJustification', input: { justification: null } },
+      { action: 'checkout', input: { noHoteljustificationComplete: true, hotelListMOP: null } },
+    ]);
+  });
+
+  test('asks for the reason, which every later request has', () => {
+    answers.noHotelJustification = reasons;
+    screen.wrapper.bookingEntryPoint('checkout', form());
+    expect(screen.opened.at(-1)).toBe('kormex/justification');
+    expect(screen.wrapper.getNoHotelJustifications()).toMatchObject(reasons);
+
+    const justification = { code: 'DAY', text: 'Back by train' };
+    answers.noHotelJustification = { errors: [{ code: '1', localizedMessage: 'Try again' }] };
+    screen.wrapper.bookingCtrl.saveNoHotelJustification(justification.code, justification.text);
+    expect(listActions()).not.toContain('checkout');
+    answers.noHotelJustification = {};
+    answers.checkout = { errors: [{ code: '1', localizedMessage: 'Sold out' }] };
+    screen.wrapper.bookingCtrl.saveNoHotelJustification(justification.code, justification.text);
+    expect(asked.slice(-2)).toMatchObject([
+      { action: 'noHotelJustification', input: { justification } },
+      { action: 'checkout', input: { justification } },
+    ]);
+    answers.checkout = booked;
+    screen.wrapper.bookingEntryPoint('checkout', form());
+    expect(asked.at(-1)).toMatchObject({ action: 'checkout', input: { justification } });
+    expect(screen.wrapper.getIsNoHotelJustification()).toBe(false);
+  });
+});
+
+test('a trip is charged to a project first where the site wants it', async () => {
+  await finish({ SITE_ENABLE_PROJECT_CODE: 'NO_ACTIVITY' });
+  expect(screen.opened).toEqual(['kormex/engagementCode']);
+  answers.engagementCodesFlow = { ...offer, pageTicket: 'T2' };
+  screen.wrapper.engagementCodesFlow({ projectCode: 'P100' });
+  expect(asked.at(-1)).toMatchObject({ input: { projectCode: 'P100', tripType: { isAir: true } } });
+  expect(screen.opened.at(-1)).toBe('kormex/tripFinish');
+  expect(screen.wrapper.bookingCtrl.getData()).toMatchObject({ selected_air_mod: 'ETCKT', tripType: { isAir: true } });
+
+  Object.assign(screen.controller.data, { summaryToPnr: true });
+  Object.assign(screen.wrapper.getSummaryData()?.json as object, { TRIP: { LIST_PROJECT: [{}] } });
+  await finish();
+  expect(screen.opened.at(-1)).toBe('kormex/tripFinish');
+});
+
+test('an ended session sends nothing and is renewed', async () => {
+  await finish();
+  localStorage.setObject('sleepTimestamp', Date.now() - 86_400_000);
+  const renew = vi.spyOn(screen.controller, 'sessionExpired').mockReturnValue();
+  screen.wrapper.bookingEntryPoint('checkout', form());
+  expect([listActions(), renew.mock.calls.length]).toEqual([['tripFinish'], 1]);
+});
