@@ -1,6 +1,6 @@
 import { cityCentres } from '../data/cityCentres';
 import { type ChainCode, chains, type Hotel, houses, markets, type Room } from '../data/hotels';
-import { type CountryCode, countries, type Place } from '../data/places';
+import { type CountryCode, countries } from '../data/places';
 import { findPlace } from '../records/location';
 import { convert } from '../records/price';
 import { findChance } from '../timetable/chance';
@@ -47,14 +47,17 @@ const inCities = Object.keys(cityCentres).flatMap((near) =>
 /** All hotels that the site sells, by their codes. */
 export const hotels: Record<string, Hotel> = { ...houses, ...Object.fromEntries(inCities) };
 
+const isSameCity = (one: string, other: string): boolean =>
+  findPlace(one).city === findPlace(other).city && findPlace(one).country === findPlace(other).country;
+
+/** The airport or station under which the city of another one is known here. */
+export const findCity = (place: string): string =>
+  Object.keys(cityCentres).find((city) => isSameCity(city, place)) ?? place;
+
 /** The codes of the hotels in the city of an airport or a station, the cheapest first. */
-export function findHotels({ city, country }: Pick<Place, 'city' | 'country'>): string[] {
-  const isThere = ({ near }: Hotel): boolean => {
-    const place = findPlace(near);
-    return place.city === city && place.country === country;
-  };
+export function findHotels(place: string): string[] {
   const priceOf = (code: string): number => Math.min(...hotels[code].rooms.map(({ rate }) => rate));
   return Object.keys(hotels)
-    .filter((code) => isThere(hotels[code]))
+    .filter((code) => isSameCity(hotels[code].near, place))
     .sort((one, other) => priceOf(one) - priceOf(other));
 }

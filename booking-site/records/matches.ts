@@ -7,7 +7,7 @@ type Requested = Pick<LocationBean, 'locationCode'>;
 type Places = Record<string, Place>;
 
 /** Without capitals and accents. */
-const fold = (text: string): string => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+export const fold = (text: string): string => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
 /** What a text may be to a place, the surest first. */
 const meanings: ((text: string, place: Place, code: string) => boolean)[] = [

@@ -1,6 +1,6 @@
-import type { RaisesEventsOf } from '#types/definitions';
-import { notThereYet } from '../kormex/controller/notThereYet';
-import type { Answer } from '../kormex/controller/server/answers';
+import type { Callback, RaisesEventsOf } from '#types/definitions';
+import type { Answer, AnswerTo } from '../kormex/controller/server/answers';
+import { readPlan } from '../kormex/controller/summary/readPlan';
 import type { HotelResult } from '../kormex/records/tripPlan/HotelResult';
 import type { TripPlan } from '../kormex/records/tripPlan/TripPlan';
 
@@ -10,18 +10,72 @@ export interface HotelSummaryCallback {
   scope?: object;
 }
 
+type PlanAnswer = AnswerTo<'summary@checkout'>;
+
+const ownCode = '0000';
+const notAdded = 'The element Hotel could not be added in the trip plan.';
+const unreadable = 'The BE response cannot be parsed into a JSON object.';
+
+function parse(model: NonNullable<NonNullable<PlanAnswer['response']>['model']>): TripPlan {
+  try {
+    return readPlan(model);
+  } catch {
+    return { ...model, json: null };
+  }
+}
+
+/** What is wrong with a plan that should have the hotel, or else the reasons for one that is out of policy. */
+function findFault({ json }: TripPlan, { justification }: HotelResult): string | null {
+  if (!json) return unreadable;
+  const asksReason = json.LIST_JUSTIFICATION && !justification;
+  return asksReason || json.HOTEL?.length ? null : notAdded;
+}
+
 /** Adds the hotel that the traveller has chosen in the hotel shopper to the trip plan. */
 export default Vanto.classDefinition({
   $classpath: 'modules.checkout.CheckoutModuleCtrl',
   $extends: 'vanto.templates.ModuleCtrl',
   $implements: ['modules.checkout.ICheckoutModuleCtrl'],
   $statics: { $publicInterfaceName: 'modules.checkout.ICheckoutModuleCtrl' },
-  $fields: {} as RaisesEventsOf<'modules.checkout.ICheckoutModuleCtrl'>,
+  $fields: {} as RaisesEventsOf<'modules.checkout.ICheckoutModuleCtrl'> & {
+    debug: boolean;
+    actionCb: HotelSummaryCallback | null;
+  },
   $constructor: function () {
     this._enableMethodEvents = false;
     this.$ModuleCtrl.constructor.call(this);
+    this.debug = false;
+    this.actionCb = null;
   },
   $prototype: {
-    summary: notThereYet<[hotel: HotelResult, callback: HotelSummaryCallback]>('summary'),
+    init({ debug = false }: { debug?: boolean }, callback: Callback): void {
+      this.debug = debug;
+      this.$callback(callback);
+    },
+
+    /** The main controller sends the request. The answer goes to the one who asked last. */
+    summary(hotel: HotelResult, callback: HotelSummaryCallback): void {
+      if (this.debug) kormex.appCtrl.logInfo('CheckoutModuleCtrl::summary');
+      this.actionCb = callback;
+      const actionCallback = { fn: this.__summaryCallback, scope: this, args: hotel };
+      const actionParams = { actionName: 'summary@checkout', actionInput: hotel, actionCallback };
+      this.$raiseEvent({ name: 'checkout.submit', actionParams });
+    },
+    /** Every failure becomes an error of the answer, so that its receiver shows them all alike. */
+    __summaryCallback({ error, errorData, response }: PlanAnswer, hotel: HotelResult): void {
+      const bean = error ? errorData?.messageBean : response?.messageBean;
+      const plan = parse(response?.model ?? {});
+      const errors = [...(response?.model?.errors ?? [])];
+      const localizedMessage = bean?.localizedMessage ?? (errors.length > 0 ? null : findFault(plan, hotel));
+      if (localizedMessage) {
+        const code = bean ? (bean.code ?? '') : ownCode;
+        errors.push({ code, localizedMessage, type: 'E' });
+      }
+      this.$raiseEvent({
+        name: 'checkout.response',
+        response: { response: { model: { ...plan, errors } } },
+        actionCb: this.actionCb,
+      });
+    },
   },
 });

@@ -1,8 +1,12 @@
-import type { HotelProperty, HotelResult } from '#kormex/records/tripPlan/HotelResult';
+import type { HotelExtras, HotelProperty, HotelResult } from '#kormex/records/tripPlan/HotelResult';
 import type { HotelSearchParams } from '#kormex/records/tripPlan/HotelSearchParams';
+import type { JustificationReasons } from '#kormex/records/tripPlan/JustificationReason';
+import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { members } from '#vanto/global/members';
+import { addDays } from '#vanto/utils/date/addDays';
 import type { Controller } from '../Controller';
-import { notThereYet } from '../notThereYet';
+import { readRecord } from '../readRecord';
+import type { Answer, AnswerTo } from '../server/answers';
 
 /** Operations, and events with what they carry. */
 const features = [
@@ -26,12 +30,57 @@ const features = [
   'navigation.updateTitle-messagesList-headerElements',
 ];
 
-/** What the hotel shopper of the booking site may ask for. */
+/** The end of a day, as the hotel shopper reads it. */
+const writeDay = (date: Date): string => `${vanto.utils.Date.format(date, 'yyyyMMdd')}2359`;
+
+/** What the hotel shopper of the booking site may ask for, and the way from its hotel to the trip plan. */
 export const hotels = members<Controller>()({
   hasFeature(name: string): boolean {
     return features.includes(name);
   },
-  getHotelSearchParams: notThereYet<[], HotelSearchParams>('getHotelSearchParams'),
-  __hotelSummary: notThereYet<[result: HotelResult]>('__hotelSummary'),
-  fetchHotelDetails: notThereYet<[property: HotelProperty | string]>('fetchHotelDetails'),
+  /** Only where a host has given the search its place and dates. */
+  getHotelSearchParams(): HotelSearchParams {
+    if (!kormex.appCtrl.getIsOutlookContext()) return {};
+    const defaultDate = this.getDefDepartureDate();
+    const from = this.getDepartureDate() ?? defaultDate;
+    const to = this.getArrivalDate() ?? (defaultDate && from && addDays(from, 1));
+    return {
+      UI_B_LOCATION_NAME: this.getArrivalLocation()?.cityName ?? null,
+      ...(from && { B_DATE: writeDay(from) }),
+      ...(this.getTripType() === 'R' && to && { E_DATE: writeDay(to) }),
+    };
+  },
+
+  /** The plan stays as it is until the booking site has taken the hotel. */
+  __hotelSummary(result: HotelResult): void {
+    if (this.__renewsSession()) return;
+    this.data.hotelInputData = result;
+    if (result.justification) this.raiseEvent('summary.loading');
+    const { awards, thumbnailUrl } = result;
+    const receive = (answer: Answer<TripPlan>): void => this.__takeHotelPlan(answer, { awards, thumbnailUrl });
+    this.checkoutModule.summary(result, { fn: receive, scope: this });
+  },
+  /** A hotel that is out of policy needs a reason first. */
+  __takeHotelPlan(answer: Answer<TripPlan>, extraData: HotelExtras): void {
+    const model = this.__handleResponse(answer);
+    if (!model) return;
+    this.setPageTicket(model.pageTicket);
+    this.data.summaryDataModel = { ...model, extraData };
+    const justifications: JustificationReasons | null | undefined = model.justifications;
+    if (justifications) justifications.textMandatory = !!model.textMandatory;
+    const asksReason = justifications && !this.data.hotelInputData?.justification;
+    this.data.justifications = asksReason ? justifications : null;
+    if (!asksReason) this.data.hotelInputData = null;
+    kormex.appCtrl.load(asksReason ? 'kormex/justification' : 'kormex/summary');
+  },
+
+  fetchHotelDetails(given: HotelProperty | string): void {
+    const PROPERTY = vanto.utils.Json.copy(readRecord(given));
+    this._traceUse('MOB_HotelFeatures');
+    this._submitJsonRequest('hotelDetails', { PROPERTY }, { fn: this.__hotelDetailsCallback });
+  },
+  __hotelDetailsCallback(answer: AnswerTo<'hotelDetails'>): void {
+    const model = this.__handleResponse(answer);
+    if (model) this.setHotelContent(model.hotelContent);
+  },
 });

@@ -1,0 +1,156 @@
+import * as v from 'valibot';
+import { cityCentres } from '../data/cityCentres';
+import { chains, facilities, type Hotel, markets, type Room, sellers } from '../data/hotels';
+import { countries, currencies } from '../data/places';
+import { filledText } from '../fields';
+import { findCity, findHotels, hotels } from '../hotels/hotels';
+import { countNights, findCurrency, isRoomInPolicy } from '../hotels/stays';
+import { translate, type Wording } from '../language';
+import { type Buyer, describeBuyer } from '../offers/Buyer';
+import type { Choice } from '../offers/Option';
+import { findPlace } from '../records/location';
+import { fold } from '../records/matches';
+import { convert } from '../records/price';
+import type { Login } from '../Sessions';
+import { demand, readBySchema } from '../Violation';
+import type { City, HotelList, HotelOffer, RoomOffer, Start, Terms } from './records';
+import { writeTexts } from './texts';
+
+const suggestionCount = 6;
+const dayLength = 86_400_000;
+
+const writeCity = (code: string): City => {
+  const { city, country } = findPlace(code);
+  return { code, name: `${city}, ${countries[country].name}` };
+};
+
+/** The cities whose names begin like that. */
+function findCities({ text }: { text: string }): City[] {
+  const asked = fold(text.trim());
+  const cities = Object.keys(cityCentres).map(writeCity);
+  return cities
+    .filter(({ name }) => asked && fold(name).startsWith(asked))
+    .sort((one, other) => one.name.localeCompare(other.name))
+    .slice(0, suggestionCount);
+}
+
+const readDay = (time: number): string => new Date(time).toISOString().slice(0, 10);
+
+/** The nights of the trip that is being planned, at its destination. */
+function findStay([out, back]: Choice[]): Omit<Start, 'texts'> {
+  const last = out?.option.journey.at(-1);
+  const checkIn = readDay(last?.arrival.clock ?? Date.now() + dayLength);
+  const leaving = back && readDay(back.option.journey[0].departure.clock);
+  return {
+    city: last ? writeCity(findCity(last.to)) : null,
+    checkIn,
+    checkOut: leaving > checkIn ? leaving : readDay(Date.parse(checkIn) + dayLength),
+  };
+}
+
+const writeAmount = (amount: number, { currency }: Buyer, digits = 2): string => `${amount.toFixed(digits)} ${currency}`;
+
+const conditions: Record<'flexible' | 'prepaid', Wording> = {
+  flexible: [
+    'Free cancellation until 18:00 on the day of arrival',
+    'Annulation gratuite jusqu’à 18 h le jour de l’arrivée',
+  ],
+  prepaid: ['Paid in advance, not refundable', 'Payée d’avance, non remboursable'],
+};
+
+const writeConditions = ({ isFlexible }: Room, language: string): string =>
+  translate(conditions[isFlexible ? 'flexible' : 'prepaid'], language);
+
+function writeHotel(code: string, nights: number, buyer: Buyer, language: string): HotelOffer {
+  const hotel = hotels[code];
+  const { name, stars, street, postalCode, near, has, rooms } = hotel;
+  const change = (amount: number): number => convert(amount, findCurrency(hotel), buyer.currency);
+  const writeRoom = (room: Room): RoomOffer => ({
+    name: room.name,
+    night: writeAmount(change(room.rate), buyer),
+    total: writeAmount(change(room.rate * nights), buyer),
+    isInPolicy: isRoomInPolicy(hotel, room, buyer),
+    conditions: writeConditions(room, language),
+    seller: room.seller ? sellers[room.seller].name : null,
+  });
+  return {
+    name,
+    stars,
+    address: `${street}, ${postalCode} ${findPlace(near).city}`,
+    picture: `pictures/${code}.svg`,
+    facilities: has.map((facility) => translate(facilities[facility], language)),
+    from: writeAmount(change(Math.min(...rooms.map(({ rate }) => rate))), buyer, 0),
+    rooms: rooms.map(writeRoom),
+  };
+}
+
+const day = v.pipe(v.string(), v.isoDate());
+const searchInput = v.strictObject({ city: v.picklist(Object.keys(cityCentres)), checkIn: day, checkOut: day });
+
+/** Keeps what it has found, for the traveller's choice. */
+function search({ city, ...dates }: v.InferOutput<typeof searchInput>, { traveller, booking }: Login): HotelList {
+  demand(dates.checkIn >= readDay(Date.now() - dayLength), 'checkIn must not be over');
+  demand(dates.checkOut > dates.checkIn, 'checkOut must be after checkIn');
+  const codes = findHotels(city);
+  booking.hotelSearch = { ...dates, hotels: codes };
+  const [buyer, nights] = [describeBuyer(traveller), countNights(dates)];
+  return {
+    city: findPlace(city).city,
+    hotels: codes.map((code) => writeHotel(code, nights, buyer, traveller.language)),
+  };
+}
+
+const termsInput = v.strictObject({ property: v.picklist(Object.keys(hotels)), room: filledText });
+
+/** The conditions of a room, of a plan or of a trip that is booked. */
+function writeTerms({ property, room: code }: v.InferOutput<typeof termsInput>, { traveller }: Login): Terms {
+  const { language } = traveller;
+  const { name, near, rooms, chain } = hotels[property];
+  const room = rooms.find((candidate) => candidate.code === code);
+  demand(room, 'room must be one of the hotel');
+  const { country } = findPlace(near);
+  const { cityTax } = markets[country];
+  const lines: (Wording | false | undefined)[] = [
+    ['Check-in from 15:00, check-out until 11:00.', 'Arrivée dès 15 h, départ jusqu’à 11 h.'],
+    room.isFlexible
+      ? [
+          'A room that is not cancelled by then, or not used, costs one night.',
+          'Une chambre annulée plus tard ou non utilisée coûte une nuit.',
+        ]
+      : ['The whole stay is charged when it is booked.', 'Le séjour entier est débité à la réservation.'],
+    !!cityTax && [
+      `The city tax of ${cityTax} ${countries[country].currency} a night is paid at the hotel.`,
+      `La taxe de séjour de ${cityTax} ${countries[country].currency} par nuit se paie à l’hôtel.`,
+    ],
+    !!chain && [
+      `The house rules of ${chains[chain].name} apply.`,
+      `Le règlement intérieur de ${chains[chain].name} s’applique.`,
+    ],
+  ];
+  return {
+    title: name,
+    lines: [
+      room.name,
+      `${writeConditions(room, language)}.`,
+      ...lines.flatMap((line) => (line ? [translate(line, language)] : [])),
+    ],
+  };
+}
+
+const start = (_input: object, { traveller, booking }: Login): Start => ({
+  ...findStay(booking.basket?.offers.flatMap(({ bounds }) => bounds) ?? []),
+  texts: writeTexts(traveller.language),
+});
+
+const define =
+  <Input>(schema: v.GenericSchema<unknown, Input>, run: (input: Input, login: Login) => object) =>
+  (input: unknown, login: Login): object =>
+    run(readBySchema(schema, input), login);
+
+/** What the hotel shopper asks its site, by the last part of the address. */
+export const answers: Record<string, (input: unknown, login: Login) => object> = {
+  start: define(v.strictObject({}), start),
+  cities: define(v.strictObject({ text: v.string() }), findCities),
+  hotels: define(searchInput, search),
+  terms: define(termsInput, writeTerms),
+};

@@ -1,0 +1,52 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { fileURLToPath } from 'node:url';
+import { build } from 'esbuild';
+import { hotels } from '../hotels/hotels';
+import { findSessionId } from '../http';
+import { Refusal } from '../Refusal';
+import type { SiteState } from '../SiteState';
+import { Violation } from '../Violation';
+import { answers } from './answers';
+import { drawHotel } from './drawHotel';
+
+const folder = /^\/modules\/shopper\/pkg-korm-mobile[^/]*\/(.+)$/;
+const component = fileURLToPath(new URL('component/shopper.ts', import.meta.url));
+
+async function writeScript(): Promise<string> {
+  const { outputFiles } = await build({ entryPoints: [component], bundle: true, write: false, format: 'iife' });
+  return outputFiles[0].text;
+}
+
+function answer(site: SiteState, request: IncomingMessage, name: string, parameters: URLSearchParams): object {
+  const { login } = site.sessions.open(findSessionId(request));
+  try {
+    if (!login) throw new Refusal(3001);
+    return answers[name](Object.fromEntries(parameters), login);
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error;
+    if (error instanceof Violation) site.violations.push(`hotel shopper, ${name}: ${error.message}`);
+    return { error: error.write(login?.traveller.language ?? 'GB') };
+  }
+}
+
+/** Serves the hotel shopper: its script, its pictures and what it asks. */
+export async function sendHotelShopper(
+  site: SiteState,
+  request: IncomingMessage,
+  { pathname, searchParams }: URL,
+  response: ServerResponse,
+): Promise<boolean> {
+  const path = folder.exec(pathname)?.[1];
+  if (!path) return false;
+  const picture = /^pictures\/(\w+)\.svg$/.exec(path)?.[1] ?? '';
+  const send = (type: string, content: string): boolean => {
+    response.writeHead(200, { 'Content-Type': `${type}; charset=utf-8`, 'Cache-Control': 'no-store' }).end(content);
+    return true;
+  };
+  if (path === 'hotelShopper.korm.mobile.full.js') return send('text/javascript', await writeScript());
+  if (Object.hasOwn(hotels, picture)) return send('image/svg+xml', drawHotel(picture));
+  if (Object.hasOwn(answers, path)) {
+    return send('application/json', JSON.stringify(answer(site, request, path, searchParams)));
+  }
+  return false;
+}
