@@ -2,14 +2,18 @@ import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { Justification } from '#kormex/records/tripPlan/JustificationReason';
 import type { SiteCode } from './data/sites';
 import type { Traveller } from './data/travellers';
+import type { HotelSearch, PlannedStay } from './hotels/stays';
 import type { Offer, Option } from './offers/Option';
 import type { SiteSearch } from './searchInput';
 
 /** The trip plan. */
 export interface Basket {
   offers: Offer[];
+  stays: PlannedStay[];
   /** Why it is out of policy. */
   justification: Justification | null;
+  /** What is chosen next joins it. */
+  isOpen?: boolean;
 }
 
 /** The booking that the traveller is making. */
@@ -23,6 +27,8 @@ export interface Booking {
   offers: Offer[];
   /** The other fares that the traveller has asked for. */
   moreFares: Offer[];
+  /** The hotels that the hotel shopper has shown last. */
+  hotelSearch: HotelSearch | null;
   /** What the traveller has chosen so far; null before the first choice. */
   basket: Basket | null;
 }
@@ -48,6 +54,7 @@ export const createBooking = (): Booking => ({
   inbounds: [],
   offers: [],
   moreFares: [],
+  hotelSearch: null,
   basket: null,
 });
 

@@ -6,7 +6,10 @@ import type { Basket } from './Sessions';
 export const listBounds = ({ offers }: Basket): Choice[] => offers.flatMap(({ bounds }) => bounds);
 
 /** What all of it costs, in the traveller's currency. */
-export const findTotal = (basket: Basket): number => round(addAmounts(listBounds(basket)));
+export const findTotal = (basket: Basket): number =>
+  round(basket.stays.reduce((sum, { amount }) => sum + amount, addAmounts(listBounds(basket))));
+
+export const isEmpty = ({ offers, stays }: Basket): boolean => offers.length + stays.length === 0;
 
 /** Takes out all that is sold as one of these. An offer may lose one of its ways and keep the other. */
 export function removeBounds(basket: Basket, types: Option['type'][]): void {

@@ -23,10 +23,13 @@ export const outboundInput = v.strictObject({
   recommendation: ownRecord<Recommendation>(v.object({ itinerary })),
 });
 
+/** Why a choice leaves the travel policy. */
+export const justification = v.strictObject({ code: v.picklist(Object.keys(reasons)), text: v.string() });
+
 const planRequest = {
   pageTicket: filledText,
   isRebooking: v.boolean(),
-  justification: v.nullable(v.strictObject({ code: v.picklist(Object.keys(reasons)), text: v.string() })),
+  justification: v.nullable(justification),
 };
 
 const chosenPrice = v.strictObject({

@@ -8,6 +8,9 @@ import { demand } from './Violation';
 
 const cookie = 'JSESSIONID';
 
+export const findSessionId = ({ headers }: IncomingMessage): string | undefined =>
+  new RegExp(`${cookie}=([\\w-]+)`).exec(headers.cookie ?? '')?.[1];
+
 /** One transparent pixel, which usage records are sent along with. */
 const usageImage = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
 
@@ -38,7 +41,7 @@ export async function sendAction(
     await sendAnswer(site, response, '', action);
     return true;
   }
-  const requestedId = new RegExp(`${cookie}=([\\w-]+)`).exec(request.headers.cookie ?? '')?.[1];
+  const requestedId = findSessionId(request);
   const session = site.sessions.open(requestedId);
   const model = answerAction({
     site,

@@ -4,6 +4,9 @@ import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { RequestedPlace, SearchInput } from '#kormex/records/search/SearchInput';
 import type { SearchModel } from '#kormex/records/search/SearchModel';
+import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import { searchHotels } from './hotelShopper/answers';
+import { findCity } from './hotels/hotels';
 import type { Visitor } from './Visitor';
 
 /** So many days from today, at an hour: "2027/03/09 08:00:00". */
@@ -102,4 +105,14 @@ export function choosePrices(outbound: Cell, inbound: Cell, pageTicket: Found['p
     justification: null,
     isRebooking: false,
   };
+}
+
+/** Puts a room into the plan, as from the hotel shopper; the usual one of the cheapest hotel that is in policy or not. */
+export function chooseHotel(visitor: Visitor, near: string, isInPolicy = true): TripPlanAnswer {
+  const { login } = visitor.session;
+  if (!login) throw new Error('Only a traveller who is logged in can choose a hotel');
+  const [checkIn, checkOut] = [30, 32].map((days) => writeDay(days, 0).slice(0, 10).replaceAll('/', '-'));
+  const { hotels } = searchHotels({ city: findCity(near), checkIn, checkOut }, login);
+  const hotel = hotels.findIndex(({ rooms }) => rooms[0].isInPolicy === isInPolicy);
+  return visitor.ask('summary@checkout', { type: 'hotel', hotel, room: 0 });
 }

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { cityCentres } from '../data/cityCentres';
-import { chains, facilities, type Hotel, markets, type Room, sellers } from '../data/hotels';
-import { countries, currencies } from '../data/places';
+import { chains, facilities, markets, type Room, sellers } from '../data/hotels';
+import { countries } from '../data/places';
 import { filledText } from '../fields';
 import { findCity, findHotels, hotels } from '../hotels/hotels';
 import { countNights, findCurrency, isRoomInPolicy } from '../hotels/stays';
@@ -48,7 +48,8 @@ function findStay([out, back]: Choice[]): Omit<Start, 'texts'> {
   };
 }
 
-const writeAmount = (amount: number, { currency }: Buyer, digits = 2): string => `${amount.toFixed(digits)} ${currency}`;
+const writeAmount = (amount: number, { currency }: Buyer, digits = 2): string =>
+  `${amount.toFixed(digits)} ${currency}`;
 
 const conditions: Record<'flexible' | 'prepaid', Wording> = {
   flexible: [
@@ -88,7 +89,10 @@ const day = v.pipe(v.string(), v.isoDate());
 const searchInput = v.strictObject({ city: v.picklist(Object.keys(cityCentres)), checkIn: day, checkOut: day });
 
 /** Keeps what it has found, for the traveller's choice. */
-function search({ city, ...dates }: v.InferOutput<typeof searchInput>, { traveller, booking }: Login): HotelList {
+export function searchHotels(
+  { city, ...dates }: v.InferOutput<typeof searchInput>,
+  { traveller, booking }: Login,
+): HotelList {
   demand(dates.checkIn >= readDay(Date.now() - dayLength), 'checkIn must not be over');
   demand(dates.checkOut > dates.checkIn, 'checkOut must be after checkIn');
   const codes = findHotels(city);
@@ -151,6 +155,6 @@ const define =
 export const answers: Record<string, (input: unknown, login: Login) => object> = {
   start: define(v.strictObject({}), start),
   cities: define(v.strictObject({ text: v.string() }), findCities),
-  hotels: define(searchInput, search),
+  hotels: define(searchInput, searchHotels),
   terms: define(termsInput, writeTerms),
 };

@@ -3,7 +3,6 @@ import { type CurrencyCode, countries } from '../data/places';
 import type { Buyer } from '../offers/Buyer';
 import { findPlace } from '../records/location';
 import { convert } from '../records/price';
-import { hotels } from './hotels';
 
 const day = 86_400_000;
 
@@ -11,6 +10,12 @@ const day = 86_400_000;
 export interface StayDates {
   checkIn: string;
   checkOut: string;
+}
+
+/** What the traveller was offered last. A choice names the hotel and its room by their places in the lists. */
+export interface HotelSearch extends StayDates {
+  /** Their codes. */
+  hotels: string[];
 }
 
 /** A hotel of a trip plan. */
@@ -21,6 +26,8 @@ export interface PlannedStay extends StayDates {
   hotel: string;
   /** Which of its rooms. */
   room: number;
+  /** Its price, in the traveller's currency. */
+  amount: number;
   /** Only of a stay that is booked already. */
   confirmationNumber?: string;
 }
@@ -29,12 +36,6 @@ export const countNights = ({ checkIn, checkOut }: StayDates): number =>
   (Date.parse(checkOut) - Date.parse(checkIn)) / day;
 
 export const findCurrency = ({ near }: Hotel): CurrencyCode => countries[findPlace(near).country].currency;
-
-/** Price of a stay in a currency. */
-export function priceStay(stay: PlannedStay, currency: CurrencyCode): number {
-  const hotel = hotels[stay.hotel];
-  return convert(hotel.rooms[stay.room].rate * countNights(stay), findCurrency(hotel), currency);
-}
 
 export const isRoomInPolicy = (hotel: Hotel, { rate }: Room, { policy }: Buyer): boolean =>
   convert(rate, findCurrency(hotel), policy.currency) <= policy.night;

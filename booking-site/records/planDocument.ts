@@ -11,6 +11,7 @@ import type { TravellerCall } from '../Topic';
 import { findPlace } from './location';
 import { writeMidnight } from './moment';
 import { addAmounts } from './offer';
+import { writePlanHotel } from './planHotel';
 import { writeAmounts } from './price';
 
 const element: PlanElement = { DELETED_ELEMENT: false, PERMISSIONS: { IS_CANCELLATION_ALLOWED: true } };
@@ -79,7 +80,7 @@ export function writeDocument(basket: Basket, call: TravellerCall): SummaryJson 
     AIR: countOf('AIR') > 0 ? [{ LIST_ITINERARY: Array(countOf('AIR')).fill(element) }] : [],
     WEB_FARE: countOf('WEB_FARE') > 0 ? [element] : [],
     RAIL: Array(countOf('RAIL')).fill(element),
-    HOTEL: [],
+    HOTEL: basket.stays.map((stay) => writePlanHotel(stay, buyer)),
     PNR: [
       {
         FARE_ELEMENT: { PURCHASE_COND_AVAILABLE: countOf('AIR') > 0 },

@@ -1,4 +1,5 @@
 import type { CarRental } from '#kormex/records/CarRental';
+import type { HotelContent } from '#kormex/records/HotelContent';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { BookedTrip, Stay } from '../data/BookedTrip';
@@ -80,16 +81,16 @@ export function writeHotels(trip: BookedTrip, start: number, language: string): 
   );
 }
 
+export const writeFacilities = (hotel: string, language: string): HotelContent => ({
+  LIST_FACILITY: Object.entries(facilities).map(([code, name]) => ({
+    CODE: code,
+    NAME: translate(name, language),
+    AVAILABLE: hotels[hotel].has.some((own) => own === code) ? 'true' : 'false',
+  })),
+});
+
 export const writeHotelContent = ({ hotels: stays }: BookedTrip, language: string): TripRecord['hotelContentBeans'] =>
-  stays?.map(({ hotel }) => ({
-    hotelContent: {
-      LIST_FACILITY: Object.entries(facilities).map(([code, name]) => ({
-        CODE: code,
-        NAME: translate(name, language),
-        AVAILABLE: hotels[hotel].has.some((own) => own === code) ? 'true' : 'false',
-      })),
-    },
-  })) ?? null;
+  stays?.map(({ hotel }) => ({ hotelContent: writeFacilities(hotel, language) })) ?? null;
 
 function writeOffice(place: string, companyCode: string): CarRental['pickupCarCompanyBean'] {
   const { street, postalCode } = carOffices[place];

@@ -31,17 +31,22 @@ export function writePlan(basket: Basket, isInPolicy: boolean, call: TravellerCa
   const buyer = describeBuyer(traveller);
   const bounds = listBounds(basket);
   const [outbound, inbound] = bounds.map((bound) => writePlanBound(bound, buyer));
+  const justifications = isInPolicy ? null : writeReasons(language);
   return {
+    ...(bounds.length === 0 && { type: 'HOTEL' }),
     boundTrips: writeBoundTrips(bounds, buyer),
     outbound: outbound ?? null,
     inbound: inbound ?? null,
     pricingSolutionsIds: basket.offers.flatMap(({ id, bounds: own }) => own.map(() => id)),
-    justifications: isInPolicy ? null : writeReasons(language),
+    justifications,
     textMandatory: isInPolicy ? null : buyer.policy.asksComment,
     listDiscountCards: listSubscriberCards(buyer, bounds),
     totalAmount: String(findTotal(basket)),
     totalAmountCurrency: buyer.currency,
     cancelled: false,
-    json: JSON.stringify(writeDocument(basket, call)),
+    json: JSON.stringify({
+      ...writeDocument(basket, call),
+      ...(justifications && { LIST_JUSTIFICATION: justifications }),
+    }),
   };
 }

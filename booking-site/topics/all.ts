@@ -3,6 +3,7 @@ export { approval } from './approval';
 export { booking } from './booking';
 export { fares } from './fares';
 export { flightStatus } from './flightStatus';
+export { hotels } from './hotels';
 export { login } from './login';
 export { places } from './places';
 export { search } from './search';

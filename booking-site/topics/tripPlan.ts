@@ -5,7 +5,7 @@ import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
-import { listBounds, removeBounds } from '../basket';
+import { isEmpty, listBounds, removeBounds } from '../basket';
 import { fareInput, otherFareInput, pairInput } from '../fareChoice';
 import { filledText } from '../fields';
 import { describeBuyer } from '../offers/Buyer';
@@ -32,7 +32,11 @@ function makePlan(
   const before = isRebooking ? booking.basket : null;
   // Flights take the place of flights, and trains that of trains
   const kept = before?.offers.filter((offer) => !chosen.some((other) => hasRail(other) === hasRail(offer))) ?? [];
-  const basket = { offers: [...kept, ...chosen], justification: justification ?? before?.justification ?? null };
+  const basket = {
+    offers: [...kept, ...chosen],
+    stays: before?.stays ?? [],
+    justification: justification ?? before?.justification ?? null,
+  };
   const isRight = chosen.every(({ bounds }) => isInPolicy(bounds));
   if (isRight || justification) booking.basket = basket;
   return writePlan(basket, isRight, call);
@@ -103,15 +107,20 @@ const deleteElement = defineAction('deleteElement', {
   run(deletion, call) {
     const { basket } = call.booking;
     demand(basket, 'there is no trip plan');
-    demand(deletion.type !== 'HOTEL', 'itemId must be that of a hotel of the plan');
-    const types = soldAs[deletion.type];
-    demand(
-      listBounds(basket).some(({ option }) => types.includes(option.type)),
-      'the plan must have what is to be deleted',
-    );
-    removeBounds(basket, types);
+    if (deletion.type === 'HOTEL') {
+      const stay = basket.stays.find(({ itemId }) => itemId === deletion.itemId);
+      demand(stay, 'itemId must be that of a hotel of the plan');
+      basket.stays = basket.stays.filter((other) => other !== stay);
+    } else {
+      const types = soldAs[deletion.type];
+      demand(
+        listBounds(basket).some(({ option }) => types.includes(option.type)),
+        'the plan must have what is to be deleted',
+      );
+      removeBounds(basket, types);
+    }
     const plan = writePlan(basket, true, call);
-    if (basket.offers.length === 0) call.booking.basket = null;
+    if (isEmpty(basket)) call.booking.basket = null;
     return plan;
   },
 });
@@ -127,7 +136,13 @@ const ignoreTripPlan = defineAction('ignoreTripPlan', {
 
 /** The plan stays, and what is found next joins it. */
 const keepPlan = (name: 'initTripSummary' | 'mixedStartOver') =>
-  defineAction(name, { input: v.strictObject({}), run: () => ({}) });
+  defineAction(name, {
+    input: v.strictObject({}),
+    run(_input, { booking }) {
+      if (booking.basket) booking.basket.isOpen = true;
+      return {};
+    },
+  });
 
 type Product = Recommendation['productType'];
 

@@ -1,0 +1,80 @@
+import * as v from 'valibot';
+import type { HotelAward, HotelProperty } from '#kormex/records/tripPlan/HotelResult';
+import { justification } from '../fareChoice';
+import { filledText } from '../fields';
+import { hotels as allHotels } from '../hotels/hotels';
+import { countNights, findCurrency, isRoomInPolicy, type PlannedStay } from '../hotels/stays';
+import { describeBuyer } from '../offers/Buyer';
+import { convert, round } from '../records/price';
+import { writeFacilities } from '../records/stay';
+import { writePlan } from '../records/tripPlan';
+import type { Basket } from '../Sessions';
+import { chooseHotel } from '../shopping';
+import { defineAction, type Topic, type TravellerCall } from '../Topic';
+import { demand } from '../Violation';
+
+/** The chosen room as a stay of the plan, and whether the policy allows it. */
+function findStay(
+  { hotel, room }: { hotel: number; room: number },
+  { stays }: Basket,
+  { booking, traveller }: TravellerCall,
+): { stay: PlannedStay; isInPolicy: boolean } {
+  const { hotelSearch } = booking;
+  const code = hotelSearch?.hotels[hotel] ?? '';
+  const found = allHotels[code];
+  const chosen = found?.rooms[room];
+  demand(hotelSearch && chosen, 'hotel and room must be ones that the site has offered');
+  const { checkIn, checkOut } = hotelSearch;
+  const buyer = describeBuyer(traveller);
+  const amount = convert(chosen.rate * countNights(hotelSearch), findCurrency(found), buyer.currency);
+  const itemId = 1 + Math.max(0, ...stays.map((stay) => stay.itemId));
+  return {
+    stay: { itemId, hotel: code, room, checkIn, checkOut, amount: round(amount) },
+    isInPolicy: isRoomInPolicy(found, chosen, buyer),
+  };
+}
+
+/** The phone may send the same record again, with a reason; so the ticket in it stays good. */
+const addHotel = defineAction('summary@checkout', {
+  input: v.strictObject({
+    type: v.literal('hotel'),
+    pageTicket: v.nullish(filledText),
+    hotel: v.number(),
+    room: v.number(),
+    thumbnailUrl: v.nullish(v.pipe(v.string(), v.url())),
+    awards: v.nullish(v.array(v.custom<HotelAward>((award) => v.is(v.object({ provider: filledText }), award)))),
+    justification: v.optional(justification),
+  }),
+  booking: 'look',
+  run({ justification: reason, ...choice }, call) {
+    const { booking, site, traveller } = call;
+    const needsComment = describeBuyer(traveller).policy.asksComment;
+    demand(!reason || reason.text || !needsComment, 'the justification needs a text');
+    booking.pageTicket ??= site.sessions.issueTicket();
+    const { isOpen, ...open } = booking.basket ?? {};
+    const before: Basket = { offers: [], stays: [], justification: null, ...(isOpen && open) };
+    const { stay, isInPolicy } = findStay(choice, before, call);
+    if (!isInPolicy && !reason) return writePlan(before, false, call);
+    booking.basket = { ...before, stays: [...before.stays, stay], justification: reason ?? before.justification };
+    return writePlan(booking.basket, true, call);
+  },
+});
+
+const hotelDetails = defineAction('hotelDetails', {
+  input: v.strictObject({
+    PROPERTY: v.custom<HotelProperty & { PROPERTY_CODE: string }>((property) =>
+      v.is(v.object({ PROPERTY_CODE: v.picklist(Object.keys(allHotels)) }), property),
+    ),
+  }),
+  run: ({ PROPERTY }, { language }) => ({ hotelContent: writeFacilities(PROPERTY.PROPERTY_CODE, language) }),
+});
+
+export const hotels: Topic = {
+  actions: [addHotel, hotelDetails],
+  demo: {
+    hotelSummary(visitor) {
+      visitor.logIn();
+      return chooseHotel(visitor, 'MUC');
+    },
+  },
+};

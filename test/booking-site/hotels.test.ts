@@ -1,0 +1,70 @@
+import { expect, test } from 'vitest';
+import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
+import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import { airports, stations } from '#site/data/places';
+import { findTraveller } from '#site/data/travellers';
+import { findHotels, hotels } from '#site/hotels/hotels';
+import { chooseHotel, choosePrices, describeSearch, findCell, searchReturns } from '#site/shopping';
+import { Visitor } from '#site/Visitor';
+import { createTestSite } from './testSite';
+
+function logIn(loginName: string): Visitor {
+  const site = createTestSite();
+  const visitor = new Visitor(site, findTraveller(loginName, site.travellers));
+  visitor.logIn();
+  return visitor;
+}
+
+const readHotels = ({ json }: TripPlanAnswer): NonNullable<SummaryJson['HOTEL']> => JSON.parse(json ?? '').HOTEL;
+
+test('every town has hotels of several prices, one of them dearer than most companies allow', () => {
+  for (const place of [...Object.keys(airports), ...Object.keys(stations)]) {
+    const found = findHotels(place).map((code) => hotels[code]);
+    expect(found.length, place).toBeGreaterThan(1);
+    expect(found.at(-1)?.stars, place).toBe(5);
+  }
+});
+
+test('a hotel joins the flights of a plan that is kept for it, and is counted in its total', () => {
+  const anna = logIn('AWHITFIELD');
+  const isInPolicy = ({ price }: { price: { inPolicy: boolean } }): boolean => price.inPolicy;
+  const { outbound, returns, pageTicket } = searchReturns(anna, describeSearch('LHR', 'CDG'), isInPolicy);
+  const flights = anna.ask('summary', choosePrices(outbound, findCell(returns.inbounds, isInPolicy), pageTicket));
+  anna.ask('initTripSummary', {});
+  const plan = chooseHotel(anna, 'CDG');
+  expect(plan).toMatchObject({ boundTrips: flights.boundTrips, justifications: null });
+  expect(plan.type).toBeUndefined();
+  const [hotel] = readHotels(plan);
+  expect(hotel).toMatchObject({ ITEM_ID: 1, B_LOCATION: { CITY_CODE: 'PAR', CITY_NAME: 'Paris' } });
+  const inPounds = hotel.RATES.LIST_TOTAL_RATE[1];
+  expect(inPounds.CURRENCY.CODE).toBe('GBP');
+  expect(Number(plan.totalAmount)).toBeCloseTo(Number(flights.totalAmount) + Number(inPounds.PRICE), 2);
+
+  const rest = anna.ask('deleteElement', { type: 'AIR', pageTicket: plan.pageTicket });
+  expect(rest).toMatchObject({ type: 'HOTEL', boundTrips: [] });
+  expect(readHotels(rest)).toEqual([hotel]);
+  const nothing = anna.ask('deleteElement', { type: 'HOTEL', pageTicket: plan.pageTicket, itemId: 1 });
+  expect(readHotels(nothing)).toEqual([]);
+});
+
+test('without a plan to join, a hotel begins one', () => {
+  const anna = logIn('AWHITFIELD');
+  expect(readHotels(chooseHotel(anna, 'LHR'))).toHaveLength(1);
+  const other = chooseHotel(anna, 'CPH');
+  expect(readHotels(other).map(({ B_LOCATION }) => B_LOCATION.CITY_NAME)).toEqual(['Copenhagen']);
+  expect(other).toMatchObject({ type: 'HOTEL', pageTicket: expect.any(String) });
+});
+
+test('a room out of policy comes into the plan only with a reason', () => {
+  const anna = logIn('AWHITFIELD');
+  const asked = chooseHotel(anna, 'LHR', false);
+  expect(asked.justifications?.length).toBeGreaterThan(0);
+  expect(readHotels(asked)).toEqual([]);
+  expect(anna.session.login?.booking.basket).toBe(null);
+  const justification = { code: 'SOLDOUT', text: '' };
+  const last = hotels[findHotels('LHR').at(-1) as string];
+  const hotel = findHotels('LHR').length - 1;
+  const plan = anna.ask('summary@checkout', { type: 'hotel', hotel, room: 0, justification });
+  expect(plan.justifications).toBe(null);
+  expect(readHotels(plan)[0].HOTEL.NAME).toBe(last.name);
+});
