@@ -1,4 +1,5 @@
 import type { CodeAndName } from '#kormex/records/CodeAndName';
+import type { AnyFunction } from '#types/definitions';
 
 /** A field of a form: a list with `options`, else a line to type in. */
 export interface FormField {
@@ -22,8 +23,8 @@ export interface FormField {
   checks?: { validators: string; codes: string };
   /** Can't be changed. */
   isFixed?: boolean;
-  /** The method to call on a change. */
-  onChange?: string;
+  /** A method of the card that draws the field. */
+  onChange?: AnyFunction;
   /** Is given to that method after the event. */
   argument?: unknown;
 }
@@ -33,6 +34,9 @@ export interface FieldRow {
   id?: string;
   label?: string;
   fields: FormField[];
+  isHidden?: boolean;
+  /** Stands on grey, as there is nothing to choose. */
+  isReadOnly?: boolean;
 }
 
 export const required = { validators: 'req', codes: '350004' };

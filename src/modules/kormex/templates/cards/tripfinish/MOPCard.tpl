@@ -1,13 +1,42 @@
 {Template {
   $classpath: "modules.kormex.templates.cards.tripfinish.MOPCard",
-  $extends: "modules.kormex.templates.cards.ExpendableCardLayout",
-  $hasScript: true,
-  $macrolibs: {
-    common: "modules.kormex.templates.lib.Common",
-    svgResources: "modules.kormex.templates.lib.SvgResources"
-  }
+  $extends: "modules.kormex.templates.cards.tripfinish.PaymentCard",
+  $hasScript: true
 }}
 
-{macro cardContent()}{/macro}
+{macro cardContent()}
+  {var tripType = data.dataModel.tripType/}
+  {if data.type == "rail"}
+    {section {
+      id: "railMOPSection",
+      type: "div",
+      macro: "railMOP",
+      bindRefreshTo: [{ inside: data.checkOutData, to: "railMOP", recursive: false }]
+    }/}
+  {elseif tripType.isAir/}
+    {section {
+      id: "airMOPSection",
+      type: "div",
+      macro: "airMOP",
+      bindRefreshTo: [{ inside: data.checkOutData, to: "airMOP", recursive: false }]
+    }/}
+  {elseif tripType.isLowCost/}
+    {call webfareSection()/}
+  {/if}
+{/macro}
+
+{macro airMOP()}
+  <form id="mopCardForAir" onsubmit="return false">{call fieldRows.row(describeAirList(), this)/}</form>
+  {if data.checkOutData.airMOP == "AIR_1"}
+    <form id="airFormCCAndBillingAddr" onsubmit="return false">
+      {call otherCCForm_CC("air")/}
+      {call otherCCForm_billingAddress("air")/}
+    </form>
+  {/if}
+{/macro}
+
+{macro railMOP()}
+  <form id="railMOPForm" onsubmit="return false">{call fieldRows.row(describeRailList(), this)/}</form>
+{/macro}
 
 {/Template}

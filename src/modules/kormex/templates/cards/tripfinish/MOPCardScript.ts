@@ -1,8 +1,98 @@
-import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
+import { readField } from '#kormex/js/page/readField';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { attempt } from '#kormex/js/shared/attempt';
+import type { CodeAndName } from '#kormex/records/CodeAndName';
+import { type FieldRow, required } from '../../lib/FieldRow';
 
 /** How the flights, or the trains, are paid. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.MOPCardScript',
-  $fields: {} as { data: TripFinishCardData<'air' | 'rail'> },
-  $prototype: {},
+  $dependencies: ['vanto.utils.Json'],
+  $prototype: {
+    $dataReady(): void {
+      attempt('MOPScript', '$dataReady', () => {
+        const { type, dataModel } = this.data;
+        const { isAir, isLowCost } = dataModel.tripType;
+        this._takeDefaults(isAir && !dataModel.TLATicketless);
+        if (type === 'air' && isAir) this._startAir();
+        else if (type === 'air' && isLowCost) this._startWebfare();
+      });
+    },
+    /** What the site has chosen may not be offered. */
+    _startAir(): void {
+      const { checkOutData } = this.data;
+      const choices = this.listAirChoices();
+      if (!checkOutData.airMOP || choices.some(({ code }) => code === checkOutData.airMOP)) return;
+      checkOutData.airMOP = choices[0]?.code ?? checkOutData.airMOP;
+    },
+
+    listAirChoices(): CodeAndName[] {
+      const { dataModel, label } = this.data;
+      const { as_per_agreement_mop, call_me, invoicing_corp, cc, userCC } = dataModel;
+      const { ACC, CON, INV, AIR_1 } = label.airMOP;
+      const offered = [as_per_agreement_mop && ACC, call_me && CON, invoicing_corp && INV];
+      const choices = offered.flatMap((choice) => (choice ? { code: choice.code, name: choice.label } : []));
+      if (cc) {
+        choices.push(...(userCC ?? []).map((card) => ({ code: card.code, name: this.__getCCLabel(card) })));
+        choices.push({ code: AIR_1.code, name: AIR_1.label });
+      }
+      return choices.filter(({ code }) => this.shouldAirMOPTypeBeDisplayed(code));
+    },
+    shouldAirMOPTypeBeDisplayed(code: string): boolean {
+      const { checkOutData, dataModel } = this.data;
+      return this._isOffered(code, checkOutData.airMOP, dataModel.readonly_air_mop);
+    },
+
+    /** The site may forbid another payment for a booked trip. */
+    _isPaymentKept(): boolean {
+      const { moduleCtrl } = this;
+      return !!moduleCtrl.getSummaryToPnr() && moduleCtrl.getSiteParameters()?.SITE_ALLOW_MOP_MODIF === false;
+    },
+    _describeList(product: 'air' | 'rail', options: CodeAndName[]): FieldRow {
+      const { checkOutData, config, dataModel, label } = this.data;
+      const isReadOnly = !!dataModel[`readonly_${product}_mop`];
+      const list = {
+        id: `${product}MOPSelect`,
+        title: config.cardTitle,
+        options,
+        value: checkOutData[`${product}MOP`],
+        prompt: label.EmptySelection,
+        checks: required,
+        isFixed: isReadOnly || this._isPaymentKept(),
+        onChange: product === 'air' ? this.setAirMOP : this.setRailMOP,
+      };
+      return { fields: [list], isReadOnly };
+    },
+    describeAirList(): FieldRow {
+      return this._describeList('air', this.listAirChoices());
+    },
+    describeRailList(): FieldRow {
+      return this._describeList('rail', this.data.dataModel.rail_mop ?? []);
+    },
+
+    setAirMOP(event: TapEvent): void {
+      this._choose(event, 'air');
+    },
+    setRailMOP(event: TapEvent): void {
+      this._choose(event, 'rail');
+    },
+    _choose(event: TapEvent, product: 'air' | 'rail'): void {
+      stop(event);
+      vanto.utils.Json.setValue(this.data.checkOutData, `${product}MOP`, readField(`${product}MOPSelect`));
+      this._refreshScroller();
+    },
+
+    describeWebfareList(): FieldRow {
+      const { readonly_webfare_mop, TLATicketless } = this.data.dataModel;
+      const row = this.$PaymentCardScript.describeWebfareList.call(this);
+      const isFixed = TLATicketless ? this._isPaymentKept() : this._hasOneWebfareCard();
+      const isReadOnly = !!readonly_webfare_mop;
+      return { ...row, fields: [{ ...row.fields[0], isFixed: isFixed || isReadOnly }], isReadOnly };
+    },
+    /** A flight without a ticket is not paid by the company's own card. */
+    shouldWebFareMOPTypeBeDisplayed(code: string): boolean {
+      if (code === 'GHOST_1' && this.data.dataModel.TLATicketless) return false;
+      return this.$PaymentCardScript.shouldWebFareMOPTypeBeDisplayed.call(this, code);
+    },
+  },
 });

@@ -1,13 +1,11 @@
 {Template {
   $classpath: "modules.kormex.templates.cards.tripfinish.WebfareMOPCard",
-  $extends: "modules.kormex.templates.cards.ExpendableCardLayout",
-  $hasScript: true,
-  $macrolibs: {
-    common: "modules.kormex.templates.lib.Common",
-    svgResources: "modules.kormex.templates.lib.SvgResources"
-  }
+  $extends: "modules.kormex.templates.cards.tripfinish.PaymentCard",
+  $hasScript: true
 }}
 
-{macro cardContent()}{/macro}
+{macro cardContent()}
+  {if data.dataModel.tripType.isLowCost}{call webfareSection()/}{/if}
+{/macro}
 
 {/Template}

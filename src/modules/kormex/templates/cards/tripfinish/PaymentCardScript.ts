@@ -1,0 +1,150 @@
+import { readField } from '#kormex/js/page/readField';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import type { PaymentCard } from '#kormex/records/booking/AirPaymentOffer';
+import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
+import type { CodeAndName } from '#kormex/records/CodeAndName';
+import { type FieldRow, required } from '../../lib/FieldRow';
+import { otherCard } from './otherCard';
+
+/** How long a card takes to have its new height, in milliseconds. */
+const heightTime = 500;
+
+/** The cards of the profile that can have a security code. */
+const storedCards = ['CC_1', 'CC_2', 'CC_3'];
+
+/** Another card is "AIR_1" in each list, but is kept under a code of its own for low-cost flights. */
+const keepCode = (code: string): string => (code === 'AIR_1' ? 'LCC_1' : code);
+
+/** What the two payment cards have in common: the list for low-cost flights, and the forms of another card. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.cards.tripfinish.PaymentCardScript',
+  $dependencies: ['vanto.utils.Json'],
+  $fields: {} as { data: TripFinishCardData<'air' | 'rail'> },
+  $prototype: {
+    ...otherCard,
+
+    /** Takes over what the site has chosen, once: from then on the traveller's choice stands. */
+    _takeDefaults(takesAir: boolean): void {
+      this.$ExpendableCardLayoutScript.$dataReady.call(this);
+      const { checkOutData, dataModel } = this.data;
+      const { isLowCost, isRail, isHotel } = dataModel.tripType;
+      const products = [takesAir && 'air', isLowCost && 'webfare', isRail && 'rail'] as const;
+      for (const product of products) {
+        const source = `selected_${product || 'air'}_mop` as const;
+        if (!product || !dataModel[source]) continue;
+        checkOutData[`${product}MOP`] = dataModel[source];
+        dataModel[source] = null;
+      }
+      if (isLowCost) this._takeCodeDefault();
+
+      const { hotelMop, selected_hotel_mop } = dataModel;
+      if (!isHotel || !selected_hotel_mop || !hotelMop?.length) return;
+      if (hotelMop.some(({ code }) => code === selected_hotel_mop)) checkOutData.hotelMOP = selected_hotel_mop;
+      checkOutData.hotelMOP ??= hotelMop[0].code;
+    },
+    /** The site can ask for a security code whatever the card. */
+    _takeCodeDefault(): void {
+      const { checkOutData, dataModel } = this.data;
+      const source = dataModel.displayCVVSection ? 'displayCVVSection' : 'displayTLACVVSection';
+      if (!dataModel[source]) return;
+      checkOutData.displayCVVSection = true;
+      dataModel[source] = null;
+    },
+
+    /** Starts with a card that the list has, and with its security code if it needs one. */
+    _startWebfare(): void {
+      const { checkOutData } = this.data;
+      const cards = this._findWebfareCards();
+      checkOutData.webfareMOP ??= cards.find(({ code }) => code)?.code;
+      const codes = this.listWebfareChoices().map(({ code }) => keepCode(code));
+      if (codes.length && !codes.includes(checkOutData.webfareMOP ?? '')) [checkOutData.webfareMOP] = codes;
+      const { CVVSupported } = cards.find(({ code }) => code === checkOutData.webfareMOP) ?? {};
+      if (!isUndefined(CVVSupported)) checkOutData.displayCVVSection = CVVSupported;
+    },
+
+    _findWebfareCards(): PaymentCard[] {
+      const { webfareCC, userCC } = this.data.dataModel;
+      return (webfareCC?.length ? webfareCC : userCC) ?? [];
+    },
+    listWebfareChoices(): CodeAndName[] {
+      const { dataModel, label } = this.data;
+      const cards = this._findWebfareCards().filter(({ code }) => this.shouldWebFareMOPTypeBeDisplayed(code));
+      const choices = cards.map((card) => ({ code: card.code, name: this.__getCCLabel(card) }));
+      if (dataModel.readonly_webfare_mop === false) choices.push({ code: 'AIR_1', name: label.airMOP.AIR_1.label });
+      return choices;
+    },
+    shouldWebFareMOPTypeBeDisplayed(code: string): boolean {
+      const { checkOutData, dataModel } = this.data;
+      return this._isOffered(code, checkOutData.webfareMOP, dataModel.readonly_webfare_mop);
+    },
+    /** A read-only list has only what is chosen. */
+    _isOffered(code: string, chosen?: string, isReadOnly?: boolean | null): boolean {
+      return !['LCC_1', 'GUAR_HOTEL_1'].includes(code) && (!chosen || !isReadOnly || code === chosen);
+    },
+
+    /** A card without a name has that of the profile's card, or of its kind. */
+    __getCCLabel({ code, name }: PaymentCard): string {
+      const kinds: Record<string, { label: string } | undefined> = this.data.label.airMOP;
+      const own = this.data.dataModel.userCC?.find((card) => card.code === code);
+      return name || own?.name || (kinds[code]?.label ?? '');
+    },
+
+    describeWebfareList(): FieldRow {
+      const { checkOutData, config } = this.data;
+      const list = {
+        id: 'webfareMOPSelect',
+        title: config.cardTitle,
+        options: this.listWebfareChoices(),
+        value: checkOutData.webfareMOP === 'LCC_1' ? 'AIR_1' : checkOutData.webfareMOP,
+        isFixed: this._hasOneWebfareCard(),
+        onChange: this.setWebfareMOP,
+      };
+      return { id: 'webfareMOPSelect-wrapper', fields: [list] };
+    },
+    _hasOneWebfareCard(): boolean {
+      return this._findWebfareCards().length === 1 && this.data.dataModel.readonly_webfare_mop !== false;
+    },
+    setWebfareMOP(event: TapEvent): void {
+      stop(event);
+      const { checkOutData } = this.data;
+      const chosen = readField('webfareMOPSelect');
+      const card = this._findWebfareCards().find(({ code }) => code === chosen);
+      // It was that of the card before
+      delete checkOutData.CCDigitCode;
+      checkOutData.displayCVVSection = !!card?.CVVSupported;
+      vanto.utils.Json.setValue(checkOutData, 'webfareMOP', keepCode(chosen));
+      this._refreshScroller();
+    },
+
+    needsSecurityCode(): boolean {
+      const { webfareMOP, displayCVVSection } = this.data.checkOutData;
+      return !!displayCVVSection && storedCards.includes(webfareMOP ?? '');
+    },
+    describeSecurityCode(value?: string): FieldRow {
+      const code = {
+        id: 'CCSecurityCode',
+        type: 'password',
+        value,
+        maxLength: 4,
+        inputMode: 'numeric',
+        autocomplete: 'cc-csc',
+        checks: required,
+      } as const;
+      return { label: this.data.label.otherCC.SecurityCode, fields: [code] };
+    },
+    describeStoredCode(): FieldRow {
+      const { fields, ...row } = this.describeSecurityCode(this.data.checkOutData.CCDigitCode);
+      return { ...row, fields: [{ ...fields[0], name: 'securityCode', onChange: this.onSecurityCodeChange }] };
+    },
+    onSecurityCodeChange(): void {
+      this.moduleCtrl.raiseEvent({
+        name: 'tripFinish.saveData',
+        keyData: ['CCDigitCode', readField('CCSecurityCode')],
+      });
+    },
+
+    _refreshScroller(): void {
+      this.$wait(heightTime, () => this.moduleCtrl.raiseEvent('refresh.Iscroller'));
+    },
+  },
+});

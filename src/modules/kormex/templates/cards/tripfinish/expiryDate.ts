@@ -1,0 +1,37 @@
+import type { CodeAndName } from '#kormex/records/CodeAndName';
+import type { EnglishSections } from '#types/generated/texts';
+import type { FormField } from '../../lib/FieldRow';
+
+const yearCount = 20;
+
+const nameItself = (code: string): CodeAndName => ({ code, name: code });
+
+const listMonths = (): CodeAndName[] =>
+  Array.from({ length: 12 }, (_, index) => nameItself(String(index + 1).padStart(2, '0')));
+
+/** The years in which a card can expire. */
+export function getYearsList(): number[] {
+  const thisYear = new Date().getFullYear();
+  return Array.from({ length: yearCount }, (_, index) => thisYear + index);
+}
+
+interface ExpiryDate {
+  CCExpMonth?: string;
+  CCExpYear?: string;
+}
+
+/** The lists of the month and of the year. The names of the lists begin with the prefix, their ids end in the suffix. */
+export function describeExpiry(
+  labels: EnglishSections['tripFinish']['label']['otherCC'],
+  chosen: ExpiryDate,
+  { prefix = '', suffix = '', ...more }: { prefix?: string; suffix?: string } & Partial<FormField> = {},
+): FormField[] {
+  const describe = (key: keyof ExpiryDate, title: string, options: CodeAndName[], autocomplete: string): FormField => {
+    const name = prefix + key;
+    return { id: name + suffix, name, title, options, value: chosen[key], autocomplete, ...more };
+  };
+  return [
+    describe('CCExpMonth', labels.ExpMonth, listMonths(), 'cc-exp-month'),
+    describe('CCExpYear', labels.ExpYear, getYearsList().map(String).map(nameItself), 'cc-exp-year'),
+  ];
+}

@@ -1,0 +1,189 @@
+import { readField } from '#kormex/js/page/readField';
+import type { CardType } from '#kormex/records/booking/AirPaymentOffer';
+import type { BillingAddress, OtherWebfareCard } from '#kormex/records/booking/PaymentInput';
+import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
+import type { CodeAndName } from '#kormex/records/CodeAndName';
+import type { ProfileAddress } from '#kormex/records/tripPlan/SummaryTraveller';
+import { members } from '#vanto/global/members';
+import { type FieldRow, type FormField, required } from '../../lib/FieldRow';
+import { describeExpiry } from './expiryDate';
+
+interface Card extends modules.kormex.templates.cards.tripfinish.PaymentCardScript {}
+type Labels = TripFinishCardData['label']['otherCC'];
+
+/** What a card that is not in the profile pays: the flights, or those of low-cost carriers. */
+export type CardKind = 'air' | 'webfare';
+
+/** The two forms can stand on one page, and the checks of the page know these names. */
+const forms = {
+  air: {
+    /** Where the card is kept once its form has passed. */
+    saved: 'otherCreditCard',
+    types: 'listCC',
+    /** Of the names of the fields. */
+    prefix: '',
+    cardBlock: 'otherCCForm_ID',
+    addressList: 'addressType',
+    billingBlock: 'billing-address-form',
+  },
+  webfare: {
+    saved: 'otherCreditCardWeb',
+    types: 'webFareListCC',
+    prefix: 'wf_',
+    cardBlock: 'otherWebCCForm_ID',
+    addressList: 'webf_addressType',
+    billingBlock: 'billing-address-formWeb',
+  },
+} as const;
+
+/** Stands for an address that is typed. */
+const otherAddress = 'AIR_1';
+
+type BillingField = [
+  key: keyof BillingAddress,
+  profileKey: Exclude<keyof ProfileAddress, 'ADDRESS_ID' | 'name'>,
+  label: keyof Labels,
+  maxLength: number,
+  autocomplete: string,
+  checks?: FormField['checks'],
+];
+const billingFields: BillingField[] = [
+  ['addressName', 'NAME', 'AddrName', 50, 'name', required],
+  ['addressCompanyName', 'COMPANY_NAME', 'AddrCompanyName', 50, 'organization'],
+  ['addressSt1', 'FIRST_ADDRESS_LINE', 'AddrStr1', 100, 'address-line1', required],
+  ['addressSt2', 'SECOND_ADDRESS_LINE', 'AddrStr2', 100, 'address-line2'],
+  ['addressZip', 'ZIP_CODE', 'AddrZip', 50, 'postal-code', required],
+  ['addressCity', 'CITY', 'AddrCity', 100, 'address-level2', required],
+  ['addressState', 'STATE', 'AddrState', 4, 'address-level1'],
+  ['addressCountry', 'COUNTRY', 'AddrCountry', 100, 'country-name', required],
+];
+
+const isOffered = ({ FIRST_ADDRESS_LINE, CITY, COUNTRY, TYPE }: ProfileAddress): boolean =>
+  ![FIRST_ADDRESS_LINE, CITY, COUNTRY, TYPE].some(isUndefined);
+
+/** The forms for a card that is not in the profile, and for its billing address. */
+export const otherCard = members<Card>()({
+  getCardForm: (kind: CardKind) => forms[kind],
+
+  _findSavedCard(kind: CardKind): Partial<OtherWebfareCard> {
+    return this.data.checkOutData[forms[kind].saved] ?? {};
+  },
+  _findCardTypes(kind: CardKind): CardType[] {
+    return this.data.dataModel[forms[kind].types] ?? [];
+  },
+
+  describeCard(kind: CardKind): FieldRow[] {
+    const { prefix, addressList } = forms[kind];
+    const labels = this.data.label.otherCC;
+    const card = this._findSavedCard(kind);
+    const type: FormField = {
+      id: `${prefix}CCType`,
+      options: this._findCardTypes(kind).map(({ code, description }) => ({ code, name: description })),
+      value: card.CCType,
+      onChange: kind === 'air' ? this.removeFocus : this.onCCTypeChange,
+    };
+    const number: FormField = {
+      id: `${prefix}CCNumber`,
+      value: card.CCNumber,
+      maxLength: 20,
+      inputMode: 'numeric',
+      autocomplete: 'cc-number',
+      checks: { validators: 'req|number', codes: '350004|350005' },
+    };
+    const name: FormField = {
+      id: `${prefix}CCName`,
+      value: card.CCName,
+      maxLength: 40,
+      autocomplete: 'cc-name',
+      capitals: 'words',
+      checks: required,
+    };
+    const address: FormField = {
+      id: addressList,
+      options: this.getAddress(),
+      value: card.addressType,
+      onChange: this.onAddressChange,
+      argument: kind,
+    };
+    return [
+      { label: labels.CCType, fields: [type] },
+      { label: labels.Number, fields: [number] },
+      { label: labels.Exp, fields: describeExpiry(labels, card, { prefix }) },
+      { label: labels.NameOnCard, fields: [name] },
+      ...(kind === 'webfare' && this.showCVVSection() ? [this._describeOwnCode(card)] : []),
+      { label: this.moduleRes.res.hotel.label.Address, fields: [address] },
+    ];
+  },
+
+  /** The first type of the other list decides for all. */
+  showCVVSection(): boolean {
+    return !!this.data.dataModel.listCC?.[0]?.cvv_supported;
+  },
+  _describeOwnCode({ CCType, CCSecurityCode }: Partial<OtherWebfareCard>): FieldRow {
+    const isNeeded = this._needsCode(CCType);
+    const row = this.describeSecurityCode(CCSecurityCode);
+    return { ...row, id: 'cvvWebFareSection', isHidden: !isNeeded };
+  },
+  /** Without a choice the list shows its first type. */
+  _needsCode(type?: string): boolean {
+    const types = this._findCardTypes('webfare');
+    return (types.find(({ code }) => code === type) ?? types[0])?.cvv_supported !== false;
+  },
+  onCCTypeChange(): void {
+    jQuery('#cvvWebFareSection').toggle(this._needsCode(readField('wf_CCType')));
+    this.removeFocus();
+  },
+  removeFocus(): void {
+    (document.activeElement as HTMLElement | null)?.blur();
+  },
+
+  _findAddresses(): ProfileAddress[] {
+    return this.moduleCtrl.getSummaryData()?.json?.TRAVELLER_INFORMATION?.[0]?.LIST_ADDRESS_INFORMATION ?? [];
+  },
+  /** The traveller's own addresses, and the choice of another one. */
+  getAddress(): CodeAndName[] {
+    const { Address1, Address2, DefineAddress } = this.data.label.otherCC;
+    const names: Record<string, string | undefined> = { USER_1: Address1, USER_2: Address2 };
+    const own = this._findAddresses().filter((address) => address && isOffered(address));
+    return [
+      ...own.map(({ ADDRESS_ID, name }) => ({ code: ADDRESS_ID, name: names[ADDRESS_ID] ?? name ?? '' })),
+      { code: otherAddress, name: DefineAddress },
+    ];
+  },
+
+  isAddressTyped(kind: CardKind): boolean {
+    return (this._findSavedCard(kind).addressType ?? this.getAddress()[0].code) === otherAddress;
+  },
+  /** Of an address of the profile the fields are filled, though hidden: they are sent with the card. */
+  describeBilling(kind: CardKind): FieldRow[] {
+    const card = this._findSavedCard(kind);
+    const [first] = this.getAddress();
+    const address = this._findAddresses().find(({ ADDRESS_ID }) => ADDRESS_ID === first.code);
+    return billingFields.map(([key, profileKey, label, maxLength, autocomplete, checks]) => {
+      const value = card.addressType ? card[key] : address?.[profileKey];
+      const id = forms[kind].prefix + key;
+      const field = {
+        id,
+        value,
+        maxLength,
+        autocomplete: `billing ${autocomplete}`,
+        capitals: 'words',
+        checks,
+      } as const;
+      return { label: this.formatAddrState(this.data.label.otherCC[label]), fields: [field] };
+    });
+  },
+  /** A long word and its alternatives take two lines. */
+  formatAddrState: (label: string): string => label.replace(/\/(?=[^/]*$)/, '/<br>'),
+
+  onAddressChange(_event: unknown, kind: CardKind): void {
+    const { prefix, addressList, billingBlock } = forms[kind];
+    const chosen = readField(addressList);
+    const address = this._findAddresses().find(({ ADDRESS_ID }) => ADDRESS_ID === chosen);
+    if (address) {
+      for (const [key, profileKey] of billingFields) jQuery(`#${prefix}${key}`).val(address[profileKey] ?? '');
+    }
+    jQuery(`#${billingBlock}`).toggle(chosen === otherAddress);
+    this._refreshScroller();
+  },
+});

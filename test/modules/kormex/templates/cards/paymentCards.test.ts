@@ -1,0 +1,264 @@
+import { expect, test } from 'vitest';
+import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
+import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
+import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
+import type { ProfileAddress } from '#kormex/records/tripPlan/SummaryTraveller';
+import { useScreen } from '#test/modules/kormex/screen';
+import { texts } from '#test/modules/kormex/texts';
+
+const screen = useScreen();
+
+const none = { isAir: false, isLowCost: false, isRail: false, isHotel: false };
+const air = { ...none, isAir: true };
+const lowCost = { ...none, isLowCost: true };
+const mixed = { ...none, isAir: true, isLowCost: true };
+
+type Step = 'air' | 'rail';
+interface Drawn extends TripFinishCardData<Step> {
+  /** Draws the card again, as the page does after another one. */
+  drawAgain(): Promise<unknown>;
+}
+
+async function draw(
+  model: Partial<TripFinishModel>,
+  { type = 'air', card = 'MOPCard' }: { type?: Step; card?: 'MOPCard' | 'WebfareMOPCard' } = {},
+): Promise<Drawn> {
+  const data: TripFinishCardData<Step> = {
+    type,
+    dataModel: { tripType: air, ...model },
+    label: texts.tripFinish.label,
+    checkOutData: { frequentFlyerData: [], arrayToSave: {} },
+    config: { cardTitle: 'Method of payment', cardCollapsed: false },
+  };
+  const drawAgain = (): Promise<unknown> => {
+    document.body.replaceChildren();
+    return screen.showCard(`modules.kormex.templates.cards.tripfinish.${card}`, { ...data });
+  };
+  await drawAgain();
+  return { ...data, drawAgain };
+}
+
+function choose(id: string, value: string): void {
+  const list = document.getElementById(id) as HTMLSelectElement;
+  list.value = value;
+  list.dispatchEvent(new Event('change', { bubbles: true }));
+}
+const readChoice = (id: string): unknown => jQuery(`#${id}`).val();
+
+const cards = [
+  { code: 'CC_1', name: 'Company <card>' },
+  { code: 'CC_2', name: null },
+];
+const everything = { as_per_agreement_mop: true, call_me: true, invoicing_corp: true, cc: true, userCC: cards };
+const names = [
+  'As per agreement',
+  'Call me',
+  'Invoice the corporation',
+  'Company <card>',
+  'Credit card 2',
+  'Other Credit Card',
+];
+
+test('the flights are paid as the site offers it, and as it has chosen until the traveller does', async () => {
+  const drawn = await draw({ ...everything, selected_air_mop: 'CC_1' });
+  expect(screen.read('#airMOPSelect option')).toEqual(names);
+  expect([readChoice('airMOPSelect'), drawn.checkOutData.airMOP, drawn.dataModel.selected_air_mop]).toEqual([
+    'CC_1',
+    'CC_1',
+    null,
+  ]);
+  choose('airMOPSelect', 'INV');
+  await drawn.drawAgain();
+  expect([readChoice('airMOPSelect'), drawn.checkOutData.airMOP]).toEqual(['INV', 'INV']);
+});
+
+test.each<[string, Partial<TripFinishModel>, string[], string | undefined]>([
+  ['read-only', { ...everything, selected_air_mop: 'CC_1', readonly_air_mop: true }, ['Company <card>'], 'CC_1'],
+  ['without a default', everything, ['Please select', ...names], undefined],
+  ['with a default that it lacks', { ...everything, selected_air_mop: 'CC_3' }, names, 'ACC'],
+  ['without cards', { cc: true, call_me: true }, ['Please select', 'Call me', 'Other Credit Card'], undefined],
+  [
+    'for a flight without a ticket',
+    { ...everything, selected_air_mop: 'CC_1', TLATicketless: true },
+    ['Please select', ...names],
+    undefined,
+  ],
+])('the list %s', async (_case, model, shown, chosen) => {
+  const { checkOutData } = await draw(model);
+  expect(screen.read('#airMOPSelect option')).toEqual(shown);
+  expect([checkOutData.airMOP, readChoice('airMOPSelect') ?? undefined]).toEqual([chosen, chosen]);
+  expect(document.querySelector<HTMLSelectElement>('#airMOPSelect')?.disabled).toBe(!!model.readonly_air_mop);
+});
+
+test('a booked trip keeps its payment where the site wants that', async () => {
+  const isLocked = async (isChange: boolean, canChange?: boolean): Promise<boolean> => {
+    screen.wrapper.setSummaryToPnr(isChange);
+    screen.wrapper.getSiteParameters = () => ({ SITE_ALLOW_MOP_MODIF: canChange }) as never;
+    await draw({ rail_mop: [{ code: 'R1', name: 'Account' }], tripType: { ...none, isRail: true } }, { type: 'rail' });
+    expect(screen.read('#railMOPSelect option')).toEqual(['Please select', 'Account']);
+    return !!document.querySelector<HTMLSelectElement>('#railMOPSelect')?.disabled;
+  };
+  expect([
+    await isLocked(true, false),
+    await isLocked(true),
+    await isLocked(true, true),
+    await isLocked(false, false),
+  ]).toEqual([true, false, false, false]);
+});
+
+const addresses: ProfileAddress[] = [
+  {
+    ADDRESS_ID: 'USER_1',
+    TYPE: 'Z',
+    NAME: 'Anna Whitfield',
+    FIRST_ADDRESS_LINE: '12 Quay <1>',
+    ZIP_CODE: null,
+    CITY: 'Leeds',
+    COUNTRY: 'GB',
+  },
+  { ADDRESS_ID: 'USER_2', TYPE: 'P', CITY: 'Leeds', COUNTRY: 'GB' },
+  { ADDRESS_ID: 'INV_1', FIRST_ADDRESS_LINE: '1 Main St', CITY: 'Leeds', COUNTRY: 'GB' },
+];
+function giveAddresses(list: ProfileAddress[] | null): void {
+  screen.wrapper.getSummaryData = () =>
+    ({ json: { TRAVELLER_INFORMATION: [{ LIST_ADDRESS_INFORMATION: list }] } }) as never;
+}
+const isShown = (id: string): boolean => !!document.getElementById(id)?.offsetHeight;
+const listCC = [
+  { code: 'VI', description: 'Visa', cvv_supported: true },
+  { code: 'AX', description: 'American Express', cvv_supported: false },
+];
+
+test('another card is billed to an address of the profile, or to one that is typed', async () => {
+  giveAddresses(addresses);
+  const drawn = await draw({ ...everything, listCC });
+  choose('airMOPSelect', 'AIR_1');
+  expect(screen.read('#addressType option')).toEqual(['Use address 1', 'Define other address']);
+  expect([isShown('billing-address-form'), readChoice('addressSt1'), readChoice('addressZip')]).toEqual([
+    false,
+    '12 Quay <1>',
+    '',
+  ]);
+  expect(screen.read('#CCExpYear option')).toHaveLength(20);
+  choose('addressType', 'AIR_1');
+  expect([isShown('billing-address-form'), readChoice('addressSt1')]).toEqual([true, '12 Quay <1>']);
+
+  // As the page keeps it when the step is left
+  const typed = {
+    CCType: 'AX',
+    CCNumber: '371449635398431',
+    CCExpMonth: '09',
+    CCExpYear: String(new Date().getFullYear() + 3),
+    CCName: 'A',
+    addressType: 'AIR_1',
+    addressSt1: '5 Elm',
+  };
+  drawn.checkOutData.otherCreditCard = typed;
+  await drawn.drawAgain();
+  const kept = jQuery('#airFormCCAndBillingAddr').serializeObject();
+  expect(kept).toEqual({
+    ...typed,
+    addressName: '',
+    addressCompanyName: '',
+    addressSt2: '',
+    addressZip: '',
+    addressCity: '',
+    addressState: '',
+    addressCountry: '',
+  });
+  expect(isShown('billing-address-form')).toBe(true);
+
+  giveAddresses(null);
+  delete drawn.checkOutData.otherCreditCard;
+  await drawn.drawAgain();
+  expect([screen.read('#addressType option'), isShown('billing-address-form')]).toEqual([
+    ['Define other address'],
+    true,
+  ]);
+});
+
+test('low-cost flights start with the first card, and with its security code', async () => {
+  const webfareCC = [
+    { code: 'CC_1', CVVSupported: true },
+    { code: 'CC_2', name: 'Second', CVVSupported: false },
+    { code: 'CC_3', name: 'Third', CVVSupported: true },
+  ];
+  const drawn = await draw({
+    tripType: lowCost,
+    webfareCC,
+    webFareListCC: listCC,
+    listCC,
+    readonly_webfare_mop: false,
+  });
+  const { checkOutData } = drawn;
+  expect(screen.read('#webfareMOPSelect option')).toEqual(['Credit card 1', 'Second', 'Third', 'Other Credit Card']);
+  expect([checkOutData.webfareMOP, isShown('CCSecurityCode')]).toEqual(['CC_1', true]);
+  jQuery('#CCSecurityCode').val('737');
+  document.getElementById('CCSecurityCode')?.dispatchEvent(new Event('change', { bubbles: true }));
+  expect(screen.events.at(-1)).toEqual({ name: 'tripFinish.saveData', keyData: ['CCDigitCode', '737'] });
+  checkOutData.CCDigitCode = '737';
+  choose('webfareMOPSelect', 'CC_2');
+  expect(isShown('CCSecurityCode')).toBe(false);
+  choose('webfareMOPSelect', 'CC_3');
+  expect([isShown('CCSecurityCode'), readChoice('CCSecurityCode'), checkOutData.CCDigitCode]).toEqual([
+    true,
+    '',
+    undefined,
+  ]);
+
+  choose('webfareMOPSelect', 'AIR_1');
+  expect([checkOutData.webfareMOP, readChoice('webfareMOPSelect'), isShown('cvvWebFareSection')]).toEqual([
+    'LCC_1',
+    'AIR_1',
+    true,
+  ]);
+  choose('wf_CCType', 'AX');
+  expect(isShown('cvvWebFareSection')).toBe(false);
+  checkOutData.otherCreditCardWeb = { CCType: 'AX' } as CheckOutData['otherCreditCardWeb'];
+  await drawn.drawAgain();
+  expect([readChoice('wf_CCType'), isShown('cvvWebFareSection')]).toEqual(['AX', false]);
+});
+
+test.each<[string, Partial<TripFinishModel>, string[], boolean, boolean]>([
+  [
+    'the carrier takes one card',
+    { webfareCC: [{ code: 'ACCPAY', name: 'Account' }], displayCVVSection: true },
+    ['Account'],
+    true,
+    false,
+  ],
+  ['the site asks for the code itself', { userCC: cards, displayCVVSection: true }, names.slice(3, 5), false, true],
+  [
+    'the site has chosen',
+    { userCC: cards, selected_webfare_mop: 'CC_2', readonly_webfare_mop: true },
+    ['Credit card 2'],
+    true,
+    false,
+  ],
+  [
+    'the flights have no ticket',
+    { TLATicketless: true, userCC: [{ code: 'GHOST_1' }, ...cards] },
+    names.slice(3, 5),
+    false,
+    false,
+  ],
+])('when %s', async (_case, model, shown, isFixed, hasCode) => {
+  await draw({ tripType: lowCost, ...model });
+  expect(screen.read('#webfareMOPSelect option')).toEqual(shown);
+  expect(document.querySelector<HTMLSelectElement>('#webfareMOPSelect')?.disabled).toBe(isFixed);
+  expect(isShown('CCSecurityCode')).toBe(hasCode);
+});
+
+test('a trip with both kinds of flights has a card for each, whose other cards are apart', async () => {
+  giveAddresses(addresses);
+  const model = { ...everything, tripType: mixed, listCC, webFareListCC: listCC, readonly_webfare_mop: false };
+  const drawn = await draw(model);
+  expect(isShown('webfareMOPSelect')).toBe(false);
+  choose('airMOPSelect', 'AIR_1');
+  await screen.showCard('modules.kormex.templates.cards.tripfinish.WebfareMOPCard', { ...drawn });
+  choose('webfareMOPSelect', 'AIR_1');
+  choose('webf_addressType', 'AIR_1');
+  expect([isShown('billing-address-formWeb'), isShown('billing-address-form')]).toEqual([true, false]);
+  const ids = [...document.querySelectorAll('form [id]')].map(({ id }) => id);
+  expect(ids.filter((id, position) => ids.indexOf(id) !== position)).toEqual([]);
+});
