@@ -1,15 +1,29 @@
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { Justification } from '#kormex/records/tripPlan/JustificationReason';
+import type { BookedTrip } from './data/BookedTrip';
 import type { SiteCode } from './data/sites';
 import type { Traveller } from './data/travellers';
 import type { HotelSearch, PlannedStay } from './hotels/stays';
+import type { Wording } from './language';
 import type { Offer, Option } from './offers/Option';
 import type { SiteSearch } from './searchInput';
+
+/** A bag that is bought with flights. */
+export interface PlannedBag {
+  name: Wording;
+  /** Which of the ticketed flights' ways, from 0. */
+  bound: number;
+  /** In the traveller's currency. */
+  price: number;
+}
 
 /** The trip plan. */
 export interface Basket {
   offers: Offer[];
   stays: PlannedStay[];
+  bags: PlannedBag[];
+  /** The booked trip that is being changed: the plan then is what it shall be. */
+  trip: BookedTrip | null;
   /** Why it is out of policy. */
   justification: Justification | null;
   /** What is chosen next joins it. */

@@ -42,7 +42,7 @@ interface Definition<Name extends ActionName, Input, Caller> {
 interface PartOfBooking {
   /**
    * The action belongs to the booking flow: a `pageTicket` in its input must be the last one given. A "step" answers
-   * with a new ticket; a "look" leaves it as it is, for the actions whose ticket the application does not keep.
+   * with a new ticket; a "look" leaves one as it is, for the actions whose ticket the application does not keep.
    */
   booking?: 'step' | 'look';
 }
@@ -76,7 +76,7 @@ export function defineAction<Name extends ActionName, Input extends InputOf<Name
       const sent = 'pageTicket' in input ? input.pageTicket : null;
       demand(!sent || sent === booking.pageTicket, 'pageTicket is stale');
       const model = run(input, { ...call, ...login });
-      if (role === 'step') booking.pageTicket = call.site.sessions.issueTicket();
+      if (role === 'step' || !booking.pageTicket) booking.pageTicket = call.site.sessions.issueTicket();
       return { ...model, pageTicket: booking.pageTicket };
     },
   });

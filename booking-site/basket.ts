@@ -3,18 +3,25 @@ import { addAmounts } from './records/offer';
 import { round } from './records/price';
 import type { Basket } from './Sessions';
 
+export const emptyBasket: Basket = { offers: [], stays: [], bags: [], trip: null, justification: null };
+
 export const listBounds = ({ offers }: Basket): Choice[] => offers.flatMap(({ bounds }) => bounds);
 
 /** What all of it costs, in the traveller's currency. */
-export const findTotal = (basket: Basket): number =>
-  round(basket.stays.reduce((sum, { amount }) => sum + amount, addAmounts(listBounds(basket))));
+export function findTotal(basket: Basket): number {
+  const prices = [...basket.stays.map(({ amount }) => amount), ...basket.bags.map(({ price }) => price)];
+  return round(prices.reduce((sum, price) => sum + price, addAmounts(listBounds(basket))));
+}
 
 export const isEmpty = ({ offers, stays }: Basket): boolean => offers.length + stays.length === 0;
 
-/** Takes out all that is sold as one of these. An offer may lose one of its ways and keep the other. */
-export function removeBounds(basket: Basket, types: Option['type'][]): void {
+/** What is left without all that is sold as one of these, and its bags. An offer may lose one of its ways only. */
+export function removeBounds(basket: Basket, types: Option['type'][]): Basket {
   const isLeft = ({ option }: Choice): boolean => !types.includes(option.type);
-  basket.offers = basket.offers
-    .map((offer) => ({ ...offer, bounds: offer.bounds.filter(isLeft) }))
-    .filter(({ bounds }) => bounds.length > 0);
+  const offers = basket.offers.map((offer) => ({ ...offer, bounds: offer.bounds.filter(isLeft) }));
+  return {
+    ...basket,
+    offers: offers.filter(({ bounds }) => bounds.length > 0),
+    bags: types.includes('AIR') ? [] : basket.bags,
+  };
 }

@@ -65,7 +65,8 @@ const writeTotals = (amount: number, buyer: Buyer): PlanTotal[] =>
 export function writeDocument(basket: Basket, call: TravellerCall): SummaryJson {
   const bounds = listBounds(basket);
   const { traveller, site, language, booking } = call;
-  const tripReason = booking.search?.tripReason ?? '';
+  const { trip } = basket;
+  const tripReason = booking.search?.tripReason ?? trip?.reason?.code ?? '';
   const buyer = describeBuyer(traveller);
   const flights = bounds.filter(({ option }) => option.type !== 'RAIL');
   const countOf = (type: string): number => bounds.filter(({ option }) => option.type === type).length;
@@ -73,7 +74,10 @@ export function writeDocument(basket: Basket, call: TravellerCall): SummaryJson 
     TRIP: {
       LIST_FLIGHT_PRICE: flights.length > 0 ? writeTotals(addAmounts(flights), buyer) : [],
       LIST_TRIP_PLAN_PRICE: writeTotals(findTotal(basket), buyer),
-      PERMISSIONS: { IS_CANCELLATION_ALLOWED: true, PERMISSION_BY_ELEMENT_TYPE: [] },
+      PERMISSIONS: {
+        IS_CANCELLATION_ALLOWED: true,
+        PERMISSION_BY_ELEMENT_TYPE: (['AIR', 'RAIL', 'HOTEL'] as const).map((TYPE) => ({ TYPE, ADD_DISABLED: false })),
+      },
       TRIP_REASON: { CODE: tripReason, NAME: tripReason },
       LIST_PROJECT: [],
     },
@@ -89,6 +93,7 @@ export function writeDocument(basket: Basket, call: TravellerCall): SummaryJson 
         ],
       },
     ],
+    ...(trip && { REC_LOC: trip.recordLocator }),
     DANGEROUS_GOODS_MESSAGE: flights.length > 0 ? translate(dangerousGoods, language) : null,
     // The United States want to know more of a passenger
     BOOL_TSA_PANEL_DISP_1: flights.some(isInStates),

@@ -1,4 +1,5 @@
 import type { DiscountCard } from '#kormex/records/DiscountCard';
+import type { BagTotal } from '#kormex/records/tripPlan/BaggagePrice';
 import type { JustificationReason } from '#kormex/records/tripPlan/JustificationReason';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { findTotal, listBounds } from '../basket';
@@ -11,6 +12,7 @@ import type { Basket } from '../Sessions';
 import type { TravellerCall } from '../Topic';
 import { writeBoundTrips, writePlanBound } from './boundTrip';
 import { writeDocument } from './planDocument';
+import { writeAmounts } from './price';
 
 const writeReasons = (language: string): JustificationReason[] =>
   Object.entries(reasons).map(([code, text]) => ({ code, label: translate(text, language), text: null, empty: false }));
@@ -24,6 +26,13 @@ const listSubscriberCards = ({ cards = {} }: Buyer, bounds: Choice[]): DiscountC
       cardType,
       accountNumber,
     }));
+
+/** The total of the plan, which has bags. */
+export const writeBagTotals = (basket: Basket, buyer: Buyer): BagTotal[] =>
+  writeAmounts(findTotal(basket), buyer).map(({ amount, currency: { code } }) => ({
+    displayedAmount: String(amount),
+    currency: { code },
+  }));
 
 /** The whole plan. When the last choice is out of policy, it comes with the reasons that the traveller may give. */
 export function writePlan(basket: Basket, isInPolicy: boolean, call: TravellerCall): TripPlanAnswer {
@@ -44,6 +53,7 @@ export function writePlan(basket: Basket, isInPolicy: boolean, call: TravellerCa
     totalAmount: String(findTotal(basket)),
     totalAmountCurrency: buyer.currency,
     cancelled: false,
+    ...(basket.bags.length > 0 && { bagPrices: writeBagTotals(basket, buyer) }),
     json: JSON.stringify({
       ...writeDocument(basket, call),
       ...(justifications && { LIST_JUSTIFICATION: justifications }),

@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import type { HotelAward, HotelProperty } from '#kormex/records/tripPlan/HotelResult';
+import { emptyBasket } from '../basket';
 import { justification } from '../fareChoice';
 import { filledText } from '../fields';
 import { hotels as allHotels } from '../hotels/hotels';
@@ -47,12 +48,11 @@ const addHotel = defineAction('summary@checkout', {
   }),
   booking: 'look',
   run({ justification: reason, ...choice }, call) {
-    const { booking, site, traveller } = call;
+    const { booking, traveller } = call;
     const needsComment = describeBuyer(traveller).policy.asksComment;
     demand(!reason || reason.text || !needsComment, 'the justification needs a text');
-    booking.pageTicket ??= site.sessions.issueTicket();
     const { isOpen, ...open } = booking.basket ?? {};
-    const before: Basket = { offers: [], stays: [], justification: null, ...(isOpen && open) };
+    const before: Basket = { ...emptyBasket, ...(isOpen && open) };
     const { stay, isInPolicy } = findStay(choice, before, call);
     if (!isInPolicy && !reason) return writePlan(before, false, call);
     booking.basket = { ...before, stays: [...before.stays, stay], justification: reason ?? before.justification };

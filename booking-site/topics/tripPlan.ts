@@ -5,20 +5,37 @@ import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
-import { isEmpty, listBounds, removeBounds } from '../basket';
+import { emptyBasket, isEmpty, listBounds, removeBounds } from '../basket';
 import { fareInput, otherFareInput, pairInput } from '../fareChoice';
 import { filledText } from '../fields';
 import { describeBuyer } from '../offers/Buyer';
-import type { Offer, Option } from '../offers/Option';
+import type { Choice, Offer, Option } from '../offers/Option';
 import { findPrice } from '../offers/prices';
 import { isInPolicy } from '../records/offer';
 import { writePlan } from '../records/tripPlan';
+import type { Basket } from '../Sessions';
 import { type Cell, choosePrices, describeDemo, describeSearch, findCell, searchReturns } from '../shopping';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
 import type { Visitor } from '../Visitor';
 
-const hasRail = ({ bounds }: Offer): boolean => bounds.some(({ option }) => option.type === 'RAIL');
+type JourneyDeletion = Exclude<ElementDeletion['type'], 'HOTEL'>;
+
+const soldAs: Record<JourneyDeletion, Option['type'][]> = {
+  AIR: ['AIR'],
+  WEB_FARE: ['WEB_FARE'],
+  WHOLE_AIR: ['AIR', 'WEB_FARE'],
+  RAIL: ['RAIL'],
+};
+
+/** Flights take the place of flights, and trains that of trains. */
+function addOffers(basket: Basket, chosen: Offer[]): Basket {
+  const isTrain = ({ option }: Choice): boolean => option.type === 'RAIL';
+  const hasTrains = chosen.some(({ bounds }) => bounds.some(isTrain));
+  const hasFlights = chosen.some(({ bounds }) => !bounds.every(isTrain));
+  const rest = removeBounds(basket, [...(hasTrains ? soldAs.RAIL : []), ...(hasFlights ? soldAs.WHOLE_AIR : [])]);
+  return { ...rest, offers: [...rest.offers, ...chosen] };
+}
 
 /** What is out of policy comes into the basket only with a reason. */
 function makePlan(
@@ -29,14 +46,8 @@ function makePlan(
   const { booking, traveller } = call;
   const needsComment = describeBuyer(traveller).policy.asksComment;
   demand(!justification || justification.text || !needsComment, 'the justification needs a text');
-  const before = isRebooking ? booking.basket : null;
-  // Flights take the place of flights, and trains that of trains
-  const kept = before?.offers.filter((offer) => !chosen.some((other) => hasRail(other) === hasRail(offer))) ?? [];
-  const basket = {
-    offers: [...kept, ...chosen],
-    stays: before?.stays ?? [],
-    justification: justification ?? before?.justification ?? null,
-  };
+  const before = (isRebooking && booking.basket) || emptyBasket;
+  const basket = { ...addOffers(before, chosen), justification: justification ?? before.justification, isOpen: false };
   const isRight = chosen.every(({ bounds }) => isInPolicy(bounds));
   if (isRight || justification) booking.basket = basket;
   return writePlan(basket, isRight, call);
@@ -86,14 +97,22 @@ const onewayFares = defineAction('onewayFares', {
   },
 });
 
-const soldAs: Record<Exclude<ElementDeletion['type'], 'HOTEL'>, Option['type'][]> = {
-  AIR: ['AIR'],
-  WEB_FARE: ['WEB_FARE'],
-  WHOLE_AIR: ['AIR', 'WEB_FARE'],
-  RAIL: ['RAIL'],
-};
+/** The trip page knows of flights only, however they are sold. */
+function findTypes(type: JourneyDeletion, basket: Basket): Option['type'][] {
+  const has = (types: Option['type'][]): boolean =>
+    listBounds(basket).some(({ option }) => types.includes(option.type));
+  const types = basket.trip && type === 'AIR' && !has(soldAs.AIR) ? soldAs.WEB_FARE : soldAs[type];
+  demand(has(types), 'the plan must have what is to be deleted');
+  return types;
+}
 
-/** The phone goes on with the ticket that it has sent. */
+function removeStay(basket: Basket, itemId: number): Basket {
+  const stays = basket.stays.filter((stay) => stay.itemId !== itemId);
+  demand(stays.length < basket.stays.length, 'itemId must be that of a hotel of the plan');
+  return { ...basket, stays };
+}
+
+/** The summary goes on with the ticket that it has. */
 const deleteElement = defineAction('deleteElement', {
   input: v.variant('type', [
     v.strictObject({
@@ -105,23 +124,15 @@ const deleteElement = defineAction('deleteElement', {
   ]),
   booking: 'look',
   run(deletion, call) {
-    const { basket } = call.booking;
+    const { booking } = call;
+    const { basket } = booking;
     demand(basket, 'there is no trip plan');
-    if (deletion.type === 'HOTEL') {
-      const stay = basket.stays.find(({ itemId }) => itemId === deletion.itemId);
-      demand(stay, 'itemId must be that of a hotel of the plan');
-      basket.stays = basket.stays.filter((other) => other !== stay);
-    } else {
-      const types = soldAs[deletion.type];
-      demand(
-        listBounds(basket).some(({ option }) => types.includes(option.type)),
-        'the plan must have what is to be deleted',
-      );
-      removeBounds(basket, types);
-    }
-    const plan = writePlan(basket, true, call);
-    if (isEmpty(basket)) call.booking.basket = null;
-    return plan;
+    const rest =
+      deletion.type === 'HOTEL'
+        ? removeStay(basket, deletion.itemId)
+        : removeBounds(basket, findTypes(deletion.type, basket));
+    booking.basket = isEmpty(rest) ? null : rest;
+    return writePlan(rest, true, call);
   },
 });
 

@@ -4,6 +4,7 @@ import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { BookedTrip, TripParts } from '../data/BookedTrip';
 import { findTraveller } from '../data/travellers';
 import { filledText, recordLocator } from '../fields';
+import { openTrip } from '../openTrip';
 import { writeApproval, writeLastDay } from '../records/approval';
 import { writeTrip } from '../records/trip';
 import { writeListEntry } from '../records/tripListEntry';
@@ -53,8 +54,9 @@ const retrieve = defineAction('retrieve', {
     arrLocation: v.optional(v.string()),
     depLocation: v.optional(v.string()),
   }),
-  run({ recLoc }, call) {
+  run({ recLoc, action }, call) {
     const trip = findTrip(recLoc, call, isOwn, awaitsDecision);
+    if (action === 'MODIFY' && isOwn(trip, call)) call.booking.basket = openTrip(trip);
     return { ...writeTrip(trip, call), ...writeApproval(trip, call) };
   },
 });

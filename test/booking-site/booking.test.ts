@@ -88,8 +88,8 @@ test('a train is added to the flights of a plan, other flights take their place,
   expect(listTypes(changed)).toEqual(['RAIL', 'AIR']);
   expect(Number(changed.totalAmount)).toBe(sumUp(changed));
 
-  const { pageTicket } = changed;
-  const train = anna.ask('deleteElement', { type: 'AIR', pageTicket });
+  const train = anna.ask('deleteElement', { type: 'AIR', pageTicket: changed.pageTicket });
+  const { pageTicket } = train;
   expect(listTypes(train)).toEqual(['RAIL']);
   expect(Number(train.totalAmount)).toBe(sumUp(train));
   expect(readDocument(train)).toMatchObject({ AIR: [], TRIP: { LIST_FLIGHT_PRICE: [] } });
@@ -99,6 +99,28 @@ test('a train is added to the flights of a plan, other flights take their place,
   expect(nothing).toMatchObject({ boundTrips: [], totalAmount: '0' });
   expect(readDocument(nothing).HOTEL).toEqual([]);
   expect(anna.session.login?.booking.basket).toBe(null);
+});
+
+test('a booked trip is opened to be changed, and becomes a plan of what is left', () => {
+  const anna = logIn('AWHITFIELD');
+  const open = (recLoc: string) =>
+    anna.ask('retrieve', { recLoc, lastName: 'Whitfield', firstName: 'Anna', action: 'MODIFY' });
+  const trip = open('K7WQ2M');
+  const flights = anna.ask('deleteElement', { type: 'HOTEL', itemId: 1 });
+  expect(flights.boundTrips?.[0].boundItineraryList).toMatchObject([
+    { segments: [{ tripNumber: '816', departureTerminal: '5', departureDate: expect.stringContaining('10:15:00') }] },
+    { segments: [{ tripNumber: '819' }] },
+  ]);
+  expect(flights.totalAmount).toBe(String(trip.listFlightPrices?.[0].totalAmount));
+  expect(readDocument(flights)).toMatchObject({ REC_LOC: 'K7WQ2M', HOTEL: [] });
+  expect(site.trips.find(({ recordLocator }) => recordLocator === 'K7WQ2M')?.hotels).toHaveLength(1);
+
+  const { hotels } = open('M5ZC6J');
+  const hotel = anna.ask('deleteElement', { type: 'AIR', itemId: '' });
+  expect(hotel.boundTrips).toEqual([]);
+  const [{ CONFIRMATION_NUMBER, RATES }] = readDocument(hotel).HOTEL ?? [];
+  expect(CONFIRMATION_NUMBER).toBe(hotels?.[0].confirmationNumber);
+  expect(hotel.totalAmount).toBe(String(RATES.LIST_TOTAL_RATE[1].PRICE));
 });
 
 const fareQuestion = {

@@ -31,7 +31,9 @@ export const tripPlan = members<Controller>()({
   __deleteElementCallback(answer: AnswerTo<'deleteElement'>, { type }: ElementDeletion): void {
     const model = this.__handleResponse(answer);
     if (!model) return;
-    if (type === 'AIR') this.__dropBags();
+    // The plan of a booked trip begins with its deletion
+    if (model.pageTicket) this.setPageTicket(model.pageTicket);
+    if (type === 'AIR' || type === 'WHOLE_AIR') this.__dropBags();
     const boundTripsToDisplay = [model.boundTrips ?? []].flat();
     if (!boundTripsToDisplay.length && type === 'AIR') this.setSubscribersData(null);
     const plan = readPlan(model);

@@ -1,0 +1,84 @@
+import type { BookedTrip, Flight, Ride, TrainRide } from './data/BookedTrip';
+import { type FareFamily, fareFamilies } from './data/fares';
+import { hotels } from './hotels/hotels';
+import { findCurrency, type PlannedStay } from './hotels/stays';
+import type { Choice, Offer, Option } from './offers/Option';
+import { findZone } from './records/location';
+import { findMoment } from './records/moment';
+import { convert, round } from './records/price';
+import { findTimes, splitPlace } from './records/ride';
+import { makeNumber } from './records/stay';
+import type { Basket, PlannedBag } from './Sessions';
+import { findDistance } from './timetable/distance';
+import type { Leg } from './timetable/journeys';
+
+type Type = Option['type'];
+
+function makeLeg(ride: Ride, type: Type, name: string, equipment: string, start: number): Leg {
+  const [company, number] = name.split(' ');
+  const [from, to] = [ride.from, ride.to].map((place) => splitPlace(place).code);
+  const { minutes } = ride;
+  const distance = findDistance(from, to);
+  return { type, company, number, operator: null, from, to, distance, minutes, equipment, ...findTimes(ride, start) };
+}
+
+const makeFlight = (flight: Flight, type: Type, start: number): Leg => ({
+  ...makeLeg(flight, type, flight.flight, flight.aircraft, start),
+  operator: flight.operatedBy ?? null,
+});
+
+const makeTrain = (ride: TrainRide, start: number): Leg => makeLeg(ride, 'RAIL', ride.train, 'Train', start);
+
+/** The ways share what they have cost together. */
+function makeOffer(type: Type, journeys: Leg[][], amount: number, taxes = 0): Offer {
+  const family = fareFamilies[type].find(({ group }) => group > 0) as FareFamily;
+  const share = (total: number, index: number): number =>
+    Math.round((total * 100 * (index + 1)) / journeys.length) / 100 -
+    Math.round((total * 100 * index) / journeys.length) / 100;
+  const bounds = journeys.map((journey, index): Choice => {
+    const fare = { family, amount: share(amount, index), taxes: share(taxes, index), inPolicy: true, program: null };
+    return { option: { id: index, type, journey, fares: [fare] }, fare };
+  });
+  return { id: `B-${type}`, bounds };
+}
+
+function makeStays({ hotels: stays = [], recordLocator, currency }: BookedTrip, start: number): PlannedStay[] {
+  return stays.map(({ hotel, room = 0, from, to }, index) => {
+    const { rooms } = hotels[hotel];
+    const findDay = (day: number): string =>
+      new Date(findMoment(start + day, '12:00', findZone(hotels[hotel].near)).clock).toISOString().slice(0, 10);
+    return {
+      itemId: index + 1,
+      hotel,
+      room,
+      checkIn: findDay(from),
+      checkOut: findDay(to),
+      amount: round(convert(rooms[room].rate * (to - from), findCurrency(hotels[hotel]), currency)),
+      confirmationNumber: makeNumber(recordLocator, 80 + index),
+    };
+  });
+}
+
+function makeBags({ air }: BookedTrip): PlannedBag[] {
+  if (!air?.bags) return [];
+  const { name, flights, price } = air.bags;
+  const bounds = air.bounds.flatMap((legs, bound) => legs.map(() => bound));
+  return [{ name: [name, name], bound: bounds[flights[0] - 1], price }];
+}
+
+/** A booked trip as a plan that can be changed. Cars and services are no part of it. */
+export function openTrip(trip: BookedTrip): Basket {
+  const { air, rail } = trip;
+  const start = trip.start();
+  const offers: Offer[] = [];
+  if (air) {
+    const type = air.webFare ? 'WEB_FARE' : 'AIR';
+    const journeys = air.bounds.map((flights) => flights.map((flight) => makeFlight(flight, type, start)));
+    offers.push(makeOffer(type, journeys, air.fare + air.taxes, air.taxes));
+  }
+  if (rail) {
+    const journeys = rail.journeys.map((rides) => rides.map((ride) => makeTrain(ride, start)));
+    offers.push(makeOffer('RAIL', journeys, rail.fare));
+  }
+  return { offers, stays: makeStays(trip, start), bags: makeBags(trip), justification: null, trip };
+}
