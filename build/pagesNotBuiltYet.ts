@@ -6,7 +6,6 @@ export const pagesNotBuiltYet: PageId[] = [
   'kormex/tripConfirmation',
   'kormex/engagementCode',
   'kormex/engagement',
-  'kormex/customField',
   'kormex/ObFeesDetails',
   'kormex/additionalBaggage',
   'kormex/packageshoppersearch',

@@ -1,3 +1,4 @@
+import { fillAgain, readFields } from '#kormex/js/page/enteredFields';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { IconMacros } from '../lib/iconLibrary';
 import type { icons } from '../lib/icons';
@@ -27,7 +28,10 @@ export default Vanto.tplScriptDefinition({
 
     onAccordionClick(): void {
       attempt('ExpendableCardLayoutScript', 'onAccordionClick', () => {
+        const card = jQuery(`#${this.$getId('accordion')}`);
+        const entered = readFields(card);
         vanto.utils.Json.setValue(this.config, 'cardCollapsed', !this.config.cardCollapsed);
+        fillAgain(card, entered);
         this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' });
       });
     },

@@ -1,8 +1,67 @@
+import { readField } from '#kormex/js/page/readField';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import type { TravelApprover } from '#kormex/records/booking/TravelApprover';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
+import { type FieldRow, required } from '../../lib/FieldRow';
+import { listForcedBookings } from '../../pages/tripfinish/forcedBooking';
+
+const identity = ['user_id', 'first_name', 'last_name', 'community_id'] as const;
 
 /** Who approves the trip. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.ApprovalCardScript',
+  $dependencies: ['vanto.utils.Json'],
   $fields: {} as { data: TripFinishCardData<'others'> },
-  $prototype: {},
+  $prototype: {
+    $dataReady(): void {
+      this.$ExpendableCardLayoutScript.$dataReady.call(this);
+      const { checkOutData, dataModel } = this.data;
+      if (!dataModel.selected_approver) return;
+      checkOutData.approver = dataModel.selected_approver;
+      dataModel.selected_approver = null;
+    },
+
+    $viewReady(): void {
+      this.skipArroval();
+    },
+    /** Says why the trip is booked although approvers are offered. */
+    skipArroval(): void {
+      for (const { localizedMessage } of listForcedBookings(this.data.dataModel)) {
+        this.moduleCtrl.raiseEvent({ name: 'warning.display', messages: [{ localizedMessage, code: 'xxx' }] });
+      }
+    },
+
+    describeApprovers(): FieldRow {
+      const { config, dataModel, label } = this.data;
+      const approvers = dataModel.travel_approver ?? [];
+      const chosen = approvers.findIndex((approver) => this.isSelectedApprover(approver));
+      const list = {
+        id: 'approverSelect',
+        title: config.cardTitle,
+        options: approvers.map(({ first_name, last_name }, index) => {
+          return { code: String(index), name: `${last_name} ${first_name}` };
+        }),
+        value: chosen < 0 ? null : String(chosen),
+        prompt: label.EmptySelection,
+        checks: required,
+        onChange: this.setApprover,
+      };
+      return { fields: [list] };
+    },
+
+    isSelectedApprover(approver: TravelApprover): boolean {
+      const { approver: chosen } = this.data.checkOutData;
+      return !!chosen && identity.every((key) => chosen[key] === approver[key]);
+    },
+
+    /** Only some sites want to know where the approval stands. */
+    setApprover(event: TapEvent): void {
+      stop(event);
+      const { checkOutData, dataModel } = this.data;
+      const { Json } = vanto.utils;
+      const approver = dataModel.travel_approver?.[Number(readField('approverSelect'))];
+      const isWhole = dataModel.siteParameters?.SITE_DISP_TRIP_PLAN_RULES === true;
+      if (approver) Json.setValue(checkOutData, 'approver', Json.copy(approver, true, isWhole ? null : identity));
+    },
+  },
 });

@@ -2,12 +2,51 @@
   $classpath: "modules.kormex.templates.cards.tripfinish.CustomFieldsCard",
   $extends: "modules.kormex.templates.cards.ExpendableCardLayout",
   $hasScript: true,
+  $css: ["modules.kormex.templates.css.FieldRowsStyle"],
   $macrolibs: {
     common: "modules.kormex.templates.lib.Common",
+    fieldRows: "modules.kormex.templates.lib.FieldRows",
     svgResources: "modules.kormex.templates.lib.SvgResources"
   }
 }}
 
-{macro cardContent()}{/macro}
+{macro cardContent()}
+  <form id="${data.cfType == "CF" ? "formCustomFields" : "formProviderCustomFields"|escapeforhtml}" onsubmit="return false">
+    {foreach field inArray listFields()}
+      {var name = field.label + (field.mandatory ? "*" : "")/}
+      {if isChoice(field)}
+        {call fieldRows.row(describeChoice(field, name), this)/}
+      {else/}
+        <div class="OnerowInput fieldRow">
+          <div>
+            <label for="${findElementId(field)|escapeforhtml}">${name|escapeforhtml}</label>
+            {call control(field)/}
+          </div>
+        </div>
+      {/if}
+    {/foreach}
+  </form>
+{/macro}
+
+/* What can't be changed has no name, so that it is not sent */
+{macro control(field)}
+  {if field.type == "LIST" && field.readOnly && field.description}
+    <span class="fieldText">${field.description|escapeforhtml}</span>
+  {elseif field.type == "PASSWORD"/}
+    <input type="password" {call attributes(field)/} {if field.readOnly}disabled{/if} {on input { fn: "oncfClickSaveValues", scope: this, args: field }/}>
+  {elseif field.readOnly/}
+    <input type="text" value="${getCustomFieldValue(data.cfType, field.id, field.value)|escapeforhtml}" aria-label="${field.label|escapeforhtml}" readonly>
+  {elseif field.type == "LIST"/}
+    <input type="text" {call attributes(field)/} placeholder="${moduleRes.res.customField.label.TapHere|escapeforhtml}" readonly role="button"
+      {call common.chooseTouchAction("oncfClick", this, field)/}>
+  {else/}
+    <input type="text" {call attributes(field)/} {on input { fn: "oncfClickSaveValues", scope: this, args: field }/}>
+  {/if}
+{/macro}
+
+{macro attributes(field)}
+  id="${findElementId(field)|escapeforhtml}" name="${field.id|escapeforhtml}" value="${findValue(field)|escapeforhtml}"
+  maxlength="100" autocomplete="off" {if field.mandatory && !field.readOnly}validators="req" errornumbers="350004"{/if}
+{/macro}
 
 {/Template}

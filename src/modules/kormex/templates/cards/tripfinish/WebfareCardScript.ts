@@ -1,8 +1,33 @@
+import { readField } from '#kormex/js/page/readField';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
+import type { WebfareInfo } from '#kormex/records/booking/WebfareOffer';
+import { type FieldRow, required } from '../../lib/FieldRow';
 
 /** Bags and boarding of low-cost flights. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.WebfareCardScript',
+  $dependencies: ['vanto.utils.Json'],
   $fields: {} as { data: TripFinishCardData<'others'> },
-  $prototype: {},
+  $prototype: {
+    describeBags({ defaultBagsNumber, maxBags }: WebfareInfo): FieldRow {
+      const { checkOutData, label } = this.data;
+      const numbers = Array.from({ length: maxBags + 1 }, (_, number) => String(number));
+      const list = {
+        id: 'numberOfBags',
+        options: numbers.map((number) => ({ code: number, name: number })),
+        value: String(checkOutData.numberOfBags ?? defaultBagsNumber),
+        checks: required,
+        onChange: this.setBags,
+      };
+      return { label: label.BagsOptions, fields: [list] };
+    },
+
+    setBags(): void {
+      vanto.utils.Json.setValue(this.data.checkOutData, 'numberOfBags', readField('numberOfBags'));
+    },
+
+    isPrioBoardingChecked(offer: string): boolean {
+      return !!this.data.checkOutData.prioBoarding?.some(({ name, code }) => name === offer && code === 1);
+    },
+  },
 });

@@ -1,7 +1,9 @@
+import { type EnteredField, fillAgain, readFields } from '#kormex/js/page/enteredFields';
 import type { TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
-import type { TripFinishStep } from '#kormex/records/booking/TripFinishCardData';
+import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
+import type { TripFinishCardData, TripFinishStep } from '#kormex/records/booking/TripFinishCardData';
 import type { TripFinishData } from '#kormex/records/booking/TripFinishData';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { PublicData } from '#kormex/records/PublicData';
@@ -10,7 +12,6 @@ import { airChecks } from './airChecks';
 import { cards, type PassCardData } from './cards';
 import { confirmation } from './confirmation';
 import { deliveryDetails } from './deliveryDetails';
-import { type EnteredField, fillAgain, readFields } from './enteredFields';
 import { findProblem } from './formFields';
 import { railChecks } from './railChecks';
 import { travellerChecks } from './travellerChecks';
@@ -50,9 +51,10 @@ interface WizardData {
   flow: Flow;
   layout: Layout;
   passCard?: PassCardData;
-  /** Is there while the traveller is on a page that leads back here. */
-  enteredFields?: EnteredField[];
 }
+
+/** What stood in the form when the traveller left it for a moment; it goes with the record that it belongs to. */
+const entered = new WeakMap<CheckOutData, EnteredField[]>();
 
 /** How long a step takes to be drawn before it is scrolled to its top, in milliseconds. */
 const drawingTime = 500;
@@ -67,6 +69,8 @@ export default Vanto.tplScriptDefinition({
     data: PublicData & TripFinishData & WizardData;
     /** The traveller comes back, and finds the form as it was. */
     isReturn: boolean;
+    /** Of the cards that can be folded. */
+    foldings: TripFinishCardData['config'][];
   },
   $prototype: {
     ...cards,
@@ -84,12 +88,14 @@ export default Vanto.tplScriptDefinition({
     $dataReady(): void {
       attempt('TripFinishScript', '$dataReady', () => {
         const { data, moduleCtrl } = this;
+        this.foldings = [];
         data.dataModel = moduleCtrl.bookingCtrl.getData();
         data.label = this.moduleRes.res.tripFinish.label;
         this.isReturn = !!moduleCtrl.getTripFinishData();
-        if (!this.isReturn) {
+        if (this.isReturn) {
+          this._returnRailDelivery();
+        } else {
           data.checkOutData = { frequentFlyerData: [], arrayToSave: {} };
-          data.enteredFields = undefined;
           data.passCard = undefined;
         }
         this.__setFlowData();
@@ -145,9 +151,7 @@ export default Vanto.tplScriptDefinition({
         const { data, moduleCtrl } = this;
         if (!moduleCtrl.getTripFinishData()) return;
         moduleCtrl.setTripFinishData(null);
-        const fields = data.enteredFields;
-        data.enteredFields = undefined;
-        if (this.isReturn && fields) fillAgain(this.__getPage(), fields);
+        if (this.isReturn) fillAgain(this.__getPage(), entered.get(data.checkOutData) ?? []);
         this.isReturn = false;
         for (const _step of data.flow.flowElements.slice(1)) this.goToNextFlowStep();
       });
@@ -174,7 +178,7 @@ export default Vanto.tplScriptDefinition({
         const { Json } = vanto.utils;
         if (event.name === 'tripFinish.backupData') {
           moduleCtrl.setTripFinishData(data);
-          data.enteredFields = readFields(this.__getPage());
+          entered.set(data.checkOutData, readFields(this.__getPage()));
         } else if (event.name === 'tripFinish.saveData') {
           const [key, value] = event.keyData;
           Json.setValue(data.checkOutData, key, value);
@@ -245,8 +249,22 @@ export default Vanto.tplScriptDefinition({
         this._measureIn(messageTime);
         if (currentIndex >= flowElements.length - 1) return;
         if (this._checkStep(flowElements[currentIndex].elementName)) this._moveTo(currentIndex + 1);
-        else findProblem(this.__getPage())?.scrollIntoView({ block: 'center' });
+        else this._showProblem();
       });
+    },
+
+    /** A message in a folded card shows once the card is open. */
+    _showProblem(): void {
+      const page = this.__getPage();
+      const folded = this.foldings.filter(({ cardCollapsed }) => cardCollapsed);
+      if (!findProblem(page) && folded.length) {
+        const fields = readFields(page);
+        for (const config of folded) vanto.utils.Json.setValue(config, 'cardCollapsed', false);
+        fillAgain(page, fields);
+        const { currentIndex, flowElements } = this.data.flow;
+        this._checkStep(flowElements[currentIndex].elementName);
+      }
+      findProblem(page)?.scrollIntoView({ block: 'center' });
     },
 
     _checkStep(step: TripFinishStep): boolean {

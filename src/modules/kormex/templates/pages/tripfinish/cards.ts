@@ -21,7 +21,9 @@ const isOn = (value: unknown): boolean => [true, 'YES', 'TRUE'].includes(value a
 export const cards = members<Form>()({
   describeCard<Step extends TripFinishStep>(type: Step, cardTitle: string): TripFinishCardData<Step> {
     const { checkOutData, dataModel, label } = this.data;
-    return { type, dataModel, label, checkOutData, config: { cardTitle, cardCollapsed: false } };
+    const config = { cardTitle, cardCollapsed: false };
+    this.foldings.push(config);
+    return { type, dataModel, label, checkOutData, config };
   },
 
   /** What is paid already asks for no payment while a booked trip is changed. */

@@ -3,7 +3,7 @@ import { readDateText } from '#kormex/js/shared/readDateText';
 import type { Completion, ConfirmedCheckOut, WebfareDocument } from '#kormex/records/booking/CheckOutData';
 import { members } from '#vanto/global/members';
 import { writeDate } from './deliveryDetails';
-import { findProblem, readField } from './formFields';
+import { readField } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
@@ -24,7 +24,7 @@ export const confirmation = members<Form>()({
       const isRight = this._checkStep('others');
       if (isMixed || this.__isOnlyTpc()) this.__saveTravelPassOptions();
       if (isRight) this._book();
-      else findProblem(this.__getPage())?.scrollIntoView({ block: 'center' });
+      else this._showProblem();
       moduleCtrl.raiseEvent('refresh.Iscroller');
     } catch (error) {
       kormex.appCtrl.logError('', error);

@@ -24,9 +24,17 @@ export const deliveryDetails = members<Form>()({
     } else if (checkOutData.railMOD === 'RTIC') {
       Object.assign(checkOutData, this._readMachineDocument());
     }
-    moduleCtrl.setRailMODData(checkOutData.railMod);
+    // A second tap finds it gone already
+    if (!jQuery.isEmptyObject(checkOutData.railMod)) moduleCtrl.setRailMODData(checkOutData.railMod);
     checkOutData.railMod = {};
     if (dataModel.railProvider === 'SNCF') checkOutData.railProvider = 'SNCF';
+  },
+
+  /** Confirm has taken it out of the record. */
+  _returnRailDelivery(): void {
+    const { checkOutData } = this.data;
+    const kept = this.moduleCtrl.getRailMODData();
+    if (kept && jQuery.isEmptyObject(checkOutData.railMod)) checkOutData.railMod = kept;
   },
 
   _readPart(name: string): string {

@@ -1,12 +1,10 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import type { FilledField } from '#kormex/records/booking/TravellerInput';
 import { members } from '#vanto/global/members';
+import { listForcedBookings } from './forcedBooking';
 import { checkForm, readField } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
-
-/** The trip is then booked although approvers are offered. */
-const bookedWithoutApproval = ['66110', '66102'];
 
 const countDays = (year: string, month: string): number => new Date(Number(year), Number(month) + 1, 0).getDate();
 
@@ -58,7 +56,7 @@ export const travellerChecks = members<Form>()({
   },
 
   _forceToBook(): boolean {
-    return !!this.data.dataModel.infos?.some(({ code }) => bookedWithoutApproval.includes(String(code)));
+    return listForcedBookings(this.data.dataModel).length > 0;
   },
   __checkApprover(): boolean {
     const { checkOutData, dataModel } = this.data;

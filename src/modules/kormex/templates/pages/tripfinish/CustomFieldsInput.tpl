@@ -1,0 +1,51 @@
+/* Looks up the value of one of the company's own fields */
+{Template {
+  $classpath: "modules.kormex.templates.pages.tripfinish.CustomFieldsInput",
+  $extends: "modules.kormex.templates.pages.Page",
+  $hasScript: true,
+  $css: ["modules.kormex.templates.css.FieldRowsStyle", "modules.kormex.templates.css.TripFinishStyle"]
+}}
+
+{var label = moduleRes.res.engagement.label/}
+{var cfLabel = moduleRes.res.customField.label/}
+
+{macro main()}
+  <div class="OnerowInput fieldRow">
+    <div>
+      <input id="customFieldText" type="text" value="" placeholder="${cfLabel.TypeHere|escapeforhtml}"
+        aria-label="${moduleCtrl.getCFName()|empty:cfLabel.PageTitle|escapeforhtml}"
+        autocomplete="off" autocorrect="off" autocapitalize="off" spellcheck="false" enterkeyhint="search"
+        {on input { fn: "onCFKeyUp", scope: this }/}>
+    </div>
+  </div>
+  {section {
+    id: "totalSearchResults",
+    type: "div",
+    macro: "totalSearchResults",
+    cssClass: "foundValues",
+    attributes: { "aria-live": "polite" },
+    bindRefreshTo: [{ inside: data, to: "customFields", recursive: false }]
+  }/}
+  <div id="loginWrapper" class="scrollStyleApp">
+    <div id="wrapper">
+      {section {
+        id: "autoCompleteView",
+        type: "div",
+        macro: "autoCompleteMacro",
+        bindRefreshTo: [{ inside: data, to: "customFields", recursive: false }]
+      }/}
+    </div>
+  </div>
+{/macro}
+
+{macro totalSearchResults()}
+  {if data.customFields.length}${data.customFields.length|escapeforhtml} ${label.Results|escapeforhtml}{else/}${label.noResult|escapeforhtml}{/if}
+{/macro}
+
+{macro autoCompleteMacro()}
+  {foreach value inArray data.customFields}
+    <div class="OnerowInput customFieldValue" {call common.chooseTouchAction("onCFSelected", this, value)/}>${value.code|escapeforhtml}</div>
+  {/foreach}
+{/macro}
+
+{/Template}
