@@ -86,6 +86,7 @@ declare global {
   var mapAttribution: string;
   var mapKey: string;
   var locationHost: string;
+  var securityDataUrl: string;
   var mailSender: string;
   /** Set by the development server and the tests, never in the package: the application's log prints up to this level. */
   var developmentLogLevel: number | undefined;

@@ -15,6 +15,8 @@ Object.assign(globalThis, {
   mapKey: '',
   /** Host name of the map service that finds the place of an address; here the host that serves the page. */
   locationHost: location.host,
+  /** What the security authority of the United States says about passengers' data. */
+  securityDataUrl: 'https://www.tsa.gov/',
   /** Shown as the sender of a trip's mail where the site names none. */
   mailSender: 'trips@example.com',
 });

@@ -8,6 +8,13 @@ const findBlock = (field: JQuery): JQuery => field.parent().parent();
 const findTooltips = (field: JQuery, kind: string): JQuery =>
   jQuery(`[id^="${jQuery.escapeSelector(`${field.attr('id')}_${kind}_`)}"]`);
 
+/** The texts are errors of the booking site but for one. */
+function findError(code: string): ServerMessage {
+  const { appCtrl } = kormex;
+  if (code !== 'PhValidationErrorMessage') return appCtrl.errors.getData()[code];
+  return { code, localizedMessage: appCtrl.getCtrl().getResourceSet().res.tripFinish.label.validPhoneFormat };
+}
+
 /** Checks of form fields and the marks that show their outcome. One that can't be done gives undefined. */
 export const fieldOperations = {
   validate(this: JQuery, errors: ServerMessage[], keepMarks?: boolean): number {
@@ -22,7 +29,7 @@ export const fieldOperations = {
 
     const codes = readList(this, 'errorNumbers');
     const code = codes[position] ?? codes[0];
-    const error = kormex.appCtrl.errors.getData()[code];
+    const error = findError(code);
     this.addError(code, substitute(error.localizedMessage, items[position].slice(1)), keepMarks);
     errors.push(error);
     return position;

@@ -12,7 +12,7 @@ export interface FormField {
   options?: CodeAndName[];
   /** Stands in a list until something is chosen. */
   prompt?: string;
-  type?: 'email' | 'password' | 'tel';
+  type?: 'email' | 'hidden' | 'password' | 'tel';
   inputMode?: 'numeric' | 'tel' | 'email';
   /** What the phone may offer to fill in; nothing, when it is missing. */
   autocomplete?: string;

@@ -2,12 +2,19 @@
   $classpath: "modules.kormex.templates.cards.tripfinish.FrequentFlyerCard",
   $extends: "modules.kormex.templates.cards.ExpendableCardLayout",
   $hasScript: true,
+  $css: ["modules.kormex.templates.css.TripFinishStyle", "modules.kormex.templates.css.FieldRowsStyle"],
   $macrolibs: {
     common: "modules.kormex.templates.lib.Common",
+    fieldRows: "modules.kormex.templates.lib.FieldRows",
     svgResources: "modules.kormex.templates.lib.SvgResources"
   }
 }}
 
-{macro cardContent()}{/macro}
+{macro cardContent()}
+  {foreach row inArray describeChoices()}{call fieldRows.row(row, this)/}{/foreach}
+  {foreach programme inArray listHeldProgrammes()}
+    <div class="borderFNN">${programme|escapeforhtml}</div>
+  {/foreach}
+{/macro}
 
 {/Template}

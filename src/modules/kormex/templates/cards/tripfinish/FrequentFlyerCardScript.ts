@@ -1,8 +1,70 @@
+import { stop } from '#kormex/js/page/taps';
+import type { FrequentFlyerProgramme } from '#kormex/records/booking/AirDeliveryOffer';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
+import type { Company } from '#kormex/records/search/Company';
+import type { FieldRow } from '#kormex/templates/lib/FieldRow';
+import { listFlights } from './listFlights';
+
+const describe = ({ name, value }: FrequentFlyerProgramme): string => `${name} - ${value ?? ''}`;
 
 /** The frequent-flyer programme for each airline. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.FrequentFlyerCardScript',
-  $fields: {} as { data: TripFinishCardData },
-  $prototype: {},
+  $dependencies: ['vanto.utils.Json'],
+  $fields: {} as {
+    data: TripFinishCardData;
+    /** Those of the trip, in its order, each once. */
+    airlines: Company[];
+  },
+  $prototype: {
+    $dataReady(): void {
+      this.$ExpendableCardLayoutScript.$dataReady.call(this);
+      const flights = listFlights(this.moduleCtrl.getSummaryData(), false);
+      const companies = flights.flatMap(({ segments }) => segments.map(({ company }) => company));
+      this.airlines = companies.filter(({ code }, index) => companies.findIndex((one) => one.code === code) === index);
+      const codes = this.airlines.map(({ code }) => code);
+      vanto.utils.Json.setValue(this.data.checkOutData, 'airLineCodeList', codes);
+    },
+
+    _listProgrammes(): FrequentFlyerProgramme[] {
+      return this.data.dataModel.frequentFlyer ?? [];
+    },
+    /** The traveller's own programme of the airline. */
+    _findHeld({ code, name }: Company): FrequentFlyerProgramme | undefined {
+      return this._listProgrammes().find((programme) => programme.airLineCode === code && programme.name === name);
+    },
+    listHeldProgrammes(): string[] {
+      return this.airlines.flatMap((airline) => {
+        const held = this._findHeld(airline);
+        return held ? describe(held) : [];
+      });
+    },
+
+    /** For each other airline, the programmes that its flights can count for. */
+    describeChoices(): FieldRow[] {
+      const chosen = this.data.checkOutData.frequentFlyerAssociationList ?? [];
+      return this.airlines.flatMap((airline, index) => {
+        if (this._findHeld(airline)) return [];
+        const programmes = this._listProgrammes().map((programme, position) => ({
+          code: [programme.airLineCode, position + 1, airline.code].join('|'),
+          name: describe(programme),
+        }));
+        const field = {
+          id: `FF_Association${index}`,
+          value: chosen[index],
+          options: [{ code: '', name: this.moduleRes.res.filter.label.None }, ...programmes],
+          onChange: this.setFFN,
+          argument: index,
+        };
+        return { label: airline.name ?? airline.code, fields: [field] };
+      });
+    },
+    setFFN(event: vanto.templates.DomEventWrapper, index: number): void {
+      stop(event);
+      const { checkOutData } = this.data;
+      const chosen = [...(checkOutData.frequentFlyerAssociationList ?? [])];
+      chosen[index] = event.target?.getValue() ?? '';
+      vanto.utils.Json.setValue(checkOutData, 'frequentFlyerAssociationList', chosen);
+    },
+  },
 });

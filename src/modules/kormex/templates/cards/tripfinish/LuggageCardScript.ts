@@ -1,8 +1,85 @@
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
+import type { LuggageOption } from '#kormex/records/booking/WebfareOffer';
+import type { FieldRow } from '#kormex/templates/lib/FieldRow';
+import { listFlights } from './listFlights';
+
+/** The bags that can be added to one way of the trip, or through it to the whole trip. */
+interface LuggageBound {
+  location: string;
+  airlinesStatus: boolean;
+  luggageList: LuggageOption[];
+}
 
 /** The bags of low-cost flights, for each bound. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.LuggageCardScript',
-  $fields: {} as { data: TripFinishCardData<'others'> },
-  $prototype: {},
+  $fields: {} as { data: TripFinishCardData<'others'>; luggageDetails: LuggageBound[] },
+  $prototype: {
+    $dataReady(): void {
+      this.$ExpendableCardLayoutScript.$dataReady.call(this);
+      const flights = listFlights(this.moduleCtrl.getSummaryData(), true);
+      this.luggageDetails = this._listBounds(
+        flights.map(({ segments }) => {
+          const [{ origin }] = segments;
+          return [origin, ...segments.map(({ destination }) => destination)].map(({ cityCode }) => cityCode).join('-');
+        }),
+      );
+    },
+
+    /** The site gives a list of bags for each way, or one for all; other numbers of lists can't be matched. */
+    _listBounds(routes: string[]): LuggageBound[] {
+      const lists = this.data.dataModel.listWebfareluggages ?? [];
+      if (lists.length > 1 && lists.length !== routes.length) return [];
+      return routes.map((route, position) => {
+        if (lists.length > 1) {
+          const { boundIndex, list_luggages } = lists[position];
+          const luggageList = boundIndex === position ? (list_luggages ?? []) : [];
+          return { location: route, airlinesStatus: true, luggageList };
+        }
+        const [list] = lists;
+        const isForAll = ({ boundId, boundType }: LuggageOption): boolean =>
+          boundId !== position && boundType === 'ITI' && list.boundIndex === position;
+        const luggageList = (list?.list_luggages ?? []).filter((bag) => bag.boundId === position || isForAll(bag));
+        const last = luggageList.at(-1);
+        return {
+          location: last && isForAll(last) ? routes.join(' ') : route,
+          airlinesStatus: luggageList.some(isForAll),
+          luggageList,
+        };
+      });
+    },
+
+    describeBags(): FieldRow[] {
+      const { checkOutData, label } = this.data;
+      return this.luggageDetails.flatMap(({ location, luggageList }, position) => {
+        if (luggageList.length === 0) return [];
+        const bags = luggageList.map(({ luggageCode, luggageName }) => ({
+          code: luggageCode,
+          name: this.getLuggageName(luggageName),
+        }));
+        const field = {
+          id: `webfareLuggage${position}`,
+          value: checkOutData.webfareLuggage?.[position]?.luggageCode,
+          options: [{ code: '', name: '' }, ...bags],
+          onChange: this.webfareLuggageSelection,
+          argument: position,
+        };
+        return { label: `${label.BagsOptions} ${location}`, fields: [field] };
+      });
+    },
+    /** "1: 1 bag total, 20 kg)" is "1 bag, 20 kg". */
+    getLuggageName(text: string): string {
+      return text.slice(3, -1).replace(' total', '');
+    },
+
+    webfareLuggageSelection({ target }: vanto.templates.DomEventWrapper, position: number): void {
+      const { checkOutData } = this.data;
+      const luggageCode = target?.getValue();
+      const { airlinesStatus } = this.luggageDetails[position];
+      checkOutData.webfareLuggage ??= [];
+      checkOutData.webfareLuggage[position] = luggageCode
+        ? { boundIndex: position, luggageCode, airlinesStatus }
+        : null;
+    },
+  },
 });

@@ -2,12 +2,91 @@
   $classpath: "modules.kormex.templates.cards.tripfinish.MODCard",
   $extends: "modules.kormex.templates.cards.ExpendableCardLayout",
   $hasScript: true,
+  $css: ["modules.kormex.templates.css.FieldRowsStyle", "modules.kormex.templates.css.cards.MODCardStyle"],
   $macrolibs: {
     common: "modules.kormex.templates.lib.Common",
+    fieldRows: "modules.kormex.templates.lib.FieldRows",
     svgResources: "modules.kormex.templates.lib.SvgResources"
   }
 }}
 
-{macro cardContent()}{/macro}
+{macro cardContent()}
+  {if hasAirContent()}
+    {section {
+      id: "airMODSection",
+      type: "div",
+      macro: { name: "airMOD", args: ["1"] },
+      bindRefreshTo: [{ inside: data.checkOutData, to: "airMOD", recursive: false }]
+    }/}
+    {if data.checkOutData.airMOD2}
+      {section {
+        id: "airMODSection2",
+        type: "div",
+        macro: { name: "airMOD", args: ["2"] },
+        bindRefreshTo: [{ inside: data.checkOutData, to: "airMOD2", recursive: false }]
+      }/}
+    {/if}
+  {elseif hasRailContent()/}
+    {section {
+      id: "railMODSection",
+      type: "div",
+      macro: "railMOD",
+      bindRefreshTo: [{ inside: data.checkOutData, to: "railMOD", recursive: false }]
+    }/}
+  {/if}
+{/macro}
+
+{macro airMOD(index)}
+  {if data.checkOutData.airMOD2}{call flights(index)/}{/if}
+  <form id="modCardForAir${index|escapeforhtml}" onsubmit="return false">
+    {call fieldRows.row(describeAirDelivery(index), this)/}
+  </form>
+  {if getAirMOD(index) == "ETCKT"}
+    <form id="airFormFOID${index == "2" ? index : ""|escapeforhtml}" onsubmit="return false">
+      {section { id: "FOIDDetails" + index, type: "div", macro: { name: "FOIDDetails", args: [index] } }/}
+    </form>
+  {/if}
+{/macro}
+
+{macro FOIDDetails(index)}{call rows(describeDocument(index))/}{/macro}
+
+/* Which flights a delivery is for */
+{macro flights(index)}
+  <div class="deliverySection">
+    <div>${index == "1" ? data.label.airSection1 : data.label.airSection2|escapeforhtml}</div>
+    <div class="helpButton" aria-controls="infButtonForSegment${index|escapeforhtml}" aria-expanded="false" aria-label="${moduleRes.res.access.label.MoreInformation|escapeforhtml}" {call common.chooseTouchAction("hideSectionInfo", this, index)/}>
+      {call svgResources.ico_inf("small")/}
+    </div>
+  </div>
+  <div id="infButtonForSegment${index|escapeforhtml}" class="helpText" style="display: none">
+    {foreach flight inArray listFlights(index)}
+      <div>${flight.company.name|escapeforhtml} - ${flight.tripNumber|escapeforhtml}&nbsp; ${flight.origin.cityName|escapeforhtml}/ ${flight.destination.cityName|escapeforhtml}</div>
+    {/foreach}
+  </div>
+{/macro}
+
+{macro railMOD()}
+  <form id="railMODForm" onsubmit="return false">{call fieldRows.row(describeRailDelivery(), this)/}</form>
+  {section { id: "railDetails", type: "div", macro: "railDetails" }/}
+{/macro}
+
+{macro railDetails()}{call rows(describeRailDetails())/}{/macro}
+
+/* The rows may bring a help text */
+{macro rows(list)}
+  {foreach row inArray list}
+    <div class="deliveryRow ${row.help ? "hasHelp" : ""}">
+      {call fieldRows.row(row, this)/}
+      {if row.help}{call help(row.help)/}{/if}
+    </div>
+  {/foreach}
+{/macro}
+
+{macro help(lines)}
+  <div class="helpButton" aria-controls="infButton" aria-expanded="false" aria-label="${moduleRes.res.access.label.MoreInformation|escapeforhtml}" {call common.chooseTouchAction("hidePhoneFormattingInfo", this)/}>
+    {call svgResources.ico_inf("small")/}
+  </div>
+  <div id="infButton" class="helpText" style="display: none">{foreach line inArray lines}<p>${line|escapeforhtml}</p>{/foreach}</div>
+{/macro}
 
 {/Template}

@@ -1,8 +1,93 @@
+import { openAddress } from '#kormex/js/shared/addresses';
+import { readDateText } from '#kormex/js/shared/readDateText';
+import type { TsaData } from '#kormex/records/booking/TravellerInput';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
+import { type FieldRow, type FormField, required } from '#kormex/templates/lib/FieldRow';
+import { listMonthNames, listNumbers } from './dateLists';
+
+type DatePart = 'day' | 'month' | 'year';
 
 /** What the security authority asks about the passenger. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.TSACardScript',
+  $dependencies: ['vanto.utils.Date'],
   $fields: {} as { data: TripFinishCardData<'others'> },
-  $prototype: {},
+  $prototype: {
+    /** What the traveller has changed stays when the page is drawn again. */
+    $dataReady(): void {
+      this.$ExpendableCardLayoutScript.$dataReady.call(this);
+      this.data.checkOutData.tsaData ??= this._readProfile();
+    },
+    _readProfile(): TsaData {
+      const [traveller] = this.moduleCtrl.getSummaryData()?.json?.TRAVELLER_INFORMATION ?? [];
+      const { MIDDLE_NAME, DATE_OF_BIRTH, GENDER } = traveller?.IDENTITY_INFORMATION ?? {};
+      const birth = readDateText(DATE_OF_BIRTH);
+      return {
+        middleName: MIDDLE_NAME ?? '',
+        dateInfo: {
+          day: birth ? String(birth.getDate()) : '',
+          month: birth ? String(birth.getMonth()) : '',
+          year: birth ? String(birth.getFullYear()) : '',
+          monthNames: listMonthNames(),
+        },
+        gender: GENDER ?? '',
+      };
+    },
+
+    openInformation(): void {
+      openAddress(securityDataUrl);
+    },
+
+    _getTraveller(): TsaData {
+      return this.data.checkOutData.tsaData as TsaData;
+    },
+    describeTraveller(): FieldRow[] {
+      const { midname, dob, gender, male, female } = this.moduleRes.res.tsa.label;
+      const traveller = this._getTraveller();
+      const sexes = [
+        { code: 'M', name: male },
+        { code: 'F', name: female },
+      ];
+      const middleName: FormField = {
+        id: 'middleName',
+        value: traveller.middleName,
+        autocomplete: 'additional-name',
+        capitals: 'words',
+        onChange: this.setMiddleName,
+      };
+      const sex = { id: 'gender', value: traveller.gender, options: sexes, checks: required, onChange: this.setGender };
+      return [
+        { label: midname, fields: [middleName] },
+        { id: 'tsaDob', label: `${dob.trim()}*`, fields: this._describeBirthday() },
+        { label: `${gender}*`, fields: [{ ...sex, prompt: ' ' }] },
+      ];
+    },
+    _describeBirthday(): FormField[] {
+      const { day, month, year, monthNames } = this._getTraveller().dateInfo;
+      const { label } = this.data;
+      const thisYear = new Date().getFullYear();
+      const months = monthNames.map((name, index) => ({ code: String(index), name }));
+      const describe = (id: string, part: DatePart, value: string, options: FormField['options']): FormField => {
+        return { id, title: label[part], prompt: label[part], value, options, onChange: this.setDate, argument: part };
+      };
+      return [
+        describe('dobDay', 'day', day, listNumbers(1, 31)),
+        describe('dobMonth', 'month', month, months),
+        describe('dobYear', 'year', year, listNumbers(thisYear, thisYear - 100)),
+      ];
+    },
+
+    setMiddleName({ target }: vanto.templates.DomEventWrapper): void {
+      this._getTraveller().middleName = target?.getValue() ?? '';
+    },
+    /** The page has its own message about the date. */
+    setDate({ target }: vanto.templates.DomEventWrapper, part: DatePart): void {
+      this._getTraveller().dateInfo[part] = target?.getValue() ?? '';
+      jQuery('#tsaDob').removeClass('error');
+      jQuery('#invalidDateError').remove();
+    },
+    setGender({ target }: vanto.templates.DomEventWrapper): void {
+      this._getTraveller().gender = target?.getValue() as TsaData['gender'];
+    },
+  },
 });

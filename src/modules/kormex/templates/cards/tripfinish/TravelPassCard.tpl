@@ -2,12 +2,29 @@
   $classpath: "modules.kormex.templates.cards.tripfinish.TravelPassCard",
   $extends: "modules.kormex.templates.cards.ExpendableCardLayout",
   $hasScript: true,
+  $css: ["modules.kormex.templates.css.cards.TravelPassCardStyle"],
+  $templates: ["modules.core.ui.common.OnOffSwitch"],
   $macrolibs: {
     common: "modules.kormex.templates.lib.Common",
     svgResources: "modules.kormex.templates.lib.SvgResources"
   }
 }}
 
-{macro cardContent()}{/macro}
+{macro cardContent()}
+  {var pass = findPass()/}
+  {if pass}
+    <div class="travelPass">
+      <div>
+        ${data.label.travelPass|escapeforhtml}{if pass.type} (${pass.type|escapeforhtml}){/if}
+        <div class="passNumber">${pass.number|escapeforhtml}</div>
+      </div>
+      {if data.specialProgram.readOnlyTPC}
+        {call svgResources.ico_check("normal")/}
+      {else/}
+        {@html:Template { classpath: "modules.core.ui.common.OnOffSwitch", data: describeSwitch() }/}
+      {/if}
+    </div>
+  {/if}
+{/macro}
 
 {/Template}

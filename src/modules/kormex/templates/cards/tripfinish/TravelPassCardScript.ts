@@ -1,4 +1,4 @@
-import type { SpecialProgram } from '#kormex/records/booking/AirPaymentOffer';
+import type { PassCard, SpecialProgram } from '#kormex/records/booking/AirPaymentOffer';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 
 /** Whether the travel pass pays. */
@@ -10,7 +10,29 @@ export default Vanto.tplScriptDefinition({
       specialProgram: SpecialProgram;
       label: TripFinishCardData['label'];
       config: TripFinishCardData['config'];
+      /** 1 while the switch is on. */
+      switchVal?: number;
     };
   },
-  $prototype: {},
+  $prototype: {
+    /** The only one of its kind; a travel pass comes before an e-pass. */
+    findPass(): PassCard | undefined {
+      const { multiPassCard, specialProgram } = this.data;
+      const kinds = [specialProgram.listTPCCard, specialProgram.listMEPCard];
+      return multiPassCard ? undefined : kinds.find((passes) => passes?.length === 1)?.[0];
+    },
+
+    describeSwitch(): InstanceType<typeof modules.core.ui.common.OnOffSwitchScript>['data'] {
+      const { data } = this;
+      return {
+        label: data.label.travelPass,
+        isOn: data.switchVal === 1,
+        onFlip: {
+          fn: (isOn: boolean) => {
+            data.switchVal = isOn ? 1 : 0;
+          },
+        },
+      };
+    },
+  },
 });

@@ -1,0 +1,195 @@
+import type { DocumentType, IdentityDocument, Passport } from '#kormex/records/booking/AirDeliveryOffer';
+import type { Identification } from '#kormex/records/booking/DeliveryInput';
+import type { ProfileCard } from '#kormex/records/User';
+import { type FormField, required } from '#kormex/templates/lib/FieldRow';
+import { members } from '#vanto/global/members';
+import type { DeliveryRow } from './DeliveryRow';
+
+interface Card extends modules.kormex.templates.cards.tripfinish.MODCardScript {}
+
+/** With two sections, each way of the trip has its own delivery. */
+export type Section = '1' | '2';
+
+/** The document itself, or the card, programme or passport that it is. */
+type Kind = 'FOID' | 'CCFOID' | 'FFFOID' | 'PPFOID';
+type ChoiceKey = `selected${Kind}${'' | '2'}`;
+
+/** What is chosen in the lists while the card is shown; afterwards the checked document tells it. */
+export type DocumentChoices = Partial<Record<ChoiceKey, string>>;
+
+const getKey = (kind: Kind, index: Section): ChoiceKey => `selected${kind}${index === '1' ? '' : '2'}`;
+
+/** For a programme or passport that the profile does not have. */
+const other = 'NEW';
+
+/** The site's names for the two passports. */
+const selectedPassports: Partial<Record<string, string>> = { PP_1: 'P1', PP_2: 'P2' };
+
+const lettersAndDigits = { validators: 'req|alphanum', codes: '350004|350006' };
+const digits = { validators: 'req|number', codes: '350004|350005' };
+
+/** What identifies the holder of an e-ticket. */
+export const documents = members<Card>()({
+  /** The document that the last check of the form has accepted. */
+  _getDocument(index: Section): Identification | null | undefined {
+    const { document, document2 } = this.data.checkOutData;
+    return index === '1' ? document : document2;
+  },
+  _forgetDocument(index: Section): void {
+    delete this.data.checkOutData[index === '1' ? 'document' : 'document2'];
+  },
+  /** The first of these codes that is in the list. */
+  _findCode(options: { code: string }[], ...codes: (string | null | undefined)[]): string | undefined {
+    return codes.find((code) => code && options.some((option) => option.code === code)) ?? undefined;
+  },
+
+  describeDocument(index: Section): DeliveryRow[] {
+    const { airDefaultFoidValues, FOID_enabled, foidList, frequentFlyer } = this.data.dataModel;
+    const types = (foidList ?? []).filter(({ code }) => code !== 'FF' || !isEmpty(frequentFlyer));
+    if (!FOID_enabled || types.length === 0) return [];
+    const codes = [this.data[getKey('FOID', index)], this._getDocument(index)?.type, airDefaultFoidValues?.[0]?.code];
+    const type = types.find(({ code }) => code === this._findCode(types, ...codes)) ?? types[0];
+    const list = { id: `docType${index}`, value: type.code, options: types, onChange: this.setFOID, argument: index };
+    return [{ label: this.data.label.DocumentType, fields: [list] }, ...this._describeDetails(type, index)];
+  },
+  _describeDetails(type: IdentityDocument, index: Section): DeliveryRow[] {
+    if (type.code === 'CC') return this._describeCard(index);
+    if (type.code === 'FF') return this._describeProgramme(index);
+    if (type.code === 'PP' && !isEmpty(this.data.dataModel.passports)) return this._describePassport(index);
+    const field: FormField = {
+      id: `FOIDDOCNUM${index}`,
+      name: `docNumber${index}`,
+      value: this._getDocument(index)?.number ?? (type.id === 'PP' ? '' : type.value),
+      capitals: 'characters',
+      checks: lettersAndDigits,
+    };
+    return [{ label: this.data.label.DocumentNumber, fields: [field] }];
+  },
+
+  /** The cards of the profile, then the types that any other card can have. */
+  _describeCard(index: Section): DeliveryRow[] {
+    const { dataModel, label } = this.data;
+    const { airDefaultFoidValues, listCC, selected_air_document } = dataModel;
+    const document = this._getDocument(index);
+    const cards = this._listProfileCards();
+    const types = listCC ?? [];
+    const options = [
+      ...cards.map(({ id, description }) => ({ code: id, name: description || this.getCCDescription(id) })),
+      ...types.map(({ code, description }) => ({
+        code,
+        name: label.otherCardOfType.replace('{0}', () => description),
+      })),
+    ];
+    const [profileDocument] = airDefaultFoidValues ?? [];
+    const codes = [this.data[getKey('CCFOID', index)], document?.detail, selected_air_document, cards[0]?.id];
+    const chosen = this._findCode(options, ...codes, profileDocument?.vendor) ?? options[0]?.code;
+    const isOther = types.some(({ code }) => code === chosen);
+    const profileNumber = profileDocument?.vendor === chosen && !document?.number ? profileDocument?.value : null;
+    const number = cards.find(({ id }) => id === chosen)?.accountNumber || profileNumber;
+    const list = { id: `CCFOID${index}`, value: chosen, options, onChange: this.setCCFOID, argument: index };
+    const field: FormField = number
+      ? { id: `storedNumber${index}`, name: 'docNumber', value: number, isFixed: true }
+      : {
+          id: `FOIDCCNUMBER${index}`,
+          name: 'docNumber',
+          value: document?.number,
+          inputMode: 'numeric',
+          autocomplete: 'cc-number',
+          checks: digits,
+        };
+    const marker: FormField[] = isOther ? [{ id: 'FOIDIsOtherCC', type: 'hidden', value: 'true' }] : [];
+    return [
+      { label: label.otherCC.CCType, fields: [list] },
+      { label: label.otherCC.Number, fields: [field, ...marker] },
+    ];
+  },
+  /** The company's own card identifies nobody. */
+  _listProfileCards(): ProfileCard[] {
+    return (this.moduleCtrl.getUser()?.creditCards ?? []).filter(({ id }) => id !== 'GHOST_1');
+  },
+  getCCDescription(id: string): string {
+    const names: Record<string, { label: string } | undefined> = this.data.label.airMOP;
+    return names[id]?.label ?? '';
+  },
+
+  _describeProgramme(index: Section): DeliveryRow[] {
+    const { dataModel, label } = this.data;
+    const { name, other: otherName, value: numberName } = label.frequentFlyer;
+    const programmes = dataModel.frequentFlyer ?? [];
+    const options = [
+      ...programmes.map((programme) => ({ code: programme.code ?? '', name: programme.name })),
+      { code: other, name: otherName },
+    ];
+    const document = this._getDocument(index);
+    const codes = [this.data[getKey('FFFOID', index)], document?.detail, document && other];
+    const chosen = this._findCode(options, ...codes) ?? options[0].code;
+    const stored = programmes.find(({ code }) => code === chosen)?.value;
+    return [
+      {
+        label: name,
+        fields: [{ id: `FFFOID${index}`, value: chosen, options, onChange: this.setFFFOID, argument: index }],
+      },
+      { label: numberName, fields: [this._describeNumber(`FOIDFFVALUE${index}`, stored, document?.number)] },
+    ];
+  },
+
+  _describePassport(index: Section): DeliveryRow[] {
+    const { dataModel, label } = this.data;
+    const passports = (dataModel.passports ?? []).filter(({ number }) => number);
+    const options = [
+      ...passports.map(({ code, passportName = '' }) => ({ code, name: passportName })),
+      { code: other, name: label.frequentFlyer.other },
+    ];
+    const document = this._getDocument(index);
+    const selected = selectedPassports[dataModel.selected_air_document ?? ''];
+    const codes = [this.data[getKey('PPFOID', index)], document?.detail, document ? other : selected];
+    const chosen = this._findCode(options, ...codes) ?? other;
+    const stored = passports.find(({ code }) => code === chosen)?.number;
+    const typed = document?.detail === other ? document.number : '';
+    return [
+      {
+        label: label.documentType.PP.label,
+        fields: [{ id: `PPFOID${index}`, value: chosen, options, onChange: this.setPPFOID, argument: index }],
+      },
+      { label: label.otherCC.Number, fields: [this._describeNumber(`FOIDPPVALUE${index}`, stored, typed)] },
+    ];
+  },
+  setPassportData(passports?: Passport[] | null): void {
+    const { label } = this.data.label.documentType.PP;
+    for (const [position, passport] of (passports ?? []).entries()) passport.passportName = `${label} ${position + 1}`;
+  },
+
+  /** A number that the profile has can't be changed here. */
+  _describeNumber(id: string, stored?: string | null, typed?: string | null): FormField {
+    const field: FormField = { id, name: 'docNumber', capitals: 'characters' };
+    return stored ? { ...field, value: stored, isFixed: true } : { ...field, value: typed, checks: required };
+  },
+
+  setFOID(event: vanto.templates.DomEventWrapper, index: Section): void {
+    const { data } = this;
+    data[getKey('CCFOID', index)] = this._listProfileCards()[0]?.id;
+    this.setUsedPassportNumber(index);
+    this._chooseDocument(event, 'FOID', index);
+  },
+  setUsedPassportNumber(index: Section): void {
+    this.data[getKey('PPFOID', index)] = this.data.dataModel.passportUsed ?? undefined;
+  },
+  setCCFOID(event: vanto.templates.DomEventWrapper, index: Section): void {
+    this._chooseDocument(event, 'CCFOID', index);
+  },
+  setFFFOID(event: vanto.templates.DomEventWrapper, index: Section): void {
+    this._chooseDocument(event, 'FFFOID', index);
+  },
+  setPPFOID(event: vanto.templates.DomEventWrapper, index: Section): void {
+    this._chooseDocument(event, 'PPFOID', index);
+  },
+  /** What was accepted before is another document. */
+  _chooseDocument(event: vanto.templates.DomEventWrapper, kind: Kind, index: Section): void {
+    const type = jQuery(`#docType${index}`).val() as DocumentType;
+    this._forgetDocument(index);
+    this.data[getKey('FOID', index)] = type;
+    this.data[getKey(kind, index)] = event.target?.getValue();
+    this.$refresh({ section: `FOIDDetails${index}` });
+    this._measureAgain();
+  },
+});

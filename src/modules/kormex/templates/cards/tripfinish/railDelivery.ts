@@ -1,0 +1,271 @@
+import { stop } from '#kormex/js/page/taps';
+import { readDateText } from '#kormex/js/shared/readDateText';
+import type { DateParts, RailDeliveryForm } from '#kormex/records/booking/RailDeliveryForm';
+import type { RailDocument } from '#kormex/records/booking/RailOffer';
+import { type FormField, required } from '#kormex/templates/lib/FieldRow';
+import { members } from '#vanto/global/members';
+import type { DeliveryRow } from './DeliveryRow';
+import { listMonthNames, listNumbers } from './dateLists';
+
+interface Card extends modules.kormex.templates.cards.tripfinish.MODCardScript {}
+
+type Contact = 'Email' | 'Mobile';
+/** The date of birth, and when a credit card or a frequent-traveller card expires. */
+export type RailDate = 'RTKL' | 'CC' | 'FF';
+
+/** The entries of the profile, the new one, and which entry of another list names the default. */
+const contactCodes = {
+  Email: { stored: ['E1', 'E2', 'E3'], added: 'DELIV_E1', type: 'EM' },
+  Mobile: { stored: ['M1', 'M2'], added: 'DELIV_M1', type: 'MP' },
+} as const;
+const chosenKeys = {
+  Email: 'emailSelected',
+  Mobile: 'mobileSelected',
+  FormIdentifier: 'formIdentifierSelected',
+} as const;
+const typedKeys = { Email: 'emailSelectedForNew', Mobile: 'mobileSelectedForNew' } as const;
+const dateKeys = { RTKL: 'bDate', CC: 'expiryCC', FF: 'expiryFF' } as const;
+
+const phoneLength = 15;
+const emailAddress = { validators: 'req|email', codes: '350004|1011' };
+const phoneWithCountry = { validators: 'req|PhValidFormat', codes: '350004|PhValidationErrorMessage' };
+const referenceLength = 54;
+
+export const splitDate = (date: Date): DateParts => ({
+  day: date.getDate(),
+  month: date.getMonth(),
+  year: date.getFullYear(),
+});
+
+/** As its check reads it, with months from 0. */
+const writeDate = ({ day, month, year }: Partial<DateParts>): string =>
+  [year, month, day].map((part) => String(part ?? '').padStart(2, '0')).join('');
+
+/** What the tickets of trains need, by the way they are delivered and the railway. */
+export const railDelivery = members<Card>()({
+  describeRailDelivery(): DeliveryRow {
+    const { checkOutData, dataModel, label } = this.data;
+    const { rail_mod, readonly_rail_mod } = dataModel;
+    const { railMOD } = checkOutData;
+    const field = {
+      id: 'railMODSelect',
+      title: label.Headers.MOD,
+      value: railMOD,
+      prompt: label.EmptySelection,
+      options: (rail_mod ?? []).filter(({ code }) => !readonly_rail_mod || code === railMOD),
+      checks: required,
+      isFixed: !!this.moduleCtrl.getSummaryToPnr() && !!kormex.appCtrl.isRailInitialElement,
+      onChange: this.setRailMOD,
+    };
+    return { fields: [field] };
+  },
+  setRailMOD(event: vanto.templates.DomEventWrapper): void {
+    stop(event);
+    vanto.utils.Json.setValue(this.data.checkOutData, 'railMOD', event.target?.getValue());
+    this._measureAgain();
+  },
+
+  describeRailDetails(): DeliveryRow[] {
+    const { checkOutData, dataModel } = this.data;
+    if (checkOutData.railMOD === 'RTIC') return this.describeMachineDocument();
+    if (checkOutData.railMOD !== 'RTKL') return [];
+    if (dataModel.railProvider === 'SJ') return this._describeReference();
+    const birthday = this.describeDate('RTKL', this.data.label.dob);
+    return [birthday, ...this._describeContact('Email'), ...this._describeContact('Mobile')];
+  },
+
+  /** All that the card shows for trains; it outlives a drawing of the page. */
+  getRailForm(): RailDeliveryForm {
+    this.data.checkOutData.railMod ??= {};
+    return this.data.checkOutData.railMod;
+  },
+
+  _describeContact(kind: Contact): DeliveryRow[] {
+    const { dataModel, label } = this.data;
+    const { stored, added, type } = contactCodes[kind];
+    const known: readonly string[] = stored;
+    const entries = (dataModel.RTKLMODValueList ?? []).filter(
+      ({ docCode, docNumber }) => docCode === added || (docNumber && known.includes(docCode)),
+    );
+    if (entries.length === 0) return [];
+    const form = this.getRailForm();
+    const { docId, readOnly } = dataModel.SNCFRTKLFoidList?.find(({ docCode }) => docCode === type) ?? {};
+    // A list that can't be changed must not wait for a choice
+    const isOnly = entries.length === 1 && entries[0].docCode !== added;
+    const codes = [form[chosenKeys[kind]], ...(isOnly || readOnly ? [docId, entries[0].docCode] : [])];
+    const chosen = entries.find(({ docCode }) => docCode === codes.find((code) => this._hasDocument(entries, code)));
+    const list: FormField = {
+      id: kind,
+      value: chosen?.docCode,
+      prompt: this.moduleRes.res.engagementCode.label.emptyOption,
+      options: this.listOptions(entries),
+      checks: required,
+      isFixed: readOnly,
+      onChange: this.setRailModDetail,
+      argument: kind,
+    };
+    const rows: DeliveryRow[] = [{ label: kind === 'Email' ? label.email : label.mphone, fields: [list] }];
+    return chosen ? [...rows, this._describeContactField(kind, chosen, chosen.docCode === added)] : rows;
+  },
+  _hasDocument(entries: RailDocument[], code?: string | null): boolean {
+    return entries.some(({ docCode }) => docCode === code);
+  },
+  listOptions(entries: RailDocument[]): FormField['options'] {
+    return entries.map(({ docCode, docName }) => ({ code: docCode, name: docName ?? this.getCCDescription(docCode) }));
+  },
+
+  /** Only a new address or number can be typed, and wrong. */
+  _describeContactField(kind: Contact, { docNumber }: RailDocument, isNew: boolean): DeliveryRow {
+    const { email, mphone, text6, text7, supportedFormatsR, text8, text9 } = this.data.label;
+    const shared = {
+      id: kind + kind,
+      value: isNew ? this.getRailForm()[typedKeys[kind]] : docNumber,
+      isFixed: !isNew,
+      onChange: this.setDetail,
+      argument: typedKeys[kind],
+    };
+    if (kind === 'Email') {
+      const checks = isNew ? emailAddress : undefined;
+      const field: FormField = {
+        ...shared,
+        title: email,
+        type: 'email',
+        autocomplete: 'email',
+        capitals: 'none',
+        checks,
+      };
+      return { fields: [field] };
+    }
+    const checks = isNew ? { validators: `PhSNCFValidFormat:${phoneLength}`, codes: '350007' } : undefined;
+    const field: FormField = { ...shared, title: mphone, type: 'tel', autocomplete: 'tel', checks };
+    return { fields: [field], help: [text6, text7, supportedFormatsR, text8, text9] };
+  },
+
+  /** For "SJ": an e-mail address with a phone to confirm to, or a mobile number. */
+  _describeReference(): DeliveryRow[] {
+    const { checkOutData, dataModel, label } = this.data;
+    const { RTKLDocument, RTKLConfirmDocument } = checkOutData;
+    const form = this.getRailForm();
+    const documents = (dataModel.RTKLFoidList ?? [])
+      .filter(({ readOnly }) => readOnly || !dataModel.read_only_FOID)
+      .map((document) => ({ ...document, docCode: document.docCode || 'EM' }));
+    const find = (code?: string): RailDocument | undefined => documents.find(({ docCode }) => docCode === code);
+    const chosen = find(form.selectedRTKL) ?? find(RTKLDocument?.name) ?? find('EM') ?? documents[0];
+    if (!chosen) return [];
+    const isPhone = chosen.docCode === 'MP';
+    const list: FormField = {
+      id: 'RTKLdoc',
+      name: 'docType',
+      value: chosen.docCode,
+      options: this.listOptions(documents),
+      onChange: this.setRTKLFOID,
+    };
+    const reference = this._describeReferenceField('RTKLDocRef', isPhone, chosen.docName ?? label.email);
+    reference.value = form.RTKLDocRef ?? RTKLDocument?.code ?? chosen.docNumber;
+    const rows: DeliveryRow[] = [{ label: label.FormOfIdentification, fields: [list] }];
+    const formats = [label.supportedFormats, label.text1, label.text2, label.text3, label.text4, label.text5];
+    if (isPhone) return [...rows, { label: label.PhoneNumber, fields: [reference], help: formats }];
+
+    const phone = this._describeReferenceField('RTKLPhoneNumber', true);
+    const known = chosen.associatedDocuments?.filter(({ docCode }) => docCode === 'PH').at(-1);
+    phone.value = form.RTKLPhoneNumber ?? RTKLConfirmDocument?.code ?? known?.docNumber;
+    const target = {
+      id: 'confirmationDoc',
+      name: 'docType',
+      value: 'PH',
+      options: [{ code: 'PH', name: label.Phone }],
+    };
+    return [
+      ...rows,
+      { fields: [reference] },
+      { label: label.ConfirmTo, fields: [target] },
+      { label: label.PhoneNumber, fields: [phone], help: formats },
+    ];
+  },
+  _describeReferenceField(id: 'RTKLDocRef' | 'RTKLPhoneNumber', isPhone: boolean, title?: string): FormField {
+    return {
+      id,
+      title,
+      type: isPhone ? 'tel' : 'email',
+      autocomplete: isPhone ? 'tel' : 'email',
+      capitals: 'none',
+      maxLength: referenceLength,
+      checks: isPhone ? phoneWithCountry : emailAddress,
+      onChange: this.setDetail,
+      argument: id,
+    };
+  },
+  /** The references belong to the document that was chosen before. */
+  setRTKLFOID(event: vanto.templates.DomEventWrapper): void {
+    const { checkOutData } = this.data;
+    delete checkOutData.RTKLDocument;
+    delete checkOutData.RTKLConfirmDocument;
+    const choice = { selectedRTKL: event.target?.getValue(), RTKLDocRef: undefined, RTKLPhoneNumber: undefined };
+    this.changeRailForm(choice);
+  },
+
+  setRailModDetail(
+    { target }: vanto.templates.DomEventWrapper,
+    list: keyof typeof chosenKeys | 'Identification Name',
+  ): void {
+    const code = target?.getValue();
+    if (list === 'Identification Name') this.chooseRailCard(code);
+    else this.changeRailForm({ [chosenKeys[list]]: code });
+  },
+  /** Draws the details anew, as others may be needed. */
+  changeRailForm(changes: RailDeliveryForm): void {
+    Object.assign(this.getRailForm(), changes);
+    this.$refresh({ section: 'railDetails' });
+    this._measureAgain();
+  },
+  /** Keeps what was typed. */
+  setDetail(event: vanto.templates.DomEventWrapper, key: keyof RailDeliveryForm): void {
+    Object.assign(this.getRailForm(), { [key]: event.target?.getValue() });
+  },
+
+  /** A credit card expires with a month. */
+  describeDate(type: RailDate, label: string): DeliveryRow {
+    const names = this.data.label;
+    const { day, month, year } = this._findDate(type);
+    const thisYear = new Date().getFullYear();
+    const lists = {
+      day: { value: day, options: listNumbers(1, 31) },
+      month: {
+        value: month === undefined ? month : month + 1,
+        options: listMonthNames().map((name, index) => ({ code: String(index + 1), name })),
+      },
+      year: { value: year, options: listNumbers(thisYear, thisYear + (type === 'RTKL' ? -99 : 39)) },
+    };
+    const parts = type === 'CC' ? (['month', 'year'] as const) : (['day', 'month', 'year'] as const);
+    const fields = parts.map((part) => ({
+      id: type + part,
+      title: `${label}: ${names[part]}`,
+      prompt: names[part],
+      ...lists[part],
+      value: lists[part].value?.toString(),
+      onChange: this.setDate,
+      argument: [type, part],
+    }));
+    const whole: FormField = {
+      id: `${type}dob`,
+      type: 'hidden',
+      value: writeDate(this._findDate(type)),
+      checks: { validators: 'dobDateFormat', codes: '350011' },
+    };
+    return { label, fields: type === 'CC' ? fields : [...fields, whole] };
+  },
+  /** A date of birth that the site does not tell has to be chosen. */
+  _findDate(type: RailDate): Partial<DateParts> {
+    const chosen = this.getRailForm()[dateKeys[type]];
+    if (chosen) return chosen;
+    if (type !== 'RTKL') return splitDate(this.findExpiry(type));
+    const birthday = readDateText(this.data.dataModel.travellerList?.[0]?.dob);
+    return birthday ? splitDate(birthday) : {};
+  },
+  setDate(event: vanto.templates.DomEventWrapper, [type, part]: [RailDate, keyof DateParts]): void {
+    const value = event.target?.getValue();
+    const date = { ...this._findDate(type), [part]: part === 'month' ? Number(value) - 1 : value };
+    this.getRailForm()[dateKeys[type]] = date;
+    jQuery(`#${type}dob`).val(writeDate(date)).removeError();
+  },
+});

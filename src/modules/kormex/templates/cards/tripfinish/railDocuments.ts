@@ -1,0 +1,106 @@
+import { readDateText } from '#kormex/js/shared/readDateText';
+import type { RailIdentification } from '#kormex/records/booking/DeliveryInput';
+import type { RailDocument } from '#kormex/records/booking/RailOffer';
+import { type FormField, required } from '#kormex/templates/lib/FieldRow';
+import { members } from '#vanto/global/members';
+import type { DeliveryRow } from './DeliveryRow';
+
+interface Card extends modules.kormex.templates.cards.tripfinish.MODCardScript {}
+
+/** A credit card or a frequent-traveller card. */
+type CardKind = Exclude<RailIdentification, '00'>;
+
+const isCard = (code: string): code is CardKind => code === 'CC' || code === 'FF';
+
+/** Stands for a card that the profile does not have. */
+const newCard = 'a';
+
+/** What identifies the traveller at a ticket machine. */
+export const railDocuments = members<Card>()({
+  describeMachineDocument(): DeliveryRow[] {
+    const { dataModel, label } = this.data;
+    const type = this._findMachineDocument();
+    if (!type) return [];
+    const list: FormField = {
+      id: 'FormIdentifier',
+      value: type.docCode,
+      options: this.listOptions(dataModel.SNCFRTICFoidList ?? []),
+      checks: required,
+      isFixed: !!dataModel.default_delivery_document && dataModel.default_delivery_document_read_only,
+      onChange: this.setRailModDetail,
+      argument: 'FormIdentifier',
+    };
+    const row = { label: label.FormOfIdentification, fields: [list] };
+    return isCard(type.docCode) ? [row, ...this._describeRailCard(type.docCode)] : [row];
+  },
+  _findMachineDocument(): RailDocument | undefined {
+    const { default_delivery_document, SNCFRTICFoidList } = this.data.dataModel;
+    const find = (code?: string | null): RailDocument | undefined =>
+      SNCFRTICFoidList?.find(({ docCode }) => docCode === code);
+    return find(this.getRailForm().formIdentifierSelected) ?? find(default_delivery_document) ?? SNCFRTICFoidList?.[0];
+  },
+
+  /** The cards of the profile and the new one; no list when there are no frequent-traveller cards. */
+  _listRailCards(kind: CardKind): RailDocument[] {
+    const { dataModel, label } = this.data;
+    const add = (docName: string): RailDocument => ({ docCode: newCard, docId: 'New', docName, docNumber: '' });
+    const { FF_1, NEW } = label.freqFlyerCards;
+    if (kind === 'CC') {
+      return [...(dataModel.RTICMODValueList ?? []).filter(({ docNumber }) => docNumber), add(label.newCard)];
+    }
+    if (isEmpty(dataModel.FFNList)) return [];
+    const cards = (dataModel.FFNList ?? []).filter(({ docCode }) => docCode === 'SNCF');
+    return [...cards.map((card) => ({ ...card, docName: FF_1 })), add(NEW)];
+  },
+  _findRailCard(kind: CardKind): RailDocument | undefined {
+    const { default_delivery_document } = this.data.dataModel;
+    const preset = default_delivery_document === kind ? this._findMachineDocument()?.docId : null;
+    const code = this.getRailForm()[`railModValueSelected${kind}`] ?? preset;
+    return this._listRailCards(kind).find(({ docCode }) => docCode === code);
+  },
+
+  _describeRailCard(kind: CardKind): DeliveryRow[] {
+    const { idReference, cardInfo, expDate } = this.data.label;
+    const cards = this._listRailCards(kind);
+    const card = this._findRailCard(kind);
+    const list: FormField = {
+      id: 'Identification Name',
+      value: card?.docCode,
+      prompt: this.moduleRes.res.engagementCode.label.emptyOption,
+      options: this.listOptions(cards),
+      checks: required,
+      onChange: this.setRailModDetail,
+      argument: 'Identification Name',
+    };
+    const rows: DeliveryRow[] = cards.length > 0 ? [{ label: idReference, fields: [list] }] : [];
+    if (!card && cards.length > 0) return rows;
+    const key = `railModValueDocSelected${kind}` as const;
+    const reference: FormField = {
+      id: `${kind}Identification Document Reference`,
+      title: idReference,
+      value: this.getRailForm()[key] ?? (card ?? this._findMachineDocument())?.docNumber,
+      capitals: 'characters',
+      checks: required,
+      isFixed: card?.readOnly,
+      onChange: this.setDetail,
+      argument: key,
+    };
+    rows.push({ label: card ? undefined : idReference, fields: [reference], help: [cardInfo] });
+    return kind === 'FF' || card?.docCode === newCard ? [...rows, this.describeDate(kind, expDate)] : rows;
+  },
+  /** Today for a new card. */
+  findExpiry(kind: CardKind): Date {
+    const card = this._findRailCard(kind) ?? this._findMachineDocument();
+    return readDateText(card?.expiryDate) ?? new Date();
+  },
+
+  chooseRailCard(code?: string): void {
+    const kind = this._findMachineDocument()?.docCode;
+    if (!kind || !isCard(kind)) return;
+    this.changeRailForm({
+      [`railModValueSelected${kind}`]: code,
+      [`railModValueDocSelected${kind}`]: undefined,
+      [`expiry${kind}`]: undefined,
+    });
+  },
+});

@@ -1,0 +1,242 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
+import type { RailDocument } from '#kormex/records/booking/RailOffer';
+import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
+import { useScreen } from '#test/modules/kormex/screen';
+import { texts } from '#test/modules/kormex/texts';
+
+const screen = useScreen();
+const { label } = texts.tripFinish;
+
+let checkOutData: CheckOutData;
+let dataModel: TripFinishModel;
+
+/** Draws the card in place of the one before. */
+function show(type: 'air' | 'rail'): Promise<HTMLElement> {
+  document.body.replaceChildren();
+  const config = { cardTitle: label.Headers.MOD, cardCollapsed: false };
+  const data = { type, dataModel, label, checkOutData, config };
+  return screen.showCard('modules.kormex.templates.cards.tripfinish.MODCard', data);
+}
+
+const find = (name: string): HTMLInputElement | null =>
+  document.querySelector(`:is(input, select):is([id="${name}"], [name="${name}"])`);
+const read = (name: string): string | undefined => find(name)?.value;
+const listOptions = (name: string): string[] => screen.read(`[id="${name}"] option`);
+function enter(name: string, value: string): void {
+  const field = find(name);
+  if (!field) throw new Error(`There is no field ${name}`);
+  field.value = value;
+  expect(field.value).toBe(value);
+  field.dispatchEvent(new Event('change', { bubbles: true }));
+}
+
+beforeEach(() => {
+  checkOutData = { frequentFlyerData: [], arrayToSave: {} };
+});
+
+const tripType = { isAir: false, isLowCost: false, isRail: false, isHotel: false };
+
+function offerFlights(changes: Partial<TripFinishModel> = {}): void {
+  dataModel = {
+    tripType: { ...tripType, isAir: true },
+    list_air_mod: ['ETCKT', 'PICK'],
+    e_ticket: true,
+    pickup: true,
+    FOID_enabled: true,
+    foidList: [
+      { code: 'CC', id: null, name: 'Credit card', value: null, vendor: null },
+      { code: 'FF', id: 'FF', name: 'Frequent flyer', value: null, vendor: null },
+      { code: 'NI', id: null, name: 'Identity card', value: 'IMT72K904', vendor: null },
+      { code: 'PP', id: 'PP', name: 'Passport', value: null, vendor: null },
+    ],
+    frequentFlyer: [{ code: 'FF_1', airLineCode: 'KL', name: 'Flying Blue', value: '2093551807' }],
+    passports: [
+      { code: 'P1', number: 'NXR4L8K21' },
+      { code: 'P2', number: null },
+    ],
+    passportUsed: 'P1',
+    listCC: [
+      { code: 'VI', description: 'Visa', cvv_supported: true },
+      { code: 'AX', description: 'American Express', cvv_supported: true },
+    ],
+    ...changes,
+  };
+  const card = { description: 'Company card', addressId: '' };
+  screen.controller.data.user = {
+    creditCards: [
+      { ...card, id: 'GHOST_1', accountNumber: '***********0005' },
+      { ...card, id: 'CC_1', accountNumber: '************1111' },
+    ],
+  } as never;
+}
+
+test('the delivery that the site has chosen counts once', async () => {
+  offerFlights({ selected_air_mod: 'PICK' });
+  await show('air');
+  expect([listOptions('airMODSelect1'), read('airMODSelect1')]).toEqual([['Pick up at office', 'E-ticket'], 'PICK']);
+  expect(find('docType1')).toBeNull();
+  enter('airMODSelect1', 'ETCKT');
+  await show('air');
+  expect([checkOutData.airMOD, read('airMODSelect1'), read('docType1')]).toEqual(['ETCKT', 'ETCKT', 'CC']);
+});
+
+test.each<[string, Partial<TripFinishModel>, string[]]>([
+  ['a fixed choice', { readonly_air_mod: true, selected_air_mod: 'PICK' }, ['Pick up at office']],
+  [
+    'flights without a ticket',
+    { tripType, TLATicketless: true, selected_air_mod: 'PICK' },
+    ['Please select', 'Pick up at office'],
+  ],
+])('ways of delivery for %s', async (_case, changes, names) => {
+  offerFlights(changes);
+  await show('air');
+  expect(listOptions('airMODSelect1')).toEqual(names);
+});
+
+test.each([
+  ['CC', 'CCFOID1', 'CC_1', ['storedNumber1', '************1111'], 'VI', 'FOIDCCNUMBER1'],
+  ['FF', 'FFFOID1', 'FF_1', ['FOIDFFVALUE1', '2093551807'], 'NEW', 'FOIDFFVALUE1'],
+  ['PP', 'PPFOID1', 'P1', ['FOIDPPVALUE1', 'NXR4L8K21'], 'NEW', 'FOIDPPVALUE1'],
+])('a %s of the profile identifies the traveller, or another one', async (type, list, stored, number, other, typed) => {
+  offerFlights({ selected_air_mod: 'ETCKT' });
+  await show('air');
+  enter('docType1', 'NI');
+  expect([find('FOIDDOCNUM1')?.name, read('FOIDDOCNUM1')]).toEqual(['docNumber1', 'IMT72K904']);
+  enter('docType1', type);
+  expect([read(list), read(number[0]), find(number[0])?.readOnly]).toEqual([stored, number[1], true]);
+  enter(list, other);
+  expect([read(typed), find(typed)?.readOnly, !!find('FOIDIsOtherCC')]).toEqual(['', false, type === 'CC']);
+});
+
+test('each way keeps its own document when the page is drawn again', async () => {
+  offerFlights({ selected_air_mod: 'ETCKT', selected_air_mod_2: 'ETCKT', selected_air_document: 'CC_1' });
+  checkOutData.document = { type: 'CC', number: '378282246310005', detail: 'AX', isOtherCC: true };
+  checkOutData.document2 = { type: 'PP', number: 'C7F20PK93', detail: 'NEW' };
+  await show('air');
+  const values = ['CCFOID1', 'FOIDCCNUMBER1', 'docType2', 'PPFOID2', 'FOIDPPVALUE2'].map(read);
+  expect(values).toEqual(['AX', '378282246310005', 'PP', 'NEW', 'C7F20PK93']);
+  expect([find('airMODSelect1')?.disabled, find('airMODSelect2')?.disabled]).toEqual([true, true]);
+  enter('docType2', 'NI');
+  expect([checkOutData.document.detail, checkOutData.document2]).toEqual(['AX', undefined]);
+});
+
+const entry = (docCode: string, docNumber: string | null, more: Partial<RailDocument> = {}): RailDocument => ({
+  docCode,
+  docId: null,
+  docName: docCode,
+  docNumber,
+  ...more,
+});
+
+function offerTrains(changes: Partial<TripFinishModel>): void {
+  dataModel = {
+    tripType: { ...tripType, isRail: true },
+    rail_mod: ['RTKL', 'RTIC', 'RPIC'].map((code) => ({ code, name: code })),
+    railProvider: 'SNCF',
+    travellerList: [{ code: 'ADT', first_name: 'Anna', last_name: 'Whitfield', dob: 'Sun Mar 04 00:00:00 GMT 1979' }],
+    RTKLMODValueList: [
+      entry('E1', 'anna@nordhaven.example'),
+      entry('E2', null),
+      entry('DELIV_E1', null),
+      entry('M1', '0044205550141'),
+    ],
+    SNCFRTKLFoidList: [entry('EM', null, { docId: 'E1' }), entry('MP', null, { docId: 'M1' })],
+    SNCFRTICFoidList: [entry('00', null), entry('CC', null), entry('FF', null)],
+    RTICMODValueList: [entry('CC_1', '************1111', { docName: null, readOnly: true }), entry('CC_2', null)],
+    ...changes,
+  };
+}
+
+test('without a ticket a train needs a birthday, an address and a number, which stay as they are entered', async () => {
+  offerTrains({ selected_rail_mod: 'RTKL' });
+  await show('rail');
+  expect(['RTKLday', 'RTKLmonth', 'RTKLyear', 'Mobile', 'MobileMobile'].map(read)).toEqual([
+    ...['4', '3', '1979'],
+    ...['M1', '0044205550141'],
+  ]);
+  expect([read('Email'), find('EmailEmail')]).toEqual(['', null]);
+  enter('RTKLday', '31');
+  enter('RTKLmonth', '2');
+  enter('Email', 'DELIV_E1');
+  enter('EmailEmail', 'me@home.example');
+  await show('rail');
+  const values = ['RTKLday', 'RTKLmonth', 'RTKLyear', 'Email', 'EmailEmail'].map(read);
+  expect(values).toEqual(['31', '2', '1979', 'DELIV_E1', 'me@home.example']);
+  expect(read('RTKLdob')).toBe('19790131');
+  expect(jQuery('#RTKLdob').validate([])).toBe(0);
+  expect(screen.read('.tooltip-error')).toEqual(['Please check your input (350011)']);
+});
+
+test('a birthday that the site does not tell is asked for', async () => {
+  offerTrains({ selected_rail_mod: 'RTKL', travellerList: [{ code: 'ADT', first_name: '', last_name: '', dob: '?' }] });
+  await show('rail');
+  expect(['RTKLday', 'RTKLmonth', 'RTKLyear'].map(read)).toEqual(['', '', '']);
+  expect(jQuery('#RTKLdob').validate([])).toBe(0);
+});
+
+test('the Swedish railway asks for an address with a phone, or for a mobile number', async () => {
+  const documents = [
+    entry('EM', 'anna@nordhaven.example', { associatedDocuments: [{ docCode: 'PH', docNumber: '46706100000' }] }),
+    entry('MP', '46706100001'),
+  ];
+  offerTrains({ selected_rail_mod: 'RTKL', railProvider: 'SJ', RTKLFoidList: documents });
+  await show('rail');
+  expect(['RTKLdoc', 'RTKLDocRef', 'confirmationDoc', 'RTKLPhoneNumber'].map(read)).toEqual([
+    ...['EM', 'anna@nordhaven.example'],
+    ...['PH', '46706100000'],
+  ]);
+  enter('RTKLPhoneNumber', '0706100000');
+  await show('rail');
+  expect(jQuery('#RTKLPhoneNumber').validate([])).toBe(1);
+  expect(screen.read('.tooltip-error')).toEqual([label.validPhoneFormat]);
+  enter('RTKLdoc', 'MP');
+  expect([read('RTKLDocRef'), find('RTKLPhoneNumber')]).toEqual(['46706100001', null]);
+});
+
+test('at a ticket machine a card identifies the traveller', async () => {
+  offerTrains({
+    selected_rail_mod: 'RTIC',
+    default_delivery_document: 'CC',
+    default_delivery_document_read_only: true,
+  });
+  await show('rail');
+  expect([read('FormIdentifier'), find('FormIdentifier')?.disabled, read('Identification Name')]).toEqual([
+    'CC',
+    true,
+    '',
+  ]);
+  expect(listOptions('Identification Name')).toEqual(['-- Please Select --', 'Credit card 1', 'Add a new Card']);
+  const reference = 'CCIdentification Document Reference';
+  enter('Identification Name', 'CC_1');
+  expect([read(reference), find(reference)?.readOnly, find('CCyear')]).toEqual(['************1111', true, null]);
+  enter('Identification Name', 'a');
+  enter(reference, '4111');
+  enter('CCmonth', '11');
+  await show('rail');
+  const today = new Date();
+  expect([read(reference), read('CCmonth'), read('CCyear')]).toEqual(['4111', '11', String(today.getFullYear())]);
+  expect(find('CCday')).toBeNull();
+});
+
+test.each([
+  ['without one', [], [], 'Identification document reference'],
+  [
+    'with one',
+    [entry('SNCF', '2909'), entry('TH', '3')],
+    ['-- Please Select --', 'Grand Voyageur Card', 'Add a new SNCF Frequent Traveller card'],
+    '',
+  ],
+])('the frequent-traveller card of a traveller %s', async (_case, FFNList, names, title) => {
+  offerTrains({ selected_rail_mod: 'RTIC', FFNList });
+  await show('rail');
+  expect([read('FormIdentifier'), screen.read('.fieldRow').length]).toEqual(['00', 2]);
+  enter('FormIdentifier', 'FF');
+  expect(listOptions('Identification Name')).toEqual(names);
+  expect(find('FFIdentification Document Reference')?.labels?.[0].textContent ?? '').toBe(title);
+  if (names.length > 0) enter('Identification Name', 'SNCF');
+  expect([read('FFIdentification Document Reference'), !!find('FFday')]).toEqual([
+    names.length > 0 ? '2909' : '',
+    true,
+  ]);
+});
