@@ -5,9 +5,10 @@ import { chromium } from 'playwright-core';
 import { requireChromium } from '../build/chromium';
 import { root } from '../build/registry';
 import { airlines, carCompanies, railCompanies } from './data/companies';
+import { chains, sellers } from './data/hotels';
 
-const companies = { air: airlines, rail: railCompanies, car: carCompanies };
-const colours = { air: '#990000', rail: '#404040', car: '#385b6e' };
+const companies = { air: airlines, rail: railCompanies, car: carCompanies, hotel: { ...chains, ...sellers } };
+const colours = { air: '#990000', rail: '#404040', car: '#385b6e', hotel: '#6b4a2f' };
 const size = 80;
 
 const font = readFileSync(join(root, 'node_modules/@fontsource-variable/oswald/files/oswald-latin-wght-normal.woff2'));
@@ -17,7 +18,7 @@ div { height: ${size}px; border-radius: 10px }`;
 
 const browser = await chromium.launch({ executablePath: requireChromium() });
 const page = await browser.newPage({ viewport: { width: size, height: size } });
-for (const [kind, names] of Object.entries(companies) as [keyof typeof companies, Record<string, string>][]) {
+for (const [kind, names] of Object.entries(companies) as [keyof typeof companies, object][]) {
   for (const code of Object.keys(names)) {
     const path = join(root, `src/modules/kormex/img/logos/${kind}/${code}.png`);
     mkdirSync(dirname(path), { recursive: true });

@@ -1,0 +1,18 @@
+{Template {
+  $classpath: "modules.kormex.templates.pages.summaryConfirmation.HotelSummaryPurchaseConditionsCard",
+  $hasScript: true,
+  $macrolibs: { common: "modules.kormex.templates.lib.Common" }
+}}
+
+{var label = moduleRes.res.hotel.label/}
+
+{macro main()}
+  <div class="hotelConditions">
+    <button type="button" {call common.chooseTouchAction("onHotelPurcCondClick", this)/}>${label.Conditions|escapeforhtml}</button>
+    {if common.checkAddress(data.hotelData.TERMS_AND_CONDITIONS?.URL)}
+      <button type="button" {call common.chooseTouchAction("onHotelAggPurcCondClick", this)/}>${data.hotelData.COMPANY.NAME|escapeforhtml} ${label.TermsandConditions|escapeforhtml}</button>
+    {/if}
+  </div>
+{/macro}
+
+{/Template}

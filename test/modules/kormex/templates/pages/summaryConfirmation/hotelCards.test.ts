@@ -1,0 +1,81 @@
+import { expect, test, vi } from 'vitest';
+import type { HotelTermsRequest } from '#kormex/records/tripPlan/HotelTermsRequest';
+import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
+import { findTraveller } from '#site/data/travellers';
+import { describeBuyer } from '#site/offers/Buyer';
+import { writePlanHotel } from '#site/records/planHotel';
+import { expectErrors } from '#test/errors';
+import { useScreen } from '#test/modules/kormex/screen';
+import { openTrip } from '../openTrip';
+
+const screen = useScreen();
+
+const card = 'modules.kormex.templates.pages.summaryConfirmation.HotelSummaryAndConfirmationHeaderCard';
+
+/** Two nights as Anna would have them in her plan. */
+const planHotel = (hotel: string, room = 0): SummaryHotel =>
+  writePlanHotel(
+    { itemId: 1, hotel, room, checkIn: '2027-03-30', checkOut: '2027-04-01', amount: 0 },
+    describeBuyer(findTraveller('AWHITFIELD', screen.site.travellers)),
+  );
+
+const showPlanned = (hotelData: SummaryHotel): Promise<HTMLElement> =>
+  screen.showCard(card, { type: 'SUMMARY', hotelData, confData: null });
+
+test('a hotel of the plan shows its days, its room and what a night costs, in the traveller’s currency', async () => {
+  await showPlanned(planHotel('PARCAN'));
+  expect(screen.read('.headerContent')).toEqual([expect.stringMatching(/^Hotel ?TUE MAR 30 ?THU APR 01 ?2$/)]);
+  expect(screen.read('.details')).toEqual(['Hôtel du Canal 22 quai de Valmy, 75010 PARIS']);
+  expect(screen.read('.facts > div')).toEqual([
+    'Hotel Notes Additional taxes may apply.',
+    'Room Type Superior double room',
+    'Rate per night 151.72 GBP',
+    'VAT 10 % (included)',
+    'City tax per night 4.48 GBP',
+  ]);
+  expect(screen.read('button')).toEqual(['Purchase Conditions']);
+});
+
+test('a name is no markup, and only an address of the web opens', async () => {
+  const hotel = planHotel('LHRLAR', 1);
+  const open = vi.spyOn(globalThis, 'open').mockReturnValue(null);
+  hotel.HOTEL.NAME = '<img src=x onerror=alert(1)>';
+  await showPlanned(hotel);
+  expect(screen.read('.companyName')).toEqual(['<img src=x onerror=alert(1)>']);
+  expect(screen.read('button')).toEqual(['Purchase Conditions', 'Roomwell Terms and Conditions']);
+  screen.tap('button:last-child');
+  expect(open).toHaveBeenCalledExactlyOnceWith('https://www.roomwell.example/terms', '_blank', 'noopener');
+  hotel.TERMS_AND_CONDITIONS = { URL: 'javascript:alert(1)' };
+  await showPlanned(hotel);
+  expect(screen.read('button').slice(2)).toEqual(['Purchase Conditions']);
+});
+
+test('the hotel shopper is asked for the conditions; without one the wait ends', async () => {
+  const displayHotelTermsPopUp = vi.fn<(request: HotelTermsRequest) => void>();
+  Object.assign(globalThis, { hsp: { servicing: { displayHotelTermsPopUp } } });
+  const hotel = planHotel('PARCAN');
+  hotel.E_DATE = 'Aug 5, 2027 9:30:00 PM';
+  await showPlanned(hotel);
+  screen.tap('button');
+  expect(displayHotelTermsPopUp).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ PROPERTY_CODE: 'PARCAN', B_DATE: '202703300000', E_DATE: '202708052130', STATUS: 'A' }),
+  );
+  expect(screen.controller.getPurcConditionFromSummary()).toBe(true);
+  Reflect.deleteProperty(globalThis, 'hsp');
+  expectErrors('The hotel conditions cannot be retrieved!');
+  screen.tap('button');
+  expect(screen.events).toContainEqual({ name: 'hotelShopper.loaded' });
+});
+
+test('a booked hotel shows its reference, and the taxes of the plan that it comes from', async () => {
+  const [hotelData] = (await openTrip(screen, 'K7WQ2M')).hotels ?? [];
+  screen.controller.setHotelList([planHotel('CPHHAV')]);
+  await screen.showCard(card, { type: 'CONFIRMATION', hotelData });
+  expect(screen.read('.companyName')).toEqual(['Hotel Havnegade']);
+  expect(screen.read('.facts > div')).toEqual([
+    expect.stringMatching(/^Reference \d+$/),
+    'Room Type Standard double, free cancellation',
+    'Hotel Notes Additional taxes do not apply',
+  ]);
+  expect(screen.read('button')).toEqual([]);
+});
