@@ -1,7 +1,6 @@
-import { dangerousLayer, type LayerFields } from './dangerousLayer';
+import { dangerousLayer } from './dangerousLayer';
 
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.DangerousGoodsPolicyScript',
-  $fields: {} as LayerFields,
   $prototype: dangerousLayer,
 });

@@ -5,6 +5,7 @@
   $css: ["modules.kormex.templates.css.SummaryConfirmationStyle"],
   $templates: [
     "modules.core.ui.common.OnOffSwitch",
+    "modules.kormex.templates.pages.DangerousGoodsPolicy",
     "modules.kormex.templates.pages.summaryConfirmation.SummaryAndConfirmationTravellerDetailsAndTotalPrice",
     "modules.kormex.templates.pages.summaryConfirmation.SummaryTripProduct"
   ],
@@ -30,6 +31,7 @@
     </div>
   </div>
   {call part("footerButton")/}
+  {@html:Template { classpath: "modules.kormex.templates.pages.DangerousGoodsPolicy" }/}
 {/macro}
 
 /* Drawn anew when something has been taken out of the plan */
@@ -50,7 +52,11 @@
     {if trip.boundItineraryList}
       {@html:Template {
         classpath: "modules.kormex.templates.pages.summaryConfirmation.SummaryTripProduct",
-        data: { title: getTotalPrice(trip_index), itinerary: trip.boundItineraryList }
+        data: {
+          title: getTotalPrice(trip_index),
+          itinerary: trip.boundItineraryList,
+          dangerousGoodsMessage: shown.plan.json?.DANGEROUS_GOODS_MESSAGE
+        }
       }/}
     {/if}
   {/foreach}

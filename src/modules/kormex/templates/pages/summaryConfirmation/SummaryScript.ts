@@ -21,6 +21,7 @@ export default Vanto.tplScriptDefinition({
     /** The controller's own record: what the page adds to it is read by later steps. The parts that show it are drawn anew when it is replaced. */
     shown: { plan: TripPlan };
     isAccepted: boolean;
+    isWarningDisplayed?: boolean;
   },
   $prototype: {
     findScrollArea(): string {
@@ -41,6 +42,23 @@ export default Vanto.tplScriptDefinition({
     },
     $displayReady(): void {
       kormex.appCtrl.animateTripCards();
+    },
+    $afterRefresh(): void {
+      this._warnOfConnections();
+    },
+
+    /** The railway does not wait for flights. Said once, and not when the traveller only comes back from the hotel's terms. */
+    _warnOfConnections(): void {
+      const { moduleCtrl, shown } = this;
+      const bounds = this._listBounds();
+      const types = new Set(bounds.map(({ productType }) => productType));
+      const isWithSncf = bounds.some(({ segments }) => segments.some(({ company }) => company.name === 'SNCF'));
+      if (this.isWarningDisplayed || shown.plan.type === 'HOTEL' || types.size < 2 || !isWithSncf) return;
+      if (moduleCtrl.getPurcConditionFromSummary()) return;
+      this.isWarningDisplayed = true;
+      const localizedMessage = this.moduleRes.res.summary.label.sncfWarning;
+      const messages = [{ localizedMessage, code: '', type: 'W' }];
+      if (localizedMessage) moduleCtrl.raiseEvent({ name: 'warning.display', messages });
     },
 
     /** When nothing is left of the current one, that of the last flights and trains. */

@@ -1,47 +1,43 @@
 {Template {
   $classpath: "modules.kormex.templates.pages.summaryConfirmation.SummaryTripProduct",
+  $extends: "modules.kormex.templates.pages.summaryConfirmation.SummaryPart",
   $hasScript: true,
-  $templates: ["modules.kormex.templates.pages.summaryConfirmation.SummaryTripProductElement"],
-  $macrolibs: {
-    common: "modules.kormex.templates.lib.Common",
-    svgResources: "modules.kormex.templates.lib.SvgResources"
-  }
+  $templates: [
+    "modules.kormex.templates.pages.summaryConfirmation.BaggageCard",
+    "modules.kormex.templates.pages.summaryConfirmation.SummaryTripProductElement"
+  ]
 }}
-
-{macro main()}
-  {section {
-    id: "header",
-    type: "div",
-    macro: "headerIcon",
-    bindRefreshTo: [{ inside: data, to: "cardCollapsed", recursive: false }]
-  }/}
-  <div id="${$getId("body")}">
-    {foreach bound inArray data.itinerary}
-      {@html:Template {
-        classpath: "modules.kormex.templates.pages.summaryConfirmation.SummaryTripProductElement",
-        data: describeElement(bound)
-      }/}
-    {/foreach}
-  </div>
-{/macro}
-
-{macro headerIcon()}
-  <div class="partHeading">
-    <div class="partFold" aria-expanded="${data.cardCollapsed ? "false" : "true"}" {call common.chooseTouchAction("onHeaderClick", this)/}>
-      {if data.cardCollapsed}{call svgResources.arrow_down("small")/}{else/}{call svgResources.arrow_up("small")/}{/if}
-      {call icon()/}
-      <span>${data.title|default:""|escapeforhtml}</span>
-    </div>
-    {if isDeleteIconVisibleForElement(type)}
-      <div class="trashSvg" aria-label="${moduleRes.res.access.label.Delete|escapeforhtml}" {call common.chooseTouchAction("deleteElement", this)/}>{call svgResources.ico_trash("small")/}</div>
-    {/if}
-  </div>
-{/macro}
 
 {macro icon()}
   {if type == "RAIL"}{call svgResources.ico_rail("normal")/}
   {elseif type == "WEB_FARE" && !isMixedWebfare()/}{call svgResources.ico_air_webfare("normal")/}
   {else/}{call svgResources.ico_air("normal")/}
+  {/if}
+{/macro}
+
+{macro controls()}
+  {if canHaveBags()}
+    <div class="trashSvg" aria-label="${moduleRes.res.access.label.AddBags|escapeforhtml}" {call common.chooseTouchAction("onAdditionalBaggage", this)/}>{call svgResources.ico_additionalBaggage_new("small")/}</div>
+  {/if}
+{/macro}
+
+{macro headerContent()}
+  {foreach bound inArray data.itinerary}
+    {@html:Template {
+      classpath: "modules.kormex.templates.pages.summaryConfirmation.SummaryTripProductElement",
+      data: describeElement(bound)
+    }/}
+  {/foreach}
+  {if type != "RAIL" && data.dangerousGoodsMessage && !kormex.appCtrl.isDemoMode()}
+    <div class="policyText" {call common.chooseTouchAction("__onDangerousGoodsClick", this)/}>${moduleRes.res.dangerousGoodsPolicy.label.policy|escapeforhtml}</div>
+  {/if}
+{/macro}
+
+{macro main()}
+  {call $SummaryPart.main()/}
+  {var bags = findBags()/}
+  {if bags}
+    {@html:Template { classpath: "modules.kormex.templates.pages.summaryConfirmation.BaggageCard", data: bags }/}
   {/if}
 {/macro}
 

@@ -2,16 +2,19 @@ import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { PlanElement } from '#kormex/records/tripPlan/SummaryJson';
+import type { BagsData } from './BaggageCardScript';
 import { deletePart } from './planChanges';
+import type { PartData } from './SummaryPartScript';
 import type { ElementCardData } from './SummaryTripProductElementScript';
 
 type ProductType = 'AIR' | 'WEB_FARE' | 'RAIL';
 
-export interface ProductCardData {
+export interface ProductCardData extends PartData {
   /** The price; null when there is none to show. */
   title: string | null;
   itinerary: BoundItinerary[];
-  cardCollapsed?: boolean;
+  /** Is there when the traveller has to know what a flight must not carry. */
+  dangerousGoodsMessage?: string | null;
 }
 
 const mayGo = ({ PERMISSIONS }: PlanElement): boolean => !PERMISSIONS || PERMISSIONS.IS_CANCELLATION_ALLOWED;
@@ -19,12 +22,10 @@ const mayGo = ({ PERMISSIONS }: PlanElement): boolean => !PERMISSIONS || PERMISS
 /** The flights or trains that are bought as one, with their price. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.summaryConfirmation.SummaryTripProductScript',
-  $dependencies: ['vanto.utils.Json'],
   $fields: {} as { data: ProductCardData; type: ProductType },
   $prototype: {
     $dataReady(): void {
       const { itinerary } = this.data;
-      this.data.cardCollapsed = false;
       this.type = this.getDatatype(itinerary[itinerary.length - 1]);
       kormex.segmentNumber = 1;
     },
@@ -54,16 +55,13 @@ export default Vanto.tplScriptDefinition({
       return new Set(flights.map(({ price }) => 'isWebfare' in price && price.isWebfare === true)).size > 1;
     },
 
-    onHeaderClick(): void {
-      const { data, moduleCtrl } = this;
-      vanto.utils.Json.setValue(data, 'cardCollapsed', !data.cardCollapsed);
-      jQuery(`#${this.$getId('body')}`).toggle(!data.cardCollapsed);
-      moduleCtrl.raiseEvent('refresh.Iscroller');
+    findPrices(): string[] {
+      return [this.data.title ?? ''];
     },
 
     /** While a booked trip is changed, the site says what may go. */
-    isDeleteIconVisibleForElement(type: ProductType): boolean {
-      const { moduleCtrl } = this;
+    isDeleteIconVisibleForElement(): boolean {
+      const { moduleCtrl, type } = this;
       if (!moduleCtrl.getSummaryToPnr()) return true;
       const { AIR, WEB_FARE, RAIL } = moduleCtrl.getSummaryData()?.json ?? {};
       if (type === 'RAIL') return !!RAIL?.length && RAIL.every(mayGo);
@@ -74,6 +72,33 @@ export default Vanto.tplScriptDefinition({
     deleteElement(): void {
       const isWholeAir = this.type !== 'RAIL' && this.isMixedWebfare();
       deletePart(this.moduleCtrl, { type: isWholeAir ? 'WHOLE_AIR' : this.type });
+    },
+
+    _sellsBags(): boolean {
+      const { SITE_MOB_ENABLE_BAG, SITE_SPEC_SERV_CHARGEABLE, SITE_CSSR_NEW_OUTPUT } =
+        this.moduleCtrl.getSiteParameters() ?? {};
+      return !!SITE_MOB_ENABLE_BAG && !!SITE_SPEC_SERV_CHARGEABLE && !!SITE_CSSR_NEW_OUTPUT;
+    },
+    /** Once; a web fare has its bags from its carrier, and so has a fare without a ticket. */
+    canHaveBags(): boolean {
+      const { itinerary } = this.data;
+      const [{ webfare, ticketLessAccess }] = itinerary;
+      const hasAir = itinerary.some((bound) => this.getDatatype(bound) === 'AIR');
+      return hasAir && (webfare || !ticketLessAccess) && this._sellsBags() && !this.moduleCtrl.getBaggagePrice();
+    },
+    onAdditionalBaggage(): void {
+      if (this.type !== 'RAIL') this.moduleCtrl.onAdditionalBaggage({ type: this.type });
+    },
+    findBags(): BagsData | null {
+      const { moduleCtrl, type } = this;
+      const totalPrice = moduleCtrl.getBaggagePrice();
+      if (type === 'RAIL' || !totalPrice || !this._sellsBags()) return null;
+      const [price] = moduleCtrl.getPriceSelection()?.baggagePriceList ?? [];
+      return { title: price ? `${price.totalAmount} ${price.currencyCode}` : '', totalPrice };
+    },
+
+    __onDangerousGoodsClick(): void {
+      jQuery('.overlay, #dangerousLayer').show();
     },
   },
 });
