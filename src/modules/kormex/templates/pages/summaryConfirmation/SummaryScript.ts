@@ -8,7 +8,15 @@ import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { DisplayedBoundTrip, TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { cancelTrip } from './planChanges';
-import { mixesPrograms, mixesWebFares, writeChoices, writePrice, writeRailPrice, writeTotal } from './planPrices';
+import {
+  forgetDeleted,
+  mixesPrograms,
+  mixesWebFares,
+  writeChosenPrice,
+  writePrice,
+  writeRailPrice,
+  writeTotal,
+} from './planPrices';
 
 const findStart = ({ boundItineraryList: [first] }: DisplayedBoundTrip): number =>
   Date.parse(first.segments[0].departureDate);
@@ -114,6 +122,8 @@ export default Vanto.tplScriptDefinition({
       data: TripPlan;
       boundTripsToDisplay: DisplayedBoundTrip[];
     }): void {
+      const left = boundTripsToDisplay.flatMap(({ boundItineraryList }) => boundItineraryList ?? []);
+      forgetDeleted(this.moduleCtrl, left);
       this._display(plan, boundTripsToDisplay);
       this.isAccepted = false;
       vanto.utils.Json.setValue(this.shown, 'plan', plan);
@@ -125,11 +135,10 @@ export default Vanto.tplScriptDefinition({
       const work = (): string | null => {
         const { moduleCtrl } = this;
         const { plan } = this.shown;
-        const choices = moduleCtrl.getPriceList();
-        if (choices?.length && this._mixesPrograms()) return writeChoices(choices);
         const trip = plan.boundTripsToDisplay?.[index];
         if (!trip) return null;
         if (trip.boundItineraryList[0].productType === 'RAIL') return writeRailPrice(trip);
+        if (this._mixesPrograms()) return writeChosenPrice(moduleCtrl);
         if (index > 0 && this.isMixedWebfare()) return null;
         const [total] = plan.json?.TRIP?.LIST_FLIGHT_PRICE ?? [];
         if (total) return writePrice(total.TOTAL_AMOUNT, total.CURRENCY.CODE);

@@ -4,6 +4,7 @@ import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { PlanElement } from '#kormex/records/tripPlan/SummaryJson';
 import type { BagsData } from './BaggageCardScript';
 import { deletePart } from './planChanges';
+import { mixesWebFares } from './planPrices';
 import type { PartData } from './SummaryPartScript';
 import type { ElementCardData } from './SummaryTripProductElementScript';
 
@@ -45,14 +46,10 @@ export default Vanto.tplScriptDefinition({
       };
     },
 
-    /** The choices of the single view have both web fares and other air fares, which then are one product. */
+    /** Whether web fares and other air fares lie in this one product. */
     isMixedWebfare(): boolean {
       const { SITE_ACTIVATE_OSS, SITE_FORCE_SV_DEFAULT_FG } = this.moduleCtrl.getSiteParameters() ?? {};
-      if (!SITE_ACTIVATE_OSS || !SITE_FORCE_SV_DEFAULT_FG) return false;
-      const flights = (this.moduleCtrl.getPriceList() ?? []).filter(
-        (bound) => 'recommendation' in bound && bound.recommendation?.productType === 'AIR',
-      );
-      return new Set(flights.map(({ price }) => 'isWebfare' in price && price.isWebfare === true)).size > 1;
+      return !!SITE_ACTIVATE_OSS && !!SITE_FORCE_SV_DEFAULT_FG && mixesWebFares(this.moduleCtrl);
     },
 
     findPrices(): string[] {

@@ -2,17 +2,18 @@ import type { PublicController } from '#kormex/controller/Controller';
 import type { FareChoice } from '#kormex/records/fares/BoundInput';
 import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
 import type { ChosenBound } from '#kormex/records/fares/SummaryRequest';
-import type { BoundTrip, PlanPrice } from '#kormex/records/tripPlan/BoundTrip';
+import type { BoundItinerary, BoundTrip, PlanPrice } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 
-type ChosenFlight = FareChoice | SelectedFlight;
+type Choice = FareChoice | SelectedFlight;
 
-const isFlight = (bound: ChosenBound): bound is ChosenFlight =>
-  'recommendation' in bound && bound.recommendation?.productType === 'AIR';
+/** What was chosen in the single view; an offer of the combined list has no record that says what it is. */
+const isChoice = (bound: ChosenBound): bound is Choice => 'recommendation' in bound;
 
-/** The flights that were chosen by their prices; an offer of the combined list is not among them. */
-const listFlights = (moduleCtrl: PublicController): ChosenFlight[] =>
-  (moduleCtrl.getPriceList() ?? []).filter(isFlight);
+const listFlights = (moduleCtrl: PublicController): Choice[] =>
+  (moduleCtrl.getPriceList() ?? [])
+    .filter(isChoice)
+    .filter(({ recommendation }) => recommendation.productType !== 'RAIL');
 
 /** Whether both web fares and other air fares were chosen. */
 export const mixesWebFares = (moduleCtrl: PublicController): boolean =>
@@ -20,9 +21,21 @@ export const mixesWebFares = (moduleCtrl: PublicController): boolean =>
 
 /** Whether one of two flights has a subscriber's or travel-pass fare, and the other has not. */
 export function mixesPrograms(moduleCtrl: PublicController): boolean {
-  const flights = listFlights(moduleCtrl);
+  const flights = listFlights(moduleCtrl).filter(({ recommendation }) => recommendation.productType === 'AIR');
   const programs = flights.flatMap(({ price }) => price.listSpecialProgram ?? []).length;
   return programs % 2 === 1 && programs !== flights.length;
+}
+
+/** Forgets the choices of which nothing is left in the plan. */
+export function forgetDeleted(moduleCtrl: PublicController, left: BoundItinerary[]): void {
+  const isLeft = ({ recommendation, price }: Choice): boolean =>
+    left.some(({ productType, webfare }) =>
+      recommendation.productType === 'RAIL'
+        ? productType === 'RAIL'
+        : productType === 'AIR' && webfare === (price.isWebfare === true),
+    );
+  const choices = moduleCtrl.getPriceList();
+  if (choices) moduleCtrl.setPriceList(choices.filter((bound) => !isChoice(bound) || isLeft(bound)));
 }
 
 const roundToCents = (amount: number): number => Math.round(amount * 100) / 100;
@@ -36,9 +49,9 @@ export const writeTotal = (amount: string | number, code: string): string =>
 const sum = (prices: Pick<PlanPrice, 'displayedAmount'>[]): number =>
   prices.reduce((total, { displayedAmount }) => total + Number(displayedAmount), 0);
 
-/** Of all choices together, in whole numbers. */
-export function writeChoices(choices: ChosenBound[]): string {
-  const prices = choices.map(({ price }) => price).filter((price) => price !== undefined);
+/** Of all flights together, in whole numbers. */
+export function writeChosenPrice(moduleCtrl: PublicController): string {
+  const prices = listFlights(moduleCtrl).map(({ price }) => price);
   return `${Math.floor(sum(prices))} ${prices[0].currency.code}`;
 }
 
