@@ -29,6 +29,7 @@ const texts = {
     'Please check format. Only numeric characters accepted.',
     'Vérifiez le format. Seuls les chiffres sont acceptés.',
   ],
+  350009: ['Please select a value from the proposed list.', 'Choisissez une valeur dans la liste proposée.'],
   350011: ['Please check your input', 'Vérifiez votre saisie'],
 } satisfies Record<number, Wording>;
 

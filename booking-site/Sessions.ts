@@ -45,6 +45,8 @@ export interface Booking {
   hotelSearch: HotelSearch | null;
   /** What the traveller has chosen so far; null before the first choice. */
   basket: Basket | null;
+  /** What it is charged to. */
+  project: string | null;
 }
 
 /** Lasts from a login to the logout. */
@@ -70,6 +72,7 @@ export const createBooking = (): Booking => ({
   moreFares: [],
   hotelSearch: null,
   basket: null,
+  project: null,
 });
 
 /** The open sessions of a site. */

@@ -1,18 +1,45 @@
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import type { CheckoutAnswer } from '#kormex/records/booking/ConfirmationData';
+import type { CustomField } from '#kormex/records/booking/CustomField';
+import type { FilledField } from '#kormex/records/booking/TravellerInput';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import type { TripProducts } from '#kormex/records/booking/TripProducts';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
-import { type Cell, choosePrices, findCell, searchReturns } from './shopping';
+import { customFields } from './data/customFields';
+import type { FinishScene } from './data/finishScenes';
+import { noHotelReasons } from './data/noHotelReasons';
+import { projects } from './data/projects';
+import { type Cell, choosePrices, describeSearch, findCell, searchReturns } from './shopping';
 import type { Visitor } from './Visitor';
 
-const isInPolicy = ({ price }: Cell): boolean => price.inPolicy;
+export const isInPolicy = ({ price }: Cell): boolean => price.inPolicy;
 
 /** Searches a round trip and takes the first prices that are wanted. */
 export function planTrip(visitor: Visitor, search: SearchInput, out = isInPolicy, back = out): TripPlanAnswer {
   const { outbound, returns, pageTicket } = searchReturns(visitor, search, out);
-  return visitor.ask('summary', choosePrices(outbound, findCell(returns.inbounds, back), pageTicket));
+  const request = choosePrices(outbound, findCell(returns.inbounds, back), pageTicket);
+  const plan = visitor.ask('summary', request);
+  if (!plan.justifications) return plan;
+  const [{ code }] = plan.justifications;
+  const justification = { code, text: 'The site visit decides' };
+  return visitor.ask('summary', { ...request, pageTicket: plan.pageTicket, justification });
+}
+
+type Wish = FinishScene['out'];
+
+const isWished =
+  ({ sold, company, program, outOfPolicy = false }: Wish) =>
+  ({ recommendation, price }: Cell): boolean =>
+    recommendation.productType === sold &&
+    price.inPolicy !== outOfPolicy &&
+    (!company || recommendation.segments[0].company.code === company) &&
+    (price.listSpecialProgram?.[0]?.code ?? '') === (program ?? '');
+
+/** Chooses the trip of a scene. */
+export function planScene(visitor: Visitor, { type = 'AIR', from, to, out, back = out }: FinishScene): TripPlanAnswer {
+  const search = describeSearch(from, to, { searchType: type, timeWindow: '12' });
+  return planTrip(visitor, search, isWished(out), isWished(back));
 }
 
 function listProducts({ boundTrips }: TripPlanAnswer): TripProducts {
@@ -27,35 +54,83 @@ function listProducts({ boundTrips }: TripPlanAnswer): TripProducts {
   };
 }
 
-/** Opens the last form before the booking. */
+const readParameter = ({ site, traveller }: Visitor, name: string): unknown => site.parameters[traveller.site][name];
+
+/** Opens the last form before the booking, with the first project where the company asks for one. */
 export function startFinish(visitor: Visitor, plan: TripPlanAnswer): TripFinishModel {
   const tripType = listProducts(plan);
-  return { ...visitor.ask('tripFinish', { pageTicket: plan.pageTicket, tripType }), tripType };
+  const model = visitor.ask('tripFinish', { pageTicket: plan.pageTicket, tripType });
+  const asked = readParameter(visitor, 'SITE_ENABLE_PROJECT_CODE');
+  if (asked === 'FALSE') return { ...model, tripType };
+  const [{ code: projectCode, activities }] = projects;
+  const activity = asked === 'ACTIVITY' ? { activityCode: Object.keys(activities)[0] } : {};
+  return { ...visitor.ask('engagementCodesFlow', { projectCode, ...activity, tripType }), tripType };
+}
+
+const examples = Object.values(customFields).flatMap(({ company }) => company.flatMap(({ pattern }) => pattern ?? []));
+
+/** Only what is mandatory. */
+const fillFields = <Prefix extends string>(prefix: Prefix, fields: CustomField[] | null | undefined) =>
+  (fields ?? [])
+    .filter(({ mandatory, readOnly }) => mandatory && !readOnly)
+    .map(
+      ({ id, valuesList }): FilledField<Prefix> => ({
+        name: `${prefix}_VALUE_${id}_1`,
+        code: valuesList?.[0]?.code ?? examples[0].example,
+      }),
+    );
+
+function chooseAir({ tripType, ...model }: TripFinishModel): Partial<CheckoutRequest> {
+  const { specialProgram: pass, list_air_mod, selected_air_mod_2, airDefaultFoidValues, passports } = model;
+  const [known] = airDefaultFoidValues ?? [];
+  const detail = known?.code === 'PP' ? passports?.[0]?.code : known?.id;
+  const document = model.FOID_enabled && known ? { type: known.code, number: null, detail: detail ?? null } : null;
+  const hasDelivery = tripType.isAir || (model.TLATicketless && !model.displayWebfare);
+  return {
+    document,
+    ...(pass && { useTravelPass: true, travelPassSelected: pass.listTPCCard?.[0].id }),
+    ...(tripType.isAir && !pass?.maskModMop && { airMOP: model.selected_air_mop ?? model.userCC?.[0].code }),
+    ...(hasDelivery && !pass?.maskModMop && { airMOD: model.selected_air_mod ?? list_air_mod?.[0] }),
+    ...(selected_air_mod_2 && { airMOD2: selected_air_mod_2, document2: document }),
+    ...(tripType.isLowCost && { webfareMOP: model.selected_webfare_mop ?? undefined, CCDigitCode: '737' }),
+  };
+}
+
+function chooseRail(model: TripFinishModel): Partial<CheckoutRequest> {
+  const { rail_mod, RTICMODValueList, SNCFRTICFoidList, default_delivery_document: type } = model;
+  const railMOD = model.selected_rail_mod ?? rail_mod?.[0].code;
+  const [card] = RTICMODValueList ?? [];
+  return {
+    railMOP: model.selected_rail_mop ?? model.rail_mop?.[0].code,
+    railMOD,
+    ...(SNCFRTICFoidList && railMOD === 'RTIC' && { railDocType: type ?? '00' }),
+    ...(model.RTKLFoidList && {
+      RTKLDocument: { name: 'EM', code: model.RTKLFoidList[0].docNumber ?? '' },
+      RTKLConfirmDocument: { name: 'PH', code: '46706112345' },
+    }),
+    ...(type === 'CC' && { railDocID: card.docCode, railDocNumber: card.docNumber ?? '' }),
+  };
 }
 
 /** As the form is confirmed when the traveller takes what is chosen already, and else what comes first. */
 export function describeCheckout(model: TripFinishModel, changes: Partial<CheckoutRequest> = {}): CheckoutRequest {
-  const { tripType, travel_approver, list_air_mod, rail_mop, rail_mod } = model;
+  const { tripType, travel_approver, infos } = model;
+  const needsApproval = travel_approver?.length && !infos?.some(({ code }) => code === '66110');
   return {
     pageTicket: model.pageTicket,
-    tripType,
-    action: travel_approver?.length ? 'APPROVAL' : 'BOOK',
+    tripType: { ...tripType, isAir: tripType.isAir && !model.TLATicketless },
+    action: needsApproval ? 'APPROVAL' : 'BOOK',
     isLowCost: tripType.isLowCost,
     isTLATicketless: model.TLATicketless,
     mixedTpcAndAir: 2,
-    ...(tripType.isAir && {
-      airMOP: model.selected_air_mop ?? model.userCC?.[0].code,
-      airMOD: model.selected_air_mod ?? list_air_mod?.[0],
-    }),
-    ...(tripType.isRail && {
-      railMOP: model.selected_rail_mop ?? rail_mop?.[0].code,
-      railMOD: model.selected_rail_mod ?? rail_mod?.[0].code,
-    }),
+    RTKLConfirmDocument: {},
+    ...chooseAir(model),
+    ...(tripType.isRail && chooseRail(model)),
     approver: travel_approver?.[0],
+    CustomFields: fillFields('CUSTOM_FIELD', model.customList),
+    ProviderCustomFields: fillFields('PROVIDER_CUSTOM_FIELD', model.providerCustomList),
     hotelListMOP: null,
     railMod: {},
-    RTKLConfirmDocument: {},
-    document: null,
     arrayToSave: {},
     frequentFlyerData: [],
     applicationURL: 'http://demo.example/portalApp/application',
@@ -67,13 +142,34 @@ export function describeCheckout(model: TripFinishModel, changes: Partial<Checko
   };
 }
 
+/** Gives a reason for having no hotel where the company asks for one. */
+function explainNoHotel(visitor: Visitor, request: CheckoutRequest): Partial<CheckoutRequest> {
+  if (readParameter(visitor, 'SITE_JUSTIFY_NOHOTEL') !== 'Y' || request.tripType.isHotel) return {};
+  const { justifications } = visitor.ask('noHotelJustification', { ...request, justification: null });
+  if (!justifications) return { noHoteljustificationComplete: true };
+  const justification = { code: Object.keys(noHotelReasons)[0], text: 'With my sister' };
+  visitor.ask('noHotelJustification', { ...request, justification });
+  return { justification };
+}
+
+/** Confirms the form, and all that the site asks before it books. */
+export function confirmTrip(
+  visitor: Visitor,
+  model: TripFinishModel,
+  changes: Partial<CheckoutRequest> = {},
+): CheckoutAnswer {
+  const filled = describeCheckout(model, changes);
+  const request = { ...filled, ...explainNoHotel(visitor, filled) };
+  if (request.isLowCost) visitor.ask('checkoutWebfare', request);
+  const hasFee = readParameter(visitor, 'SITE_OB_FEE_ACTIVATION') === 'TRUE' && request.tripType.isAir;
+  if (hasFee) visitor.ask('checkoutOBFeesfare', request);
+  return visitor.ask('checkout', { ...request, ...(hasFee && { isObFeesFlowDone: true }) });
+}
+
 /** The whole way from a search to a booked trip. */
-export function bookTrip(
+export const bookTrip = (
   visitor: Visitor,
   search: SearchInput,
   changes: Partial<CheckoutRequest> = {},
   isWanted = isInPolicy,
-): CheckoutAnswer {
-  const model = startFinish(visitor, planTrip(visitor, search, isWanted));
-  return visitor.ask('checkout', describeCheckout(model, changes));
-}
+): CheckoutAnswer => confirmTrip(visitor, startFinish(visitor, planTrip(visitor, search, isWanted)), changes);

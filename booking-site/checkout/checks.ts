@@ -1,9 +1,19 @@
+import type { IdentityDocument } from '#kormex/records/booking/AirDeliveryOffer';
 import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
 import type { TripProducts } from '#kormex/records/booking/TripProducts';
+import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { Wording } from '../language';
 import { Refusal } from '../Refusal';
 import { demand } from '../Violation';
+import { checkCard, checkSecurityCode } from './cardChecks';
 import type { CheckoutInput } from './input';
+import { checkRailDelivery } from './railChecks';
+
+const payment: Wording = ['Method of payment', 'Moyen de paiement'];
+const delivery: Wording = ['Method of delivery', 'Mode de livraison'];
+
+const listCodes = (choices: Pick<CodeAndName, 'code'>[] | null | undefined): string[] =>
+  (choices ?? []).map(({ code }) => code);
 
 /** The traveller can forget a choice, but not invent one. */
 function checkChoice(name: string, label: Wording, value: string | undefined, offered: string[]): void {
@@ -11,34 +21,86 @@ function checkChoice(name: string, label: Wording, value: string | undefined, of
   demand(offered.includes(value), `${name} must be one that tripFinish has offered`);
 }
 
-const payment: Wording = ['Method of payment', 'Moyen de paiement'];
-const delivery: Wording = ['Method of delivery', 'Mode de livraison'];
-
-function checkAir({ airMOP, airMOD }: CheckoutInput, offer: TripFinishAnswer): void {
-  const cards = offer.cc ? [...(offer.userCC ?? []).map(({ code }) => code), 'AIR_1'] : [];
+function checkAirPayment({ airMOP, otherCreditCard }: CheckoutInput, offer: TripFinishAnswer): void {
   const others = [offer.as_per_agreement_mop && 'ACC', offer.call_me && 'CON', offer.invoicing_corp && 'INV'];
+  const cards = offer.cc ? [...listCodes(offer.userCC), ...(offer.readonly_air_mop ? [] : ['AIR_1'])] : [];
   checkChoice('airMOP', payment, airMOP, [...others.flatMap((code) => code || []), ...cards]);
-  checkChoice('airMOD', delivery, airMOD, offer.list_air_mod ?? []);
+  if (airMOP === 'AIR_1') checkCard(otherCreditCard, offer.listCC);
 }
 
-function checkRail({ railMOP, railMOD }: CheckoutInput, offer: TripFinishAnswer): void {
-  const listCodes = (choices: TripFinishAnswer['rail_mop']): string[] => (choices ?? []).map(({ code }) => code);
-  checkChoice('railMOP', payment, railMOP, listCodes(offer.rail_mop));
-  checkChoice('railMOD', delivery, railMOD, listCodes(offer.rail_mod));
+type Identification = CheckoutInput['document'];
+
+/** What identifies the holder of an e-ticket: a known card, programme or passport, or a number. */
+function checkDocument(document: Identification, { foidList }: TripFinishAnswer): void {
+  const label: Wording = ['Document number', 'Numéro du document'];
+  if (!document?.type) throw new Refusal(350004, label);
+  const known = foidList?.find(({ code }: IdentityDocument) => code === document.type);
+  demand(known, 'document.type must be one that tripFinish has offered');
+  const isKnown = document.detail !== null && document.detail !== 'NEW';
+  if (!document.number && !isKnown) throw new Refusal(350004, label);
 }
 
-function checkApprover({ action, approver }: CheckoutInput, { travel_approver }: TripFinishAnswer): void {
+function checkAirDelivery(input: CheckoutInput, offer: TripFinishAnswer): void {
+  const deliveries = offer.list_air_mod ?? [];
+  if (deliveries.length === 0) return;
+  checkChoice('airMOD', delivery, input.airMOD, deliveries);
+  if (offer.selected_air_mod_2) checkChoice('airMOD2', delivery, input.airMOD2, deliveries);
+  if (!offer.FOID_enabled) return;
+  if (input.airMOD === 'ETCKT') checkDocument(input.document, offer);
+  if (input.airMOD2 === 'ETCKT') checkDocument(input.document2, offer);
+}
+
+/** A pass for all flights leaves nothing else to pay or to deliver. */
+function checkAir(input: CheckoutInput, offer: TripFinishAnswer): void {
+  const { specialProgram: pass } = offer;
+  const passes = (pass?.listTPCCard ?? []).map(({ id }) => id);
+  if (pass) checkChoice('travelPassSelected', ['Travel pass', 'Carte d’abonnement'], input.travelPassSelected, passes);
+  if (pass?.maskModMop) return;
+  checkAirPayment(input, offer);
+  checkAirDelivery(input, offer);
+}
+
+function checkLowCost(input: CheckoutInput, offer: TripFinishAnswer): void {
+  const { webfareMOP, otherCreditCardWeb, CCDigitCode } = input;
+  const cards = offer.webfareCC?.length ? offer.webfareCC : (offer.userCC ?? []);
+  const others = offer.readonly_webfare_mop === false ? ['LCC_1'] : [];
+  checkChoice('webfareMOP', payment, webfareMOP, [...listCodes(cards), ...others]);
+  const own = cards.find(({ code }) => code === webfareMOP);
+  // A card that pays for everybody has no code
+  if (own?.CVVSupported && own.code.startsWith('CC_')) checkSecurityCode(CCDigitCode);
+  if (webfareMOP !== 'LCC_1') return;
+  checkCard(otherCreditCardWeb, offer.webFareListCC);
+  const type = offer.webFareListCC?.find(({ code }) => code === otherCreditCardWeb?.CCType);
+  if (type?.cvv_supported) checkSecurityCode(otherCreditCardWeb?.CCSecurityCode);
+}
+
+function checkRail(input: CheckoutInput, offer: TripFinishAnswer): void {
+  checkChoice('railMOP', payment, input.railMOP, listCodes(offer.rail_mop));
+  checkChoice('railMOD', delivery, input.railMOD, listCodes(offer.rail_mod));
+  checkRailDelivery(input, offer);
+}
+
+function checkApprover({ action, approver }: CheckoutInput, { travel_approver, infos }: TripFinishAnswer): void {
   const approvers = (travel_approver ?? []).map(({ user_id }) => user_id);
-  const isAsked = approvers.length > 0;
-  demand(action === (isAsked ? 'APPROVAL' : 'BOOK'), `action must be ${isAsked ? 'APPROVAL' : 'BOOK'}`);
-  if (isAsked) checkChoice('approver', ['Travel approver', 'Approbateur'], approver?.user_id, approvers);
+  const isBookedAnyway = infos?.some(({ code }) => ['66110', '66102'].includes(String(code)));
+  const right = approvers.length > 0 && !isBookedAnyway ? 'APPROVAL' : 'BOOK';
+  demand(action === right, `action must be ${right}`);
+  if (right === 'APPROVAL') checkChoice('approver', ['Travel approver', 'Approbateur'], approver?.user_id, approvers);
+}
+
+export function checkProducts(asked: TripProducts, products: TripProducts): void {
+  for (const name of ['isAir', 'isLowCost', 'isRail', 'isHotel'] as const)
+    demand(asked[name] === products[name], `tripType.${name} must be ${products[name]}`);
 }
 
 /** Whether all that a trip needs has been chosen from what was offered for it. */
 export function checkCheckout(input: CheckoutInput, offer: TripFinishAnswer, products: TripProducts): void {
-  for (const [name, has] of Object.entries(products))
-    demand(input.tripType[name as keyof TripProducts] === has, `tripType.${name} must be ${has}`);
+  // Without tickets, the phone names the flights as low-cost ones alone
+  checkProducts(input.tripType, { ...products, isAir: products.isAir && !offer.TLATicketless });
+  demand(input.isLowCost === products.isLowCost, `isLowCost must be ${products.isLowCost}`);
   if (products.isAir) checkAir(input, offer);
+  if (products.isLowCost) checkLowCost(input, offer);
+  if (offer.TLATicketless && !offer.displayWebfare && !products.isAir) checkAirDelivery(input, offer);
   if (products.isRail) checkRail(input, offer);
   checkApprover(input, offer);
 }

@@ -17,6 +17,8 @@ export interface Flight extends Ride {
   /** Code of another airline that flies. */
   operatedBy?: string;
   aircraft: string;
+  /** The number of bags that the fare includes. */
+  bags?: string;
 }
 
 export interface TrainRide extends Ride {
@@ -92,11 +94,16 @@ export interface TripParts {
     bounds: Flight[][];
     fare: number;
     taxes: number;
-    webFare?: boolean;
+    /** Which of the bounds are sold on the airline's own web site. */
+    webFares?: number[];
     /** Airline whose subscriber's fare it is. */
     subscriberOf?: string;
     /** Bags that were bought as well, with their flights, counted from 1 through the trip. */
-    bags?: { name: string; flights: number[]; price: number };
+    bags?: { name: string; flights: number[]; price: number }[];
+    /** Fees for a card, and the like. */
+    charges?: number;
+    /** The airline issues none, and the trip has no confirmation number. */
+    isTicketless?: boolean;
   };
   rail?: { journeys: TrainRide[][]; fare: number };
   hotels?: HotelStay[];

@@ -63,6 +63,7 @@ export const railCompanies: Record<string, string> = {
   OB: 'ÖBB',
   RE: 'Renfe',
   SB: 'SBB',
+  SJ: 'SJ',
   SN: 'SNCF',
   TI: 'Trenitalia',
   VR: 'VIA Rail',

@@ -4,8 +4,8 @@ export interface AirNetwork {
   hubs: string[];
   /** Its flights connect with those of the same alliance. */
   alliance?: 'Oneworld' | 'SkyTeam' | 'Star';
-  /** Sells on its own web site, and single flights only. */
-  webFares?: true;
+  /** Sells single flights only, on its own web site or without a ticket. */
+  lowCost?: 'webFare' | 'ticketless';
   /** Another airline flies its short routes. */
   partner?: string;
   /** Aircraft for short, usual and long routes. */
@@ -33,9 +33,9 @@ export const airNetworks: Record<string, AirNetwork> = {
     partner: '9E',
     fleet: ['CR9', '32Q', '339'],
   },
-  DY: { hubs: ['ARN', 'CPH', 'OSL'], webFares: true, fleet: ['73H', '7M8', '7M8'] },
+  DY: { hubs: ['ARN', 'CPH', 'OSL'], lowCost: 'webFare', fleet: ['73H', '7M8', '7M8'] },
   EI: { hubs: ['DUB'], fleet: ['320', '32N', '333'] },
-  FR: { hubs: ['DUB', 'EIN', 'STN'], webFares: true, fleet: ['73H', '73H', '7M8'] },
+  FR: { hubs: ['DUB', 'EIN', 'STN'], lowCost: 'ticketless', fleet: ['73H', '73H', '7M8'] },
   IB: { hubs: ['MAD'], alliance: 'Oneworld', fleet: ['CR9', '32N', '359'] },
   KL: { hubs: ['AMS'], alliance: 'SkyTeam', partner: 'WA', fleet: ['E90', '73H', '789'] },
   LH: { hubs: ['FRA', 'MUC'], alliance: 'Star', partner: 'CL', fleet: ['CR9', '32N', '359'] },
@@ -45,13 +45,13 @@ export const airNetworks: Record<string, AirNetwork> = {
   OS: { hubs: ['VIE'], alliance: 'Star', fleet: ['E90', '320', '789'] },
   SK: { hubs: ['ARN', 'BMA', 'CPH', 'OSL'], alliance: 'SkyTeam', fleet: ['CR9', '32N', '359'] },
   SQ: { hubs: ['SIN'], alliance: 'Star', fleet: ['7M8', '7M8', '359'] },
-  TB: { hubs: ['BRU'], webFares: true, fleet: ['73H', '73H', '7M8'] },
+  TB: { hubs: ['BRU'], lowCost: 'webFare', fleet: ['73H', '73H', '7M8'] },
   TK: { hubs: ['IST', 'SAW'], alliance: 'Star', fleet: ['320', '32Q', '77W'] },
   TP: { hubs: ['LIS'], alliance: 'Star', fleet: ['E90', '32N', '339'] },
-  U2: { hubs: ['AMS', 'BER', 'GVA', 'LGW', 'LTN', 'MXP', 'NCE'], webFares: true, fleet: ['320', '320', '32N'] },
+  U2: { hubs: ['AMS', 'BER', 'GVA', 'LGW', 'LTN', 'MXP', 'NCE'], lowCost: 'webFare', fleet: ['320', '320', '32N'] },
   UA: { hubs: ['DEN', 'EWR', 'IAD', 'IAH', 'LAX', 'ORD', 'SFO'], alliance: 'Star', fleet: ['E75', '73H', '789'] },
-  VY: { hubs: ['BCN', 'ORY'], webFares: true, fleet: ['320', '320', '32N'] },
-  WN: { hubs: ['BWI', 'DEN', 'HOU', 'LAS', 'MDW'], webFares: true, fleet: ['73H', '73H', '7M8'] },
+  VY: { hubs: ['BCN', 'ORY'], lowCost: 'webFare', fleet: ['320', '320', '32N'] },
+  WN: { hubs: ['BWI', 'DEN', 'HOU', 'LAS', 'MDW'], lowCost: 'webFare', fleet: ['73H', '73H', '7M8'] },
 };
 
 /** Beside the main airport of their city: no airline flies there that has no hub there. */
@@ -59,7 +59,7 @@ export const secondAirports = [
   ...['BMA', 'DCA', 'HOU', 'LCY', 'LGA', 'LGW', 'LIN', 'LTN', 'MDW', 'ORY', 'SAW', 'STN', 'YTZ'],
 ];
 
-/** Too dear for an airline that sells web fares. */
+/** Too dear for a low-cost airline. */
 export const dearAirports = ['EWR', 'FRA', 'JFK', 'LHR'];
 
 /** The stations at which the trains of a line stop, in order; they run both ways. */
@@ -95,6 +95,8 @@ export const railLines: RailLine[] = [
   { company: 'BE', train: 'InterCity', speed: 95, stations: ['BEBGS', 'BEBRU'] },
   { company: 'SB', train: 'InterCity', speed: 85, stations: ['CHGVA', 'CHZRH'] },
   { company: 'SB', train: 'EuroCity', speed: 75, stations: ['CHBSL', 'CHZRH', 'ITMIL'] },
+  { company: 'SJ', train: 'X 2000', speed: 135, stations: ['SESTO', 'SEGOT'] },
+  { company: 'SJ', train: 'X 2000', speed: 125, stations: ['SESTO', 'SEMMA'] },
   { company: 'TI', train: 'Frecciarossa', speed: 165, stations: ['ITMIL', 'ITROM'] },
   { company: 'RE', train: 'AVE', speed: 200, stations: ['ESBCN', 'ESMAD'] },
   { company: 'GR', train: 'Azuma', speed: 130, stations: ['GBKGX', 'GBYRK', 'GBEDB'] },

@@ -150,6 +150,11 @@ export const sites: Record<SiteCode, SiteParameters> = {
   KESTMAIN: {
     ...common,
     SITE_MOB_FDISPLAY_SVBOOK: true,
+    SITE_ENABLE_PROJECT_CODE: 'ACTIVITY',
+    SITE_OB_FEE_ACTIVATION: 'TRUE',
+    SITE_JUSTIFY_NOHOTEL: 'Y',
+    SITE_USE_FREQFLY_SHARING: true,
+    SITE_WF_NEW_LUGGAGE_FWK: false,
     SITE_MOB_BING_MAPS: true,
     // A rule for each search: the single view between continents, else the combined list
     SITE_FORCE_SV_DEFAULT_FG: false,

@@ -83,7 +83,7 @@ export const createTrips = (): BookedTrip[] => [
       ],
       fare: 96.48,
       taxes: 31,
-      webFare: true,
+      webFares: [0, 1],
     },
     hotels: [{ hotel: 'AMSKAN', from: 0, to: 1 }],
   },
@@ -316,7 +316,7 @@ export const createTrips = (): BookedTrip[] => [
       ],
       fare: 186,
       taxes: 61.35,
-      bags: { name: 'Bag up to 23 kg', flights: [1, 2], price: 35 },
+      bags: [{ name: 'Bag up to 23 kg', flights: [1, 2], price: 35 }],
     },
     hotels: [{ hotel: 'NCEVIE', from: 0, to: 2 }],
     cars: [
@@ -489,7 +489,7 @@ export const createTrips = (): BookedTrip[] => [
       ],
       fare: 118,
       taxes: 39.2,
-      webFare: true,
+      webFares: [0, 1],
     },
   },
 ];

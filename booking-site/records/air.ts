@@ -47,6 +47,8 @@ function writeSegment(
     meals,
     flightTimeInMillisecond: flightTime,
     flightTime,
+    baggageAllowance: flight.bags,
+    nbrOfStops: 0,
     travellerTypesInfos: { ADT: { baggageAllowance, meals } },
     lastCheckinTimeBeforeDeparture: writeDate({ instant: closing, clock: closing }),
     checkinInfo: writeDate({ instant: departure.instant - closing, clock: departure.clock - closing }),
@@ -63,11 +65,11 @@ function writeStop(flight: Flight, next: Flight, start: number): AirItinerary['s
 
 export function writeAirItineraries(trip: BookedTrip, start: number, reader: TripReader): AirItinerary[] | null {
   if (!trip.air) return null;
-  const { bounds, webFare } = trip.air;
+  const { bounds, webFares = [] } = trip.air;
   return bounds.map((flights, index) => {
     const segments = flights.map((flight, position) => writeSegment(flight, position, trip, start, reader));
     return {
-      type: webFare ? 'WEB_FARE' : 'AIR',
+      type: webFares.includes(index) ? 'WEB_FARE' : 'AIR',
       statusName: writeStatus(trip, reader.language).name,
       itemId: index + 1,
       lineNumber: index + 1,

@@ -1,4 +1,5 @@
 import type { BoundItinerary, BoundTrip, PlanBound, PlanPrice, PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
+import { isTicketless, isWebFare } from '../checkout/products';
 import { findTerminal } from '../data/terminals';
 import type { Buyer } from '../offers/Buyer';
 import type { Choice } from '../offers/Option';
@@ -46,8 +47,8 @@ function writeWay(choice: Choice): Pick<PlanBound, 'productType' | 'itinerary' |
 
 const writeItinerary = (choice: Choice): BoundItinerary => ({
   ...writeWay(choice),
-  webfare: choice.option.type === 'WEB_FARE',
-  ticketLessAccess: false,
+  webfare: isWebFare(choice),
+  ticketLessAccess: isTicketless(choice),
 });
 
 /** In each currency of the plan. */

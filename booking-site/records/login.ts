@@ -1,6 +1,8 @@
 import type { LoginAnswer } from '#kormex/records/LoginAnswer';
+import { findProfile } from '../data/profiles';
 import type { Traveller } from '../data/travellers';
 import type { Call } from '../Topic';
+import { maskCard } from './finish/cards';
 
 export const airCabins = [
   { code: 'M', name: 'Economy' },
@@ -32,7 +34,12 @@ export function writeLogin(traveller: Traveller, call: Call): LoginAnswer {
       defaultAirport,
       defaultStation: defaultStation ?? null,
       communityId: site,
-      creditCards: [{ accountNumber: '************4417', addressId: 'CC_1', description: 'Company card', id: 'CC_1' }],
+      creditCards: findProfile(loginName).cards.map((card) => ({
+        id: card.id,
+        description: card.name,
+        accountNumber: maskCard(card),
+        addressId: card.id,
+      })),
     },
     siteParameters: call.site.parameters[site],
     projectVersion: '1.0-412',

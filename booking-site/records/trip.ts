@@ -9,7 +9,7 @@ import type { BookedTrip } from '../data/BookedTrip';
 import { findTraveller, type Traveller } from '../data/travellers';
 import type { Call } from '../Topic';
 import { writeAirItineraries } from './air';
-import { writePrice } from './price';
+import { round, writePrice } from './price';
 import { writeTrains } from './rail';
 import { writeServices } from './service';
 import { writeStatus } from './status';
@@ -39,12 +39,15 @@ function addUp(hotels: HotelStay[] | null, cars: CarRental[] | null, services: E
   return prices.reduce((sum, price) => sum + price, 0);
 }
 
-function writeBags({ air, currency }: BookedTrip): TripRecord['listBaggageservice'] {
-  if (!air?.bags) return [];
-  const { name, flights, price } = air.bags;
-  const segmentsIndex = flights.map((index) => ({ index }));
-  return [{ serviceName: name, segmentsIndex, totalBaggagePrice: price, totalBaggageCode: currency }];
-}
+const findBagTotal = ({ air }: BookedTrip): number => (air?.bags ?? []).reduce((sum, { price }) => sum + price, 0);
+
+const writeBags = (trip: BookedTrip): TripRecord['listBaggageservice'] =>
+  (trip.air?.bags ?? []).map(({ name, flights }) => ({
+    serviceName: name,
+    segmentsIndex: flights.map((index) => ({ index })),
+    totalBaggagePrice: round(findBagTotal(trip)),
+    totalBaggageCode: trip.currency,
+  }));
 
 /** The subscriber card that has made the flights cheaper. */
 function writeCards({ air }: BookedTrip, { cards = {} }: Traveller): DiscountCard[] {
@@ -71,14 +74,17 @@ export function writeTrip(trip: BookedTrip, reader: TripReader): TripRecord {
   const hotels = writeHotels(trip, start, language);
   const cars = writeCars(trip, start);
   const services = writeServices(trip, start, language);
-  const { fare = 0, taxes = 0, bags } = trip.air ?? {};
+  const { fare = 0, taxes = 0, charges = 0, isTicketless = false } = trip.air ?? {};
   const railFare = trip.rail?.fare ?? 0;
   return {
     recLoc: trip.recordLocator,
     status: writeStatus(trip, language).name,
     tripReason: writeReason(trip, site.parameters[traveller.site]),
     tripOutOfPolicy: trip.isOutOfPolicy === true,
-    totalPrice: writePrice(fare + taxes + (bags?.price ?? 0) + railFare + addUp(hotels, cars, services), trip.currency),
+    totalPrice: writePrice(
+      fare + taxes + charges + findBagTotal(trip) + railFare + addUp(hotels, cars, services),
+      trip.currency,
+    ),
     listFlightPrices: trip.air ? [writePrice(fare + taxes, trip.currency, fare)] : [],
     trainTotalPrice: trip.rail ? writePrice(railFare, trip.currency) : null,
     listBaggageservice: writeBags(trip),
@@ -97,10 +103,11 @@ export function writeTrip(trip: BookedTrip, reader: TripReader): TripRecord {
     listDiscountCards: writeCards(trip, traveller),
     cancelAllowed: 'true',
     ticketedPnr: false,
+    ticketLess: isTicketless,
     airItineraryPermissions: (airItineraries ?? []).map(() => mayBeCancelled),
     railItineraryPermissions: (trains ?? []).map(() => mayBeCancelled),
     hotelListPermissions: (hotels ?? []).map(() => mayBeCancelled),
-    webfarePermission: trip.air?.webFare ? mayBeCancelled : null,
+    webfarePermission: trip.air?.webFares?.length ? mayBeCancelled : null,
     addAirDisabled: false,
     addRailDisabled: false,
     addHotelDisabled: false,

@@ -1,3 +1,4 @@
+import type { AirItinerary } from '#kormex/records/AirItinerary';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { BookedTrip } from '../data/BookedTrip';
 import { writeStatus } from './status';
@@ -6,7 +7,7 @@ import { type TripReader, writeTrip } from './trip';
 export function writeListEntry(trip: BookedTrip, call: TripReader): TripListEntry {
   const { preview, airItineraries, trains, hotels, cars, externalProviders } = writeTrip(trip, call);
   const { date, timeStamp, formatTimeAsHHMM: time } = preview.departureDate;
-  const isWebFare = trip.air?.webFare === true;
+  const has = (type: AirItinerary['type']): boolean => airItineraries?.some((bound) => bound.type === type) ?? false;
   const [origin, destination] = [preview.departureLocation, preview.arrivalLocation].map((place) => ({
     cityCode: place?.cityCode ?? '',
     cityName: place?.cityName ?? '',
@@ -22,9 +23,9 @@ export function writeListEntry(trip: BookedTrip, call: TripReader): TripListEntr
       departureDateTime: timeStamp,
       departureHour: `${time.slice(0, 2)}:${time.slice(2)}`,
     },
-    containingAirSegment: airItineraries !== null && !isWebFare,
+    containingAirSegment: has('AIR'),
     containingRailSegment: trains !== null,
-    containingWebfareSegment: isWebFare,
+    containingWebfareSegment: has('WEB_FARE'),
     containingHotelSegment: hotels !== null,
     containingCarSegment: cars !== null,
     containsExternalSegment: !!externalProviders,

@@ -45,13 +45,13 @@ const longestWebFlight = 3000;
 
 /** The main airports of the airlines that sell connections. */
 export const hubs = Object.values(airNetworks)
-  .flatMap((network) => (network.webFares ? [] : network.hubs))
+  .flatMap((network) => (network.lowCost ? [] : network.hubs))
   .filter((code, index, all) => !secondAirports.includes(code) && all.indexOf(code) === index);
 
-function isFlown({ hubs: own, webFares }: AirNetwork, ends: string[], distance: number): boolean {
+function isFlown({ hubs: own, lowCost }: AirNetwork, ends: string[], distance: number): boolean {
   const isOwn = (code: string): boolean => own.includes(code);
   if (!ends.some(isOwn) || ends.some((code) => secondAirports.includes(code) && !isOwn(code))) return false;
-  if (webFares) return distance <= longestWebFlight && !ends.some((code) => dearAirports.includes(code));
+  if (lowCost) return distance <= longestWebFlight && !ends.some((code) => dearAirports.includes(code));
   // Long flights go from hub to hub
   return distance <= flightKinds[1].upTo || ends.every((code) => hubs.includes(code));
 }
@@ -65,8 +65,8 @@ function findFlights(from: string, to: string): Link[] {
   const minutes = Math.ceil((42 + distance / 13.5 - findEasting(from, to) / 2) / 5) * 5;
   return Object.entries(airNetworks)
     .filter(([, network]) => isFlown(network, [from, to], distance))
-    .map(([company, { webFares, partner, fleet }]) => ({
-      type: webFares ? 'WEB_FARE' : 'AIR',
+    .map(([company, { lowCost, partner, fleet }]) => ({
+      type: lowCost === 'webFare' ? 'WEB_FARE' : 'AIR',
       company,
       operator: (kind.fleet === 0 && partner) || null,
       from,
@@ -105,7 +105,8 @@ export function findLinks(from: string, to: string): Link[] {
 /** Whether one ticket covers both. */
 export function canConnect(first: Link, next: Link): boolean {
   if (first.type === 'RAIL') return true;
-  if (first.type === 'WEB_FARE' || next.type === 'WEB_FARE') return false;
-  const [alliance, other] = [first, next].map(({ company }) => airNetworks[company].alliance);
+  const networks = [first, next].map(({ company }) => airNetworks[company]);
+  if (networks.some(({ lowCost }) => lowCost)) return false;
+  const [alliance, other] = networks.map((network) => network.alliance);
   return first.company === next.company || (alliance !== undefined && alliance === other);
 }

@@ -5,6 +5,7 @@ export { fares } from './fares';
 export { flightStatus } from './flightStatus';
 export { hotels } from './hotels';
 export { login } from './login';
+export { lookUps } from './lookUps';
 export { places } from './places';
 export { search } from './search';
 export { tripPlan } from './tripPlan';

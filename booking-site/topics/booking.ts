@@ -1,15 +1,25 @@
 import * as v from 'valibot';
-import type { TripProducts } from '#kormex/records/booking/TripProducts';
-import { checkCheckout } from '../checkout/checks';
-import { checkoutInput, tripType } from '../checkout/input';
-import { makeTrip } from '../checkout/makeTrip';
-import { listProducts } from '../checkout/products';
+import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
+import { listBounds } from '../basket';
+import { findCardFee } from '../checkout/charges';
+import { checkCheckout, checkProducts } from '../checkout/checks';
+import { checkFields } from '../checkout/fieldChecks';
+import { type CheckoutInput, checkoutInput, tripType } from '../checkout/input';
+import { makeTrips } from '../checkout/makeTrips';
+import { isTrain, listProducts } from '../checkout/products';
+import { noHotelReasons } from '../data/noHotelReasons';
+import { projects } from '../data/projects';
 import { filledText } from '../fields';
+import { translate } from '../language';
+import { describeBuyer } from '../offers/Buyer';
 import { Refusal } from '../Refusal';
+import { writeCardFee } from '../records/finish/cardFee';
 import { writeConfirmation } from '../records/finish/confirmation';
+import { findFields } from '../records/finish/customFields';
 import { writeTripFinish } from '../records/finish/tripFinish';
+import { writeWebBooking } from '../records/finish/webBooking';
 import type { Basket, Booking } from '../Sessions';
-import { defineAction, type Topic } from '../Topic';
+import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
 
 function findBasket({ basket }: Booking): Basket {
@@ -22,30 +32,119 @@ const tripFinish = defineAction('tripFinish', {
   booking: 'step',
   run(input, call) {
     const basket = findBasket(call.booking);
-    for (const [name, has] of Object.entries(listProducts(basket)))
-      demand(input.tripType[name as keyof TripProducts] === has, `tripType.${name} must be ${has}`);
+    checkProducts(input.tripType, listProducts(basket));
+    call.booking.project = null;
     return writeTripFinish(basket, call);
   },
 });
 
-/** Books what is in the basket, which is empty after that: who asks again has nothing left to book. */
+/** Which codes the company wants for a trip. */
+const asksProject = ({ site, traveller }: TravellerCall): unknown =>
+  site.parameters[traveller.site].SITE_ENABLE_PROJECT_CODE;
+
+const engagementCodesFlow = defineAction('engagementCodesFlow', {
+  input: v.strictObject({ projectCode: filledText, activityCode: v.optional(filledText), tripType }),
+  booking: 'step',
+  run({ projectCode, activityCode = '' }, call) {
+    const basket = findBasket(call.booking);
+    const project = projects.find(({ code }) => code === projectCode);
+    demand(project, 'projectCode must be one that the site has listed');
+    const hasActivity = activityCode in project.activities;
+    demand(hasActivity || asksProject(call) !== 'ACTIVITY', 'activityCode must be one of the project');
+    call.booking.project = project.code;
+    return writeTripFinish(basket, call);
+  },
+});
+
+/** All that the traveller has entered, against what the site has offered for the basket. */
+function checkInput(input: CheckoutInput, call: TravellerCall): Basket {
+  const { booking, traveller } = call;
+  const basket = findBasket(booking);
+  const offer: TripFinishAnswer = writeTripFinish(basket, call);
+  const needsProject = ['ACTIVITY', 'NO_ACTIVITY'].includes(String(asksProject(call)));
+  demand(booking.project || !needsProject, 'the trip needs a project code');
+  checkCheckout(input, offer, listProducts(basket));
+  const { company, airline } = findFields(traveller);
+  checkFields('CUSTOM_FIELD', company, input.CustomFields);
+  const hasFlights = !listBounds(basket).every(isTrain);
+  checkFields('PROVIDER_CUSTOM_FIELD', hasFlights ? airline : [], input.ProviderCustomFields);
+  return basket;
+}
+
+const day = 86_400_000;
+
+/** The company wants to know where a traveller without a hotel spends the night. */
+function asksForHotel(basket: Basket, { site, traveller }: TravellerCall): boolean {
+  const days = listBounds(basket).map(({ option }) => Math.floor(option.journey[0].departure.clock / day));
+  const isAway = Math.max(...days) > Math.min(...days);
+  return isAway && site.parameters[traveller.site].SITE_JUSTIFY_NOHOTEL === 'Y' && !listProducts(basket).isHotel;
+}
+
+function checkNoHotelReason({ justification }: CheckoutInput, { traveller }: TravellerCall): void {
+  demand(
+    justification && justification.code in noHotelReasons,
+    'justification.code must be one that the site has listed',
+  );
+  demand(justification.text || !describeBuyer(traveller).policy.asksComment, 'justification needs a text');
+}
+
+/** Asked without a reason it lists them; the answer to a reason is empty. */
+const noHotelJustification = defineAction('noHotelJustification', {
+  input: v.strictObject({
+    ...checkoutInput.entries,
+    justification: v.nullable(v.strictObject({ code: filledText, text: v.string() })),
+  }),
+  booking: 'look',
+  run(input, call) {
+    const basket = checkInput(input, call);
+    if (!asksForHotel(basket, call)) return {};
+    if (input.justification) {
+      checkNoHotelReason(input, call);
+      return {};
+    }
+    return {
+      justifications: Object.entries(noHotelReasons).map(([code, label]) => ({
+        code,
+        label: translate(label, call.language),
+        text: null,
+        empty: false,
+      })),
+      freeTextMandatory: describeBuyer(call.traveller).policy.asksComment,
+    };
+  },
+});
+
+const checkoutOBFeesfare = defineAction('checkoutOBFeesfare', {
+  input: checkoutInput,
+  booking: 'look',
+  run(input, call) {
+    const basket = checkInput(input, call);
+    return writeCardFee(basket, findCardFee(basket, input.airMOP, call), call);
+  },
+});
+
+const checkoutWebfare = defineAction('checkoutWebfare', {
+  input: checkoutInput,
+  booking: 'look',
+  run: (input, call) => writeWebBooking(checkInput(input, call), input, call),
+});
+
+/** Books what is in the basket, which is gone after that: who asks again has nothing left to book. */
 const checkout = defineAction('checkout', {
   input: checkoutInput,
   booking: 'look',
   run(input, call) {
-    const { booking, site } = call;
-    const basket = findBasket(booking);
-    checkCheckout(input, writeTripFinish(basket, call), listProducts(basket));
-    const trip = makeTrip(basket, call, {
-      name: input.tripName || undefined,
-      reason: { code: booking.search?.tripReason ?? '', detail: input.tripReasonDescription || undefined },
-      status: input.action === 'APPROVAL' ? 'Pending approval' : 'Confirmed',
-      ...(input.approver && { approval: { isByNumber: true, chosen: input.approver.user_id } }),
-    });
-    site.trips.push(trip);
-    booking.basket = null;
-    return writeConfirmation([trip], call);
+    const basket = checkInput(input, call);
+    if (asksForHotel(basket, call)) checkNoHotelReason(input, call);
+    const isFeeAccepted = input.isObFeesFlowDone || input.isModificationFlow;
+    demand(isFeeAccepted || findCardFee(basket, input.airMOP, call) === 0, 'the traveller must accept the card fee');
+    const trips = makeTrips(basket, input, call);
+    call.site.trips.push(...trips);
+    call.booking.basket = null;
+    return writeConfirmation(trips, call);
   },
 });
 
-export const booking: Topic = { actions: [tripFinish, checkout] };
+export const booking: Topic = {
+  actions: [tripFinish, engagementCodesFlow, noHotelJustification, checkoutOBFeesfare, checkoutWebfare, checkout],
+};

@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { AnswerModel } from '#kormex/controller/server/answers';
+import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
+import { type FinishScene, finishScenes } from '#site/data/finishScenes';
 import { findTraveller } from '#site/data/travellers';
-import { bookTrip, describeCheckout, planTrip, startFinish } from '#site/finishing';
+import { bookTrip, confirmTrip, describeCheckout, planScene, planTrip, startFinish } from '#site/finishing';
 import { describeSearch } from '#site/shopping';
 import type { Site } from '#site/site';
 import { Visitor } from '#site/Visitor';
@@ -39,6 +41,41 @@ test.each([
   const trip = anna.ask('retrieve', { recLoc: recLoc ?? '', ...names });
   expect(trip).toMatchObject({ ...expected, totalPrice: { totalAmount: Number(amount) } });
 });
+
+const known: Record<keyof typeof finishScenes, Partial<TripFinishModel>> = {
+  flight: { selected_air_mop: 'CC_1', list_air_mod: ['ETCKT'], FOID_enabled: false, travel_approver: [] },
+  unitedStates: { selected_air_mop: 'CC_1' },
+  outOfPolicy: { travel_approver: [expect.objectContaining({ user_id: 'MFELD' })] },
+  travelPass: { specialProgram: expect.objectContaining({ useTpcByDefault: true, maskModMop: true }) },
+  passOneWay: { specialProgram: expect.objectContaining({ useTpcByDefault: true, maskModMop: false }) },
+  webFare: { displayWebfare: true, TLATicketless: false, listWebfareluggages: [expect.anything()] },
+  webFareOneWay: { tripType: { isAir: true, isLowCost: true, isRail: false, isHotel: false } },
+  ticketless: { displayWebfare: false, TLATicketless: true, ticketLess: true },
+  frenchTrain: { railProvider: 'SNCF', selected_rail_mod: 'RTIC', FFNList: [expect.anything()] },
+  swedishTrain: { railProvider: 'SJ', selected_rail_mod: null },
+  strictFlight: { selected_air_mop: null, selected_air_mod_2: 'ETCKT', FOID_enabled: true },
+  strictWebFare: { webfareInfo: expect.objectContaining({ maxBags: 3, prioBoardingSupported: true }) },
+  strictTrain: { default_delivery_document_read_only: true, infos: [expect.objectContaining({ code: '66110' })] },
+  travelAccount: { readonly_air_mop: true, selected_air_mop: 'GHOST_1' },
+};
+
+test.each(Object.keys(finishScenes) as (keyof typeof finishScenes)[])(
+  'the trip "%s" is finished and booked',
+  (name) => {
+    const scene: FinishScene = finishScenes[name];
+    const visitor = logIn(scene.traveller);
+    const model = startFinish(visitor, planScene(visitor, scene));
+    expect(model).toMatchObject(known[name]);
+    const { rec_locList, errors, tripStatus } = confirmTrip(visitor, model) as ReturnType<typeof confirmTrip> &
+      AnswerModel;
+    expect(errors ?? []).toEqual([]);
+    expect(listTrips(visitor).map(({ recordLocator }) => recordLocator)).toEqual(
+      expect.arrayContaining(rec_locList ?? []),
+    );
+    expect(rec_locList).toHaveLength(name === 'passOneWay' ? 2 : 1);
+    expect(tripStatus.code).toBe(model.travel_approver?.length && !model.infos?.length ? 'A' : 'Q');
+  },
+);
 
 test('a basket is booked once', () => {
   const anna = logIn('AWHITFIELD');

@@ -1,59 +1,132 @@
-import type { AirDeliveryOffer, NamedFlight } from '#kormex/records/booking/AirDeliveryOffer';
-import type { AirPaymentOffer, CardType } from '#kormex/records/booking/AirPaymentOffer';
-import { cardKinds } from '../../data/cards';
+import type {
+  AirDelivery,
+  AirDeliveryOffer,
+  DocumentType,
+  IdentityDocument,
+  NamedFlight,
+} from '#kormex/records/booking/AirDeliveryOffer';
+import type { AirPaymentOffer, SpecialProgram } from '#kormex/records/booking/AirPaymentOffer';
+import { isOnPass } from '../../checkout/products';
+import { airlines } from '../../data/companies';
 import { finishRules } from '../../data/finishing';
-import { findProfile } from '../../data/profiles';
+import { findProfile, type Profile } from '../../data/profiles';
+import { translate, type Wording } from '../../language';
 import type { Choice } from '../../offers/Option';
 import type { TravellerCall } from '../../Topic';
 import { writeCompany, writeJourney } from '../leg';
+import { maskCard, writeCards, writeCardTypes } from './cards';
 
-export const writeCardTypes = (): CardType[] =>
-  Object.entries(cardKinds).map(([code, { name, asksCode }]) => ({
-    code,
-    description: name,
-    cvv_supported: asksCode,
-  }));
-
-export const writeFlights = ({ option }: Choice): NamedFlight[] =>
+export const nameFlights = ({ option }: Choice): NamedFlight[] =>
   option.journey.map((leg) => {
     const { origin, destination } = writeJourney([leg]);
     return { company: writeCompany(leg), tripNumber: leg.number, origin, destination };
   });
 
-export function writeAirPayment({ traveller }: TravellerCall): AirPaymentOffer {
-  const { airPayments, isCardChosen } = finishRules[traveller.site];
-  const { cards } = findProfile(traveller.loginName);
+/** With a travel pass for all flights there is nothing else to choose. */
+function writePass(flights: Choice[], { traveller }: TravellerCall): SpecialProgram | null {
+  const paid = flights.filter(isOnPass);
+  if (paid.length === 0) return null;
+  const { company } = paid[0].option.journey[0];
+  return {
+    listTPCCard: [{ id: 'TPC_1', type: 'PTP', number: traveller.cards?.[company] ?? '' }],
+    listMEPCard: [],
+    useTpcByDefault: true,
+    useMEPByDefault: false,
+    readOnlyTPC: false,
+    maskModMop: paid.length === flights.length,
+  };
+}
+
+/** Low-cost flights are paid on the same card of the form. */
+export function writeAirPayment(flights: Choice[], call: TravellerCall): AirPaymentOffer {
+  const { airPayments, card } = finishRules[call.traveller.site];
+  const { cards } = findProfile(call.traveller.loginName);
   return {
     display_air_mop: true,
     as_per_agreement_mop: airPayments.includes('ACC'),
     call_me: airPayments.includes('CON'),
     invoicing_corp: airPayments.includes('INV'),
     cc: airPayments.includes('CC'),
-    userCC: cards.map(({ id, kind, name }) => ({ code: id, name, CVVSupported: cardKinds[kind].asksCode })),
+    userCC: writeCards(cards),
     listCC: writeCardTypes(),
-    selected_air_mop: isCardChosen ? cards[0].id : null,
-    readonly_air_mop: false,
-    specialProgram: null,
+    selected_air_mop: card === 'open' ? null : cards[0].id,
+    readonly_air_mop: card === 'fixed',
+    specialProgram: writePass(flights, call),
   };
 }
 
-export function writeAirDelivery([outbound, inbound]: Choice[], { traveller }: TravellerCall): AirDeliveryOffer {
-  const { airDeliveries } = finishRules[traveller.site];
+const documentNames: Record<DocumentType, Wording> = {
+  AB: ['Membership card', 'Carte de membre'],
+  CC: ['Credit card', 'Carte de crédit'],
+  DL: ['Driving licence', 'Permis de conduire'],
+  FF: ['Frequent-flyer card', 'Carte de fidélité'],
+  NI: ['Identity card', "Carte d'identité"],
+  OT: ['Other document', 'Autre pièce'],
+  PP: ['Passport', 'Passeport'],
+};
+
+/** A membership card counts as one of a frequent flyer. */
+const writeDocument = (code: DocumentType, { documents }: Profile, language: string): IdentityDocument => ({
+  code,
+  id: code === 'AB' ? 'FF' : null,
+  name: translate(documentNames[code], language),
+  value: documents[code] ?? null,
+  vendor: null,
+});
+
+function writeDocuments({ traveller, language }: TravellerCall): AirDeliveryOffer {
+  const profile = findProfile(traveller.loginName);
+  const { passports, programmes, document, cards } = profile;
+  const types = Object.keys(documentNames) as DocumentType[];
+  const own = writeDocument(document, profile, language);
   return {
-    list_air_mod: airDeliveries,
-    as_per_agreement_mod: airDeliveries.includes('ACC'),
-    pickup: airDeliveries.includes('PICK'),
-    pickup_airport: airDeliveries.includes('ARPT'),
-    deliver_to: airDeliveries.includes('MAIL'),
-    e_ticket: airDeliveries.includes('ETCKT'),
-    ticketLess: airDeliveries.includes('TKTLS'),
-    selected_air_mod: null,
-    readonly_air_mod: false,
-    outboundSegments: writeFlights(outbound),
-    inboundSegments: inbound ? writeFlights(inbound) : [],
-    FOID_enabled: false,
-    foidList: [],
-    passports: [],
-    frequentFlyer: [],
+    FOID_enabled: finishRules[traveller.site].asksDocument,
+    foidList: types.map((code) => writeDocument(code, profile, language)),
+    airDefaultFoidValues: [
+      document === 'CC' ? { ...own, id: cards[0].id, vendor: cards[0].kind, value: maskCard(cards[0]) } : own,
+    ],
+    selected_air_document: document === 'PP' ? 'PP_1' : null,
+    passports: passports.map((number, index) => ({ code: `P${index + 1}`, number })),
+    passportUsed: passports.length > 0 ? 'P1' : null,
+    frequentFlyer: Object.entries(programmes).map(([airLineCode, value], index) => ({
+      code: `FF_${index + 1}`,
+      airLineCode,
+      name: airlines[airLineCode],
+      value,
+      useAddress: false,
+    })),
   };
 }
+
+const switches: Record<AirDelivery, keyof AirDeliveryOffer> = {
+  ACC: 'as_per_agreement_mod',
+  PICK: 'pickup',
+  ARPT: 'pickup_airport',
+  MAIL: 'deliver_to',
+  ETCKT: 'e_ticket',
+  TKTLS: 'ticketLess',
+};
+
+const offerDeliveries = (codes: AirDelivery[]): AirDeliveryOffer => ({
+  list_air_mod: codes,
+  ...Object.fromEntries(Object.entries(switches).map(([code, name]) => [name, codes.includes(code as AirDelivery)])),
+});
+
+/** Tickets that are sold one by one are delivered so. */
+export function writeAirDelivery(tickets: Choice[][], call: TravellerCall): AirDeliveryOffer {
+  const { airDeliveries, asksDocument } = finishRules[call.traveller.site];
+  const areApart = tickets.length > 1 && asksDocument;
+  const [outbound, inbound = []] = tickets.length > 1 ? tickets : tickets[0].map((way) => [way]);
+  return {
+    ...offerDeliveries(airDeliveries),
+    selected_air_mod: areApart ? airDeliveries[0] : null,
+    selected_air_mod_2: areApart ? airDeliveries[0] : null,
+    readonly_air_mod: false,
+    outboundSegments: outbound.flatMap(nameFlights),
+    inboundSegments: inbound.flatMap(nameFlights),
+    ...writeDocuments(call),
+  };
+}
+
+/** Without a ticket there are only the passes for the gate. */
+export const writeTicketlessDelivery = (): AirDeliveryOffer => offerDeliveries(['TKTLS', 'ARPT']);

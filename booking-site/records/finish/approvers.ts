@@ -1,21 +1,25 @@
 import type { TravelApprover } from '#kormex/records/booking/TravelApprover';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import { listBounds } from '../../basket';
+import { isTrain } from '../../checkout/products';
 import { approvalLevels } from '../../data/approvers';
 import { finishRules } from '../../data/finishing';
 import { findCompany } from '../../data/sites';
 import { findTraveller } from '../../data/travellers';
+import { translate } from '../../language';
 import type { Basket } from '../../Sessions';
 import type { TravellerCall } from '../../Topic';
 import { writeTravellerId } from '../login';
 import { isInPolicy } from '../offer';
 
-/** Any of them may be the first to approve the trip; nobody may where it needs no approval. */
-export function writeApprovers({ offers }: Basket, call: TravellerCall): TravelApprover[] {
+const isRight = (basket: Basket): boolean => isInPolicy(listBounds(basket));
+
+/** Any of them may be the first to approve the trip; there is nobody where it needs no approval. */
+export function writeApprovers(basket: Basket, call: TravellerCall): TravelApprover[] {
   const { site, traveller } = call;
   const { approves } = finishRules[traveller.site];
-  const isRight = offers.every(({ bounds }) => isInPolicy(bounds));
-  if (approves === 'none' || (approves === 'outOfPolicy' && isRight)) return [];
-  const levels = approvalLevels[findCompany(traveller.site)] ?? [];
-  return levels
+  if (approves === 'none' || (approves === 'outOfPolicy' && isRight(basket))) return [];
+  return (approvalLevels[findCompany(traveller.site)] ?? [])
     .map(({ approver }) => findTraveller(approver, site.travellers))
     .filter((approver) => approver !== traveller)
     .map(({ loginName, firstName, lastName, site: community }, _, { length }) => ({
@@ -30,4 +34,17 @@ export function writeApprovers({ offers }: Basket, call: TravellerCall): TravelA
       traveller_ID: writeTravellerId(traveller, call),
       approvalGroupCode: null,
     }));
+}
+
+/** Some trips are booked although there are approvers, who only hear of them. */
+export function writeTrust(basket: Basket, { traveller, language }: TravellerCall): ServerMessage[] {
+  const isTrusted = finishRules[traveller.site].trustsTrains && listBounds(basket).every(isTrain) && isRight(basket);
+  const text = translate(
+    [
+      'A trip by train within the policy is booked without approval.',
+      'Un voyage en train conforme à la politique est réservé sans approbation.',
+    ],
+    language,
+  );
+  return isTrusted ? [{ code: '66110', localizedMessage: text, type: 'I' }] : [];
 }

@@ -1,57 +1,94 @@
 import type { RailDocument, RailOffer } from '#kormex/records/booking/RailOffer';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
-import { cardKinds } from '../../data/cards';
-import { railDeliveries, railPayments } from '../../data/finishing';
+import { finishRules, railDeliveries, railPayments } from '../../data/finishing';
 import { findProfile } from '../../data/profiles';
 import { translate, type Wording } from '../../language';
+import type { Choice } from '../../offers/Option';
 import type { TravellerCall } from '../../Topic';
+import { writeDateText } from '../boundTrip';
+import { maskCard } from './cards';
 
 const writeChoices = (choices: Record<string, Wording>, language: string): CodeAndName[] =>
   Object.entries(choices).map(([code, name]) => ({ code, name: translate(name, language) }));
 
-const writeDocument = (docCode: string, name: Wording | string, language: string, docNumber = ''): RailDocument => ({
-  docCode,
-  docId: null,
-  docName: typeof name === 'string' ? name : translate(name, language),
-  docNumber: docNumber || null,
-  associatedDocuments: [],
-  expiryDate: null,
-  readOnly: false,
-});
+/** Cards of the railway hold for two more years. */
+const writeExpiry = (): string => {
+  const end = Date.UTC(new Date().getUTCFullYear() + 2, 11, 31);
+  return writeDateText({ instant: end, clock: end });
+};
 
-export function writeRail({ traveller, language }: TravellerCall): RailOffer {
-  const { cards, email, mobile } = findProfile(traveller.loginName);
-  const write = (code: string, name: Wording | string, number?: string): RailDocument =>
-    writeDocument(code, name, language, number);
+/** At the machine, by mail or phone: each needs something of the traveller. */
+function writeFrenchDocuments({ traveller, language }: TravellerCall): Partial<RailOffer> {
+  const { cards, email, mobile, railCard } = findProfile(traveller.loginName);
+  const { railDocument } = finishRules[traveller.site];
+  const write = (docCode: string, name: Wording | string, more: Partial<RailDocument> = {}): RailDocument => ({
+    docCode,
+    docId: null,
+    docName: typeof name === 'string' ? name : translate(name, language),
+    docNumber: null,
+    associatedDocuments: [],
+    expiryDate: null,
+    readOnly: false,
+    ...more,
+  });
   return {
-    display_rail_mop: true,
-    rail_mop: writeChoices(railPayments, language),
-    selected_rail_mop: Object.keys(railPayments)[0],
-    readonly_rail_mop: false,
-    rail_mod: writeChoices(railDeliveries, language),
-    selected_rail_mod: Object.keys(railDeliveries)[0],
-    readonly_rail_mod: false,
-    railProvider: 'SNCF',
     RTKLMODValueList: [
-      write('E1', email, email),
+      write('E1', email, { docNumber: email || null }),
       write('DELIV_E1', ['Another address', 'Une autre adresse']),
-      write('M1', mobile, mobile),
+      write('M1', mobile, { docNumber: mobile || null }),
       write('DELIV_M1', ['Another number', 'Un autre numéro']),
     ],
     SNCFRTKLFoidList: [
-      { ...write('EM', ['E-mail', 'E-mail']), docId: 'E1' },
-      { ...write('MP', ['Mobile phone', 'Téléphone mobile']), docId: 'M1' },
+      write('EM', ['E-mail', 'E-mail'], { docId: 'E1' }),
+      write('MP', ['Mobile phone', 'Téléphone mobile'], { docId: 'M1' }),
     ],
     SNCFRTICFoidList: [
       write('00', ['No document', 'Aucune pièce']),
-      write('CC', ['Credit card', 'Carte de crédit']),
+      write('CC', ['Credit card', 'Carte de crédit'], { docId: cards[0].id, docNumber: maskCard(cards[0]) }),
       write('FF', ['Frequent-traveller card', 'Carte de fidélité']),
     ],
-    default_delivery_document: null,
-    default_delivery_document_read_only: false,
-    RTICMODValueList: cards.map(({ id, name, kind }) =>
-      write(id, name, `************${cardKinds[kind].testNumber.slice(-4)}`),
-    ),
-    FFNList: [],
+    default_delivery_document: railDocument,
+    default_delivery_document_read_only: railDocument !== null,
+    RTICMODValueList: cards.map((card) => write(card.id, card.name, { docNumber: maskCard(card), readOnly: true })),
+    FFNList: railCard ? [write('SNCF', 'SNCF', { docNumber: railCard, expiryDate: writeExpiry() })] : [],
+  };
+}
+
+/** The Swedish railway writes to the traveller, and calls a number when that fails. */
+function writeSwedishDocuments({ traveller, language }: TravellerCall): Partial<RailOffer> {
+  const { email } = findProfile(traveller.loginName);
+  const write = (docCode: string, name: Wording, docNumber: string | null): RailDocument => ({
+    docCode,
+    docId: null,
+    docName: translate(name, language),
+    docNumber,
+    associatedDocuments: docCode === 'EM' ? [{ docCode: 'PH', docNumber: null }] : [],
+    expiryDate: null,
+    readOnly: false,
+  });
+  return {
+    RTKLFoidList: [
+      write('EM', ['E-mail', 'E-mail'], email || null),
+      write('MP', ['Mobile phone', 'Téléphone mobile'], null),
+    ],
+    read_only_FOID: false,
+  };
+}
+
+export function writeRail(trains: Choice[], call: TravellerCall): RailOffer {
+  const { railDelivery } = finishRules[call.traveller.site];
+  const isSwedish = trains.every(({ option }) => option.journey.every(({ company }) => company === 'SJ'));
+  const { RTIC, ...withoutMachine } = railDeliveries;
+  const deliveries = isSwedish ? withoutMachine : { RTIC, ...withoutMachine };
+  return {
+    display_rail_mop: true,
+    rail_mop: writeChoices(railPayments, call.language),
+    selected_rail_mop: Object.keys(railPayments)[0],
+    readonly_rail_mop: false,
+    rail_mod: writeChoices(deliveries, call.language),
+    selected_rail_mod: railDelivery && railDelivery in deliveries ? railDelivery : null,
+    readonly_rail_mod: false,
+    railProvider: isSwedish ? 'SJ' : 'SNCF',
+    ...(isSwedish ? writeSwedishDocuments(call) : writeFrenchDocuments(call)),
   };
 }

@@ -1,0 +1,40 @@
+import type { CardType } from '#kormex/records/booking/AirPaymentOffer';
+import type { OtherCard } from '#kormex/records/booking/PaymentInput';
+import type { Wording } from '../language';
+import { Refusal } from '../Refusal';
+import { demand } from '../Violation';
+
+/** The last digit of a card number follows from the others. */
+function isCardNumber(number: string): boolean {
+  const digits = [...number].reverse().map(Number);
+  const sum = digits.reduce((total, digit, index) => total + (index % 2 ? (digit * 2) % 9 || digit : digit), 0);
+  return /^\d{13,19}$/.test(number) && sum % 10 === 0;
+}
+
+const number: Wording = ['Card number', 'Numéro de carte'];
+const code: Wording = ['Security code', 'Code de sécurité'];
+const expiry: Wording = ['Expiration date', "Date d'expiration"];
+const address: Wording = ['Billing address', 'Adresse de facturation'];
+
+export function checkExpiry(year: string, month: string): void {
+  const end = Date.UTC(Number(year), Number(month));
+  if (end <= Date.now()) throw new Refusal(350011, expiry);
+}
+
+export function checkSecurityCode(given: string | undefined): void {
+  if (!given) throw new Refusal(350004, code);
+  if (!/^\d{3,4}$/.test(given)) throw new Refusal(350011, code);
+}
+
+/** A card that the traveller has typed in. Its number is neither kept nor quoted. */
+export function checkCard(card: OtherCard | undefined, types: CardType[] | null | undefined): void {
+  if (!card) throw new Refusal(350004, number);
+  const isOffered = types?.some((type) => type.code === card.CCType);
+  demand(isOffered, 'CCType must be one that tripFinish has offered');
+  if (!isCardNumber(card.CCNumber)) throw new Refusal(350011, number);
+  checkExpiry(card.CCExpYear, card.CCExpMonth);
+  if (card.addressType !== 'AIR_1') return;
+  const { addressName, addressSt1, addressZip, addressCity, addressCountry } = card;
+  const isFilled = [addressName, addressSt1, addressZip, addressCity, addressCountry].every(Boolean);
+  if (!isFilled) throw new Refusal(350004, address);
+}

@@ -1,0 +1,67 @@
+import type { RailDocument } from '#kormex/records/booking/RailOffer';
+import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
+import type { Wording } from '../language';
+import { Refusal } from '../Refusal';
+import { demand } from '../Violation';
+import { checkExpiry } from './cardChecks';
+import type { CheckoutInput } from './input';
+
+const birthday: Wording = ['Date of birth', 'Date de naissance'];
+const email: Wording = ['E-mail', 'E-mail'];
+const phone: Wording = ['Phone number', 'Numéro de téléphone'];
+const documentNumber: Wording = ['Identification document', "Pièce d'identification"];
+
+const has = (documents: RailDocument[] | null | undefined, code: string | undefined): boolean =>
+  documents?.some(({ docCode }) => docCode === code) ?? false;
+
+/** "202702312359" names no day. */
+function checkBirthday(text: string | undefined): void {
+  const [, year, month, day] = /^(\d{4})(\d\d)(\d\d)2359$/.exec(text ?? '') ?? [];
+  demand(year, 'rtklDOB must be yyyyMMdd2359');
+  const date = new Date(Date.UTC(Number(year), Number(month) - 1, Number(day)));
+  if (date.getUTCDate() !== Number(day) || date.getTime() > Date.now()) throw new Refusal(350011, birthday);
+}
+
+function checkEmail(address: string | undefined): void {
+  if (!address) throw new Refusal(350004, email);
+  if (!/^\S+@\S+\.\S+$/.test(address)) throw new Refusal(350011, email);
+}
+
+/** Of Sweden, Norway, Denmark or Finland. */
+function checkNordicPhone(number: string | undefined): void {
+  if (!number) throw new Refusal(350004, phone);
+  if (!/^(46|47|45|358)\d{5,}$/.test(number)) throw new Refusal(350011, phone);
+}
+
+function checkSwedishTicket(
+  { RTKLDocument: document, RTKLConfirmDocument: confirm }: CheckoutInput,
+  offer: TripFinishAnswer,
+): void {
+  demand(has(offer.RTKLFoidList, document?.name), 'RTKLDocument.name must be one that tripFinish has offered');
+  const isByPhone = document?.name === 'MP';
+  if (!isByPhone) checkEmail(document?.code);
+  checkNordicPhone(isByPhone ? document.code : confirm && 'code' in confirm ? confirm.code : undefined);
+}
+
+function checkFrenchTicket(input: CheckoutInput, { RTKLMODValueList: contacts }: TripFinishAnswer): void {
+  checkBirthday(input.rtklDOB);
+  demand(!input.emailKey || has(contacts, input.emailKey), 'emailKey must be one that tripFinish has offered');
+  demand(!input.mobileKey || has(contacts, input.mobileKey), 'mobileKey must be one that tripFinish has offered');
+  checkEmail(input.emailValue);
+  if (input.mobileValue && !/^(0|00|33)\d{1,15}$/.test(input.mobileValue)) throw new Refusal(350011, phone);
+}
+
+function checkMachine(input: CheckoutInput, offer: TripFinishAnswer): void {
+  const { railDocType: type, railDocID: id, railDocNumber, railDocExpDate = '' } = input;
+  demand(has(offer.SNCFRTICFoidList, type), 'railDocType must be one that tripFinish has offered');
+  if (type === '00') return;
+  if (!railDocNumber) throw new Refusal(350004, documentNumber);
+  demand(type === 'FF' || id === 'NEW' || has(offer.RTICMODValueList, id), 'railDocID must be a card of the traveller');
+  if (type === 'FF' || id === 'NEW') checkExpiry(railDocExpDate.slice(0, 4), railDocExpDate.slice(4, 6));
+}
+
+/** What the way to the ticket of a train asks of the traveller. */
+export function checkRailDelivery(input: CheckoutInput, offer: TripFinishAnswer): void {
+  if (input.railMOD === 'RTIC') checkMachine(input, offer);
+  if (input.railMOD === 'RTKL') (offer.railProvider === 'SJ' ? checkSwedishTicket : checkFrenchTicket)(input, offer);
+}

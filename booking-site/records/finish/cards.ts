@@ -1,0 +1,16 @@
+import type { CardType, StoredCard } from '#kormex/records/booking/AirPaymentOffer';
+import { cardKinds } from '../../data/cards';
+import type { KnownCard } from '../../data/profiles';
+
+export const writeCardTypes = (): CardType[] =>
+  Object.entries(cardKinds).map(([code, { name, asksCode }]) => ({
+    code,
+    description: name,
+    cvv_supported: asksCode,
+  }));
+
+export const writeCards = (cards: KnownCard[]): StoredCard[] =>
+  cards.map(({ id, kind, name }) => ({ code: id, name, CVVSupported: cardKinds[kind].asksCode }));
+
+/** Nobody but its holder sees more of it. */
+export const maskCard = ({ kind }: KnownCard): string => cardKinds[kind].testNumber.replace(/\d(?=\d{4})/g, '*');

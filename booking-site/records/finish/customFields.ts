@@ -1,0 +1,20 @@
+import type { CustomField as FieldRecord } from '#kormex/records/booking/CustomField';
+import { type CustomField, customFields } from '../../data/customFields';
+import type { Traveller } from '../../data/travellers';
+import { translate } from '../../language';
+
+export const findFields = ({ site }: Traveller): { company: CustomField[]; airline: CustomField[] } =>
+  customFields[site] ?? { company: [], airline: [] };
+
+/** A list without values has those that "getCustomFields" gives. */
+export const writeFields = (fields: CustomField[], language: string): FieldRecord[] =>
+  fields.map(({ label, type, isMandatory = false, fixed = null, choices = {} }, index) => ({
+    id: index + 1,
+    label: translate(label, language),
+    type,
+    mandatory: isMandatory,
+    readOnly: fixed !== null,
+    value: fixed,
+    description: type === 'LIST' ? fixed : null,
+    valuesList: Object.entries(choices).map(([code, name]) => ({ code, name: translate(name, language) })),
+  }));

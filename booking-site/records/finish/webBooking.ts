@@ -1,0 +1,124 @@
+import type {
+  BookingDetails,
+  BookingFee,
+  BookingPrice,
+  GdsBookingDetails,
+  WebBookingDetailsModel,
+  WebfareConditions,
+} from '#kormex/records/booking/WebBookingDetailsModel';
+import { listBounds } from '../../basket';
+import { findCardFee, findCharges, groupWebFares } from '../../checkout/charges';
+import type { CheckoutInput } from '../../checkout/input';
+import { isWebFare } from '../../checkout/products';
+import { airlines } from '../../data/companies';
+import { type CurrencyCode, countries } from '../../data/places';
+import { translate } from '../../language';
+import { describeBuyer } from '../../offers/Buyer';
+import type { Choice } from '../../offers/Option';
+import type { Basket } from '../../Sessions';
+import type { TravellerCall } from '../../Topic';
+import { findPlace } from '../location';
+import { addAmounts } from '../offer';
+import { convert, round } from '../price';
+import { nameFlights } from './air';
+
+/** A low-cost airline sells in the currency of the country where the trip begins. */
+const findNative = ([{ option }]: Choice[]): CurrencyCode =>
+  countries[findPlace(option.journey[0].from).country].currency;
+
+function writePrice(
+  bounds: Choice[],
+  charges: Pick<BookingFee, 'type' | 'amount'>[],
+  from: CurrencyCode,
+  to: CurrencyCode,
+): BookingPrice {
+  const change = (amount: number): number => round(convert(amount, from, to));
+  const fare = change(addAmounts(bounds));
+  const tax = change(bounds.reduce((sum, bound) => sum + bound.fare.taxes, 0));
+  const amount = round(fare - tax);
+  return {
+    amount,
+    amountWithoutTax: amount,
+    tax,
+    totalAmount: round(charges.reduce((sum, charge) => sum + charge.amount, fare)),
+    currency: { code: to },
+    listFee: charges.map((charge) => ({ ...charge, currencyCode: to })),
+  };
+}
+
+function writeWebFares(basket: Basket, input: CheckoutInput, currency: CurrencyCode): BookingDetails[] {
+  const webFares = listBounds(basket).filter(isWebFare);
+  return groupWebFares(basket).map((bounds) => {
+    const write = (code: CurrencyCode): BookingPrice =>
+      writePrice(bounds, findCharges(input, webFares, bounds, code), currency, code);
+    return {
+      itineraries: bounds.flatMap(nameFlights),
+      preferredBookingPrice: write(currency),
+      nativeBookingPrice: write(findNative(bounds)),
+    };
+  });
+}
+
+/** All that is not sold on a web site, with the card fee in the first. */
+function writeOthers({ offers }: Basket, fee: number, code: CurrencyCode): GdsBookingDetails[] {
+  return offers
+    .map(({ bounds }) => bounds.filter((bound) => !isWebFare(bound)))
+    .filter(({ length }) => length > 0)
+    .map((bounds, index) => {
+      const obFee = index === 0 && fee > 0 ? { OBFeeAmount: fee, currency: { code } } : null;
+      return {
+        itineraries: bounds.flatMap(nameFlights),
+        preferredBookingPrice: { amount: addAmounts(bounds), currency: { code } },
+        nativeBookingPrice: null,
+        obFeeBookingPrice: obFee,
+        preferredObFeeBookingPrice: obFee,
+      };
+    });
+}
+
+function writeConditions(bounds: Choice[], language: string): WebfareConditions {
+  const [{ option }] = bounds;
+  const airline = airlines[option.journey[0].company];
+  const write = (title: string, content: string) => ({ name: null, title, isLink: false, content });
+  return {
+    webfareDetailsList: [
+      write(
+        translate(['Changes', 'Modifications'], language),
+        translate(
+          [
+            `${airline} changes a flight for a fee until two hours before the departure.`,
+            `${airline} modifie un vol avec frais jusqu’à deux heures avant le départ.`,
+          ],
+          language,
+        ),
+      ),
+      write(
+        translate(['Refund', 'Remboursement'], language),
+        translate(['The fare is not refunded.', 'Le tarif n’est pas remboursé.'], language),
+      ),
+    ],
+  };
+}
+
+/** The prices that a traveller with low-cost flights accepts before they are booked. */
+export function writeWebBooking(basket: Basket, input: CheckoutInput, call: TravellerCall): WebBookingDetailsModel {
+  const { currency } = describeBuyer(call.traveller);
+  const others = writeOthers(basket, findCardFee(basket, input.airMOP, call), currency);
+  const webFares = writeWebFares(basket, input, currency);
+  const amounts = [
+    ...others.map(({ preferredBookingPrice }) => preferredBookingPrice?.amount ?? 0),
+    ...webFares.map(({ preferredBookingPrice }) => preferredBookingPrice.totalAmount),
+  ];
+  const [native] = webFares.map(({ nativeBookingPrice }) => nativeBookingPrice.currency);
+  const isNative =
+    others.length === 0 && webFares.every((fare) => fare.nativeBookingPrice.currency.code === native.code);
+  const nativeTotal = webFares.reduce((sum, { nativeBookingPrice }) => sum + nativeBookingPrice.totalAmount, 0);
+  return {
+    listGDSBookingDetails: others,
+    listWebfareBookingDetails: webFares,
+    webfarePurchaseList: groupWebFares(basket).map((bounds) => writeConditions(bounds, call.language)),
+    displayWebfare: webFares.length > 0,
+    totalAmount: { value: round(amounts.reduce((sum, amount) => sum + amount, 0)), currency: { code: currency } },
+    listTotalAmount: isNative && native.code !== currency ? [{ value: round(nativeTotal), currency: native }] : [],
+  };
+}

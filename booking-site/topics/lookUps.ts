@@ -1,0 +1,44 @@
+import * as v from 'valibot';
+import type { InputOf } from '#kormex/records/actions/ServerActions';
+import { projects } from '../data/projects';
+import { filledText } from '../fields';
+import { findFields } from '../records/finish/customFields';
+import { defineAction, type Topic } from '../Topic';
+import { demand } from '../Violation';
+
+const getProjectCodes = defineAction('getProjectCodes', {
+  input: v.strictObject({ input: filledText }),
+  booking: 'look',
+  run({ input }) {
+    const text = input.toLowerCase();
+    const found = projects.filter(({ code, description }) => `${code} ${description}`.toLowerCase().includes(text));
+    return { engagementCodes: found.map(({ code, description }) => ({ label: code, value: code, description })) };
+  },
+});
+
+const getActivityCodes = defineAction('getActivityCodes', {
+  input: v.strictObject({ input: filledText }),
+  booking: 'look',
+  run({ input }) {
+    const project = projects.find(({ code }) => code === input);
+    demand(project, 'input must be a project code');
+    return {
+      activityCodes: Object.entries(project.activities).map(([label, description]) => ({ label, description })),
+    };
+  },
+});
+
+/** The whole list: the phone looks for what has been typed. */
+const getCustomFields = defineAction('getCustomFields', {
+  input: v.strictObject({
+    input: v.custom<InputOf<'getCustomFields'>['input']>((name) => /^CUSTOM_FIELD_\d+$/.test(String(name))),
+  }),
+  booking: 'look',
+  run({ input }, { traveller }) {
+    const field = findFields(traveller).company[Number(input.split('_')[2]) - 1];
+    demand(field?.codes, 'input must name a field whose values are looked up');
+    return { customFields: field.codes.map((code) => ({ code })) };
+  },
+});
+
+export const lookUps: Topic = { actions: [getProjectCodes, getActivityCodes, getCustomFields] };
