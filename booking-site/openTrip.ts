@@ -30,16 +30,17 @@ const makeFlight = (flight: Flight, type: Type, start: number): Leg => ({
 const makeTrain = (ride: TrainRide, start: number): Leg => makeLeg(ride, 'RAIL', ride.train, 'Train', start);
 
 /** The ways share what they have cost together. */
-function makeOffer(type: Type, journeys: Leg[][], amount: number, taxes = 0): Offer {
-  const family = fareFamilies[type].find(({ group }) => group > 0) as FareFamily;
+function makeOffer(id: string, journeys: Leg[][], amount: number, taxes = 0): Offer {
   const share = (total: number, index: number): number =>
     Math.round((total * 100 * (index + 1)) / journeys.length) / 100 -
     Math.round((total * 100 * index) / journeys.length) / 100;
   const bounds = journeys.map((journey, index): Choice => {
+    const [{ type }] = journey;
+    const family = fareFamilies[type].find(({ group }) => group > 0) as FareFamily;
     const fare = { family, amount: share(amount, index), taxes: share(taxes, index), inPolicy: true, program: null };
     return { option: { id: index, type, journey, fares: [fare] }, fare };
   });
-  return { id: `B-${type}`, bounds };
+  return { id, bounds };
 }
 
 function makeStays({ hotels: stays = [], recordLocator, currency }: BookedTrip, start: number): PlannedStay[] {
@@ -61,9 +62,8 @@ function makeStays({ hotels: stays = [], recordLocator, currency }: BookedTrip, 
 
 function makeBags({ air }: BookedTrip): PlannedBag[] {
   if (!air?.bags) return [];
-  const { name, flights, price } = air.bags;
   const bounds = air.bounds.flatMap((legs, bound) => legs.map(() => bound));
-  return [{ name: [name, name], bound: bounds[flights[0] - 1], price }];
+  return air.bags.map(({ name, flights, price }) => ({ name: [name, name], bound: bounds[flights[0] - 1], price }));
 }
 
 /** A booked trip as a plan that can be changed. Cars and services are no part of it. */
@@ -72,13 +72,15 @@ export function openTrip(trip: BookedTrip): Basket {
   const start = trip.start();
   const offers: Offer[] = [];
   if (air) {
-    const type = air.webFare ? 'WEB_FARE' : 'AIR';
-    const journeys = air.bounds.map((flights) => flights.map((flight) => makeFlight(flight, type, start)));
-    offers.push(makeOffer(type, journeys, air.fare + air.taxes, air.taxes));
+    const journeys = air.bounds.map((flights, index) => {
+      const type = air.webFares?.includes(index) ? 'WEB_FARE' : 'AIR';
+      return flights.map((flight) => makeFlight(flight, type, start));
+    });
+    offers.push(makeOffer('B-AIR', journeys, air.fare + air.taxes, air.taxes));
   }
   if (rail) {
     const journeys = rail.journeys.map((rides) => rides.map((ride) => makeTrain(ride, start)));
-    offers.push(makeOffer('RAIL', journeys, rail.fare));
+    offers.push(makeOffer('B-RAIL', journeys, rail.fare));
   }
   return { offers, stays: makeStays(trip, start), bags: makeBags(trip), justification: null, trip };
 }

@@ -96,7 +96,6 @@ export const railLines: RailLine[] = [
   { company: 'SB', train: 'InterCity', speed: 85, stations: ['CHGVA', 'CHZRH'] },
   { company: 'SB', train: 'EuroCity', speed: 75, stations: ['CHBSL', 'CHZRH', 'ITMIL'] },
   { company: 'SJ', train: 'X 2000', speed: 135, stations: ['SESTO', 'SEGOT'] },
-  { company: 'SJ', train: 'X 2000', speed: 125, stations: ['SESTO', 'SEMMA'] },
   { company: 'TI', train: 'Frecciarossa', speed: 165, stations: ['ITMIL', 'ITROM'] },
   { company: 'RE', train: 'AVE', speed: 200, stations: ['ESBCN', 'ESMAD'] },
   { company: 'GR', train: 'Azuma', speed: 130, stations: ['GBKGX', 'GBYRK', 'GBEDB'] },

@@ -335,7 +335,6 @@ export const stations: Record<string, Place> = {
   NLRTD: { name: 'ROTTERDAM CENTRAAL', city: 'Rotterdam', country: 'NL', latitude: 51.925, longitude: 4.469 },
   NLUTC: { name: 'UTRECHT CENTRAAL', city: 'Utrecht', country: 'NL', latitude: 52.089, longitude: 5.11 },
   SEGOT: { name: 'GOTHENBURG CENTRAL', city: 'Gothenburg', country: 'SE', latitude: 57.709, longitude: 11.973 },
-  SEMMA: { name: 'MALMO CENTRAL', city: 'Malmo', country: 'SE', latitude: 55.609, longitude: 13.0 },
   SESTO: { ...stockholm, name: 'STOCKHOLM CENTRAL', cityCode: 'SESTO', latitude: 59.33, longitude: 18.058 },
   USBOS: { ...inState('MA'), name: 'BOSTON SOUTH STATION', city: 'Boston', latitude: 42.352, longitude: -71.055 },
   USNYP: { ...newYork, name: 'NEW YORK PENN STATION', cityCode: 'USNYP', latitude: 40.75, longitude: -73.993 },
