@@ -37,8 +37,7 @@ export default Vanto.tplScriptDefinition({
           return { location: route, airlinesStatus: true, luggageList };
         }
         const [list] = lists;
-        const isForAll = ({ boundId, boundType }: LuggageOption): boolean =>
-          boundId !== position && boundType === 'ITI' && list.boundIndex === position;
+        const isForAll = ({ boundType }: LuggageOption): boolean => boundType === 'ITI' && list.boundIndex === position;
         const luggageList = (list?.list_luggages ?? []).filter((bag) => bag.boundId === position || isForAll(bag));
         const last = luggageList.at(-1);
         return {
@@ -67,7 +66,7 @@ export default Vanto.tplScriptDefinition({
         return { label: `${label.BagsOptions} ${location}`, fields: [field] };
       });
     },
-    /** "1: 1 bag total, 20 kg)" is "1 bag, 20 kg". */
+    /** "1 (1 bag, 20 kg: 35.00 EUR total)" is read without its frame. */
     getLuggageName(text: string): string {
       return text.slice(3, -1).replace(' total', '');
     },

@@ -1,0 +1,171 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
+import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
+import type { LuggageOption } from '#kormex/records/booking/WebfareOffer';
+import type { SummaryTraveller } from '#kormex/records/tripPlan/SummaryTraveller';
+import { useScreen } from '#test/modules/kormex/screen';
+import { texts } from '#test/modules/kormex/texts';
+
+const screen = useScreen();
+const { label } = texts.tripFinish;
+
+type Card = 'FrequentFlyerCard' | 'LuggageCard' | 'TSACard' | 'TravelPassCard';
+
+let checkOutData: CheckOutData;
+
+/** Draws the card in place of the one before. */
+function show(card: Card, dataModel: Partial<TripFinishModel> = {}, more: object = {}): Promise<HTMLElement> {
+  document.body.replaceChildren();
+  const config = { cardTitle: 'Title', cardCollapsed: false };
+  const data = Object.assign(more, { type: 'others', dataModel, label, checkOutData, config });
+  return screen.showCard(`modules.kormex.templates.cards.tripfinish.${card}`, data);
+}
+
+function enter(id: string, value: string): void {
+  const field = document.getElementById(id) as HTMLSelectElement;
+  field.value = value;
+  expect(field.value).toBe(value);
+  field.dispatchEvent(new Event('change', { bubbles: true }));
+}
+const readAll = (...ids: string[]): string[] =>
+  ids.map((id) => (document.getElementById(id) as HTMLInputElement).value);
+
+const cityOf = (cityCode: string) => ({ cityCode });
+const fly = (webfare: boolean, ...flights: [code: string, name: string, from: string, to: string][]) => ({
+  productType: 'AIR',
+  webfare,
+  segments: flights.map(([code, name, from, to]) => ({
+    company: { code, name },
+    origin: cityOf(from),
+    destination: cityOf(to),
+  })),
+});
+const plan = (...ways: object[]): void => {
+  const boundTripsToDisplay = ways.map((way) => ({ boundItineraryList: [way] }));
+  Object.assign(screen.controller.data, { summaryDataModel: { boundTripsToDisplay } });
+};
+
+beforeEach(() => {
+  checkOutData = { frequentFlyerData: [], arrayToSave: {} };
+});
+
+test('flights count for the programme of their airline, or for one that the traveller chooses', async () => {
+  plan(
+    fly(false, ['KL', 'KLM', 'LON', 'AMS'], ['AF', 'Air France', 'AMS', 'PAR']),
+    fly(false, ['LH', 'Lufthansa', 'PAR', 'FRA'], ['KL', 'KLM', 'FRA', 'LON']),
+    fly(true, ['U2', 'easyJet', 'LON', 'AMS']),
+  );
+  const frequentFlyer = [
+    { code: 'FF_1', airLineCode: 'KL', name: 'KLM', value: '209' },
+    { code: 'FF_2', airLineCode: 'LH', name: 'Miles <b>and</b> More', value: '992' },
+  ];
+  await show('FrequentFlyerCard', { frequentFlyer });
+  expect(checkOutData.airLineCodeList).toEqual(['KL', 'AF', 'LH']);
+  expect(screen.read('.fieldRow label')).toEqual(['Air France', 'Lufthansa']);
+  expect(screen.read('.borderFNN')).toEqual(['KLM - 209']);
+  expect(screen.read('#FF_Association2 option')).toEqual(['None', 'KLM - 209', 'Miles <b>and</b> More - 992']);
+  enter('FF_Association2', 'KL|1|LH');
+  expect(JSON.stringify(checkOutData.frequentFlyerAssociationList)).toBe('[null,null,"KL|1|LH"]');
+  await show('FrequentFlyerCard', { frequentFlyer });
+  expect(readAll('FF_Association1', 'FF_Association2')).toEqual(['', 'KL|1|LH']);
+  enter('FF_Association2', '');
+  expect(JSON.stringify(checkOutData.frequentFlyerAssociationList)).toBe('[null,null,""]');
+});
+
+const bag = (luggageCode: string, boundId: number, boundType = 'BOUND'): LuggageOption => ({
+  luggageCode,
+  luggageName: `1 (${luggageCode}: 30 GBP total)`,
+  boundId,
+  boundType,
+});
+
+test.each([
+  [
+    'a list for each way',
+    [
+      { boundIndex: 0, list_luggages: [bag('A', 0)] },
+      { boundIndex: 1, list_luggages: [bag('B', 1)] },
+    ],
+    ['Bags to be checked-in LON-AMS', 'Bags to be checked-in AMS-PAR-LON'],
+    true,
+  ],
+  [
+    'one list, with bags for the whole trip',
+    [{ boundIndex: 0, list_luggages: [bag('A', 0), bag('B', 1), bag('C', 0, 'ITI')] }],
+    ['Bags to be checked-in LON-AMS AMS-PAR-LON', 'Bags to be checked-in AMS-PAR-LON'],
+    false,
+  ],
+  ['lists that match no flights', Array(3).fill({ boundIndex: 0, list_luggages: [bag('A', 0)] }), [], true],
+])('bags of low-cost flights: %s', async (_case, listWebfareluggages, rows, airlinesStatus) => {
+  plan(
+    fly(true, ['U2', 'easyJet', 'LON', 'AMS']),
+    fly(true, ['U2', 'easyJet', 'AMS', 'PAR'], ['U2', 'easyJet', 'PAR', 'LON']),
+  );
+  await show('LuggageCard', { listWebfareluggages });
+  expect(screen.read('.fieldRow label')).toEqual(rows);
+  if (rows.length === 0) return;
+  expect(screen.read('#webfareLuggage1 option')).toEqual(['', 'B: 30 GBP']);
+  enter('webfareLuggage1', 'B');
+  const choice = { boundIndex: 1, luggageCode: 'B', airlinesStatus };
+  expect(JSON.parse(JSON.stringify(checkOutData.webfareLuggage))).toEqual([null, choice]);
+  await show('LuggageCard', { listWebfareluggages });
+  expect(readAll('webfareLuggage0', 'webfareLuggage1')).toEqual(['', 'B']);
+  enter('webfareLuggage1', '');
+  expect(checkOutData.webfareLuggage?.filter(Boolean)).toEqual([]);
+});
+
+const identify = (traveller?: SummaryTraveller['IDENTITY_INFORMATION']): void => {
+  const TRAVELLER_INFORMATION = traveller ? [{ IDENTITY_INFORMATION: traveller }] : undefined;
+  Object.assign(screen.controller.data, { summaryDataModel: { json: { TRAVELLER_INFORMATION } } });
+};
+const fields = ['middleName', 'dobDay', 'dobMonth', 'dobYear', 'gender'];
+
+test('security data come from the profile once, and stay as the traveller changes them', async () => {
+  identify({ MIDDLE_NAME: 'Rose', DATE_OF_BIRTH: 'Jan 5, 1979 12:00:00 AM', GENDER: 'F' });
+  await show('TSACard');
+  expect(readAll(...fields)).toEqual(['Rose', '5', '0', '1979', 'F']);
+  expect(checkOutData.tsaData?.dateInfo.monthNames).toHaveLength(12);
+  expect(screen.read('#dobMonth option')).toEqual(checkOutData.tsaData?.dateInfo.monthNames);
+  enter('middleName', '');
+  enter('dobDay', '31');
+  await show('TSACard');
+  expect(readAll(...fields)).toEqual(['', '31', '0', '1979', 'F']);
+});
+
+test.each([
+  ['a date that cannot be read', { DATE_OF_BIRTH: 'unknown' }],
+  ['no identity', undefined],
+])('with %s in the profile all is left to fill in', async (_case, identity) => {
+  identify(identity);
+  await show('TSACard');
+  expect(readAll(...fields)).toEqual(['', '', '', '', '']);
+  expect(checkOutData.tsaData).toMatchObject({
+    middleName: '',
+    dateInfo: { day: '', month: '', year: '' },
+    gender: '',
+  });
+  // The page's own message goes with the first change
+  jQuery('#tsaDob').addClass('error').after('<div id="invalidDateError">');
+  enter('dobYear', '1979');
+  expect([jQuery('#tsaDob').hasClass('error'), jQuery('#invalidDateError').length]).toEqual([false, 0]);
+  const open = vi.fn();
+  globalThis.plugins = { systemBrowser: { open } };
+  globalThis.securityDataUrl = 'https://security.example/';
+  screen.tap('.tsalink');
+  expect(open).toHaveBeenCalledExactlyOnceWith(securityDataUrl);
+});
+
+test('the only travel pass is switched on, and stays so when the card is drawn again', async () => {
+  const specialProgram = { listTPCCard: [{ id: 'TPC_1', type: 'TPC', number: '3311' }], readOnlyTPC: false };
+  const data: { switchVal?: number } = {};
+  await show('TravelPassCard', {}, Object.assign(data, { specialProgram, multiPassCard: false }));
+  expect(screen.read('.travelPass')).toEqual(['Use Travel Pass Card (TPC) 3311']);
+  screen.tap('.onoffswitch');
+  expect(data.switchVal).toBe(1);
+  await show('TravelPassCard', {}, data);
+  expect(document.querySelector('.onoffswitch.isOn')).not.toBeNull();
+  await show('TravelPassCard', {}, Object.assign(data, { specialProgram: { ...specialProgram, readOnlyTPC: true } }));
+  expect(document.querySelector('.onoffswitch')).toBeNull();
+  await show('TravelPassCard', {}, Object.assign(data, { multiPassCard: true }));
+  expect(screen.read('.travelPass')).toEqual([]);
+});
