@@ -6,7 +6,7 @@ interface Person {
   lastName: string;
 }
 
-interface NextApprover extends Person {
+export interface NextApprover extends Person {
   flowCode: string;
   communityCode: string;
   groupName: string;

@@ -81,14 +81,14 @@
 {/macro}
 
 {macro multiLevelApproval()}
-  {if sendsOn(data.approvalAction)}{call people("multiApprover_ID", "multiApproverAction", pnr.nextApprovalsData || [])/}{/if}
+  {if sendsOn(data.approvalAction)}{call people("multiApprover_ID", "multiApproverAction", findNextApprovers())/}{/if}
 {/macro}
 
 {macro people(selectId, name, persons)}
   <select id="${selectId|escapeforhtml}" name="${name|escapeforhtml}" aria-label="${labels.selectApprover|escapeforhtml}" {on change { fn: "enableClick", scope: this, args: selectId }/}>
     {if siteParams.SITE_SELECT_APPROVER}<option value="selectOption1" selected disabled>${labels.selectApprover|escapeforhtml}</option>{/if}
     {foreach person inArray persons}
-      {if person.firstName}<option value="${person.userId|escapeforhtml}">${person.firstName|escapeforhtml} ${person.lastName|escapeforhtml}</option>{/if}
+      <option value="${person.userId|escapeforhtml}">${person.firstName|escapeforhtml} ${person.lastName|escapeforhtml}</option>
     {/foreach}
   </select>
 {/macro}

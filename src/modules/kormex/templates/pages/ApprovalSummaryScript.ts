@@ -53,7 +53,7 @@ export default Vanto.tplScriptDefinition({
     /** Whether everybody who has decided has approved the trip. */
     getSummaryStatus(): boolean {
       const actions = (this.pnr?.alreadyApproversData ?? []).flatMap(({ action }) => action ?? []);
-      return actions.length > 0 && !actions.includes('R');
+      return actions.length > 0 && actions.every((action) => action === 'A' || action === 'E');
     },
 
     /** The latest comes first. */

@@ -1,5 +1,6 @@
 import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import type { NextApprover } from '#kormex/records/Approval';
 import type { ApproverOption } from '#kormex/records/ApproverOption';
 import type { ApprovalInput } from '#kormex/records/actions/TripActions';
 import type { LabelKey } from '#kormex/records/ResourceSections';
@@ -45,6 +46,9 @@ export const approvalDecision = members<ApprovalPage>()({
     });
   },
   sendsOn: (action?: string | null): boolean => onwards.includes(action ?? ''),
+  findNextApprovers(): NextApprover[] {
+    return (this.pnr.nextApprovalsData ?? []).filter(({ firstName }) => firstName);
+  },
 
   onApproverSelectionClick(): void {
     const action = readField('approveSelection_ID');
