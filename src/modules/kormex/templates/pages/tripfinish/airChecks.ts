@@ -133,12 +133,10 @@ export const airChecks = members<Form>()({
     return true;
   },
 
-  /** Two cards can write this form; they name its list of addresses and its block of the card each in their own way. */
   __checkWebfareMOPOtherCC(): boolean {
     const form = this.__getPage().find('#webfareFormCCAndBillingAddr');
-    const addressType = readField(form, 'webf_addressType') ?? readField(form, 'wf_addressType');
-    const isTyped = isTypedAddress(addressType);
-    if (!checkForm(isTyped ? form : form.find('#otherWebCCForm_ID, #otherCCForm_ID'))) return false;
+    const isTyped = isTypedAddress(readField(form, 'webf_addressType'));
+    if (!checkForm(isTyped ? form : form.find('#otherWebCCForm_ID'))) return false;
     const card = Object.entries(readForm(form)).map(([name, value]) => [name.replace(/^(webf|wf)_/, ''), value]);
     this.data.checkOutData.otherCreditCardWeb = Object.fromEntries(card) as unknown as OtherWebfareCard;
     return true;
