@@ -23,7 +23,6 @@
     type: "div",
     macro: "totalSearchResults",
     cssClass: "foundValues",
-    attributes: { "aria-live": "polite" },
     bindRefreshTo: [{ inside: data, to: "customFields", recursive: false }]
   }/}
   <div id="loginWrapper" class="scrollStyleApp">
@@ -39,7 +38,7 @@
 {/macro}
 
 {macro totalSearchResults()}
-  {if data.customFields.length}${data.customFields.length|escapeforhtml} ${label.Results|escapeforhtml}{else/}${label.noResult|escapeforhtml}{/if}
+  <span data-announce>{if data.customFields.length}${data.customFields.length|escapeforhtml} ${label.Results|escapeforhtml}{else/}${label.noResult|escapeforhtml}{/if}</span>
 {/macro}
 
 {macro autoCompleteMacro()}

@@ -7,10 +7,7 @@ interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScrip
 type Cards = typeof modules.kormex.templates.cards.tripfinish;
 type DataOf<Script extends keyof Cards> = InstanceType<Cards[Script]> extends { data: infer Data } ? Data : never;
 
-export type PassCardData = DataOf<'TravelPassCardScript'> & {
-  /** 1 while its switch is on. */
-  switchVal?: number;
-};
+export type PassCardData = DataOf<'TravelPassCardScript'>;
 
 type PaymentFlag = 'BOOL_DISPLAY_AIR_MOP' | 'BOOL_DISPLAY_RAIL_MOP' | 'BOOL_DISPLAY_WEBFARE_MOP';
 

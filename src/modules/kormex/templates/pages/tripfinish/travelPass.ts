@@ -91,12 +91,8 @@ export const travelPass = members<Form>()({
   __saveTravelPassOptions(): void {
     const { checkOutData, dataModel } = this.data;
     const { listTPCCard, listMEPCard } = dataModel.specialProgram ?? {};
-    if (this._isPassSwitchOn()) {
-      checkOutData.travelPassSelected = listTPCCard?.[0]?.id ?? '';
-      checkOutData.useTravelPass = true;
-    } else {
-      const only = findOnly(listTPCCard) ?? findOnly(listMEPCard);
-      checkOutData.travelPassSelected = (checkOutData.useTravelPass && only?.id) || '';
-    }
+    if (this._isPassSwitchOn()) checkOutData.useTravelPass = true;
+    const pass = findOnly(listTPCCard) ?? findOnly(listMEPCard);
+    checkOutData.travelPassSelected = (checkOutData.useTravelPass && pass?.id) || '';
   },
 });

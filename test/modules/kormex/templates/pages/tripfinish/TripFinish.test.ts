@@ -3,16 +3,19 @@ import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import { useScreen } from '#test/modules/kormex/screen';
-import { createModel, field, summary } from './model';
+import { createModel, field, flights, summary } from './model';
 
 const screen = useScreen();
 
 let model: TripFinishModel;
 
-async function openForm(changes: Partial<TripFinishModel> = {}, json: SummaryJson = summary): Promise<void> {
+const site = { SITE_USE_FREQFLY_SHARING: true, SITE_TSA_FINISH_TRIP: true, SITE_DISPLAY_TRPREAS: 'TRUE' };
+
+async function openForm(changes: Partial<TripFinishModel> = {}, json: SummaryJson = {}): Promise<void> {
   model = createModel(changes);
   screen.wrapper.bookingCtrl = { getData: () => model } as never;
-  screen.controller.data.summaryDataModel = { json };
+  screen.controller.data.summaryDataModel = { json, boundTripsToDisplay: flights };
+  screen.wrapper.getSiteParameters = () => site;
   await screen.showPage('kormex/tripFinish');
 }
 
@@ -20,6 +23,7 @@ const product = { isAir: false, isLowCost: false, isRail: false, isHotel: false 
 const mandatory = 'This field is mandatory. (350004)';
 
 const getRecord = (): CheckOutData => screen.wrapper.getData().checkOutData as CheckOutData;
+const next = (): void => screen.tap('#rightArrow button');
 const confirm = (): void => screen.tap('#confirmButton button');
 const findShownStep = (): string | undefined =>
   ['air', 'rail', 'hotel', 'others'].find((step) => jQuery(`#${step}Page`).is(':visible'));
@@ -111,4 +115,76 @@ test.each([
   enter('#approverSelect', '0');
   expect(screen.read('#approverSelect option')).toEqual(['Feld Marcus', 'Moreau Marcus']);
   expect(Object.keys(getRecord().approver ?? {})).toHaveLength(count);
+});
+
+/** Every field of the page, as the traveller sees it. */
+const readPage = (): string[] =>
+  [...document.querySelectorAll<HTMLInputElement>('input, select, textarea')].map(
+    ({ id, name, value, checked }) => `${id} ${name}: ${value} ${checked ?? ''}`,
+  );
+
+async function fillEveryStep(): Promise<void> {
+  enter('#airMOPSelect', 'AIR_1');
+  enter('#CCNumber', '4111111111111111');
+  enter('#CCExpMonth', '07');
+  enter('#CCName', 'A Whitfield');
+  enter('#addressName', 'Anna "A" Whitfield');
+  for (const name of ['St1', 'Zip', 'City', 'Country']) enter(`#address${name}`, `typed ${name}`);
+  enter('#webfareMOPSelect', 'AIR_1');
+  enter('#wf_CCNumber', '5555555555554444');
+  enter('#wf_CCName', 'A Whitfield');
+  enter('#CCSecurityCode', '737');
+  for (const name of ['Name', 'St1', 'Zip', 'City', 'Country']) enter(`#wf_address${name}`, `web ${name}`);
+  enter('#airMODSelect1', 'ETCKT');
+  enter('#FF_Association1', 'AF|1|KL');
+  enter('#docType1', 'DL');
+  enter('#FOIDDOCNUM1', 'WHITF901');
+  next();
+  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['rail', []]);
+  enter('#railMOPSelect', 'INV');
+  enter('#railMODSelect', 'RTIC');
+  enter('#FormIdentifier', 'CC');
+  enter('[id="Identification Name"]', 'a');
+  enter('[id="CCIdentification Document Reference"]', '4111111111111111');
+  enter('#CCmonth', '5');
+  next();
+  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['others', []]);
+  enter('#tripName', 'Kick-off <b>');
+  enter('#middleName', 'Jane');
+  enter('#dobDay', '29');
+  enter('#dobMonth', '1');
+  enter('#dobYear', '1980');
+  enter('#gender', 'F');
+  enter('#approverSelect', '1');
+  enter('#customField_3', 'B "7"');
+  enter('#customField_2', 'S');
+  enter('#customField_PROVIDER_3', '<78>');
+  enter('#numberOfBags', '2');
+  (document.querySelector('#speedyBoardingOptions input') as HTMLInputElement).checked = true;
+}
+
+test.each([
+  ['a choice', 'P-<1>'],
+  ['the back button', ''],
+])('after the look-up of a value, left by %s, all is as it was entered', async (_way, chosen) => {
+  await openForm({ tripType: { isAir: true, isLowCost: true, isRail: true, isHotel: false } }, summary);
+  await fillEveryStep();
+  const entered = readPage();
+  const record = getRecord();
+  screen.tap('#customField_11');
+  expect(screen.opened).toEqual(['kormex/customField']);
+
+  await screen.showPage('kormex/customField');
+  if (chosen) {
+    screen.wrapper.autoCompleteCustomFields = vi.fn();
+    enter('#customFieldText', 'p');
+    screen.wrapper.raiseEvent({ name: 'customFields.loaded', customFields: [{ code: chosen }] });
+    screen.tap('.customFieldValue');
+  }
+  await screen.showPage('kormex/tripFinish');
+  expect(readPage()).toEqual(
+    entered.map((text) => text.replace('customField_11 11: ', `customField_11 11: ${chosen}`)),
+  );
+  expect(getRecord()).toBe(record);
+  expect(findShownStep()).toBe('others');
 });

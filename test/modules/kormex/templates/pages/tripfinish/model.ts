@@ -1,4 +1,6 @@
+import type { RailDocument } from '#kormex/records/booking/RailOffer';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
+import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 
 /** A trip with flights, low-cost flights, a train and a hotel, whose form has nearly every card. */
@@ -15,7 +17,11 @@ export const createModel = (changes: Partial<TripFinishModel> = {}): TripFinishM
   list_air_mod: ['ACC', 'ETCKT'],
   as_per_agreement_mod: true,
   e_ticket: true,
-  foidList: [],
+  FOID_enabled: true,
+  foidList: [
+    { code: 'PP', id: 'PP', name: 'Passport', value: null, vendor: null },
+    { code: 'DL', id: 'DL', name: 'Driving licence', value: null, vendor: null },
+  ],
   frequentFlyer: [{ airLineCode: 'AF', code: 'FF_1', name: 'Flying <b>Blue</b>', value: '1234567' }],
   display_rail_mop: true,
   rail_mop: [
@@ -26,6 +32,9 @@ export const createModel = (changes: Partial<TripFinishModel> = {}): TripFinishM
     { code: 'RPIC', name: 'Pick up at the agency' },
     { code: 'RTIC', name: 'Pick up at a ticket machine' },
   ],
+  railProvider: 'SNCF',
+  SNCFRTICFoidList: ['00', 'CC'].map((code) => createDocument(code, code === 'CC' ? 'Credit card' : 'No document')),
+  RTICMODValueList: [],
   hotelsMopList: [{ providerId: 'HRS', paymentOptions: [{ code: 'GUAR_HOTEL_2', name: 'Agency', type: 'AG' }] }],
   trip: { tripReason: { code: 'M', name: 'Meeting' } },
   travel_approver: ['Feld', 'Moreau'].map((last_name, index) => ({
@@ -61,6 +70,13 @@ export const createModel = (changes: Partial<TripFinishModel> = {}): TripFinishM
   ...changes,
 });
 
+const createDocument = (docCode: string, docName: string): RailDocument => ({
+  docCode,
+  docId: null,
+  docName,
+  docNumber: null,
+});
+
 type Field = NonNullable<TripFinishModel['customList']>[number];
 
 export function field(id: number, label: string, type: Field['type'], more: Partial<Field> = {}): Field {
@@ -74,3 +90,14 @@ export const summary: SummaryJson = {
   BOOL_TSA_PANEL_DISP_1: true,
   BOOL_TSA_CHKBOX_DISP_1: false,
 } as unknown as SummaryJson;
+
+const fly = (code: string, name: string, webfare = false): BoundItinerary =>
+  ({
+    productType: 'AIR',
+    webfare,
+    segments: [{ company: { code, name }, origin: {}, destination: {} }],
+  }) as unknown as BoundItinerary;
+
+export const flights = [
+  { boundItineraryList: [fly('AF', 'Air France'), fly('KL', 'KLM'), fly('U2', 'easyJet', true)] },
+];
