@@ -1,6 +1,7 @@
 import type { Handler } from '../build/server';
 import { sendCheckin } from './checkin';
 import { controlFaults } from './faults';
+import { sendHotelShopper } from './hotelShopper/serve';
 import { sendAction, sendUsageImage } from './http';
 import { sendCoordinates } from './map';
 import { createState, type SiteState } from './SiteState';
@@ -27,7 +28,9 @@ export function createSite({ hosts = ['localhost', '127.0.0.1', '[::1]'], report
       const url = new URL(request.url ?? '', 'http://localhost');
       if (controlFaults(site, url, response) || sendTexts(url, response) || sendUsageImage(url, response)) return true;
       if (sendCheckin(site, url, response) || sendCoordinates(url, response)) return true;
-      const isAnswered = await sendAction(site, hosts, request, url, response);
+      const isAnswered =
+        (await sendHotelShopper(site, request, url, response)) ||
+        (await sendAction(site, hosts, request, url, response));
       if (report) for (const violation of site.violations.splice(0)) report(violation);
       return isAnswered;
     },

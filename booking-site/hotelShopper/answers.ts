@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import { listBounds } from '../basket';
 import { cityCentres } from '../data/cityCentres';
 import { chains, facilities, markets, type Room, sellers } from '../data/hotels';
 import { countries } from '../data/places';
@@ -7,14 +8,12 @@ import { findCity, findHotels, hotels } from '../hotels/hotels';
 import { countNights, findCurrency, isRoomInPolicy } from '../hotels/stays';
 import { translate, type Wording } from '../language';
 import { type Buyer, describeBuyer } from '../offers/Buyer';
-import type { Choice } from '../offers/Option';
 import { findPlace } from '../records/location';
 import { fold } from '../records/matches';
 import { convert } from '../records/price';
 import type { Login } from '../Sessions';
 import { demand, readBySchema } from '../Violation';
 import type { City, HotelList, HotelOffer, RoomOffer, Start, Terms } from './records';
-import { writeTexts } from './texts';
 
 const suggestionCount = 6;
 const dayLength = 86_400_000;
@@ -25,19 +24,21 @@ const writeCity = (code: string): City => {
 };
 
 /** The cities whose names begin like that. */
-function findCities({ text }: { text: string }): City[] {
+function findCities({ text }: { text: string }): { cities: City[] } {
   const asked = fold(text.trim());
-  const cities = Object.keys(cityCentres).map(writeCity);
-  return cities
+  const cities = Object.keys(cityCentres)
+    .map(writeCity)
     .filter(({ name }) => asked && fold(name).startsWith(asked))
     .sort((one, other) => one.name.localeCompare(other.name))
     .slice(0, suggestionCount);
+  return { cities };
 }
 
 const readDay = (time: number): string => new Date(time).toISOString().slice(0, 10);
 
 /** The nights of the trip that is being planned, at its destination. */
-function findStay([out, back]: Choice[]): Omit<Start, 'texts'> {
+function findStay(_input: object, { booking }: Login): Start {
+  const [out, back] = booking.basket ? listBounds(booking.basket) : [];
   const last = out?.option.journey.at(-1);
   const checkIn = readDay(last?.arrival.clock ?? Date.now() + dayLength);
   const leaving = back && readDay(back.option.journey[0].departure.clock);
@@ -141,11 +142,6 @@ function writeTerms({ property, room: code }: v.InferOutput<typeof termsInput>, 
   };
 }
 
-const start = (_input: object, { traveller, booking }: Login): Start => ({
-  ...findStay(booking.basket?.offers.flatMap(({ bounds }) => bounds) ?? []),
-  texts: writeTexts(traveller.language),
-});
-
 const define =
   <Input>(schema: v.GenericSchema<unknown, Input>, run: (input: Input, login: Login) => object) =>
   (input: unknown, login: Login): object =>
@@ -153,7 +149,7 @@ const define =
 
 /** What the hotel shopper asks its site, by the last part of the address. */
 export const answers: Record<string, (input: unknown, login: Login) => object> = {
-  start: define(v.strictObject({}), start),
+  start: define(v.strictObject({}), findStay),
   cities: define(v.strictObject({ text: v.string() }), findCities),
   hotels: define(searchInput, searchHotels),
   terms: define(termsInput, writeTerms),

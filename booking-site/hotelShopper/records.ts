@@ -12,7 +12,6 @@ export interface Start {
   /** Days: "2027-03-09". */
   checkIn: string;
   checkOut: string;
-  texts: Record<TextName, string>;
 }
 
 export interface RoomOffer {
@@ -48,19 +47,3 @@ export interface Terms {
   title: string;
   lines: string[];
 }
-
-export type TextName =
-  | 'checkIn'
-  | 'checkOut'
-  | 'choose'
-  | 'city'
-  | 'close'
-  | 'failed'
-  | 'from'
-  | 'missingCity'
-  | 'nothing'
-  | 'outOfPolicy'
-  | 'perNight'
-  | 'rooms'
-  | 'terms'
-  | 'wrongDates';

@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { fileURLToPath } from 'node:url';
 import { build } from 'esbuild';
+import { sendAnswer } from '../faults';
 import { hotels } from '../hotels/hotels';
 import { findSessionId } from '../http';
 import { Refusal } from '../Refusal';
@@ -45,8 +46,8 @@ export async function sendHotelShopper(
   };
   if (path === 'hotelShopper.korm.mobile.full.js') return send('text/javascript', await writeScript());
   if (Object.hasOwn(hotels, picture)) return send('image/svg+xml', drawHotel(picture));
-  if (Object.hasOwn(answers, path)) {
-    return send('application/json', JSON.stringify(answer(site, request, path, searchParams)));
-  }
-  return false;
+  if (!Object.hasOwn(answers, path)) return false;
+  response.setHeader('Content-Type', 'application/json; charset=utf-8');
+  await sendAnswer(site, response, JSON.stringify(answer(site, request, path, searchParams)), path);
+  return true;
 }

@@ -1,1 +1,222 @@
-export {};
+import type { PageId } from '#kormex/cfg/PageId';
+import type { Markup } from '#kormex/js/shared/markup';
+import type { HeaderButton, ModuleEvent } from '#kormex/records/ModuleEvent';
+import type { HotelTermsRequest } from '#kormex/records/tripPlan/HotelTermsRequest';
+import type { City, HotelList, Start, Terms } from '../records';
+import { ask, Refused } from './ask';
+import type { Host, Order, State } from './Host';
+import { drawCities, drawFilter, drawHotel, drawList, drawSearch, drawTerms } from './pages';
+import { style } from './style';
+import { readTexts, type Texts } from './texts';
+
+const dayLength = 86_400_000;
+
+let host: Host;
+let texts: Texts;
+/** The cities that are offered for what is typed. */
+let cities: City[] = [];
+
+/** By the phone's own calendar. */
+const writeDay = (days: number): string => new Date(Date.now() + days * dayLength).toLocaleDateString('sv-SE');
+
+const find = <Found extends Element = HTMLElement>(selector: string): Found =>
+  document.querySelector(`#applicationBody ${selector}`) as Found;
+
+/** The application keeps this field from page to page. */
+const findStore = (): HTMLInputElement => document.querySelector('[name=persistedData]') as HTMLInputElement;
+
+function readState(): State {
+  const { value } = findStore();
+  return value ? JSON.parse(value) : { city: null, checkIn: writeDay(1), checkOut: writeDay(2) };
+}
+
+function keep(changes: Partial<State>): void {
+  findStore().value = JSON.stringify({ ...readState(), ...changes });
+}
+
+const raise = (event: ModuleEvent): void => host.moduleCtrl.raiseEvent(event);
+const open = (pageId: PageId): void => raise({ name: 'navigate', page: { pageId } });
+
+function draw(content: Markup): void {
+  const body = document.getElementById('applicationBody') as HTMLElement;
+  body.innerHTML = content.text;
+}
+
+/** Covers the page until the site has answered; without an answer the traveller reads why. */
+async function load<Answer>(
+  name: string,
+  input: Record<string, string>,
+  show: (answer: Answer) => void,
+): Promise<void> {
+  raise({ name: 'hotelShopper.loading' });
+  try {
+    show(await ask<Answer>(host, name, input));
+    raise({ name: 'hotelShopper.loaded' });
+  } catch (error) {
+    const localizedMessage = error instanceof Refused ? error.message : texts.failed;
+    raise({ name: 'hotelShopper.error.display', messages: [{ localizedMessage, code: 'xxx', type: 'E' }] });
+  }
+}
+
+async function suggest(text: string): Promise<void> {
+  keep({ city: null });
+  const answer = await ask<{ cities: City[] }>(host, 'cities', { text }).catch(() => ({ cities: [] }));
+  // What was typed since then has an answer of its own
+  if (find<HTMLInputElement>('[name=city]')?.value !== text) return;
+  cities = answer.cities;
+  find('.hspCities').innerHTML = drawCities(cities).text;
+}
+
+function showSearch(): void {
+  const state = readState();
+  draw(drawSearch(state, writeDay(0), texts));
+}
+
+/** What the trip so far proposes, as long as the traveller has chosen nothing. */
+async function proposeStay(): Promise<void> {
+  if (findStore().value) return;
+  const start = await ask<Start>(host, 'start').catch(() => null);
+  if (!start || findStore().value || !find('.hspSearch')) return;
+  keep(start);
+  showSearch();
+}
+
+function search(): void {
+  const { city, checkIn, checkOut } = readState();
+  const fault = !city ? texts.missingCity : checkOut <= checkIn ? texts.wrongDates : '';
+  find('.hspError').textContent = fault;
+  if (!city || fault) return;
+  void load<HotelList>('hotels', { city: city.code, checkIn, checkOut }, (list) => {
+    keep({ list });
+    open('kormex/hotel/multi');
+  });
+}
+
+/** The plan may need a reason for the room; that is for the application to ask. */
+function choose(room: number): void {
+  const { list, hotel = 0 } = readState();
+  const { stars, picture } = (list as HotelList).hotels[hotel];
+  raise({ name: 'hotelShopper.loading' });
+  raise({
+    name: 'hotelShopper.result',
+    input: {
+      type: 'hotel',
+      pageTicket: host.moduleCtrl.getPageTicket(),
+      hotel,
+      room,
+      thumbnailUrl: `${host.staticFolder}/${picture}`,
+      awards: [{ provider: 'Local Star Rating', rating: stars, symbol: '*' }],
+    },
+  });
+}
+
+function showTerms(): void {
+  const { terms } = readState();
+  if (!terms) return;
+  draw(drawTerms({ title: '', lines: [] }));
+  const input = { property: terms.PROPERTY_CODE, room: terms.GDS_ROOM_TYPE };
+  void load<Terms>('terms', input, (answer) => draw(drawTerms(answer)));
+}
+
+const setTitle = (title = '', button?: HeaderButton): void =>
+  raise({ name: 'navigation.updateTitle', arguments: [title, { button }] });
+
+const openFilter = (): void => open('kormex/hotel/filterSort');
+
+const pages: Partial<Record<PageId, () => void>> = {
+  'kormex/search'() {
+    showSearch();
+    void proposeStay();
+  },
+  'kormex/hotel/multi'() {
+    const state = readState();
+    draw(drawList(state, host.staticFolder, texts));
+    setTitle(state.list?.city, { icon: null, action: openFilter, scope: null });
+  },
+  'kormex/hotel/filterSort'() {
+    draw(drawFilter(readState(), texts));
+    setTitle(texts.filter);
+  },
+  'kormex/hotel/single'() {
+    const { list, hotel = 0 } = readState();
+    const opened = list?.hotels[hotel];
+    if (opened) draw(drawHotel(opened, host.staticFolder, texts));
+    setTitle(list?.city);
+  },
+  'kormex/hotel/rateDetails'() {
+    setTitle(texts.conditions);
+    showTerms();
+  },
+};
+
+function onClick({ target }: Event): void {
+  const control = (target as Element).closest<HTMLElement>('[data-city], [data-hotel], [data-room]');
+  const { city, hotel, room } = control?.dataset ?? {};
+  if (city) {
+    keep({ city: cities[Number(city)] });
+    showSearch();
+  } else if (hotel) {
+    keep({ hotel: Number(hotel) });
+    open('kormex/hotel/single');
+  } else if (room) {
+    choose(Number(room));
+  }
+}
+
+function onInput({ target }: Event): void {
+  const { name, value, checked } = target as HTMLInputElement;
+  if (name === 'city') {
+    void suggest(value);
+  } else if (name === 'order') {
+    keep({ order: value as Order });
+  } else if (name === 'isRightOnly') {
+    keep({ isRightOnly: checked });
+  } else if (value) {
+    const { checkOut } = readState();
+    const isTooLate = name === 'checkIn' && checkOut <= value;
+    const next = new Date(Date.parse(value) + dayLength).toISOString().slice(0, 10);
+    keep({ [name]: value, ...(isTooLate && { checkOut: next }) });
+    showSearch();
+  }
+}
+
+/** What the application's pages tell: the button of the search form, and a hotel for another trip. */
+function onEvent({ name }: ModuleEvent): void {
+  if (name === 'kormex.search.hotel.submit') search();
+  if (name === 'summary.addHotel') findStore().value = '';
+}
+
+function listen(body: HTMLElement): void {
+  if (body.dataset.listens) return;
+  body.dataset.listens = 'true';
+  body.addEventListener('click', onClick);
+  body.addEventListener('input', onInput);
+  body.addEventListener('submit', (event) => {
+    event.preventDefault();
+    search();
+  });
+  host.moduleCtrl.addExternalEventManager({ raiseEvent: onEvent });
+  document.head.insertAdjacentHTML('beforeend', `<style>${style}</style>`);
+}
+
+Object.assign(globalThis, {
+  custom: {
+    hotel: {
+      loadShopper(given: Host): void {
+        host = given;
+        texts = readTexts(host.moduleCtrl.getLanguage());
+        listen(document.getElementById('applicationBody') as HTMLElement);
+        pages[host.moduleCtrl.getCurrentLayout()]?.();
+        raise({ name: 'hotelShopper.loaded' });
+      },
+    },
+  },
+  hsp: {
+    servicing: {
+      displayHotelTermsPopUp({ PROPERTY_CODE, GDS_ROOM_TYPE }: HotelTermsRequest): void {
+        keep({ terms: { PROPERTY_CODE, GDS_ROOM_TYPE } });
+        open('kormex/hotel/rateDetails');
+      },
+    },
+  },
+});

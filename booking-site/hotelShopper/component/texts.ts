@@ -1,0 +1,33 @@
+const texts = {
+  checkIn: ['Check-in', 'Arrivée'],
+  checkOut: ['Check-out', 'Départ'],
+  choose: ['Choose', 'Choisir'],
+  city: ['City', 'Ville'],
+  conditions: ['Purchase Conditions', 'Conditions d’achat'],
+  failed: [
+    'The hotels could not be asked for. Please try again.',
+    'Les hôtels n’ont pas pu être demandés. Veuillez réessayer.',
+  ],
+  from: ['from', 'dès'],
+  filter: ['Filter / Sort', 'Filtrer / Trier'],
+  missingCity: ['Choose a city from the list', 'Choisissez une ville dans la liste'],
+  nothing: ['No hotel found', 'Aucun hôtel trouvé'],
+  onlyRight: ['Only within the travel policy', 'Seulement selon la politique voyage'],
+  outOfPolicy: ['Out of policy', 'Hors politique voyage'],
+  price: ['Lowest price first', 'Les moins chers d’abord'],
+  perNight: ['per night', 'par nuit'],
+  soldBy: ['Sold by', 'Vendue par'],
+  sort: ['Sort by', 'Trier par'],
+  starCount: ['stars', 'étoiles'],
+  stars: ['Most stars first', 'Les plus étoilés d’abord'],
+  total: ['in total', 'au total'],
+  wrongDates: ['Check-out must be after check-in', 'Le départ doit suivre l’arrivée'],
+};
+
+export type Texts = Record<keyof typeof texts, string>;
+
+/** In the traveller's language, where the shopper speaks it. */
+export const readTexts = (language: string): Texts =>
+  Object.fromEntries(
+    Object.entries(texts).map(([name, [english, french]]) => [name, language === 'FR' ? french : english]),
+  ) as Texts;
