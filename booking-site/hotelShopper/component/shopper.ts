@@ -141,7 +141,7 @@ const pages: Partial<Record<PageId, () => void>> = {
     const { list, hotel = 0 } = readState();
     const opened = list?.hotels[hotel];
     if (opened) draw(drawHotel(opened, host.staticFolder, texts));
-    setTitle(list?.city);
+    setTitle(opened?.name);
   },
   'kormex/hotel/rateDetails'() {
     setTitle(texts.conditions);
