@@ -57,6 +57,5 @@ export interface HotelGuaranteeState {
   /** The wizard may go on from the hotel step. */
   enableRight?: boolean;
   hotelMOPSelect?: PaymentOption[];
-  [chosenCode: `hotelMOPSelectCode${number}`]: string | undefined;
   otherCCSelect?: HotelCardType[];
 }

@@ -1,8 +1,178 @@
+import { readField } from '#kormex/js/page/readField';
+import type { HotelCardType, PaymentField, PaymentOption } from '#kormex/records/booking/HotelGuaranteeOffer';
+import type { HotelGuarantee } from '#kormex/records/booking/PaymentInput';
 import type { TripFinishCardData, TripFinishStep } from '#kormex/records/booking/TripFinishCardData';
+import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
+import type { FieldRow, FormField } from '../../lib/FieldRow';
+import { describeField, readDetails } from './hotelFields';
 
-/** How each hotel is guaranteed. */
+/** The option of a card that is not in the profile. */
+const otherCard = 'GUAR_HOTEL_1';
+
+/** How each hotel is guaranteed. The wizard goes on once the choice for every hotel is applied. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.HotelMOPCardScript',
-  $fields: {} as { data: TripFinishCardData<'hotel'> & { flowElements: { elementName: TripFinishStep }[] } },
-  $prototype: {},
+  $dependencies: ['vanto.utils.Json'],
+  $fields: {} as {
+    data: TripFinishCardData<'hotel'> & { flowElements: { elementName: TripFinishStep }[] };
+    /** By the position of the hotel, as are the lists below: what is applied, or proposed while its form is open. */
+    guarantees: HotelGuarantee[];
+    /** What the lists of the forms show. */
+    options: PaymentOption[];
+    cardTypes: HotelCardType[];
+  },
+  $prototype: {
+    /** What is there already was applied before the traveller went to another page. */
+    $dataReady(): void {
+      const { checkOutData, dataModel } = this.data;
+      this.guarantees = checkOutData.hotelListMOP ??= this._startGuarantees();
+      this.options = dataModel.hotelMOPSelect = [];
+      this.cardTypes = dataModel.otherCCSelect = [];
+      this.guarantees.forEach(({ value }, index) => {
+        this._showOption(index, value);
+      });
+      dataModel.enableRight = false;
+      this._freeWizard();
+    },
+    _startGuarantees(): HotelGuarantee[] {
+      const guarantees: HotelGuarantee[] = [];
+      this.getHotelData().forEach((_hotel, index) => {
+        const options = this._findOptions(index);
+        const option = options.find(({ code }) => code === this.data.dataModel.selected_hotel_mop) ?? options[0];
+        if (!option) return;
+        guarantees[index] = {
+          value: option.code,
+          type: option.type,
+          isVisible: !this.isConfigured(index),
+          otherCC: {},
+        };
+      });
+      return guarantees;
+    },
+
+    /** Those that are still to be booked. */
+    getHotelData(): SummaryHotel[] {
+      const hotels = this.moduleCtrl.getSummaryData()?.json?.HOTEL ?? [];
+      const open = hotels.filter((hotel) => !hotel.CONFIRMATION_NUMBER);
+      return open.length ? open : hotels;
+    },
+    _findOptions(index: number): PaymentOption[] {
+      return this.data.dataModel.hotelsMopList?.[index]?.paymentOptions ?? [];
+    },
+    _findCardTypes(index: number): HotelCardType[] {
+      const { hotelsMopList, mopDetails } = this.data.dataModel;
+      const provider = String(hotelsMopList?.[index]?.providerId);
+      return mopDetails?.find(({ providerId }) => String(providerId) === provider)?.hotelMopDetails ?? [];
+    },
+    /** The site has arranged the guarantee: there is nothing to choose. */
+    isConfigured(index: number): boolean {
+      return this._findOptions(index)[0]?.code === 'CONFIGURED_FOP';
+    },
+    getCCHotelName(code: string, index: number): string {
+      return this._findOptions(index).find((option) => option.code === code)?.name ?? '';
+    },
+
+    _showOption(index: number, chosen: string): void {
+      const option = this._findOptions(index).find(({ code }) => code === chosen);
+      if (!option) return;
+      const types = this._findCardTypes(index);
+      this.cardTypes[index] = types.find(({ code }) => code === this.guarantees[index].otherCC.CCType) ?? types[0];
+      vanto.utils.Json.setValue(this.options, index, option);
+    },
+
+    describeOptions(index: number): FieldRow {
+      const { config, dataModel } = this.data;
+      const { value } = this.guarantees[index];
+      const options = this._findOptions(index).filter(({ code }) => !dataModel.readonly_hotel_mop || code === value);
+      const list: FormField = {
+        id: `hotelMOPSelect${index}`,
+        name: 'hotelMOPSelect',
+        title: config.cardTitle,
+        options,
+        value,
+        isFixed: dataModel.readonly_hotel_mop,
+        onChange: this.setHotelMOP,
+        argument: index,
+      };
+      return { fields: [list] };
+    },
+    setHotelMOP(_event: unknown, index: number): void {
+      this.guarantees[index].otherCC = {};
+      this._showOption(index, readField(`hotelMOPSelect${index}`));
+      this._refreshScroller();
+    },
+
+    describeFields(index: number): FieldRow[] {
+      const { otherCC: labels } = this.data.label;
+      const { otherCC } = this.guarantees[index];
+      const describe = (field: PaymentField): FieldRow => describeField(field, otherCC, index, labels);
+      const option = this.options[index];
+      if (option.code !== otherCard) return this._findFields(index, option).map(describe);
+      const fields = this.cardTypes[index]?.mopFields ?? [];
+      const asked = fields.filter(({ code }) => code !== 'CC_CONCEALED_ID' && code !== 'CC_COMPANY');
+      return [this._describeCardTypes(index), ...asked.map(describe)];
+    },
+    /** The fields of an option for a kind of card have the labels of that kind. */
+    _findFields(index: number, { cc_type, mopFields }: PaymentOption): PaymentField[] {
+      const labelled = this._findCardTypes(index).find(({ code }) => code === cc_type)?.mopFields;
+      const fields = (mopFields ?? []).map((field) => {
+        const description = labelled?.find(({ code }) => code === field.code)?.description;
+        return labelled ? { ...field, description } : field;
+      });
+      return fields.filter(
+        ({ code, description, dispFinishing }) => code !== 'CC_CONCEALED_ID' && dispFinishing === 'Y' && description,
+      );
+    },
+    _describeCardTypes(index: number): FieldRow {
+      const list: FormField = {
+        id: `otherCCSelect${index}`,
+        name: 'otherCCSelect',
+        options: this._findCardTypes(index).map(({ code, description }) => ({ code, name: description })),
+        value: this.cardTypes[index]?.code,
+        onChange: this.setOtherCCSelect,
+        argument: index,
+      };
+      return { label: this.data.label.otherCC.CCType, fields: [list] };
+    },
+    /** The fields depend on the type; what is typed already moves to those that stay. */
+    setOtherCCSelect(_event: unknown, index: number): void {
+      const type = this._findCardTypes(index).find(({ code }) => code === readField(`otherCCSelect${index}`));
+      if (!type) return;
+      this.guarantees[index].otherCC = readDetails(this._findForm(index));
+      vanto.utils.Json.setValue(this.cardTypes, index, type);
+      this._refreshScroller();
+    },
+
+    _findForm: (index: number): JQuery => jQuery(`#hotelFormCCAndBillingAddr${index}`),
+
+    onApplyHotelMOP(_event: unknown, index: number): void {
+      const form = this._findForm(index);
+      if (form.check([])) {
+        const { code, type } = this.options[index];
+        const otherCC = readDetails(form);
+        if (code === otherCard) otherCC.CCType = this.cardTypes[index]?.code;
+        Object.assign(this.guarantees[index], { value: code, type, otherCC });
+        vanto.utils.Json.setValue(this.guarantees[index], 'isVisible', false);
+        this._freeWizard();
+      }
+      this._refreshScroller();
+    },
+    /** Once no form is open. */
+    _freeWizard(): void {
+      if (this.guarantees.some(({ isVisible }) => isVisible)) return;
+      this.data.dataModel.enableRight = true;
+      jQuery('#rightArrow button').removeClass('disabled');
+      if (this.data.flowElements.length > 2) jQuery('#leftArrow button').removeClass('disabled');
+    },
+
+    openHotelForm(_event: unknown, index: number): void {
+      jQuery('#leftArrow button, #rightArrow button').addClass('disabled');
+      vanto.utils.Json.setValue(this.guarantees[index], 'isVisible', true);
+      this._refreshScroller();
+    },
+
+    _refreshScroller(): void {
+      this.moduleCtrl.raiseEvent('refresh.Iscroller');
+    },
+  },
 });

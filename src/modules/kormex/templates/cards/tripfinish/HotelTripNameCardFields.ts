@@ -1,0 +1,5 @@
+import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
+
+export interface HotelTripNameCardFields {
+  data: Pick<TripFinishCardData, 'config' | 'label'>;
+}

@@ -1,0 +1,77 @@
+import type { PaymentField } from '#kormex/records/booking/HotelGuaranteeOffer';
+import type { GuaranteeCardDetails } from '#kormex/records/booking/PaymentInput';
+import type { EnglishSections } from '#types/generated/texts';
+import { type FieldRow, type FormField, required } from '../../lib/FieldRow';
+import { describeExpiry } from './expiryDate';
+
+type Detail = [
+  key: keyof GuaranteeCardDetails,
+  part: string,
+  autocomplete?: string,
+  inputMode?: FormField['inputMode'],
+];
+
+/** Where the value of a field is kept, by a part of the field's name; and what the phone may fill in. */
+const details: Detail[] = [
+  ['CCExpMonth', 'CCExpMonth'],
+  ['CCExpYear', 'CCExpYear'],
+  ['CCFirstName', 'CARD_HOLDER_FIRST_NAME', 'cc-given-name'],
+  ['CCLastName', 'CARD_HOLDER_LAST_NAME', 'cc-family-name'],
+  ['CCNameOnCard', 'CC_NAME_ON_CARD', 'cc-name'],
+  ['CCNumber', 'CC_NUMBER', 'cc-number', 'numeric'],
+  ['CCDigitCode', 'CCSecurityCode', 'cc-csc', 'numeric'],
+  ['CCType', 'CC_COMPANY'],
+  ['addressCity', 'CITY_NAME', 'billing address-level2'],
+  ['addressName', 'addressName', 'billing name'],
+  ['addressCountry', 'COUNTRY_NAME', 'billing country-name'],
+  ['addressCompanyName', 'addressCompanyName', 'billing organization'],
+  ['addressSt1', 'ADDRESS_FIRSTLINE', 'billing address-line1'],
+  ['addressSt2', 'ADDRESS_SECONDLINE', 'billing address-line2'],
+  ['addressState', 'STATE_PROVINCE', 'billing address-level1'],
+  ['addressZip', 'POSTAL_CODE', 'billing postal-code'],
+];
+
+const findDetail = (name: string): Detail | undefined => details.find(([, part]) => name.includes(part));
+
+/** What is filled in, without empty fields. */
+export function readDetails(form: JQuery): GuaranteeCardDetails {
+  const filled: GuaranteeCardDetails = {};
+  for (const field of form.find<HTMLInputElement | HTMLSelectElement>('input, select').get()) {
+    const [key] = findDetail(field.name) ?? [];
+    if (key && field.value) filled[key] ??= field.value;
+  }
+  return filled;
+}
+
+/** The row of a field that the site asks for. Ids end in the position of the hotel, as several forms can be open. */
+export function describeField(
+  field: PaymentField,
+  kept: GuaranteeCardDetails,
+  position: number,
+  cardLabels: EnglishSections['tripFinish']['label']['otherCC'],
+): FieldRow {
+  const { code, description, value } = field;
+  const isNeeded = field.mandatory === 'Y';
+  const isFixed = field.readOnly === 'Y';
+  const label = `${description ?? ''}${isNeeded ? '*' : ''}`;
+  const checks = isNeeded ? required : undefined;
+  if (code === 'CC_EXP') {
+    const date = value ? { CCExpMonth: value.slice(4), CCExpYear: value.slice(0, 4) } : kept;
+    return { label, fields: describeExpiry(cardLabels, date, { suffix: String(position), checks, isFixed }) };
+  }
+  const isCode = code === 'CC_DIGIT_CODE';
+  const name = isCode ? 'CCSecurityCode' : code;
+  const [key, , autocomplete, inputMode] = findDetail(name) ?? [];
+  const line: FormField = {
+    id: name + position,
+    name,
+    type: isCode ? 'password' : undefined,
+    value: value || (key && kept[key]),
+    maxLength: isCode ? 4 : 50,
+    autocomplete,
+    inputMode,
+    checks: isFixed && !isCode ? undefined : checks,
+    isFixed: isFixed && !isCode,
+  };
+  return { label, fields: [line] };
+}
