@@ -5,6 +5,7 @@ import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import type { ProfileAddress } from '#kormex/records/tripPlan/SummaryTraveller';
 import { useScreen } from '#test/modules/kormex/screen';
 import { texts } from '#test/modules/kormex/texts';
+import { choose } from './choose';
 
 const screen = useScreen();
 
@@ -38,11 +39,6 @@ async function draw(
   return { ...data, drawAgain };
 }
 
-function choose(id: string, value: string): void {
-  const list = document.getElementById(id) as HTMLSelectElement;
-  list.value = value;
-  list.dispatchEvent(new Event('change', { bubbles: true }));
-}
 const readChoice = (id: string): unknown => jQuery(`#${id}`).val();
 
 const cards = [
@@ -193,8 +189,7 @@ test('low-cost flights start with the first card, and with its security code', a
   const { checkOutData } = drawn;
   expect(screen.read('#webfareMOPSelect option')).toEqual(['Credit card 1', 'Second', 'Third', 'Other Credit Card']);
   expect([checkOutData.webfareMOP, isShown('CCSecurityCode')]).toEqual(['CC_1', true]);
-  jQuery('#CCSecurityCode').val('737');
-  document.getElementById('CCSecurityCode')?.dispatchEvent(new Event('change', { bubbles: true }));
+  choose('CCSecurityCode', '737');
   expect(screen.events.at(-1)).toEqual({ name: 'tripFinish.saveData', keyData: ['CCDigitCode', '737'] });
   checkOutData.CCDigitCode = '737';
   choose('webfareMOPSelect', 'CC_2');

@@ -1,0 +1,145 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
+import type { PaymentField, PaymentOption } from '#kormex/records/booking/HotelGuaranteeOffer';
+import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
+import { useScreen } from '#test/modules/kormex/screen';
+import { texts } from '#test/modules/kormex/texts';
+import { choose } from './choose';
+
+const screen = useScreen();
+
+const field = (code: string, changes: Partial<PaymentField> = {}): PaymentField => ({
+  code,
+  description: code.toLowerCase(),
+  mandatory: 'Y',
+  readOnly: 'N',
+  dispFinishing: 'Y',
+  ...changes,
+});
+const types = [
+  {
+    code: 'VI',
+    description: 'Visa',
+    mopFields: [field('CC_NUMBER'), field('CC_EXP'), field('CC_DIGIT_CODE'), field('CC_COMPANY')],
+  },
+  { code: 'DC', description: 'Diners', mopFields: [field('CC_NUMBER'), field('CITY_NAME', { mandatory: 'N' })] },
+];
+const company: PaymentOption = { code: 'CC_1', name: 'Company <card>', type: 'CC' };
+const other: PaymentOption = { code: 'GUAR_HOTEL_1', name: 'Other card', type: 'GUAR' };
+const configured: PaymentOption = { code: 'CONFIGURED_FOP', name: 'Arranged', type: 'CONF' };
+
+let model: TripFinishModel;
+let checkOutData: CheckOutData;
+beforeEach(() => {
+  checkOutData = { frequentFlyerData: [], arrayToSave: {} };
+});
+
+async function draw(...hotels: PaymentOption[][]): Promise<void> {
+  const tripType = { isAir: false, isLowCost: false, isRail: false, isHotel: true };
+  const hotelsMopList = hotels.map((paymentOptions) => ({ providerId: 7, paymentOptions }));
+  model = { tripType, hotelsMopList, mopDetails: [{ providerId: '7', hotelMopDetails: types }], ...model };
+  const HOTEL = hotels.map((_hotel, index) => ({
+    HOTEL: { NAME: `Hotel ${index}` },
+    B_LOCATION: { CITY_NAME: 'Leeds' },
+  }));
+  const booked = { CONFIRMATION_NUMBER: '1', HOTEL: { NAME: 'Booked' }, B_LOCATION: { CITY_NAME: 'Leeds' } };
+  screen.wrapper.getSummaryData = () => ({ json: { HOTEL: [booked, ...HOTEL] } }) as never;
+  await drawAgain();
+}
+async function drawAgain(): Promise<void> {
+  const arrow = (id: string): string => `<div id="${id}"><button class="disabled"></button></div>`;
+  document.body.innerHTML = arrow('leftArrow') + arrow('rightArrow');
+  await screen.showCard('modules.kormex.templates.cards.tripfinish.HotelMOPCard', {
+    type: 'hotel',
+    dataModel: model,
+    label: texts.tripFinish.label,
+    checkOutData,
+    config: { cardTitle: 'Method of payment', cardCollapsed: false },
+    flowElements: [{ elementName: 'air' }, { elementName: 'hotel' }, { elementName: 'others' }],
+  });
+}
+
+const apply = (hotel: number): void => screen.tap(`#hotelFormCCAndBillingAddr${hotel} + button`);
+const isInert = (id: string): boolean => !!document.querySelector(`#${id} .disabled`);
+const listFields = (hotel: number): string[] =>
+  [...document.querySelectorAll<HTMLInputElement>(`#hotelFormCCAndBillingAddr${hotel} :is(input, select)`)].map(
+    ({ name }) => name,
+  );
+
+test('the wizard waits until every hotel is applied, and again while one is open', async () => {
+  model = { selected_hotel_mop: 'CC_1' } as TripFinishModel;
+  await draw([other, company], [other], [configured]);
+  expect(screen.read('.hotelName')).toEqual(['Hotel 0', 'Hotel 1', 'Hotel 2']);
+  expect(screen.read('.defSelectedCard')).toEqual(['Arranged']);
+  expect(screen.read('select[name=hotelMOPSelect] option:checked')).toEqual(['Company <card>', 'Other card']);
+  apply(0);
+  expect([isInert('rightArrow'), model.enableRight]).toEqual([true, false]);
+  choose('otherCCSelect1', 'DC');
+  apply(1);
+  expect(screen.read('.tooltip-error')).toEqual(['This field is mandatory. (350004)']);
+  choose('CC_NUMBER1', '30569309025904');
+  apply(1);
+  expect([isInert('leftArrow'), isInert('rightArrow'), model.enableRight]).toEqual([false, false, true]);
+  screen.tap('.def0');
+  expect([isInert('leftArrow'), isInert('rightArrow')]).toEqual([true, true]);
+  apply(0);
+  expect([isInert('leftArrow'), isInert('rightArrow')]).toEqual([false, false]);
+  expect(checkOutData.hotelListMOP).toMatchObject([
+    { value: 'CC_1', type: 'CC', otherCC: {} },
+    { value: 'GUAR_HOTEL_1', type: 'GUAR', otherCC: { CCType: 'DC', CCNumber: '30569309025904' } },
+    { value: 'CONFIGURED_FOP', type: 'CONF', otherCC: {} },
+  ]);
+});
+
+test('the fields depend on the type of the card, which each hotel has for itself', async () => {
+  model = {} as TripFinishModel;
+  await draw([other], [other]);
+  const visa = ['otherCCSelect', 'CC_NUMBER', 'CCExpMonth', 'CCExpYear', 'CCSecurityCode'];
+  expect([listFields(0), listFields(1)]).toEqual([visa, visa]);
+  choose('CC_NUMBER0', '4111111111111111');
+  choose('otherCCSelect0', 'DC');
+  expect([listFields(0), listFields(1)]).toEqual([['otherCCSelect', 'CC_NUMBER', 'CITY_NAME'], visa]);
+  expect(jQuery('#CC_NUMBER0').val()).toBe('4111111111111111');
+  choose('CITY_NAME0', 'Leeds');
+  apply(0);
+  screen.tap('.def0');
+  expect(jQuery('#hotelFormCCAndBillingAddr0').serializeObject()).toEqual({
+    otherCCSelect: 'DC',
+    CC_NUMBER: '4111111111111111',
+    CITY_NAME: 'Leeds',
+  });
+  choose('CITY_NAME0', '');
+  apply(0);
+  expect(checkOutData.hotelListMOP?.[0].otherCC).toEqual({ CCType: 'DC', CCNumber: '4111111111111111' });
+});
+
+test('what is applied stays so when the form is drawn again', async () => {
+  model = {} as TripFinishModel;
+  await draw([company, other]);
+  choose('hotelMOPSelect0', 'GUAR_HOTEL_1');
+  choose('otherCCSelect0', 'DC');
+  choose('CC_NUMBER0', '30569309025904');
+  apply(0);
+  await drawAgain();
+  expect([screen.read('.defSelectedCard'), model.enableRight]).toEqual([['Other card'], true]);
+  screen.tap('.def0');
+  expect([jQuery('#otherCCSelect0').val(), jQuery('#CC_NUMBER0').val()]).toEqual(['DC', '30569309025904']);
+});
+
+test('an option asks for what the site wants to see, with the labels of its kind of card', async () => {
+  model = { readonly_hotel_mop: true } as TripFinishModel;
+  const year = new Date().getFullYear() + 2;
+  const mopFields = [
+    field('CC_CONCEALED_ID'),
+    field('CC_EXP', { value: `${year}09`, readOnly: 'Y' }),
+    field('CC_NUMBER', { description: 'Number <1>', value: '4111', readOnly: 'Y' }),
+    field('CC_DIGIT_CODE', { dispFinishing: 'N' }),
+    field('POSTAL_CODE'),
+  ];
+  await draw([{ ...company, mopFields }, other], [{ ...company, cc_type: 'VI', mopFields }]);
+  expect(screen.read('#hotelMOPSelect0 option')).toEqual(['Company <card>']);
+  expect(screen.read('#hotelFormCCAndBillingAddr0 label')).toEqual(['cc_exp*', 'Number <1>*', 'postal_code*']);
+  expect(screen.read('#hotelFormCCAndBillingAddr1 label')).toEqual(['cc_exp*', 'cc_number*']);
+  expect([jQuery('#CCExpMonth0').val(), jQuery('#CCExpYear0').val()]).toEqual(['09', String(year)]);
+  expect([jQuery('#CCExpMonth0').prop('disabled'), jQuery('#CC_NUMBER0').prop('readOnly')]).toEqual([true, true]);
+});
