@@ -34,10 +34,10 @@ beforeEach(() => {
   checkOutData = { frequentFlyerData: [], arrayToSave: {} };
 });
 
-async function draw(...hotels: PaymentOption[][]): Promise<void> {
+async function draw(changes: Partial<TripFinishModel>, ...hotels: PaymentOption[][]): Promise<void> {
   const tripType = { isAir: false, isLowCost: false, isRail: false, isHotel: true };
   const hotelsMopList = hotels.map((paymentOptions) => ({ providerId: 7, paymentOptions }));
-  model = { tripType, hotelsMopList, mopDetails: [{ providerId: '7', hotelMopDetails: types }], ...model };
+  model = { tripType, hotelsMopList, mopDetails: [{ providerId: '7', hotelMopDetails: types }], ...changes };
   const HOTEL = hotels.map((_hotel, index) => ({
     HOTEL: { NAME: `Hotel ${index}` },
     B_LOCATION: { CITY_NAME: 'Leeds' },
@@ -67,8 +67,7 @@ const listFields = (hotel: number): string[] =>
   );
 
 test('the wizard waits until every hotel is applied, and again while one is open', async () => {
-  model = { selected_hotel_mop: 'CC_1' } as TripFinishModel;
-  await draw([other, company], [other], [configured]);
+  await draw({ selected_hotel_mop: 'CC_1' }, [other, company], [other], [configured]);
   expect(screen.read('.hotelName')).toEqual(['Hotel 0', 'Hotel 1', 'Hotel 2']);
   expect(screen.read('.defSelectedCard')).toEqual(['Arranged']);
   expect(screen.read('select[name=hotelMOPSelect] option:checked')).toEqual(['Company <card>', 'Other card']);
@@ -92,8 +91,7 @@ test('the wizard waits until every hotel is applied, and again while one is open
 });
 
 test('the fields depend on the type of the card, which each hotel has for itself', async () => {
-  model = {} as TripFinishModel;
-  await draw([other], [other]);
+  await draw({}, [other], [other]);
   const visa = ['otherCCSelect', 'CC_NUMBER', 'CCExpMonth', 'CCExpYear', 'CCSecurityCode'];
   expect([listFields(0), listFields(1)]).toEqual([visa, visa]);
   choose('CC_NUMBER0', '4111111111111111');
@@ -114,8 +112,7 @@ test('the fields depend on the type of the card, which each hotel has for itself
 });
 
 test('what is applied stays so when the form is drawn again', async () => {
-  model = {} as TripFinishModel;
-  await draw([company, other]);
+  await draw({}, [company, other]);
   choose('hotelMOPSelect0', 'GUAR_HOTEL_1');
   choose('otherCCSelect0', 'DC');
   choose('CC_NUMBER0', '30569309025904');
@@ -127,7 +124,6 @@ test('what is applied stays so when the form is drawn again', async () => {
 });
 
 test('an option asks for what the site wants to see, with the labels of its kind of card', async () => {
-  model = { readonly_hotel_mop: true } as TripFinishModel;
   const year = new Date().getFullYear() + 2;
   const mopFields = [
     field('CC_CONCEALED_ID'),
@@ -136,7 +132,11 @@ test('an option asks for what the site wants to see, with the labels of its kind
     field('CC_DIGIT_CODE', { dispFinishing: 'N' }),
     field('POSTAL_CODE'),
   ];
-  await draw([{ ...company, mopFields }, other], [{ ...company, cc_type: 'VI', mopFields }]);
+  await draw(
+    { readonly_hotel_mop: true },
+    [{ ...company, mopFields }, other],
+    [{ ...company, cc_type: 'VI', mopFields }],
+  );
   expect(screen.read('#hotelMOPSelect0 option')).toEqual(['Company <card>']);
   expect(screen.read('#hotelFormCCAndBillingAddr0 label')).toEqual(['cc_exp*', 'Number <1>*', 'postal_code*']);
   expect(screen.read('#hotelFormCCAndBillingAddr1 label')).toEqual(['cc_exp*', 'cc_number*']);
