@@ -5,12 +5,13 @@ import type { FilledField } from '#kormex/records/booking/TravellerInput';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import type { TripProducts } from '#kormex/records/booking/TripProducts';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
+import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { customFields } from './data/customFields';
 import type { FinishScene } from './data/finishScenes';
 import { noHotelReasons } from './data/noHotelReasons';
 import { projects } from './data/projects';
-import { type Cell, choosePrices, describeSearch, findCell, searchReturns } from './shopping';
+import { type Cell, chooseHotel, choosePrices, describeSearch, findCell, searchReturns } from './shopping';
 import type { Visitor } from './Visitor';
 
 export const isInPolicy = ({ price }: Cell): boolean => price.inPolicy;
@@ -26,7 +27,7 @@ export function planTrip(visitor: Visitor, search: SearchInput, out = isInPolicy
   return visitor.ask('summary', { ...request, pageTicket: plan.pageTicket, justification });
 }
 
-type Wish = FinishScene['out'];
+type Wish = NonNullable<FinishScene['out']>;
 
 const isWished =
   ({ sold, company, program, outOfPolicy = false }: Wish) =>
@@ -37,12 +38,18 @@ const isWished =
     (price.listSpecialProgram?.[0]?.code ?? '') === (program ?? '');
 
 /** Chooses the trip of a scene. */
-export function planScene(visitor: Visitor, { type = 'AIR', from, to, out, back = out }: FinishScene): TripPlanAnswer {
+export function planScene(visitor: Visitor, scene: FinishScene): TripPlanAnswer {
+  const { type = 'AIR', from, to, out, back = out, hotel } = scene;
+  if (!out) return chooseHotel(visitor, to);
   const search = describeSearch(from, to, { searchType: type, timeWindow: '12' });
-  return planTrip(visitor, search, isWished(out), isWished(back));
+  const plan = planTrip(visitor, search, isWished(out), isWished(back ?? out));
+  if (!hotel) return plan;
+  visitor.ask('initTripSummary', {});
+  return chooseHotel(visitor, to);
 }
 
-function listProducts({ boundTrips }: TripPlanAnswer): TripProducts {
+function listProducts({ boundTrips, json }: TripPlanAnswer): TripProducts {
+  const { HOTEL: hotels = [] }: SummaryJson = JSON.parse(json ?? '{}');
   const ways = (boundTrips ?? []).flatMap(({ boundItineraryList }) => boundItineraryList);
   const flights = ways.filter(({ productType }) => productType === 'AIR');
   const isLowCost = flights.map(({ webfare, ticketLessAccess }) => webfare || ticketLessAccess);
@@ -50,7 +57,7 @@ function listProducts({ boundTrips }: TripPlanAnswer): TripProducts {
     isAir: isLowCost.includes(false),
     isLowCost: isLowCost.includes(true),
     isRail: ways.some(({ productType }) => productType === 'RAIL'),
-    isHotel: false,
+    isHotel: hotels.some((hotel) => !hotel.CONFIRMATION_NUMBER),
   };
 }
 
@@ -60,10 +67,11 @@ const readParameter = ({ site, traveller }: Visitor, name: string): unknown => s
 export function startFinish(visitor: Visitor, plan: TripPlanAnswer): TripFinishModel {
   const tripType = listProducts(plan);
   const model = visitor.ask('tripFinish', { pageTicket: plan.pageTicket, tripType });
-  const asked = readParameter(visitor, 'SITE_ENABLE_PROJECT_CODE');
-  if (asked === 'FALSE') return { ...model, tripType };
-  const [{ code: projectCode, activities }] = projects;
-  const activity = asked === 'ACTIVITY' ? { activityCode: Object.keys(activities)[0] } : {};
+  const [project] = projects[visitor.traveller.site] ?? [];
+  if (!project) return { ...model, tripType };
+  const { code: projectCode, activities } = project;
+  const [activityCode] = Object.keys(activities);
+  const activity = activityCode ? { activityCode } : {};
   return { ...visitor.ask('engagementCodesFlow', { projectCode, ...activity, tripType }), tripType };
 }
 
@@ -96,6 +104,16 @@ function chooseAir({ tripType, ...model }: TripFinishModel): Partial<CheckoutReq
   };
 }
 
+/** The first option of each hotel; a known card may need its security code. */
+const chooseGuarantees = ({ hotelsMopList }: TripFinishModel): Partial<CheckoutRequest> => ({
+  hotelMOP: '',
+  hotelCount: hotelsMopList?.length,
+  hotelList: hotelsMopList?.map(({ paymentOptions }) => {
+    const [{ code, type }] = paymentOptions ?? [];
+    return { value: code, type, otherCC: { CCDigitCode: '737' } };
+  }),
+});
+
 function chooseRail(model: TripFinishModel): Partial<CheckoutRequest> {
   const { rail_mod, RTICMODValueList, SNCFRTICFoidList, default_delivery_document: type } = model;
   const railMOD = model.selected_rail_mod ?? rail_mod?.[0].code;
@@ -126,6 +144,7 @@ export function describeCheckout(model: TripFinishModel, changes: Partial<Checko
     RTKLConfirmDocument: {},
     ...chooseAir(model),
     ...(tripType.isRail && chooseRail(model)),
+    ...(tripType.isHotel && chooseGuarantees(model)),
     approver: travel_approver?.[0],
     CustomFields: fillFields('CUSTOM_FIELD', model.customList),
     ProviderCustomFields: fillFields('PROVIDER_CUSTOM_FIELD', model.providerCustomList),

@@ -40,7 +40,7 @@ function makeOffer(id: string, journeys: Leg[][], amount: number, taxes = 0): Of
     const fare = { family, amount: share(amount, index), taxes: share(taxes, index), inPolicy: true, program: null };
     return { option: { id: index, type, journey, fares: [fare] }, fare };
   });
-  return { id, bounds };
+  return { id, bounds, isBooked: true };
 }
 
 function makeStays({ hotels: stays = [], recordLocator, currency }: BookedTrip, start: number): PlannedStay[] {

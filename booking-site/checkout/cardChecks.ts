@@ -26,12 +26,16 @@ export function checkSecurityCode(given: string | undefined): void {
   if (!/^\d{3,4}$/.test(given)) throw new Refusal(350011, code);
 }
 
+export function checkCardNumber(given: string): void {
+  if (!isCardNumber(given)) throw new Refusal(350011, number);
+}
+
 /** A card that the traveller has typed in. Its number is neither kept nor quoted. */
 export function checkCard(card: OtherCard | undefined, types: CardType[] | null | undefined): void {
   if (!card) throw new Refusal(350004, number);
   const isOffered = types?.some((type) => type.code === card.CCType);
   demand(isOffered, 'CCType must be one that tripFinish has offered');
-  if (!isCardNumber(card.CCNumber)) throw new Refusal(350011, number);
+  checkCardNumber(card.CCNumber);
   checkExpiry(card.CCExpYear, card.CCExpMonth);
   if (card.addressType !== 'AIR_1') return;
   const { addressName, addressSt1, addressZip, addressCity, addressCountry } = card;

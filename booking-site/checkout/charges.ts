@@ -10,7 +10,7 @@ import type { Basket } from '../Sessions';
 import type { TravellerCall } from '../Topic';
 import type { CheckoutInput } from './input';
 import { findLuggageOffer, nameBoarding } from './luggage';
-import { isTicketed, isTicketless, isWebFare } from './products';
+import { findAdded, isOnPass, isTicketed, isTicketless, isWebFare } from './products';
 
 interface BoughtBag {
   name: Wording;
@@ -64,17 +64,19 @@ export function findCharges(
 }
 
 /** Web fares are booked as they are sold. */
-export const groupWebFares = ({ offers }: Basket): Choice[][] =>
-  offers.map(({ bounds }) => bounds.filter(isWebFare)).filter(({ length }) => length > 0);
+export const groupWebFares = (basket: Basket): Choice[][] =>
+  findAdded(basket)
+    .offers.map(({ bounds }) => bounds.filter(isWebFare))
+    .filter(({ length }) => length > 0);
 
 const isCard = (payment: string | undefined): boolean => !['ACC', 'CON', 'INV'].includes(payment ?? 'ACC');
 
 /** What the airline takes for payment with a card, in whole units of the traveller's currency. */
 export function findCardFee(basket: Basket, airMOP: string | undefined, { site, traveller }: TravellerCall): number {
-  const bounds = listBounds(basket);
+  const bounds = listBounds(findAdded(basket));
   const isCharged = site.parameters[traveller.site].SITE_OB_FEE_ACTIVATION === 'TRUE' && !bounds.some(isTicketless);
   if (!isCharged || !isCard(airMOP)) return 0;
-  const tickets = bounds.filter(isTicketed);
+  const tickets = bounds.filter((choice) => isTicketed(choice) && !isOnPass(choice));
   const fees = tickets.map(({ option }) => cardFees[option.journey[0].company] ?? 0);
   return Math.round(convert(Math.max(0, ...fees), 'EUR', describeBuyer(traveller).currency));
 }
@@ -82,7 +84,7 @@ export function findCardFee(basket: Basket, airMOP: string | undefined, { site, 
 /** All that a trip costs beside its fares and bags. */
 export function addCharges(basket: Basket, input: CheckoutInput, call: TravellerCall): number {
   const { currency } = describeBuyer(call.traveller);
-  const webFares = listBounds(basket).filter(isWebFare);
+  const webFares = groupWebFares(basket).flat();
   const charges = groupWebFares(basket).flatMap((own) => findCharges(input, webFares, own, currency));
   const others = charges.filter(({ type }) => type !== 'BAG').reduce((sum, { amount }) => sum + amount, 0);
   return round(others + findCardFee(basket, input.airMOP, call));

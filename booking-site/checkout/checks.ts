@@ -4,9 +4,12 @@ import type { TripProducts } from '#kormex/records/booking/TripProducts';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { Wording } from '../language';
 import { Refusal } from '../Refusal';
+import type { Basket } from '../Sessions';
 import { demand } from '../Violation';
 import { checkCard, checkSecurityCode } from './cardChecks';
+import { checkGuarantees } from './guaranteeChecks';
 import type { CheckoutInput } from './input';
+import { findAdded, listProducts } from './products';
 import { checkRailDelivery } from './railChecks';
 
 const payment: Wording = ['Method of payment', 'Moyen de paiement'];
@@ -88,19 +91,26 @@ function checkApprover({ action, approver }: CheckoutInput, { travel_approver, i
   if (right === 'APPROVAL') checkChoice('approver', ['Travel approver', 'Approbateur'], approver?.user_id, approvers);
 }
 
-export function checkProducts(asked: TripProducts, products: TripProducts): void {
-  for (const name of ['isAir', 'isLowCost', 'isRail', 'isHotel'] as const)
+export function checkProducts(asked: TripProducts, basket: Basket): void {
+  const products = listProducts(basket);
+  for (const name of ['isAir', 'isLowCost', 'isRail'] as const)
     demand(asked[name] === products[name], `tripType.${name} must be ${products[name]}`);
+  // After the project codes, the phone counts the booked hotels too
+  const isHotelRight = asked.isHotel ? basket.stays.length > 0 : !products.isHotel;
+  demand(isHotelRight, `tripType.isHotel must be ${products.isHotel}`);
 }
 
-/** Whether all that a trip needs has been chosen from what was offered for it. */
-export function checkCheckout(input: CheckoutInput, offer: TripFinishAnswer, products: TripProducts): void {
-  // Without tickets, the phone names the flights as low-cost ones alone
-  checkProducts(input.tripType, { ...products, isAir: products.isAir && !offer.TLATicketless });
-  demand(input.isLowCost === products.isLowCost, `isLowCost must be ${products.isLowCost}`);
-  if (products.isAir) checkAir(input, offer);
-  if (products.isLowCost) checkLowCost(input, offer);
-  if (offer.TLATicketless && !offer.displayWebfare && !products.isAir) checkAirDelivery(input, offer);
-  if (products.isRail) checkRail(input, offer);
+/** Whether all that a trip needs has been chosen from what was offered for it. What is booked already needs nothing. */
+export function checkCheckout(input: CheckoutInput, offer: TripFinishAnswer, basket: Basket): void {
+  // With flights without a ticket, the phone names all flights as low-cost ones
+  const isAir = offer.TLATicketless ? listProducts(basket).isAir : input.tripType.isAir;
+  checkProducts({ ...input.tripType, isAir }, basket);
+  demand(input.isLowCost === input.tripType.isLowCost, 'isLowCost must be that of tripType');
+  const added = listProducts(findAdded(basket));
+  if (added.isAir) checkAir(input, offer);
+  if (added.isLowCost) checkLowCost(input, offer);
+  if (offer.TLATicketless && !offer.displayWebfare && !added.isAir) checkAirDelivery(input, offer);
+  if (added.isRail) checkRail(input, offer);
+  checkGuarantees(input, offer);
   checkApprover(input, offer);
 }

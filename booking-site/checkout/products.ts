@@ -20,12 +20,20 @@ export const isTicketed = (choice: Choice): boolean => !isTrain(choice) && !isLo
 /** The pass pays for it. */
 export const isOnPass = ({ fare }: Choice): boolean => fare.program === 'TPC';
 
+/** What is not booked yet; that is all unless a booked trip is being changed. */
+export const findAdded = (basket: Basket): Basket => ({
+  ...basket,
+  offers: basket.offers.filter(({ isBooked }) => !isBooked),
+  stays: basket.stays.filter(({ confirmationNumber }) => !confirmationNumber),
+});
+
+/** As the phone reads them from the plan: of the hotels only the added ones count. */
 export function listProducts(basket: Basket): TripProducts {
   const bounds = listBounds(basket);
   return {
     isAir: bounds.some(isTicketed),
     isLowCost: bounds.some(isLowCost),
     isRail: bounds.some(isTrain),
-    isHotel: false,
+    isHotel: findAdded(basket).stays.length > 0,
   };
 }

@@ -16,9 +16,12 @@ export interface FinishScene {
   type?: SearchInput['searchType'];
   from: string;
   to: string;
-  out: Wish;
+  /** Null for a hotel alone. */
+  out: Wish | null;
   /** As the way out, if it is not told. */
   back?: Wish;
+  /** With one in the city where it leads. */
+  hotel?: true;
   /** What the last form before the booking shows there and not in an ordinary trip. */
   shows: string;
 }
@@ -67,9 +70,17 @@ export const finishScenes = {
     ...{ traveller: 'AWHITFIELD', type: 'RAIL', from: 'SESTO', to: 'SEGOT', out: { sold: 'RAIL' } },
     shows: 'a ticket by mail or phone with the forms of SJ',
   },
+  hotel: {
+    ...{ traveller: 'AWHITFIELD', from: 'LHR', to: 'AMS', out: null },
+    shows: 'the guarantee, with more fields for another card, by its type',
+  },
+  flightAndHotel: {
+    ...{ traveller: 'AWHITFIELD', from: 'LHR', to: 'MUC', out: { sold: 'AIR' }, hotel: true },
+    shows: 'three steps',
+  },
   strictFlight: {
-    ...{ traveller: 'EBRANDT', from: 'AMS', to: 'JFK', out: { sold: 'AIR' } },
-    shows: 'open payment, a delivery and a document for each way, own fields, a choice of approvers',
+    ...{ traveller: 'EBRANDT', from: 'AMS', to: 'JFK', out: { sold: 'AIR', company: 'KL' } },
+    shows: 'open payment with a card fee, a delivery and a document for each way, own fields, a choice of approvers',
   },
   strictWebFare: {
     ...{ traveller: 'EBRANDT', from: 'AMS', to: 'LGW', out: { sold: 'WEB_FARE', company: 'U2' } },

@@ -142,6 +142,8 @@ export const sites: Record<SiteCode, SiteParameters> = {
   /** Sells flight, hotel and car in one. */
   ORINPACK: {
     ...common,
+    SITE_MOB_FDISPLAY_SVBOOK: true,
+    SITE_ENABLE_PROJECT_CODE: 'NO_ACTIVITY',
     SITE_MAIL_FROM: 'trips@orinda.example.com',
     // Leaves the statement to the operator of the sites
     privacyStatementInfo: { LANG_PRIVACY_STAT: 'Privacy' },

@@ -30,4 +30,6 @@ export interface Choice {
 export interface Offer {
   id: string;
   bounds: Choice[];
+  /** Belongs to a booked trip that is being changed. */
+  isBooked?: true;
 }

@@ -2,6 +2,7 @@ import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { FareFamilySegments, PlanElement, PlanTotal, SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { SummaryTraveller } from '#kormex/records/tripPlan/SummaryTraveller';
 import { findTotal, listBounds } from '../basket';
+import { findAdded, listProducts } from '../checkout/products';
 import type { Traveller } from '../data/travellers';
 import { translate, type Wording } from '../language';
 import { type Buyer, describeBuyer } from '../offers/Buyer';
@@ -66,6 +67,7 @@ export function writeDocument(basket: Basket, call: TravellerCall): SummaryJson 
   const bounds = listBounds(basket);
   const { traveller, site, language, booking } = call;
   const { trip } = basket;
+  const added = listProducts(findAdded(basket));
   const tripReason = booking.search?.tripReason ?? trip?.reason?.code ?? '';
   const buyer = describeBuyer(traveller);
   const flights = bounds.filter(({ option }) => option.type !== 'RAIL');
@@ -94,6 +96,12 @@ export function writeDocument(basket: Basket, call: TravellerCall): SummaryJson 
       },
     ],
     ...(trip && { REC_LOC: trip.recordLocator }),
+    // What is booked is paid already
+    ...(trip && {
+      BOOL_DISPLAY_AIR_MOP: added.isAir,
+      BOOL_DISPLAY_RAIL_MOP: added.isRail,
+      BOOL_DISPLAY_WEBFARE_MOP: added.isLowCost,
+    }),
     DANGEROUS_GOODS_MESSAGE: flights.length > 0 ? translate(dangerousGoods, language) : null,
     // The United States want to know more of a passenger
     BOOL_TSA_PANEL_DISP_1: flights.some(isInStates),

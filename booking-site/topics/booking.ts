@@ -1,12 +1,12 @@
 import * as v from 'valibot';
 import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
 import { listBounds } from '../basket';
+import { bookBasket } from '../checkout/bookBasket';
 import { findCardFee } from '../checkout/charges';
 import { checkCheckout, checkProducts } from '../checkout/checks';
 import { checkFields } from '../checkout/fieldChecks';
 import { type CheckoutInput, checkoutInput, tripType } from '../checkout/input';
-import { makeTrips } from '../checkout/makeTrips';
-import { isTrain, listProducts } from '../checkout/products';
+import { findAdded, isTrain } from '../checkout/products';
 import { noHotelReasons } from '../data/noHotelReasons';
 import { projects } from '../data/projects';
 import { filledText } from '../fields';
@@ -32,7 +32,7 @@ const tripFinish = defineAction('tripFinish', {
   booking: 'step',
   run(input, call) {
     const basket = findBasket(call.booking);
-    checkProducts(input.tripType, listProducts(basket));
+    checkProducts(input.tripType, basket);
     call.booking.project = null;
     return writeTripFinish(basket, call);
   },
@@ -45,9 +45,10 @@ const asksProject = ({ site, traveller }: TravellerCall): unknown =>
 const engagementCodesFlow = defineAction('engagementCodesFlow', {
   input: v.strictObject({ projectCode: filledText, activityCode: v.optional(filledText), tripType }),
   booking: 'step',
-  run({ projectCode, activityCode = '' }, call) {
+  run({ projectCode, activityCode = '', tripType: asked }, call) {
     const basket = findBasket(call.booking);
-    const project = projects.find(({ code }) => code === projectCode);
+    checkProducts(asked, basket);
+    const project = projects[call.traveller.site]?.find(({ code }) => code === projectCode);
     demand(project, 'projectCode must be one that the site has listed');
     const hasActivity = activityCode in project.activities;
     demand(hasActivity || asksProject(call) !== 'ACTIVITY', 'activityCode must be one of the project');
@@ -63,11 +64,11 @@ function checkInput(input: CheckoutInput, call: TravellerCall): Basket {
   const offer: TripFinishAnswer = writeTripFinish(basket, call);
   const needsProject = ['ACTIVITY', 'NO_ACTIVITY'].includes(String(asksProject(call)));
   demand(booking.project || !needsProject, 'the trip needs a project code');
-  checkCheckout(input, offer, listProducts(basket));
+  checkCheckout(input, offer, basket);
   const { company, airline } = findFields(traveller);
   checkFields('CUSTOM_FIELD', company, input.CustomFields);
-  const hasFlights = !listBounds(basket).every(isTrain);
-  checkFields('PROVIDER_CUSTOM_FIELD', hasFlights ? airline : [], input.ProviderCustomFields);
+  const hasNewFlights = !listBounds(findAdded(basket)).every(isTrain);
+  checkFields('PROVIDER_CUSTOM_FIELD', hasNewFlights ? airline : [], input.ProviderCustomFields);
   return basket;
 }
 
@@ -77,7 +78,7 @@ const day = 86_400_000;
 function asksForHotel(basket: Basket, { site, traveller }: TravellerCall): boolean {
   const days = listBounds(basket).map(({ option }) => Math.floor(option.journey[0].departure.clock / day));
   const isAway = Math.max(...days) > Math.min(...days);
-  return isAway && site.parameters[traveller.site].SITE_JUSTIFY_NOHOTEL === 'Y' && !listProducts(basket).isHotel;
+  return isAway && site.parameters[traveller.site].SITE_JUSTIFY_NOHOTEL === 'Y' && basket.stays.length === 0;
 }
 
 function checkNoHotelReason({ justification }: CheckoutInput, { traveller }: TravellerCall): void {
@@ -136,10 +137,10 @@ const checkout = defineAction('checkout', {
   run(input, call) {
     const basket = checkInput(input, call);
     if (asksForHotel(basket, call)) checkNoHotelReason(input, call);
+    demand(!!input.isModificationFlow === !!basket.trip, 'isModificationFlow belongs to the change of a booked trip');
     const isFeeAccepted = input.isObFeesFlowDone || input.isModificationFlow;
     demand(isFeeAccepted || findCardFee(basket, input.airMOP, call) === 0, 'the traveller must accept the card fee');
-    const trips = makeTrips(basket, input, call);
-    call.site.trips.push(...trips);
+    const trips = bookBasket(basket, input, call);
     call.booking.basket = null;
     return writeConfirmation(trips, call);
   },

@@ -9,9 +9,11 @@ import { demand } from '../Violation';
 const getProjectCodes = defineAction('getProjectCodes', {
   input: v.strictObject({ input: filledText }),
   booking: 'look',
-  run({ input }) {
+  run({ input }, { traveller }) {
     const text = input.toLowerCase();
-    const found = projects.filter(({ code, description }) => `${code} ${description}`.toLowerCase().includes(text));
+    const found = (projects[traveller.site] ?? []).filter(({ code, description }) =>
+      `${code} ${description}`.toLowerCase().includes(text),
+    );
     return { engagementCodes: found.map(({ code, description }) => ({ label: code, value: code, description })) };
   },
 });
@@ -19,8 +21,8 @@ const getProjectCodes = defineAction('getProjectCodes', {
 const getActivityCodes = defineAction('getActivityCodes', {
   input: v.strictObject({ input: filledText }),
   booking: 'look',
-  run({ input }) {
-    const project = projects.find(({ code }) => code === input);
+  run({ input }, { traveller }) {
+    const project = projects[traveller.site]?.find(({ code }) => code === input);
     demand(project, 'input must be a project code');
     return {
       activityCodes: Object.entries(project.activities).map(([label, description]) => ({ label, description })),

@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { AnswerModel } from '#kormex/controller/server/answers';
+import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
+import type { GuaranteeCardDetails, OtherCard } from '#kormex/records/booking/PaymentInput';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import { type FinishScene, finishScenes } from '#site/data/finishScenes';
 import { findTraveller } from '#site/data/travellers';
 import { bookTrip, confirmTrip, describeCheckout, planScene, planTrip, startFinish } from '#site/finishing';
-import { describeSearch } from '#site/shopping';
+import { chooseHotel, describeSearch } from '#site/shopping';
 import type { Site } from '#site/site';
 import { Visitor } from '#site/Visitor';
 import { createTestSite } from './testSite';
@@ -53,6 +55,8 @@ const known: Record<keyof typeof finishScenes, Partial<TripFinishModel>> = {
   ticketless: { displayWebfare: false, TLATicketless: true, ticketLess: true },
   frenchTrain: { railProvider: 'SNCF', selected_rail_mod: 'RTIC', FFNList: [expect.anything()] },
   swedishTrain: { railProvider: 'SJ', selected_rail_mod: null },
+  hotel: { hotelsMopList: [expect.anything()], selected_hotel_mop: 'CC_1' },
+  flightAndHotel: { hotelsMopList: [expect.anything()], selected_air_mop: 'CC_1' },
   strictFlight: { selected_air_mop: null, selected_air_mod_2: 'ETCKT', FOID_enabled: true },
   strictWebFare: { webfareInfo: expect.objectContaining({ maxBags: 3, prioBoardingSupported: true }) },
   strictTrain: { default_delivery_document_read_only: true, infos: [expect.objectContaining({ code: '66110' })] },
@@ -76,6 +80,141 @@ test.each(Object.keys(finishScenes) as (keyof typeof finishScenes)[])(
     expect(tripStatus.code).toBe(model.travel_approver?.length && !model.infos?.length ? 'A' : 'Q');
   },
 );
+
+const startScene = (name: keyof typeof finishScenes): { visitor: Visitor; model: TripFinishModel } => {
+  const visitor = logIn(finishScenes[name].traveller);
+  return { visitor, model: startFinish(visitor, planScene(visitor, finishScenes[name])) };
+};
+
+const card: OtherCard = {
+  ...{ CCType: 'VI', CCNumber: '4111111111111111', CCExpMonth: '03', CCExpYear: '2029', CCName: 'A Whitfield' },
+  addressType: 'USER_1',
+};
+/** Another card than those of the profile. */
+const other = (changes: Partial<OtherCard> = {}): Partial<CheckoutRequest> => ({
+  airMOP: 'AIR_1',
+  otherCreditCard: { ...card, ...changes },
+});
+const nordic = (code: string): Partial<CheckoutRequest> => ({ RTKLDocument: { name: 'MP', code } });
+const costs = (code: string): Partial<CheckoutRequest> => ({
+  CustomFields: [
+    { name: 'CUSTOM_FIELD_VALUE_3_1', code },
+    { name: 'CUSTOM_FIELD_VALUE_4_1', code: 'OWN' },
+  ],
+});
+const guarantee = (more: GuaranteeCardDetails): Partial<CheckoutRequest> => ({
+  hotelList: [
+    {
+      value: 'GUAR_HOTEL_1',
+      type: 'GUARANTEE',
+      otherCC: {
+        CCType: 'VI',
+        CCNumber: card.CCNumber,
+        CCExpMonth: '03',
+        CCExpYear: '2029',
+        CCDigitCode: '737',
+        ...more,
+      },
+    },
+  ],
+});
+const french = {
+  ...{ railMOD: 'RTKL', rtklDOB: '198703052359', emailKey: 'DELIV_E1', emailValue: 'anna@example.com' },
+  railDocType: undefined,
+};
+
+test.each<[keyof typeof finishScenes, string, Partial<CheckoutRequest>, Partial<CheckoutRequest>]>([
+  ['flight', 'Method of payment: This field is mandatory. (350004)', { airMOP: undefined }, {}],
+  ['flight', 'Card number: Please check your input (350011)', other({ CCNumber: '4111111111111112' }), other()],
+  ['flight', 'Expiration date: Please check your input (350011)', other({ CCExpYear: '2026' }), other()],
+  ['flight', 'Billing address: This field is mandatory. (350004)', other({ addressType: 'AIR_1' }), other()],
+  ['webFare', 'Security code: This field is mandatory. (350004)', { CCDigitCode: '' }, {}],
+  ['frenchTrain', 'Date of birth: Please check your input (350011)', { ...french, rtklDOB: '198702312359' }, french],
+  ['frenchTrain', 'E-mail: This field is mandatory. (350004)', { ...french, emailValue: '' }, french],
+  ['swedishTrain', 'Phone number: Please check your input (350011)', nordic('0706112345'), nordic('46706112345')],
+  ['hotel', 'Name on card: This field is mandatory. (350004)', guarantee({}), guarantee({ CCNameOnCard: 'A' })],
+  ['strictFlight', 'Travel approver: This field is mandatory. (350004)', { approver: undefined }, {}],
+  ['strictFlight', 'Document number: This field is mandatory. (350004)', { document: null }, {}],
+  ['strictFlight', 'Cost centre, such as C-4410: Please check your input (350011)', costs('4410'), costs('C-4410')],
+])('%s: "%s" books nothing, and mended it is booked', (name, text, wrong, right) => {
+  const { visitor, model } = startScene(name);
+  const before = listTrips(visitor).length;
+  const refusal: AnswerModel = visitor.ask('checkout', describeCheckout(model, wrong));
+  expect(refusal.errors?.map(({ localizedMessage }) => localizedMessage)).toEqual([text]);
+  expect(listTrips(visitor)).toHaveLength(before);
+  expect(confirmTrip(visitor, model, right).rec_loc).toMatch(/^\w{6}$/);
+  expect(listTrips(visitor)).toHaveLength(before + 1);
+  expect(JSON.stringify(site.trips)).not.toContain(card.CCNumber);
+});
+
+test('a trip waits for the approver whom the traveller has chosen, and then for the next', () => {
+  const { visitor: elena, model } = startScene('strictFlight');
+  const [, noor] = model.travel_approver ?? [];
+  const { rec_loc: recLoc = '', tripStatus } = confirmTrip(elena, model, { approver: noor });
+  expect(tripStatus.name).toBe('Pending approval');
+  const waits = (approver: Visitor): boolean =>
+    (approver.ask('getPnrsList', { category: 'REQUESTING_APPROVAL' }).pnrsList ?? []).some(
+      ({ recordLocator }) => recordLocator === recLoc,
+    );
+  const [first, last] = ['NHADDAD', 'TRIEDEL'].map(logIn);
+  expect([first, last].map(waits)).toEqual([true, false]);
+  for (const approver of [first, last]) {
+    const trip = approver.ask('retrieve', { recLoc: recLoc ?? '', ...names });
+    const [next] = trip.nextApprovalsData ?? [];
+    const { approvalGroupCode: _code, ...state } = trip.travelerData ?? {};
+    const { groupName: _name, ...person } = next ?? {};
+    approver.ask('approve', {
+      ...{ recLoc: recLoc ?? '', response: 'Trip Approved', approverTxtRemark: '', hasErrorCallback: false },
+      ...{ approverFirstName: 'A', approverLastName: 'B', approverUserId: approver.traveller.loginName },
+      ApproverCommunityCode: 'KESTMAIN',
+      ...(next ? { action: 'APPROVE_1', ...state, ...person } : { action: 'APPROVE' }),
+    });
+  }
+  expect(elena.ask('retrieve', { recLoc: recLoc ?? '', ...names }).status).toBe('Confirmed');
+});
+
+test('web fares with a bag cost what the traveller has accepted, in two currencies', () => {
+  const { visitor, model } = startScene('webFare');
+  const [{ list_luggages: bags }] = model.listWebfareluggages ?? [];
+  expect(bags?.map(({ boundType, boundId }) => `${boundType} ${boundId}`)).toContain('BOUND 1');
+  const webfareLuggage = [null, { boundIndex: 1, luggageCode: bags?.[0].luggageCode ?? '', airlinesStatus: false }];
+  const request = describeCheckout(model, { webfareLuggage });
+  const prices = visitor.ask('checkoutWebfare', request);
+  const [out, back] = prices.listWebfareBookingDetails ?? [];
+  expect([out, back].map((booking) => booking.nativeBookingPrice.currency.code)).toEqual(['GBP', 'EUR']);
+  expect(back.preferredBookingPrice.listFee?.map(({ type }) => type)).toEqual(['BAG', 'PRIO', 'CARD']);
+  expect(back.preferredBookingPrice.listFee?.[0].amount).toBeGreaterThan(0);
+  const { amount, pnr } = visitor.ask('checkout', request);
+  expect(Number(amount)).toBe(prices.totalAmount?.value);
+  expect(pnr.listBaggageservice).toMatchObject([{ segmentsIndex: [{ index: 2 }] }]);
+});
+
+test('a card fee must be accepted, and is part of the price', () => {
+  const { visitor, model } = startScene('strictFlight');
+  const justification = { code: 'HOST', text: 'On the site' };
+  const request = describeCheckout(model, { airMOP: 'CC_1', justification });
+  const [details] = visitor.ask('checkoutOBFeesfare', request).listOBFeesBookingDetails ?? [];
+  const { amount: ticket = 0, OBFeeAmount: fee = 0 } = details.obFeeBookingPrice ?? {};
+  expect(fee).toBeGreaterThan(0);
+  expect(readCode(visitor.ask('checkout', request))).toBe('400');
+  expect(site.violations.splice(0)).toEqual(['checkout: the traveller must accept the card fee']);
+  const { amount } = visitor.ask('checkout', { ...request, isObFeesFlowDone: true });
+  expect(Number(amount)).toBe(ticket + Number(fee));
+});
+
+test('a hotel joins a booked trip, whose flights are neither paid nor booked again', () => {
+  const anna = logIn('AWHITFIELD');
+  const before = listTrips(anna).length;
+  const { rec_loc: recLoc = '', amount } = bookTrip(anna, describeSearch('LHR', 'MUC'));
+  anna.ask('retrieve', { recLoc: recLoc ?? '', action: 'MODIFY', ...names });
+  anna.ask('initTripSummary', {});
+  const model = startFinish(anna, chooseHotel(anna, 'MUC'));
+  expect(model).toMatchObject({ tripType: { isAir: true, isHotel: true }, hotelsMopList: [expect.anything()] });
+  const changed = confirmTrip(anna, model, { isModificationFlow: true, airMOP: undefined });
+  expect(changed).toMatchObject({ rec_loc: recLoc, pnr: { numberOfAir: 2, numberOfHotel: 1 } });
+  expect(Number(changed.amount)).toBeGreaterThan(Number(amount));
+  expect(listTrips(anna)).toHaveLength(before + 1);
+});
 
 test('a basket is booked once', () => {
   const anna = logIn('AWHITFIELD');

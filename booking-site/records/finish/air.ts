@@ -112,19 +112,19 @@ const offerDeliveries = (codes: AirDelivery[]): AirDeliveryOffer => ({
   ...Object.fromEntries(Object.entries(switches).map(([code, name]) => [name, codes.includes(code as AirDelivery)])),
 });
 
-/** Tickets that are sold one by one are delivered so. */
-export function writeAirDelivery(tickets: Choice[][], call: TravellerCall): AirDeliveryOffer {
+/** Tickets that are sold one by one are delivered so. Those of a booked trip are on their way. */
+export function writeAirDelivery(tickets: Choice[][], isNew: boolean, call: TravellerCall): AirDeliveryOffer {
   const { airDeliveries, asksDocument } = finishRules[call.traveller.site];
-  const areApart = tickets.length > 1 && asksDocument;
+  const areApart = isNew && asksDocument && tickets.length > 1;
   const [outbound, inbound = []] = tickets.length > 1 ? tickets : tickets[0].map((way) => [way]);
   return {
     ...offerDeliveries(airDeliveries),
-    selected_air_mod: areApart ? airDeliveries[0] : null,
+    selected_air_mod: areApart || !isNew ? airDeliveries[0] : null,
     selected_air_mod_2: areApart ? airDeliveries[0] : null,
     readonly_air_mod: false,
     outboundSegments: outbound.flatMap(nameFlights),
     inboundSegments: inbound.flatMap(nameFlights),
-    ...writeDocuments(call),
+    ...(isNew && writeDocuments(call)),
   };
 }
 

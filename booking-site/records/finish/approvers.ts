@@ -1,24 +1,33 @@
 import type { TravelApprover } from '#kormex/records/booking/TravelApprover';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { listBounds } from '../../basket';
-import { isTrain } from '../../checkout/products';
+import { findAdded, isTrain } from '../../checkout/products';
 import { approvalLevels } from '../../data/approvers';
 import { finishRules } from '../../data/finishing';
 import { findCompany } from '../../data/sites';
 import { findTraveller } from '../../data/travellers';
+import { hotels } from '../../hotels/hotels';
+import { isRoomInPolicy } from '../../hotels/stays';
 import { translate } from '../../language';
+import { describeBuyer } from '../../offers/Buyer';
 import type { Basket } from '../../Sessions';
 import type { TravellerCall } from '../../Topic';
 import { writeTravellerId } from '../login';
 import { isInPolicy } from '../offer';
 
-const isRight = (basket: Basket): boolean => isInPolicy(listBounds(basket));
+function isRight(basket: Basket, { traveller }: TravellerCall): boolean {
+  const buyer = describeBuyer(traveller);
+  const stays = findAdded(basket).stays.map(({ hotel, room }) => ({ hotel: hotels[hotel], room }));
+  return (
+    isInPolicy(listBounds(basket)) && stays.every(({ hotel, room }) => isRoomInPolicy(hotel, hotel.rooms[room], buyer))
+  );
+}
 
 /** Any of them may be the first to approve the trip; there is nobody where it needs no approval. */
 export function writeApprovers(basket: Basket, call: TravellerCall): TravelApprover[] {
   const { site, traveller } = call;
   const { approves } = finishRules[traveller.site];
-  if (approves === 'none' || (approves === 'outOfPolicy' && isRight(basket))) return [];
+  if (approves === 'none' || (approves === 'outOfPolicy' && isRight(basket, call))) return [];
   return (approvalLevels[findCompany(traveller.site)] ?? [])
     .map(({ approver }) => findTraveller(approver, site.travellers))
     .filter((approver) => approver !== traveller)
@@ -37,14 +46,16 @@ export function writeApprovers(basket: Basket, call: TravellerCall): TravelAppro
 }
 
 /** Some trips are booked although there are approvers, who only hear of them. */
-export function writeTrust(basket: Basket, { traveller, language }: TravellerCall): ServerMessage[] {
-  const isTrusted = finishRules[traveller.site].trustsTrains && listBounds(basket).every(isTrain) && isRight(basket);
+export function writeTrust(basket: Basket, call: TravellerCall): ServerMessage[] {
+  const bounds = listBounds(basket);
+  const { trustsTrains } = finishRules[call.traveller.site];
+  const isTrusted = trustsTrains && bounds.length > 0 && bounds.every(isTrain) && isRight(basket, call);
   const text = translate(
     [
       'A trip by train within the policy is booked without approval.',
       'Un voyage en train conforme à la politique est réservé sans approbation.',
     ],
-    language,
+    call.language,
   );
   return isTrusted ? [{ code: '66110', localizedMessage: text, type: 'I' }] : [];
 }

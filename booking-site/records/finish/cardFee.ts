@@ -1,6 +1,6 @@
 import type { CardFeeDetails, FeeFlight } from '#kormex/records/booking/CardFeeDetails';
 import { listBounds } from '../../basket';
-import { isTicketed } from '../../checkout/products';
+import { findAdded, isTicketed } from '../../checkout/products';
 import { describeBuyer } from '../../offers/Buyer';
 import type { Choice } from '../../offers/Option';
 import type { Basket } from '../../Sessions';
@@ -23,7 +23,7 @@ const writeFlights = ({ option }: Choice): FeeFlight[] =>
 
 /** The ticket's price, and what paying it with a card costs. */
 export function writeCardFee(basket: Basket, fee: number, { traveller }: TravellerCall): CardFeeDetails {
-  const flights = listBounds(basket).filter(isTicketed);
+  const flights = listBounds(findAdded(basket)).filter(isTicketed);
   const { currency } = describeBuyer(traveller);
   return {
     listOBFeesBookingDetails: [

@@ -75,18 +75,20 @@ function writeSwedishDocuments({ traveller, language }: TravellerCall): Partial<
   };
 }
 
-export function writeRail(trains: Choice[], call: TravellerCall): RailOffer {
+export function writeRail(trains: Choice[], isNew: boolean, call: TravellerCall): RailOffer {
   const { railDelivery } = finishRules[call.traveller.site];
   const isSwedish = trains.every(({ option }) => option.journey.every(({ company }) => company === 'SJ'));
   const { RTIC, ...withoutMachine } = railDeliveries;
   const deliveries = isSwedish ? withoutMachine : { RTIC, ...withoutMachine };
+  // The tickets of a booked trip are on their way
+  const chosen = isNew ? railDelivery : 'RPIC';
   return {
-    display_rail_mop: true,
+    display_rail_mop: isNew,
     rail_mop: writeChoices(railPayments, call.language),
     selected_rail_mop: Object.keys(railPayments)[0],
     readonly_rail_mop: false,
     rail_mod: writeChoices(deliveries, call.language),
-    selected_rail_mod: railDelivery && railDelivery in deliveries ? railDelivery : null,
+    selected_rail_mod: chosen && chosen in deliveries ? chosen : null,
     readonly_rail_mod: false,
     railProvider: isSwedish ? 'SJ' : 'SNCF',
     ...(isSwedish ? writeSwedishDocuments(call) : writeFrenchDocuments(call)),

@@ -6,10 +6,9 @@ import type {
   WebBookingDetailsModel,
   WebfareConditions,
 } from '#kormex/records/booking/WebBookingDetailsModel';
-import { listBounds } from '../../basket';
 import { findCardFee, findCharges, groupWebFares } from '../../checkout/charges';
 import type { CheckoutInput } from '../../checkout/input';
-import { isWebFare } from '../../checkout/products';
+import { findAdded, isWebFare } from '../../checkout/products';
 import { airlines } from '../../data/companies';
 import { type CurrencyCode, countries } from '../../data/places';
 import { translate } from '../../language';
@@ -47,7 +46,7 @@ function writePrice(
 }
 
 function writeWebFares(basket: Basket, input: CheckoutInput, currency: CurrencyCode): BookingDetails[] {
-  const webFares = listBounds(basket).filter(isWebFare);
+  const webFares = groupWebFares(basket).flat();
   return groupWebFares(basket).map((bounds) => {
     const write = (code: CurrencyCode): BookingPrice =>
       writePrice(bounds, findCharges(input, webFares, bounds, code), currency, code);
@@ -60,9 +59,9 @@ function writeWebFares(basket: Basket, input: CheckoutInput, currency: CurrencyC
 }
 
 /** All that is not sold on a web site, with the card fee in the first. */
-function writeOthers({ offers }: Basket, fee: number, code: CurrencyCode): GdsBookingDetails[] {
-  return offers
-    .map(({ bounds }) => bounds.filter((bound) => !isWebFare(bound)))
+function writeOthers(basket: Basket, fee: number, code: CurrencyCode): GdsBookingDetails[] {
+  return findAdded(basket)
+    .offers.map(({ bounds }) => bounds.filter((bound) => !isWebFare(bound)))
     .filter(({ length }) => length > 0)
     .map((bounds, index) => {
       const obFee = index === 0 && fee > 0 ? { OBFeeAmount: fee, currency: { code } } : null;

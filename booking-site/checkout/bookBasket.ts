@@ -1,0 +1,176 @@
+import { listBounds } from '../basket';
+import type { BookedTrip, Flight, HotelStay, Ride, TrainRide, TripParts } from '../data/BookedTrip';
+import { findTerminal } from '../data/terminals';
+import type { PlannedStay } from '../hotels/stays';
+import { translate } from '../language';
+import { describeBuyer } from '../offers/Buyer';
+import type { Choice } from '../offers/Option';
+import { addAmounts } from '../records/offer';
+import { round } from '../records/price';
+import type { Basket } from '../Sessions';
+import type { TravellerCall } from '../Topic';
+import { findChance } from '../timetable/chance';
+import type { Leg } from '../timetable/journeys';
+import { addCharges, findBags, groupWebFares } from './charges';
+import type { CheckoutInput } from './input';
+import { isOnPass, isTicketed, isTicketless, isTrain, isWebFare } from './products';
+
+type AirParts = NonNullable<TripParts['air']>;
+
+const day = 86_400_000;
+const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
+
+/** Always the same after the same trips. */
+function issueLocator(trips: BookedTrip[]): string {
+  for (let attempt = 0; ; attempt++) {
+    const pick = (_: unknown, place: number): string =>
+      letters[Math.floor(findChance('locator', trips.length, attempt, place) * letters.length)];
+    const locator = Array.from({ length: 6 }, pick).join('');
+    if (!trips.some(({ recordLocator }) => recordLocator === locator)) return locator;
+  }
+}
+
+const countDays = (clock: number): number => Math.floor(clock / day);
+
+const writePlace = (place: string, { company }: Leg): string =>
+  [place, findTerminal(place, company)].filter(Boolean).join(' ');
+
+/** The days of a trip are counted from its first one. */
+const makeRide = ({ departure, minutes }: Leg, firstDay: number): Pick<Ride, 'day' | 'time' | 'minutes'> => ({
+  day: countDays(departure.clock) - firstDay,
+  time: new Date(departure.clock).toISOString().slice(11, 16),
+  minutes,
+});
+
+const makeFlight = (leg: Leg, { fare }: Choice, firstDay: number): Flight => ({
+  flight: `${leg.company} ${leg.number}`,
+  from: writePlace(leg.from, leg),
+  to: writePlace(leg.to, leg),
+  ...makeRide(leg, firstDay),
+  operatedBy: leg.operator ?? undefined,
+  aircraft: leg.equipment,
+  bags: fare.family.bags ?? undefined,
+});
+
+const makeTrainRide = (leg: Leg, firstDay: number): TrainRide => ({
+  train: `${leg.company} ${leg.number}`,
+  from: leg.from,
+  to: leg.to,
+  ...makeRide(leg, firstDay),
+});
+
+/** Bags of the low-cost flights are chosen last, those of the others in the plan. */
+function makeBags(flights: Choice[], basket: Basket, input: CheckoutInput, call: TravellerCall): AirParts['bags'] {
+  const { currency } = describeBuyer(call.traveller);
+  const webFares = groupWebFares(basket).flat();
+  const ticketed = flights.filter(isTicketed);
+  const ways = ticketed.length > 0 ? ticketed : flights;
+  const bags = [
+    ...findBags(input, webFares, currency).map((bag) => ({ ...bag, of: bag.bounds.map((bound) => webFares[bound]) })),
+    ...basket.bags.map((bag) => ({ ...bag, of: [ways[bag.bound]] })),
+  ];
+  // Flights are counted from 1 through the trip
+  const legs = flights.flatMap((choice) => choice.option.journey.map(() => choice));
+  return bags.map(({ name, of, price }) => ({
+    name: translate(name, call.language),
+    flights: legs.flatMap((choice, index) => (of.includes(choice) ? [index + 1] : [])),
+    price,
+  }));
+}
+
+const makeFlights = (flights: Choice[], firstDay: number): AirParts => {
+  const taxes = round(flights.reduce((sum, { fare }) => sum + fare.taxes, 0));
+  return {
+    bounds: flights.map((choice) => choice.option.journey.map((leg) => makeFlight(leg, choice, firstDay))),
+    fare: round(addAmounts(flights) - taxes),
+    taxes,
+    webFares: flights.flatMap((choice, index) => (isWebFare(choice) ? [index] : [])),
+    isTicketless: flights.some(isTicketless),
+  };
+};
+
+const makeTrains = (trains: Choice[], firstDay: number): TripParts['rail'] => ({
+  journeys: trains.map(({ option }) => option.journey.map((leg) => makeTrainRide(leg, firstDay))),
+  fare: addAmounts(trains),
+});
+
+const makeStay = ({ hotel, room, checkIn, checkOut }: PlannedStay, firstDay: number): HotelStay => ({
+  hotel,
+  room,
+  from: countDays(Date.parse(checkIn)) - firstDay,
+  to: countDays(Date.parse(checkOut)) - firstDay,
+});
+
+/** Flights on a travel pass can't be on one booking with others. */
+function splitBasket(basket: Basket): Basket[] {
+  const take = (isWanted: (choice: Choice) => boolean): Basket => ({
+    ...basket,
+    offers: basket.offers.map((offer) => ({ ...offer, bounds: offer.bounds.filter(isWanted) })),
+  });
+  const others = take((choice) => !isOnPass(choice));
+  const isMixed = listBounds(others).some(isTicketed) && listBounds(basket).some(isOnPass);
+  return isMixed && !basket.trip ? [others, { ...take(isOnPass), stays: [], bags: [] }] : [basket];
+}
+
+type Made = Pick<BookedTrip, 'start' | 'isOutOfPolicy' | 'air' | 'rail' | 'hotels'>;
+
+function makeParts(basket: Basket, input: CheckoutInput, call: TravellerCall): Made {
+  const bounds = listBounds(basket);
+  const days = [
+    ...bounds.map(({ option }) => option.journey[0].departure.clock),
+    ...basket.stays.map(({ checkIn }) => Date.parse(checkIn)),
+  ];
+  const firstDay = countDays(Math.min(...days));
+  const flights = bounds.filter((choice) => !isTrain(choice));
+  const trains = bounds.filter(isTrain);
+  const charges = round((basket.trip?.air?.charges ?? 0) + addCharges(basket, input, call));
+  const bags = makeBags(flights, basket, input, call);
+  return {
+    start: () => firstDay - countDays(Date.now()),
+    isOutOfPolicy: basket.justification ? true : basket.trip?.isOutOfPolicy,
+    air: flights.length > 0 ? { ...makeFlights(flights, firstDay), bags, charges } : undefined,
+    rail: trains.length > 0 ? makeTrains(trains, firstDay) : undefined,
+    hotels: basket.stays.length > 0 ? basket.stays.map((stay) => makeStay(stay, firstDay)) : undefined,
+  };
+}
+
+/** What was not part of the plan stays on its days. */
+function keepDays({ cars, services, start }: BookedTrip, made: Made): Pick<TripParts, 'cars' | 'services'> {
+  const shift = start() - made.start();
+  return {
+    cars: cars?.map((rental) => ({ ...rental, from: rental.from + shift, to: rental.to + shift })),
+    services: services?.map((service) => ({
+      ...service,
+      legs: service.legs.map((leg) => ({ ...leg, day: leg.day + shift })),
+    })),
+  };
+}
+
+/** Books what has been chosen: as the change of a booked trip, or as a new one, which may take two bookings. */
+export function bookBasket(basket: Basket, input: CheckoutInput, call: TravellerCall): BookedTrip[] {
+  const { booking, site, traveller } = call;
+  const needsApproval = input.action === 'APPROVAL';
+  const approval = needsApproval && ({ isByNumber: true, chosen: input.approver?.user_id } as const);
+  const details = {
+    name: input.tripName || undefined,
+    reason: {
+      code: basket.trip?.reason?.code ?? booking.search?.tripReason ?? '',
+      detail: input.tripReasonDescription || undefined,
+    },
+    ...(approval && { status: 'Pending approval' as const, approval }),
+  };
+  return splitBasket(basket).map((part) => {
+    const made = makeParts(part, input, call);
+    if (part.trip) return Object.assign(part.trip, keepDays(part.trip, made), made, details);
+    const trip: BookedTrip = {
+      recordLocator: issueLocator(site.trips),
+      traveller: traveller.loginName,
+      currency: describeBuyer(traveller).currency,
+      status: 'Confirmed',
+      ...made,
+      ...details,
+    };
+    site.trips.push(trip);
+    return trip;
+  });
+}

@@ -1,0 +1,52 @@
+import type { HotelGuaranteeOffer, PaymentField } from '#kormex/records/booking/HotelGuaranteeOffer';
+import type { GuaranteeCardDetails } from '#kormex/records/booking/PaymentInput';
+import { type GuaranteeField, guaranteeFields } from '../data/guarantees';
+import type { Wording } from '../language';
+import { Refusal } from '../Refusal';
+import { demand } from '../Violation';
+import { checkCardNumber, checkExpiry, checkSecurityCode } from './cardChecks';
+import type { CheckoutInput } from './input';
+
+/** Under which name the phone sends a field. */
+const sentAs: Record<GuaranteeField, keyof GuaranteeCardDetails> = {
+  CC_NUMBER: 'CCNumber',
+  CC_EXP: 'CCExpYear',
+  CC_DIGIT_CODE: 'CCDigitCode',
+  CC_NAME_ON_CARD: 'CCNameOnCard',
+  CARD_HOLDER_FIRST_NAME: 'CCFirstName',
+  CARD_HOLDER_LAST_NAME: 'CCLastName',
+  ADDRESS_FIRSTLINE: 'addressSt1',
+  POSTAL_CODE: 'addressZip',
+  CITY_NAME: 'addressCity',
+  COUNTRY_NAME: 'addressCountry',
+};
+
+function checkDetails(card: GuaranteeCardDetails, fields: PaymentField[]): void {
+  for (const { code, mandatory, value } of fields) {
+    const field = code as GuaranteeField;
+    if (mandatory === 'Y' && !value && !card[sentAs[field]]) throw new Refusal(350004, guaranteeFields[field]);
+  }
+  if (card.CCNumber) checkCardNumber(card.CCNumber);
+  if (card.CCDigitCode) checkSecurityCode(card.CCDigitCode);
+  if (card.CCExpYear && card.CCExpMonth) checkExpiry(card.CCExpYear, card.CCExpMonth);
+}
+
+/** Each hotel has its guarantee, with all that the chosen card needs. */
+export function checkGuarantees({ hotelList = [] }: CheckoutInput, offer: HotelGuaranteeOffer): void {
+  const guarantee: Wording = ['Hotel guarantee', "Garantie de l'hôtel"];
+  for (const [index, { providerId, paymentOptions }] of (offer.hotelsMopList ?? []).entries()) {
+    const given = hotelList[index];
+    if (!given) throw new Refusal(350004, guarantee);
+    const option = paymentOptions?.find(({ code, type }) => code === given.value && type === given.type);
+    demand(option, `hotelList.${index} must be one of the options that tripFinish has offered`);
+    const card = given.otherCC ?? {};
+    if (option.code !== 'GUAR_HOTEL_1') {
+      checkDetails(card, option.mopFields ?? []);
+      continue;
+    }
+    const types = offer.mopDetails?.find((details) => details.providerId === providerId)?.hotelMopDetails;
+    const type = types?.find(({ code }) => code === card.CCType);
+    demand(type, `hotelList.${index}.otherCC.CCType must be one that tripFinish has offered`);
+    checkDetails(card, type.mopFields ?? []);
+  }
+}

@@ -1,0 +1,81 @@
+import type {
+  HotelCardType,
+  HotelGuaranteeOffer,
+  HotelPaymentChoices,
+  PaymentField,
+  PaymentOption,
+} from '#kormex/records/booking/HotelGuaranteeOffer';
+import { cardKinds } from '../../data/cards';
+import { cardFields, type GuaranteeField, guaranteeFields, knownCardFields } from '../../data/guarantees';
+import { findProfile, type KnownCard } from '../../data/profiles';
+import { hotels } from '../../hotels/hotels';
+import type { PlannedStay } from '../../hotels/stays';
+import { translate } from '../../language';
+import type { TravellerCall } from '../../Topic';
+
+const writeField = (code: GuaranteeField, language: string, value: string | null = null): PaymentField => ({
+  code,
+  description: translate(guaranteeFields[code], language),
+  mandatory: 'Y',
+  readOnly: value ? 'Y' : 'N',
+  dispFinishing: 'Y',
+  value,
+});
+
+/** Cards of the profile end with the year after the next. */
+const findExpiry = (): string => `${new Date().getFullYear() + 2}12`;
+
+/** Who guarantees the room: its seller, or else the hotel's chain. */
+const findProvider = ({ hotel, room }: PlannedStay): string =>
+  hotels[hotel].rooms[room].seller ?? hotels[hotel].chain ?? 'HOUSE';
+
+const writeCard = ({ id, kind, name }: KnownCard, stay: PlannedStay, language: string): PaymentOption => {
+  const { chain } = hotels[stay.hotel];
+  const fields = (chain && knownCardFields[chain]) ?? [];
+  return {
+    code: id,
+    name,
+    type: 'GUARANTEE',
+    cc_type: kind,
+    mopFields: fields.map((code) => writeField(code, language, code === 'CC_EXP' ? findExpiry() : null)),
+  };
+};
+
+const write = (code: string, name: string, type: string): PaymentOption => ({ code, name, type, mopFields: [] });
+
+/** The company pays in advance what somebody else than the hotel sells; a house of its own also waits for the guest. */
+function writeOptions(stay: PlannedStay, { traveller, language }: TravellerCall): PaymentOption[] {
+  const { rooms, chain } = hotels[stay.hotel];
+  if (rooms[stay.room].seller) {
+    const name = translate(['Paid by your company', 'Payé par votre société'], language);
+    return [write('CONFIGURED_FOP', name, 'PREPAID')];
+  }
+  const cards = findProfile(traveller.loginName).cards.map((card) => writeCard(card, stay, language));
+  const other = write('GUAR_HOTEL_1', translate(['Other credit card', 'Autre carte de crédit'], language), 'GUARANTEE');
+  const late = write('HOLD', translate(['Hold until 6 pm', 'Garder jusqu’à 18 h'], language), 'HOLD');
+  return [...cards, other, ...(chain ? [] : [late])];
+}
+
+const writeCardTypes = (language: string): HotelCardType[] =>
+  Object.entries(cardFields).map(([code, fields]) => ({
+    code,
+    description: cardKinds[code].name,
+    mopFields: fields.map((field) => writeField(field, language)),
+  }));
+
+export function writeGuarantees(stays: PlannedStay[], call: TravellerCall): HotelGuaranteeOffer {
+  const { cards } = findProfile(call.traveller.loginName);
+  const choices = stays.map(
+    (stay): HotelPaymentChoices => ({ providerId: findProvider(stay), paymentOptions: writeOptions(stay, call) }),
+  );
+  return {
+    hotelsMopList: choices,
+    mopDetails: [...new Set(choices.map(({ providerId }) => providerId))].map((providerId) => ({
+      providerId,
+      hotelMopDetails: writeCardTypes(call.language),
+    })),
+    hotelMop: cards.map(({ id, name }) => ({ code: id, name })),
+    selected_hotel_mop: cards[0].id,
+    readonly_hotel_mop: false,
+  };
+}
