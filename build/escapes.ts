@@ -12,6 +12,7 @@ const harmless: { expression: RegExp; why: string }[] = [
   { expression: /^\w+_ct$/, why: "a loop's count" },
   { expression: /^-?[\d.]+$|^[^"'?|]*\?\s*(["'])[^"']*\1\s*:\s*(["'])[^"']*\2$/, why: 'a choice between fixed texts' },
   { expression: /^\$getId\((["'])[\w-]*\1\)$/, why: 'the DOM id of an id of the template' },
+  { expression: /^keepFormatting\(\w+\)$/, why: 'escapes all but plain formatting' },
   {
     expression: /^data\.extraContent\|default:""$/,
     why: 'markup of the segment details page, which escapes its texts',

@@ -163,6 +163,7 @@ export const sites: Record<SiteCode, SiteParameters> = {
     SITE_MIN_AVAIL_DATE_SPAN: 'D1',
     SITE_SUPPORT_OW_LST_FARE: true,
     SITE_DISP_TRIP_PLAN_RULES: true,
+    SITE_ENABLE_MINI_RULES: false,
     SITE_SELECT_APPROVER: true,
     SITE_MANDATORY_TRPREAS: 'YES',
     SITE_MAIL_FROM: 'travel@kestrel.example.com',

@@ -1,6 +1,8 @@
 export { activation } from './activation';
 export { approval } from './approval';
+export { bags } from './bags';
 export { booking } from './booking';
+export { conditions } from './conditions';
 export { fares } from './fares';
 export { flightStatus } from './flightStatus';
 export { hotels } from './hotels';

@@ -25,6 +25,7 @@ import { search } from './controller/search/search';
 import { searchState } from './controller/search/searchState';
 import { answers } from './controller/server/answers';
 import { transport } from './controller/server/transport';
+import { bags } from './controller/summary/bags';
 import { fareQuestions } from './controller/summary/fareQuestions';
 import { summary } from './controller/summary/summary';
 import { summaryState } from './controller/summary/summaryState';
@@ -122,6 +123,7 @@ export default Vanto.classDefinition({
     ...summary,
     ...fareQuestions,
     ...tripPlan,
+    ...bags,
     ...hotels,
     ...subModuleEvents,
     ...booking,

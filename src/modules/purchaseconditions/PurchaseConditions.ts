@@ -1,7 +1,23 @@
+import type { InputOf } from '#kormex/records/actions/ServerActions';
 import type { MiniRulesRequest } from '#kormex/records/fares/MiniRule';
-import type { FlowConditionsRequest } from '#kormex/records/fares/PurchaseCondition';
+import type { FirstCategory, FlowConditionsRequest } from '#kormex/records/fares/PurchaseCondition';
 import type { RaisesEventsOf } from '#types/definitions';
-import { notThereYet } from '../kormex/controller/notThereYet';
+import type { Answer } from '../kormex/controller/server/answers';
+import { completeAnswer } from '../kormex/controller/server/completeAnswer';
+import { readContent } from '../kormex/controller/server/readContent';
+
+type Action = 'PurchaseCondition' | 'MiniRules';
+
+/** Which answer it is, and the card of conditions that has asked for it. */
+interface Sent {
+  action: Action;
+  code?: FirstCategory;
+}
+
+const successes = {
+  PurchaseCondition: 'purchaseConditions.standardPurchaseConditionsAvailable',
+  MiniRules: 'purchaseConditions.miniRulesAvailable',
+} as const;
 
 /** Fetches the conditions and the short rules of a fare. */
 export default Vanto.classDefinition({
@@ -15,7 +31,27 @@ export default Vanto.classDefinition({
     this.$ModuleCtrl.constructor.call(this);
   },
   $prototype: {
-    retrievePurchaseConditions: notThereYet<[request: FlowConditionsRequest]>('retrievePurchaseConditions'),
-    retrieveMiniRules: notThereYet<[request: MiniRulesRequest]>('retrieveMiniRules'),
+    retrievePurchaseConditions(request: FlowConditionsRequest): void {
+      this.__ask({ action: 'PurchaseCondition', code: request.CATEGORY_1 }, request);
+    },
+    retrieveMiniRules(request: MiniRulesRequest): void {
+      this.__ask({ action: 'MiniRules' }, request);
+    },
+
+    __ask(sent: Sent, request: InputOf<`${Action}@purchaseconditions`>): void {
+      this.submitJsonRequest(sent.action, request, { fn: this.__tell, args: sent });
+    },
+    __tell(answer: Answer, { action, code }: Sent): void {
+      const { model, errors, warnings, fatalErrors } = readContent(
+        completeAnswer(`${action}@purchaseconditions`, answer),
+      );
+      const failures = [...errors, ...fatalErrors];
+      if (failures.length > 0) {
+        this.$raiseEvent({ name: 'purchaseConditions.error', args: { errors: failures, code } });
+        return;
+      }
+      if (warnings.length > 0) this.$raiseEvent({ name: 'purchaseConditions.warning', args: { warnings } });
+      this.$raiseEvent({ name: successes[action], args: { output: model, code } });
+    },
   },
 });

@@ -12,7 +12,7 @@ import { prepareScreen, tellTouch } from '#test/vanto/touch/fingers';
 import type { ClassPath } from '#types/definitions';
 import { createMainController, type MainController, startMainController } from './mainController';
 
-interface Screen extends MainController {
+export interface Screen extends MainController {
   /** A booking site of its own for each test, which fails when it sends a wrong request. */
   site: SiteState;
   /** The pages that were asked for. None of them is drawn unless the test does so. */

@@ -38,7 +38,7 @@ interface Payloads
     Named<`purchaseCondition.${'conditionLoading' | 'errorDuringLoad'}`, { code: string }>,
     Named<
       `purchaseConditions.${'standardPurchaseConditionsError' | 'miniRulesAvailable.loaded'}`,
-      { messages?: ServerMessage[] | null }
+      { messages?: ServerMessage[] | null; code?: string }
     > {
   navigate: { page: { pageId: PageId; data?: { hcs?: { state: { pageId: PageId } } } } };
   'navigation.updateTitle': { arguments?: [title?: string | null, options?: { button?: HeaderButton }] };
@@ -55,7 +55,9 @@ interface Payloads
   'kormex.search.tripReasonSelected': { value: string };
   'hotelShopper.result': { input: HotelResult };
   'purchaseCondition.conditionLoaded': { obj: PurchaseCondition[] };
-  'purchaseConditions.standardPurchaseConditionsAvailable': { args: { output?: PurchaseCondition[] | null } };
+  'purchaseConditions.standardPurchaseConditionsAvailable': {
+    args: { output?: PurchaseCondition[] | null; code?: string };
+  };
 
   /** Without `obj` nothing is left of the plan. */
   'summary.summaryDataLoaded': { obj?: { boundTripsToDisplay: DisplayedBoundTrip[]; data: TripPlan } };

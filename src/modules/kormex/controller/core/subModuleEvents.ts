@@ -38,6 +38,8 @@ interface SubModuleEvent {
     pageTicket?: string | null;
     confirmationData?: PackageBookAnswer | null;
     output: Output;
+    /** First category of the card of conditions that has asked. */
+    code?: string;
   };
   actionParams: ActionRequest;
   actionCb: HotelSummaryCallback;
@@ -118,13 +120,13 @@ const routes: Partial<Record<SubModuleEventName, Route>> = {
   'purchaseConditions.error': (controller, event) => {
     showErrors(controller, event);
     const name = 'purchaseConditions.standardPurchaseConditionsError';
-    controller.raiseEvent({ name, messages: event.args.errors });
+    controller.raiseEvent({ name, messages: event.args.errors, code: event.args.code });
   },
   'purchaseConditions.warning': showWarnings,
-  'purchaseConditions.standardPurchaseConditionsAvailable': (controller, { args: { output } }) => {
+  'purchaseConditions.standardPurchaseConditionsAvailable': (controller, { args: { output, code } }) => {
     if (output.pageTicket) controller.setPageTicket(output.pageTicket);
     const name = 'purchaseConditions.standardPurchaseConditionsAvailable';
-    controller.raiseEvent({ name, args: { output: output.purchaseCondtionsList } });
+    controller.raiseEvent({ name, args: { output: output.purchaseCondtionsList, code } });
   },
   'purchaseConditions.miniRulesAvailable': (controller, { args: { output, warnings } }) => {
     controller.setPageTicket(output.pageTicket);

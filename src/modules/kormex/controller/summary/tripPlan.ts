@@ -1,13 +1,10 @@
 import { samplePlaces } from '#kormex/js/shared/samplePlaces';
-import type { BaggageChoice } from '#kormex/records/tripPlan/BaggageChoice';
-import type { BaggageOfferRequest } from '#kormex/records/tripPlan/BaggageOffer';
 import type { BoundTrip } from '#kormex/records/tripPlan/BoundTrip';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import type { PlaceholderSearch } from '#kormex/records/tripPlan/PlaceholderSearch';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import { notThereYet } from '../notThereYet';
 import type { SessionData } from '../SessionData';
 import type { AnswerTo } from '../server/answers';
 import { readPlan } from './readPlan';
@@ -21,9 +18,7 @@ const placeholderSearch: PlaceholderSearch = {
   tripReason: 'BUSINESS',
 };
 
-type BagChoice = [request: BaggageChoice];
-
-/** Changes the trip plan, and adds baggage to it. */
+/** Changes the trip plan. */
 export const tripPlan = members<Controller>()({
   deleteElement(request: ElementDeletion): void {
     this._submitJsonRequest('deleteElement', request, { fn: this.__deleteElementCallback, args: request });
@@ -114,10 +109,4 @@ export const tripPlan = members<Controller>()({
     this.setPageTicket(model.pageTicket);
     if (!staysOnPage) kormex.appCtrl.load('kormex/search');
   },
-
-  onAdditionalBaggage: notThereYet<[input: BaggageOfferRequest]>('onAdditionalBaggage'),
-  priceBasketSubmit: notThereYet<BagChoice>('priceBasketSubmit'),
-  addTripPlan: notThereYet<BagChoice>('addTripPlan'),
-  deleteBaggageForSegment: notThereYet<BagChoice>('deleteBaggageForSegment'),
-  deleteBaggageElement: notThereYet<[]>('deleteBaggageElement'),
 });

@@ -1,0 +1,96 @@
+import type { Wording } from '../language';
+import type { FareFamily } from './fares';
+
+type Write = (family: FareFamily, fee: string) => string[];
+
+interface FareRule {
+  name: Wording;
+  /** Lines as the reservation system shows them, which knows English and capitals only. */
+  write: Write;
+}
+
+const always =
+  (...lines: string[]): Write =>
+  () =>
+    lines;
+
+const writeChanges: Write = ({ change }, fee) => {
+  if (change === 'free') return ['CHANGES', '  ANY TIME', '    CHANGES PERMITTED FOR REISSUE/REVALIDATION.'];
+  if (change === 'no') return ['CHANGES', '  ANY TIME', '    TICKET IS NON-CHANGEABLE.'];
+  return [
+    'CHANGES',
+    '  BEFORE DEPARTURE',
+    `    CHARGE ${fee} FOR REISSUE/REVALIDATION.`,
+    '  AFTER DEPARTURE',
+    `    CHARGE ${fee} FOR REISSUE/REVALIDATION.`,
+    '    CHANGES NOT PERMITTED IN CASE OF NO-SHOW.',
+  ];
+};
+
+const writeRefunds: Write = ({ refund }, fee) => {
+  if (refund === 'free') return ['CANCELLATIONS', '  ANY TIME', '    TICKET IS REFUNDABLE.'];
+  if (refund === 'fee') return ['CANCELLATIONS', '  BEFORE DEPARTURE', `    CHARGE ${fee} FOR REFUND.`];
+  return ['CANCELLATIONS', '  ANY TIME', '    TICKET IS NON-REFUNDABLE.', '    UNUSED TAXES ARE REFUNDABLE.'];
+};
+
+/** A line of ">" ends a page of the display. */
+const endOfPage = '>';
+
+/** Of a change or a refund that is not free, in euros. */
+export const fareFee = 60;
+
+/** By the codes of the categories. */
+export const fareRules: Record<string, FareRule> = {
+  PE: {
+    name: ['Penalties', 'Pénalités'],
+    write: (family, fee) => [...writeChanges(family, fee), endOfPage, ...writeRefunds(family, fee), endOfPage],
+  },
+  SU: { name: ['Surcharges', 'Suppléments'], write: always('NO SURCHARGES APPLY.', 'AIRPORT TAXES MAY CHANGE.') },
+  AP: {
+    name: ['Advance reservations and ticketing', 'Réservation et émission'],
+    write: ({ group }) => [
+      group === 0 ? 'RESERVATIONS ARE REQUIRED AT LEAST 7 DAYS BEFORE DEPARTURE.' : 'NO ADVANCE RESERVATION REQUIRED.',
+      'TICKETING MUST BE COMPLETED WITHIN 24 HOURS AFTER RESERVATIONS ARE MADE.',
+    ],
+  },
+  TE: {
+    name: ['Ticket endorsement', 'Mentions du billet'],
+    write: always('THE TICKET MUST SHOW: FARE RESTRICTIONS APPLY.'),
+  },
+  SO: { name: ['Stopovers', 'Escales'], write: always('NO STOPOVERS PERMITTED.') },
+  TF: { name: ['Transfers', 'Correspondances'], write: always('2 TRANSFERS PERMITTED IN EACH DIRECTION.') },
+  EL: { name: ['Eligibility', 'Bénéficiaires'], write: always('VALID FOR ADULT PASSENGERS.') },
+  FL: { name: ['Flight application', 'Vols concernés'], write: always('VALID ON THE FLIGHTS OF THE TICKET ONLY.') },
+  MN: {
+    name: ['Minimum stay', 'Séjour minimum'],
+    write: ({ group }) => [group === 0 ? 'TRAVEL BACK NOT BEFORE THE DAY AFTER DEPARTURE.' : 'NO MINIMUM STAY.'],
+  },
+  MX: {
+    name: ['Maximum stay', 'Séjour maximum'],
+    write: always('TRAVEL BACK NO LATER THAN 12 MONTHS AFTER DEPARTURE.'),
+  },
+  BO: { name: ['Blackout dates', 'Dates exclues'], write: always('NO BLACKOUT DATES APPLY.') },
+  SE: { name: ['Seasonality', 'Saisons'], write: always('PERMITTED ALL YEAR.') },
+  DA: { name: ['Day and time', 'Jours et heures'], write: always('PERMITTED ON ALL DAYS AT ALL TIMES.') },
+  SR: {
+    name: ['Sales restrictions', 'Restrictions de vente'],
+    write: always('SALE IS RESTRICTED TO CORPORATE ACCOUNTS.'),
+  },
+  TR: { name: ['Travel restrictions', 'Restrictions de voyage'], write: always('VALID FOR TRAVEL WITHIN 11 MONTHS.') },
+  MD: { name: ['Miscellaneous data', 'Divers'], write: always('COMBINABLE WITH OTHER FARES OF THE SAME AIRLINE.') },
+  VC: { name: ['Voluntary changes', 'Modifications volontaires'], write: writeChanges },
+};
+
+/** The same in short. */
+export const shortRules = {
+  change: ['Change', 'Modification'],
+  refund: ['Refund', 'Remboursement'],
+  stay: ['Stay', 'Séjour'],
+  before: ['Before departure', 'Avant le départ'],
+  after: ['After departure', 'Après le départ'],
+  noShow: ['No-show', 'Non-présentation'],
+  no: ['Not allowed', 'Non autorisé'],
+  free: ['Free of charge', 'Sans frais'],
+  fee: ['Charge of', 'Frais de'],
+  longest: ['Travel back within 12 months', 'Retour dans les 12 mois'],
+} satisfies Record<string, Wording>;

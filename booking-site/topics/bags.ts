@@ -1,0 +1,129 @@
+import * as v from 'valibot';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import { listBounds } from '../basket';
+import { extraBags, mostExtraBags } from '../data/extraBags';
+import { filledText } from '../fields';
+import { translate, type Wording } from '../language';
+import { describeBuyer } from '../offers/Buyer';
+import type { Choice } from '../offers/Option';
+import { nameBag, writeBagOffer, writeBagPrice } from '../records/bagOffer';
+import { writeBagTotals, writePlan } from '../records/tripPlan';
+import type { Basket, Booking, PlannedBag } from '../Sessions';
+import { defineAction, type Topic, type TravellerCall } from '../Topic';
+import { demand } from '../Violation';
+
+function findBasket({ basket }: Booking): Basket {
+  demand(basket, 'there is no trip plan');
+  return basket;
+}
+
+/** The flights that bags are sold for; those of an airline's own web site have their own. */
+const listFlights = (basket: Basket): Choice[] => listBounds(basket).filter(({ option }) => option.type === 'AIR');
+
+const additionalBaggage = defineAction('additionalBaggage', {
+  input: v.strictObject({ type: v.picklist(['AIR', 'WEB_FARE']) }),
+  run: (_input, { booking, traveller, language }) =>
+    writeBagOffer(listFlights(findBasket(booking)), describeBuyer(traveller), language),
+});
+
+const listEntry = v.strictObject({
+  bagValue: v.optional(v.number()),
+  bagUnit: v.optional(v.literal('KG')),
+  bagEligibilityKey: filledText,
+  price: v.optional(v.pipe(v.string(), v.regex(/^[A-Z]{3} [\d.]+$/))),
+  bagName: filledText,
+  location: filledText,
+  isFirstCase: v.boolean(),
+  isSubmitTripplan: v.boolean(),
+  deleteSegment: v.optional(v.boolean()),
+  indexForHide: v.pipe(v.string(), v.regex(/^\d\d+$/)),
+  segmentIndex: v.number(),
+  boundIndex: v.number(),
+  otherBoundIndex: v.number(),
+  otherSegements: v.nullable(v.number()),
+});
+
+const choiceInput = v.strictObject({ BaggageList: v.array(listEntry), segmentsLength: v.number() });
+
+type Entry = v.InferOutput<typeof listEntry>;
+
+/** "NCE-CDG-JFK". */
+const writeRoute = ({ option: { journey } }: Choice): string =>
+  [journey[0].from, ...journey.map(({ to }) => to)].join('-');
+
+/** The bag that an entry of the phone's list means. */
+function findBag(entry: Entry, flights: Choice[], { traveller }: TravellerCall): PlannedBag {
+  const { bagEligibilityKey, bagValue, location, segmentIndex } = entry;
+  const offered = flights.flatMap((_, bound) => Object.entries(extraBags).map(([kind, bag]) => ({ kind, bag, bound })));
+  const found = offered.find(({ kind, bound }) => nameBag(kind, bound) === bagEligibilityKey);
+  demand(found, 'bagEligibilityKey must be one that the site has offered');
+  const { bag, bound } = found;
+  const price = bag.prices.find(({ weight }) => weight === bagValue);
+  demand(price, 'bagValue must be one that the site has offered');
+  const flight = flights[bound];
+  demand(location === writeRoute(flight), 'location must be the route of the flights');
+  demand(segmentIndex === flight.option.journey.length, 'segmentIndex must be the number of the flights');
+  return { name: bag.name, bound, price: writeBagPrice(price.price, describeBuyer(traveller)) };
+}
+
+const tooMany: Wording = [
+  'The airline takes no more than two extra bags on one way. Please remove one.',
+  'La compagnie n’accepte pas plus de deux bagages supplémentaires par trajet. Retirez-en un.',
+];
+
+const isAccepted = (bags: PlannedBag[]): boolean =>
+  bags.every(({ bound }) => bags.filter((other) => other.bound === bound).length <= mostExtraBags);
+
+const warn = (language: string): ServerMessage => ({
+  code: '52003',
+  localizedMessage: `${translate(tooMany, language)} (52003)`,
+  type: 'W',
+});
+
+/** What the phone has marked is withdrawn. */
+const onPriceSelection = defineAction('onPriceSelection', {
+  input: choiceInput,
+  run({ BaggageList }, call) {
+    const flights = listFlights(findBasket(call.booking));
+    const { currency } = describeBuyer(call.traveller);
+    const entries = BaggageList.filter(({ deleteSegment }) => !deleteSegment);
+    const bags = entries.map((entry) => findBag(entry, flights, call));
+    const totalAmount = bags.reduce((sum, { price }) => sum + price, 0);
+    return {
+      baggagePriceList: entries.map(({ location, bagEligibilityKey }, index) => ({
+        location,
+        bagEligibilityKey,
+        price: `${currency} ${bags[index].price}`,
+        totalAmount,
+        currencyCode: currency,
+      })),
+      warnings: isAccepted(bags) ? [] : [warn(call.language)],
+    };
+  },
+});
+
+const onAddTripPlan = defineAction('onAddTripPlan', {
+  input: choiceInput,
+  run({ BaggageList }, call) {
+    const basket = findBasket(call.booking);
+    const flights = listFlights(basket);
+    const bags = BaggageList.map((entry) => findBag(entry, flights, call));
+    demand(bags.length > 0 && isAccepted(bags), 'the bags must be ones that the site has accepted');
+    basket.bags = bags;
+    return { bagPrices: writeBagTotals(basket, describeBuyer(call.traveller)) };
+  },
+});
+
+const deleteSpecialService = defineAction('deleteSpecialService', {
+  input: v.strictObject({}),
+  booking: 'look',
+  run(_input, call) {
+    const basket = findBasket(call.booking);
+    basket.bags = [];
+    return writePlan(basket, true, call);
+  },
+});
+
+export const bags: Topic = {
+  actions: [additionalBaggage, onPriceSelection, onAddTripPlan, deleteSpecialService],
+};

@@ -1,0 +1,118 @@
+import type { BaggageChoice } from '#kormex/records/tripPlan/BaggageChoice';
+import type { BaggageOfferRequest } from '#kormex/records/tripPlan/BaggageOffer';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import type { Answer, AnswerModel, AnswerTo } from '../server/answers';
+import { readPlan } from './readPlan';
+
+/** The booking site takes no more of the chosen bags. */
+const refused = '52003';
+
+function enable(button: string, isEnabled: boolean): void {
+  jQuery(button).toggleClass('enabledButton', isEnabled).toggleClass('disabledButton', !isEnabled);
+}
+
+/** Adds baggage to the flights of the trip plan. */
+export const bags = members<Controller>()({
+  onAdditionalBaggage(input: BaggageOfferRequest): void {
+    this.__beginBags('MOB_Baggage');
+    this._submitJsonRequest('additionalBaggage', { ...input }, { fn: this.__showBags });
+  },
+  __showBags(answer: AnswerTo<'additionalBaggage'>): void {
+    const model = this.__endBags(answer);
+    if (!model) return;
+    this.setBaggageData(model);
+    kormex.appCtrl.load('kormex/additionalBaggage');
+  },
+
+  /** Asks for the price of the chosen bags. */
+  priceBasketSubmit(choice: BaggageChoice): void {
+    this.__priceBags(choice, 'MOB_Baggage', this.__takePrice);
+  },
+  /** The same after the marked bags have been withdrawn. */
+  deleteBaggageForSegment(choice: BaggageChoice): void {
+    this.__priceBags(choice, 'MOB_BaggageDelete', this.__takeWithdrawal);
+  },
+  __priceBags(
+    choice: BaggageChoice,
+    use: string,
+    fn: (answer: AnswerTo<'onPriceSelection'>, sent: BaggageChoice) => void,
+  ): void {
+    // The page changes its list while the answer is awaited
+    const sent = vanto.utils.Json.copy(choice);
+    this.__beginBags(use, true);
+    this._submitJsonRequest('onPriceSelection', sent, { fn, args: sent });
+  },
+  __takePrice(answer: AnswerTo<'onPriceSelection'>): void {
+    const model = this.__endBags(answer);
+    if (!model) return;
+    this.__judgeBags(model);
+    this.__showPrice(model);
+  },
+  __takeWithdrawal(answer: AnswerTo<'onPriceSelection'>, { BaggageList }: BaggageChoice): void {
+    const model = this.__endBags(answer);
+    if (!model) return;
+    for (const { deleteSegment, indexForHide } of BaggageList)
+      if (deleteSegment) enable(`#bagButton_ID${indexForHide}`, true);
+    if (BaggageList.length === 1) enable('#addTrip_ID', false);
+    else if (BaggageList.length > 1) this.__judgeBags(model);
+    jQuery('#footerSection_ID, #slider_ID').show();
+    this.__showPrice(model);
+  },
+  /** Whether the bags can be added as they are; another warning leaves that open. */
+  __judgeBags({ warnings }: AnswerModel): void {
+    const [warning] = warnings ?? [];
+    if (!warning || String(warning.code) === refused) enable('#addTrip_ID', !warning);
+  },
+  __showPrice(priceForSelection: AnswerModel): void {
+    this.setPriceSelection(priceForSelection);
+    this.$raiseEvent({ name: 'baggageSelectionForDisplay', args: { priceForSelection } });
+  },
+
+  addTripPlan(choice: BaggageChoice): void {
+    const sent = vanto.utils.Json.copy(choice);
+    this.__beginBags('MOB_Baggage', true);
+    this._submitJsonRequest('onAddTripPlan', sent, { fn: this.__addTripPlanCallback, args: sent });
+  },
+  __addTripPlanCallback(answer: AnswerTo<'onAddTripPlan'>, baggageInput: BaggageChoice): void {
+    const model = this.__endBags(answer);
+    if (!model) return;
+    this.setBaggagePrice(Object.assign(model, { baggageInput }));
+    kormex.appCtrl.load('kormex/summary');
+  },
+
+  /** Takes all bags out of the plan. */
+  deleteBaggageElement(): void {
+    this._traceUse('MOB_BaggageDelete');
+    this._submitJsonRequest('deleteSpecialService', {}, { fn: this.__deleteBaggageElementCallback });
+  },
+  __deleteBaggageElementCallback(answer: AnswerTo<'deleteSpecialService'>): void {
+    const model = this.__handleResponse(answer);
+    if (!model) return;
+    const boundTripsToDisplay = [model.boundTrips ?? []].flat();
+    if (boundTripsToDisplay.length === 0) {
+      this.raiseEvent('summary.loaded');
+      return;
+    }
+    const data = readPlan(model);
+    this.data.summaryDataModel = data;
+    this.setBaggagePrice(null);
+    this.raiseEvent({ name: 'summary.summaryDataLoaded', obj: { boundTripsToDisplay, data } });
+  },
+
+  /** The page is not left while its bags are on their way. */
+  __beginBags(use: string, blocksBack = false): void {
+    this._traceUse(use);
+    this.raiseEvent('baggage.loading');
+    if (blocksBack) this.__blockBack(true);
+  },
+  __endBags<Model>(answer: Answer<Model>): (Model & AnswerModel) | null | undefined {
+    this.raiseEvent('baggage.loaded');
+    this.__blockBack(false);
+    return this.__handleResponse(answer);
+  },
+  __blockBack(isBlocked: boolean): void {
+    const wrapper = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
+    wrapper.disableBackButton = isBlocked;
+  },
+});

@@ -1,0 +1,15 @@
+import type { TapEvent } from '#kormex/js/page/taps';
+import { openAddress } from '#kormex/js/shared/addresses';
+import type { WebfareConditions } from '#kormex/records/booking/WebBookingDetailsModel';
+
+/** Opens the carrier's own pages outside the application. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.cards.cards.WebfarePurcConditionCardScript',
+  $fields: {} as { data: { webfarePurchaseDetails: WebfareConditions } },
+  $prototype: {
+    open(event: TapEvent, address: string): void {
+      event.preventDefault();
+      openAddress(address);
+    },
+  },
+});

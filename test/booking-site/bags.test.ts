@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest';
+import type { BaggageListEntry } from '#kormex/records/tripPlan/BaggageChoice';
+import { findTraveller } from '#site/data/travellers';
+import { planTrip } from '#site/finishing';
+import { describeSearch } from '#site/shopping';
+import { Visitor } from '#site/Visitor';
+import { createTestSite } from './testSite';
+
+test('bags are priced, accepted two by two, added to the plan and removed from it', () => {
+  const site = createTestSite();
+  const anna = new Visitor(site, findTraveller('AWHITFIELD', site.travellers));
+  anna.logIn();
+  const plan = planTrip(anna, describeSearch('LHR', 'CPH'));
+  const ways = plan.boundTrips?.[0].boundItineraryList ?? [];
+  const { list_service, list_price } = anna.ask('additionalBaggage', { type: 'AIR' });
+  const bound = (key: string): number => Number(key.at(-1)) - 1;
+  const describe = (bagEligibilityKey: string, bagValue?: number): BaggageListEntry => {
+    const { segments } = ways[bound(bagEligibilityKey)];
+    const places = [segments[0].origin, ...segments.map(({ destination }) => destination)];
+    return {
+      bagEligibilityKey,
+      ...(bagValue && { bagValue, bagUnit: 'KG' }),
+      bagName: 'Bag',
+      location: places.map(({ locationCode }) => locationCode).join('-'),
+      isFirstCase: !!bagValue,
+      isSubmitTripplan: !bagValue,
+      indexForHide: '00',
+      segmentIndex: segments.length,
+      boundIndex: bound(bagEligibilityKey) + 1,
+      otherBoundIndex: 1,
+      otherSegements: 1,
+    };
+  };
+  const keys = list_service?.map(({ serviceKey }) => serviceKey);
+  expect(keys).toEqual(['BAG_1', 'HEAVY_1', 'SPORT_1', 'BAG_2', 'HEAVY_2', 'SPORT_2']);
+  const priceOf = (key: string): number =>
+    Number(list_price?.find(({ eligibilityKey }) => eligibilityKey === key)?.totalAmount);
+  const total = priceOf('HEAVY_1_32') + priceOf('SPORT_1');
+
+  const two = [describe('HEAVY_1', 32), describe('SPORT_1')];
+  const priced = anna.ask('onPriceSelection', { BaggageList: two, segmentsLength: 2 });
+  expect(priced.baggagePriceList?.map(({ totalAmount }) => totalAmount)).toEqual([total, total]);
+  expect(priced.warnings).toEqual([]);
+  const three = [describe('BAG_1', 23), ...two];
+  const refused = anna.ask('onPriceSelection', { BaggageList: three, segmentsLength: 3 });
+  expect(refused.warnings).toMatchObject([{ code: '52003' }]);
+  three[0].deleteSegment = true;
+  expect(anna.ask('onPriceSelection', { BaggageList: three, segmentsLength: 3 })).toEqual(priced);
+
+  const { bagPrices } = anna.ask('onAddTripPlan', { BaggageList: two, segmentsLength: 3 });
+  expect(bagPrices?.[0].displayedAmount).toBe(String(Number(plan.totalAmount) + total));
+  expect(anna.ask('deleteSpecialService', {}).totalAmount).toBe(plan.totalAmount);
+  anna.ask('onPriceSelection', { BaggageList: [describe('HEAVY_1', 23)], segmentsLength: 1 });
+  expect(site.violations.splice(0)).toEqual(['onPriceSelection: bagValue must be one that the site has offered']);
+});
+
+test('the conditions of a fare are those of one that is in the plan', () => {
+  const site = createTestSite();
+  const elena = new Visitor(site, findTraveller('EBRANDT', site.travellers));
+  elena.logIn();
+  const { pageTicket, pricingSolutionsIds } = planTrip(elena, describeSearch('AMS', 'JFK'));
+  const [pricingSolutionId = ''] = pricingSolutionsIds ?? [];
+  const request = { pageTicket, CATEGORY_1: 'PE', CATEGORY_2: 'SU' } as const;
+  const { purcCondtions } = elena.ask('retrievePurcCond', { ...request, pricingSolutionId });
+  expect(purcCondtions?.map(({ toCode }) => toCode)).toEqual(['PE', 'SU']);
+  const flow = { pageTicket, flowContext: 'Standard' } as const;
+  const { miniRulesList } = elena.ask('MiniRules@purchaseconditions', { ...flow, solutionId: pricingSolutionId });
+  expect(miniRulesList?.[0].locationsInfo).toEqual([{ fromName: 'Amsterdam', toName: 'New York' }]);
+  elena.ask('retrievePurcCond', { ...request, pricingSolutionId: 'other' });
+  elena.ask('retrievePurcCond', { ...request, CATEGORY_2: '' });
+  expect(site.violations.splice(0)).toEqual([
+    'retrievePurcCond: the pricing solution must be one of the trip plan',
+    'retrievePurcCond: CATEGORY_2 must go with CATEGORY_1',
+  ]);
+});

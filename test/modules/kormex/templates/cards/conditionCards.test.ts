@@ -1,0 +1,147 @@
+import { expect, test, vi } from 'vitest';
+import { listConditionCards } from '#kormex/js/fares/conditionCards';
+import type { WebfareRule } from '#kormex/records/booking/WebBookingDetailsModel';
+import type { MiniRule } from '#kormex/records/fares/MiniRule';
+import type { FirstCategory } from '#kormex/records/fares/PurchaseCondition';
+import type { PurchaseConditionCardData } from '#kormex/records/fares/PurchaseConditionCardData';
+import { planTrip } from '#test/modules/kormex/planTrip';
+import { useScreen } from '#test/modules/kormex/screen';
+
+const screen = useScreen();
+
+/** Draws the card of that category, closed. */
+async function showConditions(code: FirstCategory): Promise<PurchaseConditionCardData> {
+  const { label } = screen.controller.getResourceSet().res.purchaseCondition;
+  const data = listConditionCards(label, 'Standard').find(({ code1 }) => code1 === code);
+  if (!data) throw new Error(`There is no card for ${code}`);
+  await screen.showCard('modules.kormex.templates.cards.cards.PurchaseConditionCard', data);
+  return data;
+}
+
+const countRequests = (): number =>
+  screen.events.filter(({ name }) => name === 'purchaseCondition.conditionLoading').length;
+
+test('a card asks for its conditions once, and shows a page of the display as a paragraph', async () => {
+  await screen.logInAs('AWHITFIELD');
+  await planTrip(screen, 'CDG');
+  await showConditions('PE');
+  expect(screen.read('[aria-expanded]')).toEqual(['Penalties and Surcharges']);
+  screen.tap('.article');
+  expect(screen.read('.loader')).toEqual(['Loading']);
+  await screen.waitForSite();
+  expect(screen.read('.highlight')).toEqual(['Penalties', 'Surcharges']);
+  expect(screen.read('.ruleText')[0]).toMatch(/^CHANGES .*CANCELLATIONS/);
+  expect(document.querySelectorAll('.ruleText p')).toHaveLength(2);
+  screen.tap('.article');
+  expect(screen.read('.highlight, .loader')).toEqual([]);
+  screen.tap('.article');
+  expect(screen.read('.highlight')).toHaveLength(2);
+  expect(countRequests()).toBe(1);
+});
+
+test('a card that has failed says so, and keeps to its own answer', async () => {
+  await showConditions('VC');
+  screen.controller._submitJsonRequest = vi.fn();
+  screen.tap('.article');
+  screen.controller.raiseEvent({ name: 'purchaseCondition.errorDuringLoad', code: 'PE' });
+  expect(screen.read('.loader')).toHaveLength(1);
+  screen.controller.raiseEvent({ name: 'purchaseCondition.errorDuringLoad', code: 'VC' });
+  expect(screen.read('#contentVC')).toEqual(['No Information Available']);
+});
+
+test('inside a mail client, too, a card ends its wait', async () => {
+  const errors = [{ code: '8107', localizedMessage: 'No conditions', type: 'E' }];
+  const answers = [['TR', { purchaseCondtionsList: [] }] as const, ['DA', { errors }] as const];
+  const module = new modules.purchaseconditions.PurchaseConditions();
+  module.$on({ '*': { fn: screen.controller.onSubModuleEvent, scope: screen.controller } });
+  screen.wrapper.purchaseConditions = module.$publicInterface() as never;
+  kormex.appCtrl.getIsOutlookContext = () => true;
+  for (const [code, model] of answers) {
+    module.submitJsonRequest = (_action, _input, callback) => {
+      expect(screen.read('.loader')).toHaveLength(1);
+      module.$callback(callback as never, { response: { model } });
+    };
+    await showConditions(code);
+    screen.tap('.article[aria-expanded=false]');
+    expect(screen.read(`#content${code}`)).toEqual(['No Information Available']);
+  }
+});
+
+test('markup in a rule is shown as text', async () => {
+  const data = await showConditions('SO');
+  const conditions = ['<img src=x onerror=alert(1)>\n>\nNO STOPOVERS'];
+  data.purcConditions = [{ toCode: 'SO', toName: '<b>Stop</b>', categories: [{ code: 'SO', name: '', conditions }] }];
+  screen.tap('.article');
+  expect(screen.read('.highlight, .ruleText')).toEqual(['<b>Stop</b>', '<img src=x onerror=alert(1)NO STOPOVERS']);
+  expect(document.querySelector('img')).toBeNull();
+});
+
+const place = (fromName: string, toName: string) => ({ fromName, toName });
+
+function createRule(ways: number, names: string[]): MiniRule {
+  return {
+    locationsInfo: [place('Paris', 'Nice'), place('Nice', 'Paris')].slice(0, ways),
+    fareInformation: [{ fareInfName: 'Flex' }, { fareInfName: 'Light' }].slice(0, ways),
+    categories: names.map((name) => ({ name, situations: {}, uncategorizedSituations: [] })),
+  };
+}
+
+async function showMiniRules(rules: MiniRule[] | null): Promise<void> {
+  screen.controller.data.minirules = rules;
+  await screen.showCard('modules.kormex.templates.cards.cards.MiniRulesCard', {});
+}
+
+test('short rules are headed by their way, and do not repeat those before them', async () => {
+  await showMiniRules([createRule(1, ['Change', 'Refund', 'Change'])]);
+  expect(screen.read('.miniRules b, .highlight')).toEqual([
+    'Paris to Nice',
+    'Fare Information : Flex',
+    'Change',
+    'Refund',
+  ]);
+  await showMiniRules([createRule(1, ['A']), createRule(2, ['A', 'B', 'C', 'Change', 'Refund', 'Stay'])]);
+  const second = ['Nice to Paris', 'Fare Information :Light', 'Change', 'Refund', 'Stay'];
+  expect(screen.read('.miniRules:last-child :is(b, .highlight)').slice(-5)).toEqual(second);
+  await showMiniRules(null);
+  expect(screen.read('.miniRules').slice(-1)).toEqual(['Please check Complete Fare Rules for more details']);
+});
+
+test('a short rule may be formatted, and nothing more', async () => {
+  const rule = createRule(0, ['Change']);
+  const rules = ['<b>Charge <i>50</i></b> EUR', '<b onclick="alert(1)">x</b>', '<script>alert(1)</script><u>open'];
+  rule.categories[0].situations.AFTER_DEPARTURE = { name: 'After', rules };
+  rule.categories[0].uncategorizedSituations = ['&lt;b&gt;'];
+  await showMiniRules([rule]);
+  expect([...document.querySelectorAll('ul ul ul li')].map(({ innerHTML }) => innerHTML)).toEqual([
+    '<b>Charge <i>50</i></b> EUR',
+    '&lt;b onclick="alert(1)"&gt;x&lt;/b&gt;',
+    '&lt;script&gt;alert(1)&lt;/script&gt;&lt;u&gt;open',
+    '&amp;lt;b&amp;gt;',
+  ]);
+  expect(screen.read('em')).toEqual(['After', 'Other']);
+});
+
+test('the conditions of a web fare are texts and links to web addresses', async () => {
+  const rule = (title: string, content: string, name?: string): WebfareRule => ({
+    title,
+    name,
+    content,
+    isLink: content.includes(':'),
+  });
+  const webfareDetailsList = [
+    rule('Bags', 'One bag', 'Luggage'),
+    rule('Terms', 'https://air.example/terms'),
+    rule('Trap', 'javascript:alert(1)'),
+  ];
+  await screen.showCard('modules.kormex.templates.cards.cards.WebfarePurcConditionCard', {
+    webfarePurchaseDetails: { webfareDetailsList },
+  });
+  expect(screen.read('b')).toEqual(['Luggage', 'Terms', 'Trap']);
+  expect([...document.querySelectorAll('a')].map((link) => link.getAttribute('href'))).toEqual([
+    'https://air.example/terms',
+    null,
+  ]);
+  const open = vi.spyOn(window, 'open').mockReturnValue(null);
+  for (const link of document.querySelectorAll('a')) link.click();
+  expect(open.mock.calls.map(([address]) => address)).toEqual(['https://air.example/terms']);
+});
