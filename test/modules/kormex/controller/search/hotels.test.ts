@@ -1,0 +1,93 @@
+import { expect, test, vi } from 'vitest';
+import type { HotelResult } from '#kormex/records/tripPlan/HotelResult';
+import { findTraveller } from '#site/data/travellers';
+import { searchHotels } from '#site/hotelShopper/answers';
+import type { Login, Session } from '#site/Sessions';
+import { useScreen } from '#test/modules/kormex/screen';
+
+const screen = useScreen();
+const picture = 'https://trips.example.com/pictures/CPHHAV.svg';
+
+/** Logs Anna in, and has the site offer her hotels; gives the room that the hotel shopper would hand over. */
+async function findRoom(isInPolicy: boolean): Promise<HotelResult> {
+  await screen.logInAs('AWHITFIELD');
+  const { sessions, travellers } = screen.site;
+  const [session] = sessions.findOthers(findTraveller('AWHITFIELD', travellers), {} as Session);
+  const days = { checkIn: '2027-05-03', checkOut: '2027-05-05' };
+  vi.setSystemTime('2027-04-01T12:00:00Z');
+  const { hotels } = searchHotels({ city: 'CPH', ...days }, session.login as Login);
+  vi.useRealTimers();
+  const hotel = hotels.findIndex(({ rooms }) => rooms[0].isInPolicy === isInPolicy);
+  return { type: 'hotel', hotel, room: 0, thumbnailUrl: picture, awards: [] };
+}
+
+async function choose(room: HotelResult): Promise<void> {
+  screen.wrapper.raiseEvent({ name: 'hotelShopper.result', input: room });
+  await screen.waitForSite();
+}
+
+test('a chosen hotel makes a plan, with what only the hotel shopper knows', async () => {
+  await choose(await findRoom(true));
+  expect(screen.opened).toEqual(['kormex/summary']);
+  const plan = screen.wrapper.getSummaryData();
+  expect(plan).toMatchObject({ type: 'HOTEL', extraData: { thumbnailUrl: picture, awards: [] } });
+  expect(plan?.json?.HOTEL).toMatchObject([{ B_LOCATION: { CITY_NAME: 'Copenhagen' } }]);
+  expect(screen.wrapper.getPageTicket()).toBe(plan?.pageTicket);
+  expect(screen.controller.data.hotelInputData).toBe(null);
+});
+
+test('one that is out of policy needs a reason first', async () => {
+  await choose(await findRoom(false));
+  expect(screen.opened).toEqual(['kormex/justification']);
+  const [{ code }] = screen.wrapper.getJustifications() ?? [];
+  screen.wrapper.justificationSave(code, 'The hotel of the congress');
+  await screen.waitForSite();
+  expect(screen.opened).toEqual(['kormex/justification', 'kormex/summary']);
+  expect(screen.wrapper.getSummaryData()?.json?.HOTEL).toHaveLength(1);
+  expect(screen.wrapper.getJustifications()).toBe(null);
+});
+
+const notAdded = 'The element Hotel could not be added in the trip plan.';
+const unreadable = 'The BE response cannot be parsed into a JSON object.';
+const refusal = { code: '8107', localizedMessage: 'Sold out', type: 'E' };
+
+test.each([
+  ['a plan without the hotel', { response: { model: { json: '{"HOTEL":[]}' } } }, notAdded],
+  ['a plan that is no JSON', { response: { model: { json: '{' } } }, unreadable],
+  ['no plan', { response: { model: {} } }, unreadable],
+  ['a refusal', { response: { model: { errors: [refusal] } } }, 'Sold out'],
+  ['a failure', { error: true, errorData: { messageBean: { code: 503, localizedMessage: 'Try later' } } }, 'Try later'],
+])('%s is said once, and the plan stays as it was', async (_what, answer, text) => {
+  const room = await findRoom(true);
+  const plan = { type: 'HOTEL' } as const;
+  screen.controller.data.summaryDataModel = plan;
+  screen.controller._submitJsonRequest = (_action, _input, callback) => screen.controller.$callback(callback, answer);
+  await choose(room);
+  const shown = screen.events.filter(({ name }) => name === 'error.display');
+  expect(shown).toMatchObject([{ messages: [{ localizedMessage: text }] }]);
+  expect(screen.opened).toEqual([]);
+  expect(screen.wrapper.getSummaryData()).toBe(plan);
+});
+
+test('the hotel shopper begins with the place and the days that a host has given', async () => {
+  const { wrapper } = screen;
+  wrapper.setArrivalLocation({ cityName: 'Nice' } as never);
+  wrapper.setTripType('R');
+  wrapper.setDefDepartureDate(new Date(2027, 9, 31));
+  expect(wrapper.getHotelSearchParams()).toEqual({});
+  kormex.appCtrl.getIsOutlookContext = () => true;
+  // The day on which the clocks are put back has 25 hours
+  expect(wrapper.getHotelSearchParams()).toEqual({
+    UI_B_LOCATION_NAME: 'Nice',
+    B_DATE: '202710312359',
+    E_DATE: '202711012359',
+  });
+});
+
+test('the description of a hotel is asked for by its property', async () => {
+  await screen.logInAs('AWHITFIELD');
+  screen.wrapper.fetchHotelDetails('{"PROPERTY_CODE":"CPHHAV"}');
+  await screen.waitForSite();
+  const facilities = screen.wrapper.getHotelContent()?.LIST_FACILITY ?? [];
+  expect(facilities.filter(({ AVAILABLE }) => AVAILABLE === 'true').map(({ CODE }) => CODE)).toContain('GYM');
+});
