@@ -2,11 +2,7 @@ import type { PageId } from '#kormex/cfg/PageId';
 
 /** Rows of the page table that have no template yet. This list only gets shorter. */
 export const pagesNotBuiltYet: PageId[] = [
-  'kormex/webBookingDetails',
   'kormex/tripConfirmation',
-  'kormex/engagementCode',
-  'kormex/engagement',
-  'kormex/ObFeesDetails',
   'kormex/additionalBaggage',
   'kormex/packageshoppersearch',
   'kormex/packageshopper',

@@ -88,6 +88,7 @@ declare global {
   var locationHost: string;
   var securityDataUrl: string;
   var mailSender: string;
+  var carrierTerms: Partial<Record<string, string>>;
   /** Set by the development server and the tests, never in the package: the application's log prints up to this level. */
   var developmentLogLevel: number | undefined;
 

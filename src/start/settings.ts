@@ -19,4 +19,9 @@ Object.assign(globalThis, {
   securityDataUrl: 'https://www.tsa.gov/',
   /** Shown as the sender of a trip's mail where the site names none. */
   mailSender: 'trips@example.com',
+  /** Conditions of the carriers whose tickets have none of their own, by the carrier's code. */
+  carrierTerms: {
+    FR: 'https://www.ryanair.com/gb/en/useful-info/help-centre/terms-and-conditions',
+    U2: 'https://www.easyjet.com/en/terms-and-conditions',
+  },
 });

@@ -100,6 +100,11 @@ export const backSteps: BackStep[] = [
 
   {
     pages: ['kormex/webBookingDetails'],
+    condition: () => isShown('purchaseLayer'),
+    run: hide('#purchaseLayer, #overlay'),
+  },
+  {
+    pages: ['kormex/webBookingDetails'],
     condition: () => !document.getElementById('validation'),
     run: load('kormex/tripFinish'),
   },
@@ -107,11 +112,6 @@ export const backSteps: BackStep[] = [
     pages: ['kormex/webBookingDetails'],
     condition: () => isShown('validation'),
     run: hide('#validation, #overlay, .overlay'),
-  },
-  {
-    pages: ['kormex/webBookingDetails'],
-    condition: () => isShown('purchaseLayer'),
-    run: hide('#purchaseLayer, #overlay'),
   },
 
   { pages: ['kormex/search'], condition: isChangeFromTrip, run: returnToTrip },

@@ -1,0 +1,16 @@
+/* The ticket's price, and what paying it with the chosen card costs */
+{Template {
+  $classpath: "modules.kormex.templates.cards.cards.ObFeesDetailsCard",
+  $hasScript: true,
+  $macrolibs: { priceRows: "modules.kormex.templates.lib.PriceRows" }
+}}
+
+{macro main()}
+  {var user = moduleCtrl.getUser()/}
+  <dl class="boxShadowMargin">
+    <dt><div class="title expandableCardTitle">${user?.firstName|escapeforhtml} ${user?.lastName|escapeforhtml}</div></dt>
+    {foreach group inArray describeFees()}{call priceRows.group(group)/}{/foreach}
+  </dl>
+{/macro}
+
+{/Template}

@@ -1,0 +1,6 @@
+/** One amount, in one or two currencies. */
+export interface PriceGroup {
+  label: string;
+  prices: string[];
+  isTotal?: boolean;
+}

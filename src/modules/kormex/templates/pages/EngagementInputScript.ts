@@ -1,0 +1,74 @@
+import { readField } from '#kormex/js/page/readField';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import type { ProjectCode } from '#kormex/records/actions/LookUpActions';
+import type { ModuleEvent } from '#kormex/records/ModuleEvent';
+import type { PublicData } from '#kormex/records/PublicData';
+
+const usualLimit = 3;
+
+const readTyped = (): string => readField('engagementText');
+
+/** The traveller types a part of a project's code or name, and takes one of those found. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.EngagementInputScript',
+  $dependencies: ['vanto.utils.Json'],
+  $fields: {} as {
+    data: PublicData & {
+      engagementCodes?: ProjectCode[] | null;
+      /** Codes are looked up from so many characters on. */
+      limit: number;
+    };
+  },
+  $prototype: {
+    findScrollArea(): string {
+      return 'iScrollWrapper';
+    },
+
+    $dataReady(): void {
+      const threshold = this.moduleCtrl.bookingCtrl.getData()?.projectCodeThreshold;
+      this.data.limit = Number.parseInt(String(threshold), 10) || usualLimit;
+      this.data.engagementCodes = [];
+    },
+    $displayReady(): void {
+      this.moduleCtrl.requestFocus('engagementText');
+    },
+
+    onEngagementKeyUp(): void {
+      if (this._isLongEnough()) this.moduleCtrl.autoCompleteEngagementCode(readTyped());
+      else this._show([]);
+    },
+    onModuleEvent(event: ModuleEvent): void {
+      // The answer may come after the text is gone
+      if (event.name === 'engagementCode.loaded' && this._isLongEnough()) this._show(event.engagementCodes);
+    },
+    _isLongEnough(): boolean {
+      return readTyped().length >= this.data.limit;
+    },
+    _show(codes: ProjectCode[] | null | undefined): void {
+      vanto.utils.Json.setValue(this.data, 'engagementCodes', codes);
+    },
+
+    writeCount(): string {
+      const { engagement, location } = this.moduleRes.res;
+      const count = this.data.engagementCodes?.length ?? 0;
+      if (count === 0) return engagement.label.noResult;
+      return `${count} ${count === 1 ? location.label.Result : engagement.label.Results}`;
+    },
+
+    onEngagementEntrySelected(event: TapEvent, { value }: ProjectCode): void {
+      stop(event);
+      globalThis.plugins?.nativeControls?.hideKeyboard();
+      jQuery('#engagementText').val(value);
+      const { moduleCtrl } = this;
+      const chosen = this.data.engagementCodes?.find((code) => code?.label === value);
+      if (chosen) {
+        moduleCtrl.setEngagementCode(chosen);
+        moduleCtrl.setSelectedActivityCode(null);
+        moduleCtrl.setActivityCodes(null);
+        moduleCtrl.autoCompleteActivityCode(chosen.label);
+      }
+      kormex.appCtrl.transitionBackward = true;
+      kormex.appCtrl.load('kormex/engagementCode');
+    },
+  },
+});

@@ -1,0 +1,33 @@
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import type { CardFeeDetails } from '#kormex/records/booking/CardFeeDetails';
+import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
+
+/** The traveller accepts a card fee, and the booking goes on. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.ObFeesDetailsScript',
+  $fields: {} as {
+    dataModel: CardFeeDetails | null | undefined;
+    /** The booking that waits. */
+    tempData: CheckoutRequest | null | undefined;
+  },
+  $prototype: {
+    $dataReady(): void {
+      const { bookingCtrl } = this.moduleCtrl;
+      this.dataModel = bookingCtrl.getObFeesData();
+      this.tempData = bookingCtrl.gettempData();
+    },
+    findScrollArea(): string {
+      return 'iScrollWrapper';
+    },
+
+    clickCheckout(event: TapEvent): void {
+      stop(event);
+      const { tempData, dataModel } = this;
+      if (!tempData) return;
+      this.moduleCtrl.bookingEntryPoint(
+        'checkout',
+        Object.assign(tempData, { pageTicket: dataModel?.pageTicket, isObFeesFlowDone: true }),
+      );
+    },
+  },
+});

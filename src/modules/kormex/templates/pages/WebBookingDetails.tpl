@@ -1,0 +1,139 @@
+/* The last look at a trip with low-cost flights before it is booked */
+{Template {
+  $classpath: "modules.kormex.templates.pages.WebBookingDetails",
+  $extends: "modules.kormex.templates.pages.Page",
+  $hasScript: true,
+  $css: ["modules.kormex.templates.css.WebBookingDetailsNewStyle"],
+  $templates: ["modules.core.ui.common.OnOffSwitch", "modules.kormex.templates.cards.cards.WebfarePurcConditionCard"],
+  $macrolibs: {
+    priceRows: "modules.kormex.templates.lib.PriceRows",
+    svgResources: "modules.kormex.templates.lib.SvgResources"
+  }
+}}
+
+{var label = moduleRes.res.webBookingDetails.label/}
+{var labelSummary = moduleRes.res.summary.label/}
+{var obFeeLabel = moduleRes.res.ObFeesDetails.label/}
+
+{macro main()}
+  {if hasFees()}{call sectionObFeeWarningMsg()/}{/if}
+  <div id="loginWrapper" class="scrollStyleApp">
+    <div id="wrapper">
+      {foreach booking inArray dataModel.listGDSBookingDetails || []}{call sectionGDSDetails(booking)/}{/foreach}
+      {if hasFees() && dataModel.listGDSBookingDetails?.length}{call sectionObFeeDetails()/}{/if}
+      {foreach booking inArray dataModel.listWebfareBookingDetails || []}{call sectionLCCDetails(booking, booking_index)/}{/foreach}
+      {if !dataModel.listGDSBookingDetails?.length && !dataModel.listWebfareBookingDetails?.length}{call sectionTotalamountDetails()/}{/if}
+      {if dataModel.totalAmount}{call sectionTobePaid()/}{/if}
+    </div>
+  </div>
+  {call footerButton()/}
+  {call purchaseConditions()/}
+{/macro}
+
+{macro sectionObFeeWarningMsg()}
+  <div id="obFeesMessageContainer" class="messageContainerGold">
+    {call svgResources.ico_warning("normal")/}
+    <div>${obFeeLabel.obFeeWarningMsg|escapeforhtml}</div>
+  </div>
+{/macro}
+
+{macro sectionGDSDetails(booking)}
+  <dl class="boxShadowMargin">
+    {call flights(describeFlights(booking.itineraries, " "))/}
+    {call priceRows.group(describeTotal(booking))/}
+  </dl>
+{/macro}
+
+{macro sectionObFeeDetails()}
+  <dl class="boxShadowMargin">{call priceRows.group(describeCardFee())/}</dl>
+{/macro}
+
+{macro sectionLCCDetails(booking, index)}
+  <dl class="boxShadowMargin">
+    {call flights(describeFlights(booking.itineraries, ""))/}
+    {foreach group inArray describePrices(booking)}{call priceRows.group(group)/}{/foreach}
+    {call sectionLCCFees(index)/}
+    {call conditionsButton(index)/}
+    {call sectionLCCTotalPrice(booking)/}
+  </dl>
+{/macro}
+
+{macro sectionLCCFees(index)}
+  {foreach group inArray describeFees(index)}{call priceRows.group(group)/}{/foreach}
+{/macro}
+
+{macro sectionLCCTotalPrice(booking)}{call priceRows.group(describeFullPrice(booking))/}{/macro}
+
+{macro sectionTotalamountDetails()}
+  <dl class="boxShadowMargin">
+    {call priceRows.group({ label: label.totalPrice, prices: ["N/A"], isTotal: true })/}
+    {call conditionsButton()/}
+  </dl>
+{/macro}
+
+{macro sectionTobePaid()}
+  <dl class="boxShadowMargin toBePaid">{call priceRows.group({ label: label.toBePaid, prices: listAmountsToPay(), isTotal: true })/}</dl>
+{/macro}
+
+{macro flights(lines)}
+  <dt>
+    <div class="title expandableCardTitle">
+      {foreach line inArray lines}
+        <div>${line.flight|escapeforhtml}</div>
+        {if line.operators}<div class="codeShareInfo action codeShareAvailPosition">(${label.op|escapeforhtml}${line.operators|escapeforhtml})</div>{/if}
+      {/foreach}
+    </div>
+  </dt>
+{/macro}
+
+{macro conditionsButton(index)}
+  <dd class="borderTop">
+    <button type="button" class="sumPurchaseCondition" {call common.chooseTouchAction("displayPurchaseConditions", this, index)/}>${labelSummary.fareCondition|escapeforhtml}</button>
+  </dd>
+{/macro}
+
+{macro purchaseConditions()}
+  <div id="purchaseLayer" style="display: none">
+    <div id="mask" class="popupMask"></div>
+    <div class="modal modalDangerous" aria-label="${labelSummary.fareCondition|escapeforhtml}">
+      <div class="headerPop">
+        <div class="titlePop">${labelSummary.fareCondition|escapeforhtml}</div>
+        <div class="iconPop" aria-label="${moduleRes.res.access.label.Close|escapeforhtml}" data-dismiss {call common.chooseTouchAction("closePurchaseConditions", this)/}>{call svgResources.ico_delete("xsmall")/}</div>
+      </div>
+      {section {
+        id: "purchaseConditionsPopUp",
+        type: "div",
+        cssClass: "contentPop",
+        macro: "purchaseConditionsPopUp",
+        bindRefreshTo: [{ inside: data.webfarePurchaseDetailsToDisplay, to: "currentDetails", recursive: false }]
+      }/}
+    </div>
+  </div>
+{/macro}
+
+{macro purchaseConditionsPopUp()}
+  {var details = data.webfarePurchaseDetailsToDisplay.currentDetails/}
+  {if details?.webfareDetailsList?.length}
+    {@html:Template { classpath: "modules.kormex.templates.cards.cards.WebfarePurcConditionCard", data: { webfarePurchaseDetails: details } }/}
+  {else/}
+    ${moduleRes.res.settings.label.noInfAvailable|escapeforhtml}
+  {/if}
+{/macro}
+
+{macro footerButton()}
+  {var remark = summaryData?.json?.DANGEROUS_GOODS_MESSAGE ? labelSummary.dangerousGoodsRemark : labelSummary.purcCondRemark/}
+  <div class="footerLayout">
+    <div class="conditionsToAccept">
+      <div>${remark|escapeforhtml}</div>
+      {@html:Template {
+        classpath: "modules.core.ui.common.OnOffSwitch",
+        data: { label: remark, isOn: false, onFlip: { fn: accept, scope: this } }
+      }/}
+    </div>
+    <button type="button" id="summaryConfirmButton" class="buttonStyle largeWidth disabled" disabled {call common.chooseTouchAction("clickCheckout", this)/}>
+      {call svgResources.ico_check("normal")/}${moduleRes.res.approval.label.confirm|escapeforhtml}
+    </button>
+  </div>
+{/macro}
+
+{/Template}

@@ -1,0 +1,160 @@
+import { nameOperators } from '#kormex/js/fares/operators';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { openAddress } from '#kormex/js/shared/addresses';
+import { describeUse } from '#kormex/js/shared/describeUse';
+import { hasCardFees } from '#kormex/js/shared/hasCardFees';
+import type { NamedFlight } from '#kormex/records/booking/AirDeliveryOffer';
+import type { CardFee } from '#kormex/records/booking/CardFeeDetails';
+import type {
+  BookingDetails,
+  BookingFee,
+  BookingPrice,
+  GdsBookingDetails,
+  WebBookingDetailsModel,
+  WebfareConditions,
+} from '#kormex/records/booking/WebBookingDetailsModel';
+import type { PublicData } from '#kormex/records/PublicData';
+import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
+import type { PriceGroup } from '../lib/PriceGroup';
+import { writeAmountsToPay, writeBoth, writeFare, writeFee, writeFullPrice, writeTaxes } from './webfarePrices';
+
+interface FlightLine {
+  flight: string;
+  /** The carriers that run it for another one. */
+  operators: string;
+}
+
+const feeLabels = {
+  CARD: 'creditCardFee',
+  14: 'creditCardFee',
+  BAG: 'bagsFee',
+  PRIO: 'speedyBoardingFee',
+} as const;
+
+const readFee = (fee: CardFee | null | undefined) => fee && { ...fee, amount: Number(fee.OBFeeAmount) };
+
+/** The traveller accepts the prices that low-cost carriers have confirmed, and their conditions. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.WebBookingDetailsScript',
+  $dependencies: ['vanto.utils.Json'],
+  $fields: {} as {
+    data: PublicData & { webfarePurchaseDetailsToDisplay: { currentDetails?: WebfareConditions | null } };
+    dataModel: WebBookingDetailsModel;
+    summaryData: TripPlan | null | undefined;
+    isAccepted: boolean;
+  },
+  $prototype: {
+    $dataReady(): void {
+      const { moduleCtrl } = this;
+      this.dataModel = moduleCtrl.getConfirmationData() as WebBookingDetailsModel;
+      this.summaryData = moduleCtrl.getSummaryData();
+      this.data.webfarePurchaseDetailsToDisplay = {};
+      this.isAccepted = false;
+      moduleCtrl.tracePageView(describeUse('MOB_WebBookingDetails'));
+    },
+    $viewReady(): void {
+      this.moduleCtrl.tracePageView({ ...describeUse('MOB_WebbookingDetails'), category: 'KORMEX' });
+    },
+
+    describeFlights(flights: NamedFlight[], separator: string): FlightLine[] {
+      return flights.map(({ company, tripNumber, origin, destination }, index) => ({
+        flight: `${company.name}${separator}${tripNumber} - ${origin.cityName}/${destination.cityName}`,
+        operators: this.findOperators(tripNumber, index),
+      }));
+    },
+    /** Only the trip plan knows them. */
+    findOperators(tripNumber: string, index: number): string {
+      const bounds = (this.summaryData?.boundTripsToDisplay ?? []).flatMap(
+        (trip) => trip.boundItineraryList?.[index] ?? [],
+      );
+      const bound = bounds.findLast(({ segments }) =>
+        segments.some((segment) => String(segment.tripNumber) === String(tripNumber)),
+      );
+      return nameOperators(bound?.segments ?? []);
+    },
+
+    hasFees(): boolean {
+      return hasCardFees(this.moduleCtrl.getSiteParameters()) && !!this._findFees().obFeeBookingPrice;
+    },
+    _findFees(): Partial<GdsBookingDetails> {
+      return this.dataModel.listGDSBookingDetails?.[0] ?? {};
+    },
+    describeCardFee(): PriceGroup {
+      const { obFeeBookingPrice, preferredObFeeBookingPrice } = this._findFees();
+      const prices = writeBoth(readFee(preferredObFeeBookingPrice), readFee(obFeeBookingPrice));
+      return { label: this.moduleRes.res.ObFeesDetails.label.airlineCreditCardFee, prices };
+    },
+
+    describeTotal({ preferredBookingPrice, nativeBookingPrice }: GdsBookingDetails): PriceGroup {
+      const { totalPrice } = this.moduleRes.res.webBookingDetails.label;
+      return { label: totalPrice, prices: writeBoth(preferredBookingPrice, nativeBookingPrice), isTotal: true };
+    },
+    describePrices(booking: BookingDetails): PriceGroup[] {
+      const { price, taxes } = this.moduleRes.res.webBookingDetails.label;
+      const groups = [
+        { label: price, prices: writeFare(booking) },
+        { label: taxes, prices: writeTaxes(booking) },
+      ];
+      return groups.filter(({ prices }) => prices.length);
+    },
+    describeFullPrice(booking: BookingDetails): PriceGroup {
+      return {
+        label: this.moduleRes.res.webBookingDetails.label.totalPrice,
+        prices: writeFullPrice(booking),
+        isTotal: true,
+      };
+    },
+    listAmountsToPay(): string[] {
+      return writeAmountsToPay(this.dataModel);
+    },
+
+    /** A fee that is 0 in each currency is none. */
+    describeFees(index: number): PriceGroup[] {
+      return this.getFeesForAWebfare(index)
+        .filter((fees) => fees.some(({ amount }) => amount !== 0))
+        .map((fees) => ({ label: this.getFeeTypeLabel(fees[0].type), prices: writeFee(fees) }));
+    },
+    getFeesForAWebfare(index: number): BookingFee[][] {
+      const { preferredBookingPrice, nativeBookingPrice } = (this.dataModel.listWebfareBookingDetails ?? [])[index];
+      return this.getFeeForCurrencies(this.getFeeForCurrencies([], preferredBookingPrice), nativeBookingPrice);
+    },
+    /** Each group has the fees of one type; those of the first price begin the groups. */
+    getFeeForCurrencies(groups: BookingFee[][], price: BookingPrice | null | undefined): BookingFee[][] {
+      const fees = price?.listFee ?? [];
+      if (!groups.length) return fees.map((fee) => [fee]);
+      return groups.map((group) => [...group, ...fees.filter(({ type }) => type === group[0].type)]);
+    },
+    getFeeTypeLabel(type: string): string {
+      return this.moduleRes.res.webBookingDetails.label.feeType[
+        feeLabels[type as keyof typeof feeLabels] ?? 'otherFee'
+      ];
+    },
+
+    /** A ticket without a web fare has its conditions on the carrier's own page. */
+    displayPurchaseConditions(event: TapEvent, index?: number): void {
+      stop(event);
+      if (!this.data.dataModel?.displayWebfare) {
+        const [trip] = this.summaryData?.boundTripsToDisplay ?? [];
+        openAddress(carrierTerms[trip?.boundItineraryList[0]?.segments[0]?.company.code ?? '']);
+        return;
+      }
+      const details = index === undefined ? null : this.dataModel.webfarePurchaseList?.[index];
+      vanto.utils.Json.setValue(this.data.webfarePurchaseDetailsToDisplay, 'currentDetails', details ?? null);
+      jQuery('#purchaseLayer').show();
+    },
+    closePurchaseConditions(event: TapEvent): void {
+      stop(event);
+      jQuery('#purchaseLayer').hide();
+    },
+
+    accept(isAccepted: boolean): void {
+      this.isAccepted = isAccepted;
+      jQuery('#summaryConfirmButton').prop('disabled', !isAccepted).toggleClass('disabled', !isAccepted);
+    },
+    clickCheckout(event: TapEvent): void {
+      stop(event);
+      if (!this.isAccepted) return;
+      this.moduleCtrl.bookingEntryPoint('checkout', { pageTicket: this.dataModel.pageTicket, isLowCostSubmit: true });
+    },
+  },
+});

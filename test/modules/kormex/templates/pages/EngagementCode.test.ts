@@ -1,0 +1,72 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { useScreen } from '#test/modules/kormex/screen';
+
+const screen = useScreen();
+const choose = vi.fn();
+const lookUp = vi.fn();
+const bridge = { label: 'P-2041', value: 'P-2041', description: 'Harbour bridge' };
+const tunnel = { label: 'P-2050', value: 'P-2050', description: 'Harbour tunnel' };
+
+beforeEach(async () => {
+  vi.clearAllMocks();
+  await screen.logInAs('AWHITFIELD');
+  Object.assign(screen.controller, {
+    engagementCodesFlow: choose,
+    autoCompleteEngagementCode: lookUp,
+    autoCompleteActivityCode: vi.fn(),
+  });
+});
+
+const demand = (SITE_ENABLE_PROJECT_CODE: string): void =>
+  screen.wrapper.setMockedSiteParameters({ ...screen.wrapper.getSiteParameters(), SITE_ENABLE_PROJECT_CODE });
+
+function type(text: string): void {
+  const field = document.querySelector('input') as HTMLInputElement;
+  field.value = text;
+  field.dispatchEvent(new Event('input', { bubbles: true }));
+}
+
+test('a project is looked up and taken', async () => {
+  await screen.showPage('kormex/engagement');
+  type('ha');
+  expect(lookUp).not.toHaveBeenCalled();
+  type('har');
+  expect(lookUp).toHaveBeenCalledExactlyOnceWith('har');
+  screen.wrapper.raiseEvent({ name: 'engagementCode.loaded', engagementCodes: [bridge] });
+  expect(screen.read('.foundCodes')).toEqual(['1 Result']);
+  screen.wrapper.raiseEvent({ name: 'engagementCode.loaded', engagementCodes: [bridge, tunnel] });
+  expect(screen.read('.foundCodes')).toEqual(['2 Results']);
+  screen.tap('.codeRow:nth-of-type(2)');
+  expect(screen.wrapper.getEngagementCode()).toEqual(tunnel);
+  expect(screen.opened).toEqual(['kormex/engagementCode']);
+});
+
+test('a project is enough where the site has no activities', async () => {
+  demand('NO_ACTIVITY');
+  await screen.showPage('kormex/engagementCode');
+  screen.tap('#engagementConfirmButton');
+  expect(choose).not.toHaveBeenCalled();
+  screen.wrapper.setEngagementCode(bridge);
+  await screen.showPage('kormex/engagementCode');
+  expect(screen.read('dt')).toEqual(['Engagement Code']);
+  screen.tap('#engagementConfirmButton');
+  expect(choose).toHaveBeenCalledExactlyOnceWith({ projectCode: 'P-2041' });
+});
+
+test('an activity of the project is chosen, once the site has told them', async () => {
+  demand('ACTIVITY');
+  screen.wrapper.setEngagementCode(bridge);
+  await screen.showPage('kormex/engagementCode');
+  screen.tap('#activityCode');
+  expect(screen.read('#popup')).toEqual([]);
+  screen.wrapper.setActivityCodes([{ label: 'A1', description: 'Site visit' }]);
+  screen.tap('#activityCode');
+  screen.tap('#mask');
+  screen.tap('#engagementConfirmButton');
+  expect(choose).not.toHaveBeenCalled();
+  screen.tap('#activityCode');
+  screen.tap('#popup .codeRow');
+  expect(screen.read('#activityCode')).toEqual(['A1 Site visit']);
+  screen.tap('#engagementConfirmButton');
+  expect(choose).toHaveBeenCalledExactlyOnceWith({ projectCode: 'P-2041', activityCode: 'A1' });
+});

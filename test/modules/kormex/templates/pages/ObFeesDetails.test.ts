@@ -1,0 +1,37 @@
+import { expect, test, vi } from 'vitest';
+import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
+import { useScreen } from '#test/modules/kormex/screen';
+
+const screen = useScreen();
+
+test('the fee of a card is shown with its flights, and accepted', async () => {
+  await screen.logInAs('AWHITFIELD');
+  const leg = { airLineName: 'Lufthansa', airLineCode: 'LH', flightNumber: '2045', bLocCityCode: 'CPH' };
+  const { bookingCtrl } = screen.controller;
+  bookingCtrl.getObFeesData = () => ({
+    pageTicket: 'T2',
+    listOBFeesBookingDetails: [
+      {
+        obFeeBookingPrice: { amount: 100, OBFeeAmount: '2.5', OBFeeAmountDecimal: '0', currency: { code: 'EUR' } },
+        itineraries: [
+          { ...leg, eLocCityCode: 'MUC' },
+          { ...leg, eLocCityCode: 'FRA' },
+        ],
+      },
+    ],
+  });
+  bookingCtrl.settempData({ tripName: 'Oslo' } as CheckoutRequest);
+  const book = vi.fn();
+  screen.controller.bookingEntryPoint = book;
+
+  await screen.showPage('kormex/ObFeesDetails');
+  expect(screen.read('dt, .priceRow')).toEqual([
+    'Anna Whitfield',
+    'Lufthansa LH 2045 - CPH / FRA 100.00 EUR',
+    'Airline credit card fee 2.50 EUR',
+    'Total 102.50 EUR',
+  ]);
+  screen.tap('#obFeesConfirmButton');
+  const accepted = { tripName: 'Oslo', pageTicket: 'T2', isObFeesFlowDone: true };
+  expect(book).toHaveBeenCalledExactlyOnceWith('checkout', accepted);
+});

@@ -1,0 +1,92 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type { BookingFee, BookingPrice, WebBookingDetailsModel } from '#kormex/records/booking/WebBookingDetailsModel';
+import { useScreen } from '#test/modules/kormex/screen';
+
+const screen = useScreen();
+
+const flight = {
+  company: { name: 'Skylark' },
+  tripNumber: '4521',
+  origin: { cityName: 'London' },
+  destination: { cityName: 'Oslo' },
+};
+const inEuros = { code: 'EUR' };
+const inPounds = { code: 'GBP' };
+const price = (currency: { code: string }, fields: Partial<BookingPrice> = {}): BookingPrice => ({
+  ...{ amount: 100, amountWithoutTax: 80, tax: 20, totalAmount: 103.5, currency },
+  ...fields,
+});
+const fee = (type: string, amount: number, currencyCode = 'EUR'): BookingFee => ({ type, amount, currencyCode });
+
+const booking = (preferredBookingPrice: BookingPrice, nativeBookingPrice: BookingPrice): WebBookingDetailsModel => ({
+  pageTicket: 'T3',
+  listGDSBookingDetails: null,
+  listWebfareBookingDetails: [{ itineraries: [flight], preferredBookingPrice, nativeBookingPrice }],
+  webfarePurchaseList: [{ webfareDetailsList: [{ title: 'Changes', isLink: false, content: 'For a fee' }] }],
+});
+
+beforeEach(() => screen.logInAs('AWHITFIELD'));
+
+async function show(model: WebBookingDetailsModel): Promise<string[]> {
+  screen.wrapper.setConfData(model);
+  screen.wrapper.getData().dataModel = { displayWebfare: true } as never;
+  await screen.showPage('kormex/webBookingDetails');
+  return screen.read('.priceRow');
+}
+
+test('each price is told in the currency of the carrier, too', async () => {
+  expect(await show(booking(price(inEuros), price(inEuros)))).toEqual([
+    'Price 80 EUR',
+    'Taxes 20 EUR',
+    'Total Price 103.5 EUR',
+  ]);
+  const native = price(inPounds, { amount: 86, tax: 17.2, totalAmount: 89 });
+  expect(await show(booking(price(inEuros), native))).toEqual([
+    ...['Price 80 EUR', '86 GBP', 'Taxes 20 EUR', '17.2 GBP', 'Total Price 103.5 EUR', '89 GBP'],
+  ]);
+  expect(screen.read('dt')).toEqual(['Skylark4521 - London/Oslo']);
+});
+
+test('fees are told by their type; only those that cost nothing are not', async () => {
+  const listFee = [fee('14', 0), fee('BAG', 25), fee('X', 1)];
+  const native = [fee('14', 0, 'GBP'), fee('BAG', 21.5, 'GBP'), fee('PRIO', 4, 'GBP')];
+  const rows = await show(booking(price(inEuros, { listFee }), price(inPounds, { listFee: native })));
+  expect(rows.slice(4, -2)).toEqual(['Baggage fee 25 EUR', '21.5 GBP', 'Other fee 1 EUR']);
+});
+
+describe('the amount to be paid', () => {
+  const plain = { itineraries: [flight], preferredBookingPrice: { amount: 100, currency: inEuros } };
+  const cardFee = { OBFeeAmount: 5, currency: inEuros };
+  test.each([
+    ['with the card fee', {}, ['To be paid 105.00 EUR']],
+    ['as the site has counted it', { listTotalAmount: [{ value: 100, currency: inEuros }] }, ['To be paid 100.00 EUR']],
+    [
+      'in two currencies',
+      { listTotalAmount: [{ value: 90, currency: inPounds }] },
+      ['To be paid 90.00 GBP', '100.00 EUR'],
+    ],
+  ])('is told %s', async (_case, more, expected) => {
+    await show({
+      listGDSBookingDetails: [{ ...plain, obFeeBookingPrice: cardFee }],
+      listWebfareBookingDetails: [],
+      totalAmount: { value: 100, currency: inEuros },
+      ...more,
+    });
+    expect(screen.read('.toBePaid .priceRow')).toEqual(expected);
+  });
+});
+
+test('the trip is booked only when its conditions are accepted', async () => {
+  const book = vi.fn();
+  screen.controller.bookingEntryPoint = book;
+  await show(booking(price(inEuros), price(inEuros)));
+  screen.tap('.sumPurchaseCondition');
+  expect(screen.read('#purchaseLayer .contentPop')).toEqual(['Changes For a fee']);
+  screen.tap('.iconPop');
+
+  screen.tap('#summaryConfirmButton');
+  expect(book).not.toHaveBeenCalled();
+  screen.tap('.onoffswitch');
+  screen.tap('#summaryConfirmButton');
+  expect(book).toHaveBeenCalledExactlyOnceWith('checkout', { pageTicket: 'T3', isLowCostSubmit: true });
+});
