@@ -43,7 +43,7 @@
 
 {macro autoCompleteMacro()}
   {foreach value inArray data.customFields}
-    <div class="OnerowInput customFieldValue" {call common.chooseTouchAction("onCFSelected", this, value)/}>${value.code|escapeforhtml}</div>
+    <div class="OnerowInput customFieldValue" {call common.chooseTouchAction("onCFSelected", this, value)/}><span>${value.code|escapeforhtml}</span></div>
   {/foreach}
 {/macro}
 

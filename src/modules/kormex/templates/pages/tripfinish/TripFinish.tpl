@@ -34,7 +34,7 @@
     bindRefreshTo: [{ inside: data.layout, to: "header" }]
   }/}
   <div id="finishWrapper" class="scrollStyleApp">
-    <div id="wrapper">{call content()/}</div>
+    <div id="wrapper" {on input { fn: "forgetProblem", scope: this }/}>{call content()/}</div>
   </div>
   {section {
     id: "tripFinishFlowFooter",

@@ -12,7 +12,7 @@ import { airChecks } from './airChecks';
 import { cards, type PassCardData } from './cards';
 import { confirmation } from './confirmation';
 import { deliveryDetails } from './deliveryDetails';
-import { findProblem } from './formFields';
+import { findField, findProblem } from './formFields';
 import { railChecks } from './railChecks';
 import { travellerChecks } from './travellerChecks';
 import { travelPass } from './travelPass';
@@ -53,8 +53,8 @@ interface WizardData {
   passCard?: PassCardData;
 }
 
-/** What stood in the form when the traveller left it for a moment; it goes with the record that it belongs to. */
-const entered = new WeakMap<CheckOutData, EnteredField[]>();
+/** The form as it was when the traveller left it for a moment; it goes with the record that it belongs to. */
+const entered = new WeakMap<CheckOutData, { fields: EnteredField[]; position: number }>();
 
 /** How long a step takes to be drawn before it is scrolled to its top, in milliseconds. */
 const drawingTime = 500;
@@ -151,8 +151,7 @@ export default Vanto.tplScriptDefinition({
         const { data, moduleCtrl } = this;
         if (!moduleCtrl.getTripFinishData()) return;
         moduleCtrl.setTripFinishData(null);
-        if (this.isReturn) fillAgain(this.__getPage(), entered.get(data.checkOutData) ?? []);
-        this.isReturn = false;
+        if (this.isReturn) fillAgain(this.__getPage(), entered.get(data.checkOutData)?.fields ?? []);
         for (const _step of data.flow.flowElements.slice(1)) this.goToNextFlowStep();
       });
     },
@@ -162,6 +161,9 @@ export default Vanto.tplScriptDefinition({
         const { flow } = this.data;
         this.setUIForFlow(flow.state as TripFinishStep);
         if (flow.state !== 'others') this.__updateLayout(0, flow.currentIndex);
+        if (this.isReturn) this._findArea().scrollTop = entered.get(this.data.checkOutData)?.position ?? 0;
+        entered.delete(this.data.checkOutData);
+        this.isReturn = false;
         this.moduleCtrl.tracePageView(describeUse('MOB_TripFinish'));
         this.moduleCtrl.raiseEvent('inSubtemplate.loaded');
       });
@@ -178,7 +180,8 @@ export default Vanto.tplScriptDefinition({
         const { Json } = vanto.utils;
         if (event.name === 'tripFinish.backupData') {
           moduleCtrl.setTripFinishData(data);
-          entered.set(data.checkOutData, readFields(this.__getPage()));
+          const fields = readFields(this.__getPage());
+          entered.set(data.checkOutData, { fields, position: this._findArea().scrollTop });
         } else if (event.name === 'tripFinish.saveData') {
           const [key, value] = event.keyData;
           Json.setValue(data.checkOutData, key, value);
@@ -232,11 +235,13 @@ export default Vanto.tplScriptDefinition({
       const left = flow.currentIndex;
       flow.currentIndex = index;
       this.__updateLayout(left, index);
-      const area = document.getElementById('finishWrapper');
-      if (area) area.scrollTop = 0;
+      this._findArea().scrollTop = 0;
       this._measureIn(drawingTime);
     },
 
+    _findArea(): HTMLElement {
+      return document.getElementById('finishWrapper') as HTMLElement;
+    },
     _measureIn(time: number): void {
       this.$wait(time, () => this.moduleCtrl.raiseEvent('refresh.Iscroller'));
     },
@@ -265,6 +270,13 @@ export default Vanto.tplScriptDefinition({
         this._checkStep(flowElements[currentIndex].elementName);
       }
       findProblem(page)?.scrollIntoView({ block: 'center' });
+    },
+
+    /** Whoever mends a field needs its message no longer. */
+    forgetProblem({ target }: vanto.templates.DomEventWrapper): void {
+      const field = findField(this.__getPage(), target?.getAttribute('id') ?? '');
+      field.removeError();
+      field.closest('.selectError, .inputError').removeClass('selectError inputError');
     },
 
     _checkStep(step: TripFinishStep): boolean {

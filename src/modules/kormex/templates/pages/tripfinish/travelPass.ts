@@ -90,7 +90,8 @@ export const travelPass = members<Form>()({
 
   __saveTravelPassOptions(): void {
     const { checkOutData, dataModel } = this.data;
-    const { listTPCCard, listMEPCard } = dataModel.specialProgram ?? {};
+    if (!dataModel.specialProgram) return;
+    const { listTPCCard, listMEPCard } = dataModel.specialProgram;
     if (this._isPassSwitchOn()) checkOutData.useTravelPass = true;
     const pass = findOnly(listTPCCard) ?? findOnly(listMEPCard);
     checkOutData.travelPassSelected = (checkOutData.useTravelPass && pass?.id) || '';
