@@ -274,7 +274,7 @@ export default Vanto.tplScriptDefinition({
 
     /** Whoever mends a field needs its message no longer. */
     forgetProblem({ target }: vanto.templates.DomEventWrapper): void {
-      const field = findField(this.__getPage(), target?.getAttribute('id') ?? '');
+      const field = findField(this.__getPage(), String(target?.getProperty('id')));
       field.removeError();
       field.closest('.selectError, .inputError').removeClass('selectError inputError');
     },
