@@ -11,38 +11,15 @@ import { customFields } from './data/customFields';
 import type { FinishScene } from './data/finishScenes';
 import { noHotelReasons } from './data/noHotelReasons';
 import { projects } from './data/projects';
-import { type Cell, chooseHotel, choosePrices, describeSearch, findCell, searchReturns } from './shopping';
+import { chooseHotel, describeSearch, isInPolicy, planTrip, wishFor } from './shopping';
 import type { Visitor } from './Visitor';
-
-export const isInPolicy = ({ price }: Cell): boolean => price.inPolicy;
-
-/** Searches a round trip and takes the first prices that are wanted. */
-export function planTrip(visitor: Visitor, search: SearchInput, out = isInPolicy, back = out): TripPlanAnswer {
-  const { outbound, returns, pageTicket } = searchReturns(visitor, search, out);
-  const request = choosePrices(outbound, findCell(returns.inbounds, back), pageTicket);
-  const plan = visitor.ask('summary', request);
-  if (!plan.justifications) return plan;
-  const [{ code }] = plan.justifications;
-  const justification = { code, text: 'The site visit decides' };
-  return visitor.ask('summary', { ...request, pageTicket: plan.pageTicket, justification });
-}
-
-type Wish = NonNullable<FinishScene['out']>;
-
-const isWished =
-  ({ sold, company, program, outOfPolicy = false }: Wish) =>
-  ({ recommendation, price }: Cell): boolean =>
-    recommendation.productType === sold &&
-    price.inPolicy !== outOfPolicy &&
-    (!company || recommendation.segments[0].company.code === company) &&
-    (price.listSpecialProgram?.[0]?.code ?? '') === (program ?? '');
 
 /** Chooses the trip of a scene. */
 export function planScene(visitor: Visitor, scene: FinishScene): TripPlanAnswer {
   const { type = 'AIR', from, to, out, back = out, hotel } = scene;
   if (!out) return chooseHotel(visitor, to);
   const search = describeSearch(from, to, { searchType: type, timeWindow: '12' });
-  const plan = planTrip(visitor, search, isWished(out), isWished(back ?? out));
+  const plan = planTrip(visitor, search, wishFor(out), wishFor(back ?? out));
   if (!hotel) return plan;
   visitor.ask('initTripSummary', {});
   return chooseHotel(visitor, to);

@@ -116,3 +116,33 @@ export function chooseHotel(visitor: Visitor, near: string, isInPolicy = true): 
   const hotel = hotels.findIndex(({ rooms }) => rooms[0].isInPolicy === isInPolicy);
   return visitor.ask('summary@checkout', { type: 'hotel', hotel, room: 0 });
 }
+
+export const isInPolicy = ({ price }: Cell): boolean => price.inPolicy;
+
+/** What a way is sold as. */
+export interface FareWish {
+  sold: Recommendation['productType'];
+  /** Code of its first airline or railway. */
+  company?: string;
+  /** For a travel pass or a subscriber's card. */
+  program?: string;
+  isOutOfPolicy?: boolean;
+}
+
+export const wishFor =
+  ({ sold, company, program = '', isOutOfPolicy = false }: FareWish) =>
+  ({ recommendation, price }: Cell): boolean =>
+    recommendation.productType === sold &&
+    price.inPolicy !== isOutOfPolicy &&
+    (!company || recommendation.segments[0].company.code === company) &&
+    (price.listSpecialProgram?.[0]?.code ?? '') === program;
+
+/** Searches a round trip and takes the first prices that are wanted, with a reason where the site asks for one. */
+export function planTrip(visitor: Visitor, search: SearchInput, out: Wish = isInPolicy, back = out): TripPlanAnswer {
+  const { outbound, returns, pageTicket } = searchReturns(visitor, search, out);
+  const request = choosePrices(outbound, findCell(returns.inbounds, back), pageTicket);
+  const plan = visitor.ask('summary', request);
+  if (!plan.justifications) return plan;
+  const justification = { code: plan.justifications[0].code, text: 'The site visit decides' };
+  return visitor.ask('summary', { ...request, pageTicket: plan.pageTicket, justification });
+}

@@ -1,14 +1,5 @@
-import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
-
-/** What a way is sold as, by the airline that is named. */
-interface Wish {
-  sold: Recommendation['productType'];
-  company?: string;
-  /** For a travel pass or a subscriber's card. */
-  program?: string;
-  outOfPolicy?: boolean;
-}
+import type { FareWish } from '../shopping';
 
 export interface FinishScene {
   /** Login name. */
@@ -17,9 +8,9 @@ export interface FinishScene {
   from: string;
   to: string;
   /** Null for a hotel alone. */
-  out: Wish | null;
+  out: FareWish | null;
   /** As the way out, if it is not told. */
-  back?: Wish;
+  back?: FareWish;
   /** With one in the city where it leads. */
   hotel?: true;
   /** What the last form before the booking shows there and not in an ordinary trip. */
@@ -37,7 +28,7 @@ export const finishScenes = {
     shows: 'security data',
   },
   outOfPolicy: {
-    ...{ traveller: 'AWHITFIELD', from: 'LHR', to: 'AMS', out: { sold: 'AIR', outOfPolicy: true } },
+    ...{ traveller: 'AWHITFIELD', from: 'LHR', to: 'AMS', out: { sold: 'AIR', isOutOfPolicy: true } },
     shows: 'the only approver',
   },
   travelPass: {

@@ -23,7 +23,7 @@ const dangerousGoods: Wording = [
 ];
 
 /** The flights are counted from 1. */
-function writeFamilies(flights: Choice[]): FareFamilySegments[] {
+export function writeFamilySegments(flights: Choice[]): FareFamilySegments[] {
   let count = 0;
   return flights.map(({ option, fare }) => ({
     FARE_FAMILY_NAME: fare.family.name,
@@ -91,7 +91,7 @@ export function writeDocument(basket: Basket, call: TravellerCall): SummaryJson 
       {
         FARE_ELEMENT: { PURCHASE_COND_AVAILABLE: countOf('AIR') > 0 },
         LIST_FARE_ELEMENT_BREAKDOWN: [
-          { LIST_TRAVELLER_TYPE: [{ LIST_FARE_FAMILY_DESC_SEGMENT: writeFamilies(flights) }] },
+          { LIST_TRAVELLER_TYPE: [{ LIST_FARE_FAMILY_DESC_SEGMENT: writeFamilySegments(flights) }] },
         ],
       },
     ],

@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
+import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { listBounds } from '../basket';
 import { bookBasket } from '../checkout/bookBasket';
 import { findCardFee } from '../checkout/charges';
@@ -10,6 +11,7 @@ import { findAdded, isTrain } from '../checkout/products';
 import { noHotelReasons } from '../data/noHotelReasons';
 import { projects } from '../data/projects';
 import { filledText } from '../fields';
+import { confirmTrip, startFinish } from '../finishing';
 import { translate } from '../language';
 import { describeBuyer } from '../offers/Buyer';
 import { Refusal } from '../Refusal';
@@ -19,8 +21,11 @@ import { findFields } from '../records/finish/customFields';
 import { writeTripFinish } from '../records/finish/tripFinish';
 import { writeWebBooking } from '../records/finish/webBooking';
 import type { Basket, Booking } from '../Sessions';
+import { chooseHotel } from '../shopping';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
+import type { Visitor } from '../Visitor';
+import { demoPlans } from './tripPlan';
 
 function findBasket({ basket }: Booking): Basket {
   if (!basket) throw new Refusal(8201);
@@ -142,10 +147,27 @@ const checkout = defineAction('checkout', {
     demand(isFeeAccepted || findCardFee(basket, input.airMOP, call) === 0, 'the traveller must accept the card fee');
     const trips = bookBasket(basket, input, call);
     call.booking.basket = null;
-    return writeConfirmation(trips, call);
+    return writeConfirmation(trips, basket, call);
   },
 });
 
+const planHotel = (visitor: Visitor): TripPlanAnswer => {
+  visitor.logIn();
+  return chooseHotel(visitor, 'MUC');
+};
+
+const finish = (plan: typeof planHotel) => (visitor: Visitor) => startFinish(visitor, plan(visitor));
+const confirm = (plan: typeof planHotel) => (visitor: Visitor) => confirmTrip(visitor, finish(plan)(visitor));
+
 export const booking: Topic = {
   actions: [tripFinish, engagementCodesFlow, noHotelJustification, checkoutOBFeesfare, checkoutWebfare, checkout],
+  demo: {
+    tripFinish: finish(demoPlans.summaryAir),
+    tripFinishHotel: finish(planHotel),
+    confirmationAir: confirm(demoPlans.summaryAir),
+    confirmationWebfare: confirm(demoPlans.summaryWebfare),
+    confirmationAirRail: confirm(demoPlans.summaryAirRail),
+    checkout: confirm(demoPlans.summaryRail),
+    confirmationHotel: confirm(planHotel),
+  },
 };

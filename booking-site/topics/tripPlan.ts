@@ -14,7 +14,7 @@ import { findPrice } from '../offers/prices';
 import { isInPolicy } from '../records/offer';
 import { writePlan } from '../records/tripPlan';
 import type { Basket } from '../Sessions';
-import { type Cell, choosePrices, describeDemo, describeSearch, findCell, searchReturns } from '../shopping';
+import { describeDemo, describeSearch, planTrip, wishFor } from '../shopping';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
 import type { Visitor } from '../Visitor';
@@ -158,14 +158,21 @@ const keepPlan = (name: 'initTripSummary' | 'mixedStartOver') =>
 type Product = Recommendation['productType'];
 
 /** The plan of a trip whose ways are sold as that. */
-const planTrip =
-  (describe: () => SearchInput, out: Product, back: Product) =>
+const planAs =
+  (describe: () => SearchInput, out: Product, back = out) =>
   (visitor: Visitor): TripPlanAnswer => {
     visitor.logIn();
-    const isSoldAs = (type: Product) => (cell: Cell) => cell.price.inPolicy && cell.recommendation.productType === type;
-    const { outbound, returns, pageTicket } = searchReturns(visitor, describe(), isSoldAs(out));
-    return visitor.ask('summary', choosePrices(outbound, findCell(returns.inbounds, isSoldAs(back)), pageTicket));
+    return planTrip(visitor, describe(), wishFor({ sold: out }), wishFor({ sold: back }));
   };
+
+/** The trips that the demo can show. */
+export const demoPlans = {
+  summaryAir: planAs(describeDemo, 'AIR'),
+  summaryWebfare: planAs(() => describeSearch('LGW', 'GVA'), 'WEB_FARE'),
+  summaryRail: planAs(() => describeSearch('GBSPX', 'FRPNO', { searchType: 'RAIL' }), 'RAIL'),
+  summaryAirRail: planAs(() => describeSearch('London', 'Paris', { searchType: 'MIXED' }), 'AIR', 'RAIL'),
+  summaryAirWebfare: planAs(() => describeSearch('LGW', 'AMS'), 'AIR', 'WEB_FARE'),
+};
 
 export const tripPlan: Topic = {
   actions: [
@@ -177,11 +184,5 @@ export const tripPlan: Topic = {
     keepPlan('initTripSummary'),
     keepPlan('mixedStartOver'),
   ],
-  demo: {
-    summaryAir: planTrip(describeDemo, 'AIR', 'AIR'),
-    summaryWebfare: planTrip(() => describeSearch('LGW', 'GVA'), 'WEB_FARE', 'WEB_FARE'),
-    summaryRail: planTrip(() => describeSearch('GBSPX', 'FRPNO', { searchType: 'RAIL' }), 'RAIL', 'RAIL'),
-    summaryAirRail: planTrip(() => describeSearch('London', 'Paris', { searchType: 'MIXED' }), 'AIR', 'RAIL'),
-    summaryAirWebfare: planTrip(() => describeSearch('LGW', 'AMS'), 'AIR', 'WEB_FARE'),
-  },
+  demo: demoPlans,
 };

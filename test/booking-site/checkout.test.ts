@@ -5,8 +5,8 @@ import type { GuaranteeCardDetails, OtherCard } from '#kormex/records/booking/Pa
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import { type FinishScene, finishScenes } from '#site/data/finishScenes';
 import { findTraveller } from '#site/data/travellers';
-import { bookTrip, confirmTrip, describeCheckout, planScene, planTrip, startFinish } from '#site/finishing';
-import { chooseHotel, describeSearch } from '#site/shopping';
+import { bookTrip, confirmTrip, describeCheckout, planScene, startFinish } from '#site/finishing';
+import { chooseHotel, describeSearch, planTrip } from '#site/shopping';
 import type { Site } from '#site/site';
 import { Visitor } from '#site/Visitor';
 import { createTestSite } from './testSite';
