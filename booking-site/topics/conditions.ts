@@ -3,11 +3,10 @@ import type { MiniRule } from '#kormex/records/fares/MiniRule';
 import type { PurchaseCondition } from '#kormex/records/fares/PurchaseCondition';
 import { fareRules } from '../data/fareRules';
 import { filledText } from '../fields';
-import { planTrip } from '../finishing';
 import { describeBuyer } from '../offers/Buyer';
 import type { Choice } from '../offers/Option';
 import { writeConditions, writeMiniRules } from '../records/fareRules';
-import { describeDemo } from '../shopping';
+import { describeDemo, planTrip } from '../shopping';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
 

@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest';
 import type { BaggageListEntry } from '#kormex/records/tripPlan/BaggageChoice';
 import { findTraveller } from '#site/data/travellers';
-import { planTrip } from '#site/finishing';
-import { describeSearch } from '#site/shopping';
+import { describeSearch, planTrip } from '#site/shopping';
 import { Visitor } from '#site/Visitor';
 import { createTestSite } from './testSite';
 
