@@ -170,7 +170,8 @@ export const otherCard = members<Card>()({
         capitals: 'words',
         checks,
       } as const;
-      return { label: this.formatAddrState(this.data.label.otherCC[label]), fields: [field] };
+      const text = this.data.label.otherCC[label];
+      return { label: key === 'addressState' ? this.formatAddrState(text) : text, fields: [field] };
     });
   },
   /** A long word and its alternatives take two lines. */
