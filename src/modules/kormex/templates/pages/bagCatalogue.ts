@@ -1,0 +1,119 @@
+import type { BaggageListEntry } from '#kormex/records/tripPlan/BaggageChoice';
+import type {
+  AllowanceItem,
+  BaggageOffer,
+  OfferedPrice,
+  OfferedService,
+  ServiceEligibility,
+} from '#kormex/records/tripPlan/BaggageOffer';
+import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
+import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
+
+/** An allowance that a kind of bag can have. */
+export interface BagOption {
+  /** "23", with its unit. */
+  value: string;
+  unit?: string;
+  eligibilityKey?: string;
+  price?: OfferedPrice;
+}
+
+/** A kind of bag that can be added to one way of the trip. */
+export interface OfferedBag {
+  /** Of the way, and then of the bag on it: "01". */
+  place: string;
+  name: string;
+  /** What the booking site knows it by on this way. */
+  key: string;
+  price?: OfferedPrice;
+  options: BagOption[];
+}
+
+/** A way of the trip that bags can be added to. */
+export interface BagWay {
+  flights: BoundItinerary['segments'];
+  /** "NCE-CDG-JFK". */
+  route: string;
+  bags: OfferedBag[];
+}
+
+const isBag = ({ categoryCode }: OfferedService): boolean => categoryCode === 'BAG';
+
+/** The items come in pairs: the value, and then its unit. */
+function readOptions(items: AllowanceItem[], prices: OfferedPrice[]): BagOption[] {
+  const options: BagOption[] = [];
+  for (let index = 0; index < items.length; index += 2) {
+    const { bagValue, eligibilityKey } = items[index];
+    const unit = items[index + 1];
+    if (!bagValue) continue;
+    const price = prices.find((entry) => entry.eligibilityKey === eligibilityKey);
+    options.push({ value: bagValue, unit: unit?.bagValue || unit?.bagUnit || undefined, eligibilityKey, price });
+  }
+  return options;
+}
+
+const isOfWay =
+  (way: number) =>
+  ({ listAssociation }: ServiceEligibility): boolean =>
+    listAssociation?.[0]?.itineraryId === way + 1;
+
+function listBags({ list_service, list_price }: BaggageOffer, way: number): OfferedBag[] {
+  const prices = list_price ?? [];
+  return (list_service ?? []).filter(isBag).flatMap(({ name, list_eligibility }) => {
+    const options = list_eligibility.flatMap(({ list_baggage }) => readOptions(list_baggage ?? [], prices));
+    return list_eligibility.filter(isOfWay(way)).map(({ eligibilityKey: key }) => {
+      const price = prices.findLast((entry) => entry.eligibilityKey === key);
+      return { place: '', name, key, price, options };
+    });
+  });
+}
+
+const writeRoute = ([first, ...others]: BoundItinerary['segments']): string =>
+  [first.origin, first.destination, ...others.map(({ destination }) => destination)]
+    .map(({ locationCode }) => locationCode)
+    .join('-');
+
+const isTicketed = ({ productType, webfare }: BoundItinerary): boolean => productType === 'AIR' && !webfare;
+
+/** All flights of the product that has such with tickets; low-cost carriers sell their bags themselves. */
+const findFlights = ({ boundTripsToDisplay }: TripPlan): BoundItinerary[] =>
+  boundTripsToDisplay?.find(({ boundItineraryList }) => boundItineraryList?.some(isTicketed))?.boundItineraryList ?? [];
+
+export const listWays = (offer: BaggageOffer, plan: TripPlan): BagWay[] =>
+  findFlights(plan)
+    .filter(isTicketed)
+    .map(({ segments }, way) => ({
+      flights: segments,
+      route: writeRoute(segments),
+      bags: listBags(offer, way).map((bag, index) => ({ ...bag, place: `${way}${index}` })),
+    }));
+
+/** The flights of a web fare that stands before the others; null without one. */
+export function countWebFlights(plan: TripPlan): number | null {
+  const [first, second] = findFlights(plan);
+  return first?.webfare && second && !second.webfare ? first.segments.length : null;
+}
+
+const writePrice = (price?: OfferedPrice): string | undefined => price && `${price.currencyCode} ${price.totalAmount}`;
+
+/** A chosen bag as the booking site gets it. */
+export function describeBag(bag: OfferedBag, option: BagOption | undefined, ways: BagWay[], webFlights: number | null) {
+  const way = ways.findIndex(({ bags }) => bags.includes(bag));
+  const { flights, route } = ways[way];
+  const other = ways.findLastIndex((_, index) => index !== way);
+  return {
+    ...(option && { bagValue: Number.parseInt(option.value, 10), bagUnit: option.unit?.toUpperCase() }),
+    bagEligibilityKey: bag.key,
+    price: writePrice(option?.price ?? bag.price),
+    bagName: bag.name,
+    location: route,
+    isFirstCase: !!option,
+    isSubmitTripplan: !option,
+    ...(option && { deleteSegment: false }),
+    indexForHide: bag.place,
+    segmentIndex: flights.length,
+    boundIndex: webFlights === null ? way + 1 : 2,
+    otherBoundIndex: Math.max(other, 0) + 1,
+    otherSegements: webFlights ?? ways[other]?.flights.length ?? null,
+  } satisfies BaggageListEntry;
+}

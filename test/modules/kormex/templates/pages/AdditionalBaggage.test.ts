@@ -1,0 +1,172 @@
+import { expect, test, vi } from 'vitest';
+import type { BaggageChoice } from '#kormex/records/tripPlan/BaggageChoice';
+import type { BaggageOffer, OfferedService } from '#kormex/records/tripPlan/BaggageOffer';
+import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
+import { planTrip } from '#test/modules/kormex/planTrip';
+import { useScreen } from '#test/modules/kormex/screen';
+
+const screen = useScreen();
+
+const listButtons = (): string =>
+  [...document.querySelectorAll('.buttonAdd')].map(({ className }) => (/enabled/.test(className) ? '+' : '-')).join('');
+const canBeAdded = (): boolean => !!document.querySelector('#addTrip_ID.enabledButton');
+
+async function openBags(): Promise<void> {
+  await screen.logInAs('AWHITFIELD');
+  await planTrip(screen, 'CDG');
+  await screen.showPage('kormex/summary');
+  screen.wrapper.onAdditionalBaggage({ type: 'AIR' });
+  await screen.waitForSite();
+  expect(screen.opened.at(-1)).toBe('kormex/additionalBaggage');
+  await screen.showPage('kormex/additionalBaggage');
+}
+
+async function tap(selector: string): Promise<void> {
+  screen.tap(selector);
+  await screen.waitForSite();
+}
+
+test('bags are priced one by one, taken back, and added to the trip', async () => {
+  await openBags();
+  expect(screen.read('.bagCard').slice(0, 3)).toEqual([
+    'Extra bag 23 kg GBP 30 Add',
+    'Heavy bag 28 kg 32 kg GBP 47 Add',
+    'Sports equipment GBP 52 Add',
+  ]);
+  expect([screen.read('#priceValue_ID'), canBeAdded()]).toEqual([['0.0 GBP'], false]);
+  await tap('#addTrip_ID');
+  expect(screen.opened.at(-1)).toBe('kormex/additionalBaggage');
+
+  await tap('#bagButton_ID00');
+  const weight = document.querySelector('#priceSelected_ID11') as HTMLSelectElement;
+  weight.selectedIndex = 1;
+  weight.dispatchEvent(new Event('change', { bubbles: true }));
+  expect(screen.read('#price_ID11')).toEqual(['GBP 65']);
+  await tap('#bagButton_ID11');
+  expect(screen.read('.cartClass')).toEqual([
+    expect.stringMatching(/CDG-\S+ Heavy bag GBP 65/),
+    expect.stringMatching(/-CDG Extra bag GBP 30/),
+  ]);
+  expect([screen.read('#priceValue_ID'), listButtons(), canBeAdded()]).toEqual([['GBP 95'], '-+++-+', true]);
+
+  await tap('.cartClass .trashSvg');
+  expect([screen.read('#priceValue_ID'), listButtons(), canBeAdded()]).toEqual([['GBP 30'], '-+++++', true]);
+  await tap('.cartClass .trashSvg');
+  expect([screen.read('#priceValue_ID'), listButtons(), canBeAdded()]).toEqual([['0.0 GBP'], '++++++', false]);
+
+  await tap('#bagButton_ID02');
+  await tap('#addTrip_ID');
+  expect(screen.opened.at(-1)).toBe('kormex/summary');
+  expect(screen.wrapper.getBaggagePrice()?.baggageInput?.BaggageList).toMatchObject([{ bagName: 'Sports equipment' }]);
+  screen.wrapper.deleteBaggageElement();
+  await screen.waitForSite();
+  expect(screen.wrapper.getBaggagePrice()).toBeNull();
+  expect(screen.events.at(-1)?.name).toBe('summary.summaryDataLoaded');
+});
+
+test('a bag whose price did not come is not chosen, and one that could not be taken back stays', async () => {
+  await openBags();
+  await tap('#bagButton_ID00');
+  const submit = vi.spyOn(screen.controller, '_submitJsonRequest');
+  submit.mockImplementationOnce((_action, _input, callback) => {
+    const errors = [{ code: '1', localizedMessage: 'No price', type: 'E' }];
+    screen.controller.$callback(callback as never, { response: { model: { errors } } });
+  });
+  await tap('#bagButton_ID12');
+  expect([screen.read('.cartClass').length, listButtons(), canBeAdded()]).toEqual([1, '-+++++', true]);
+  await tap('#bagButton_ID10');
+  const [, sent] = submit.mock.lastCall as unknown as [string, BaggageChoice];
+  expect(sent.BaggageList.map(({ indexForHide }) => indexForHide)).toEqual(['10', '00']);
+  expect(sent.segmentsLength).toBe(sent.BaggageList.reduce((sum, { segmentIndex }) => sum + segmentIndex, 0));
+});
+
+const fly = (...codes: string[]): BoundItinerary =>
+  ({
+    productType: 'AIR',
+    webfare: false,
+    segments: codes.slice(1).map((code, index) => ({
+      origin: { locationCode: codes[index] },
+      destination: { locationCode: code },
+      departureDate: 'Thu Oct 23 09:55:00 GMT 2014',
+    })),
+  }) as BoundItinerary;
+
+/** A bag with an allowance for each of those ways, counted from 1. */
+const createBag = (...ways: number[]): OfferedService => ({
+  categoryCode: 'BAG',
+  name: 'Bag',
+  serviceKey: 'B',
+  list_eligibility: ways.map((way) => ({
+    eligibilityKey: `E${way}`,
+    listAssociation: [{ itineraryId: way }],
+    list_baggage: [{ bagValue: `${20 + way}`, eligibilityKey: `O${way}` }, { bagValue: 'kg' }],
+  })),
+});
+
+/** Draws the page for those flights, and adds the first bag of the last way. */
+async function addTo(boundItineraryList: BoundItinerary[], services: OfferedService[]): Promise<BaggageChoice> {
+  const sent = vi.fn();
+  screen.controller._submitJsonRequest = sent;
+  const prices = ['E1', 'E2', 'O1', 'O2'].map((eligibilityKey, index) => ({
+    serviceKey: 'B',
+    eligibilityKey,
+    currencyCode: 'EUR',
+    totalAmount: 10 + index,
+  }));
+  const offer: BaggageOffer = { list_service: services, list_price: prices };
+  screen.wrapper.setBaggageData(offer);
+  screen.controller.data.summaryDataModel = { boundTripsToDisplay: [{ boundItineraryList }] };
+  await screen.showPage('kormex/additionalBaggage');
+  screen.tap('.card:last-child .buttonAdd');
+  return sent.mock.lastCall?.[1];
+}
+
+test('the site learns which way a bag is for, and of the other one', async () => {
+  const out = fly('NCE', 'CDG', 'JFK');
+  const back = fly('JFK', 'NCE');
+  const webFare = { ...out, webfare: true };
+  const single = await addTo([out], [createBag(1)]);
+  expect(single).toEqual({
+    segmentsLength: 2,
+    BaggageList: [
+      {
+        bagValue: 21,
+        bagUnit: 'KG',
+        bagEligibilityKey: 'E1',
+        price: 'EUR 12',
+        bagName: 'Bag',
+        location: 'NCE-CDG-JFK',
+        isFirstCase: true,
+        isSubmitTripplan: false,
+        deleteSegment: false,
+        indexForHide: '00',
+        segmentIndex: 2,
+        boundIndex: 1,
+        otherBoundIndex: 1,
+        otherSegements: null,
+      },
+    ],
+  });
+  const both = await addTo([out, back], [createBag(1, 2)]);
+  expect(screen.read('.card:last-child option')).toEqual(['21 kg', '22 kg']);
+  expect(both.BaggageList).toMatchObject([
+    { bagEligibilityKey: 'E2', location: 'JFK-NCE', boundIndex: 2, otherBoundIndex: 1, otherSegements: 2 },
+  ]);
+  const mixed = await addTo(
+    [webFare, back],
+    [{ ...createBag(1), list_eligibility: [{ ...createBag(1).list_eligibility[0], list_baggage: null }] }],
+  );
+  expect(mixed.BaggageList).toMatchObject([
+    { isFirstCase: false, isSubmitTripplan: true, indexForHide: '00', boundIndex: 2, otherSegements: 2 },
+  ]);
+  expect(mixed.BaggageList[0]).not.toHaveProperty('bagValue');
+});
+
+test('a trip without bags to buy says so', async () => {
+  screen.wrapper.setBaggageData({ list_service: [{ ...createBag(1), categoryCode: 'ML' }] });
+  screen.controller.data.summaryDataModel = { boundTripsToDisplay: [{ boundItineraryList: [fly('NCE', 'CDG')] }] };
+  await screen.showPage('kormex/additionalBaggage');
+  expect(screen.read('.card')).toEqual(['No services available']);
+  screen.tap('.buttonCancel');
+  expect(screen.opened).toEqual(['kormex/summary']);
+});
