@@ -69,6 +69,4 @@ export interface SummaryHotel extends PlanElement {
   TERMS_AND_CONDITIONS?: { URL?: string | null } | null;
   /** Only a booked hotel has one. */
   CONFIRMATION_NUMBER?: string;
-  /** Set by the summary page while the hotel's card is folded. */
-  collapsed?: boolean;
 }

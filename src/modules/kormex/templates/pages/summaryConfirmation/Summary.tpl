@@ -7,6 +7,7 @@
     "modules.core.ui.common.OnOffSwitch",
     "modules.kormex.templates.pages.DangerousGoodsPolicy",
     "modules.kormex.templates.pages.summaryConfirmation.SummaryAndConfirmationTravellerDetailsAndTotalPrice",
+    "modules.kormex.templates.pages.summaryConfirmation.SummaryTripHotel",
     "modules.kormex.templates.pages.summaryConfirmation.SummaryTripProduct"
   ],
   $macrolibs: {
@@ -16,6 +17,7 @@
 }}
 
 {var labels = moduleRes.res.summary.label/}
+{var hotelLabels = moduleRes.res.hotel.label/}
 
 {macro main(pageId)}
   {call part("menuSection")/}
@@ -60,6 +62,12 @@
       }/}
     {/if}
   {/foreach}
+  {foreach hotel inArray findHotels()}
+    {@html:Template {
+      classpath: "modules.kormex.templates.pages.summaryConfirmation.SummaryTripHotel",
+      data: { hotel: hotel }
+    }/}
+  {/foreach}
   {@html:Template {
     classpath: "modules.kormex.templates.pages.summaryConfirmation.SummaryAndConfirmationTravellerDetailsAndTotalPrice",
     data: { state: "SUMMARY", totalPrice: totals[0] }
@@ -73,7 +81,12 @@
     {if isOpen}
       {var remark = shown.plan.json?.DANGEROUS_GOODS_MESSAGE ? labels.dangerousGoodsRemark : labels.purcCondRemark/}
       <div class="conditionsToAccept">
-        <div>${remark|escapeforhtml}</div>
+        <div>
+          ${remark|escapeforhtml}
+          {foreach company inArray findAggregators()}
+            <div>${hotelLabels.hotelPurcCondition|escapeforhtml} ${company|escapeforhtml} ${hotelLabels.TermsandConditions|escapeforhtml}</div>
+          {/foreach}
+        </div>
         {@html:Template {
           classpath: "modules.core.ui.common.OnOffSwitch",
           data: { label: remark, isOn: false, onFlip: { fn: accept, scope: this } }

@@ -5,7 +5,9 @@ import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { addProduct, hasRoomForHotel, listOffered, type Product } from '#kormex/js/trips/additions';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
+import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
+import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import type { DisplayedBoundTrip, TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { cancelTrip } from './planChanges';
 import {
@@ -147,6 +149,11 @@ export default Vanto.tplScriptDefinition({
       };
       return attempt('SummaryScript', 'getTotalPrice', work) ?? null;
     },
+    findHotels(): SummaryHotel[] {
+      return (this.shown.plan.json?.HOTEL ?? []).filter(
+        ({ DELETED_ELEMENT }) => !DELETED_ELEMENT || !this.moduleCtrl.getSummaryToPnr(),
+      );
+    },
     /** What all of it costs, and the same in a second currency. */
     findTotals(): string[] {
       const { plan } = this.shown;
@@ -189,8 +196,8 @@ export default Vanto.tplScriptDefinition({
       const { CITY_CODE, CITY_NAME, LOCATION_CODE } = hotel?.B_LOCATION ?? {};
       const stay = hotel && {
         place: { cityCode: CITY_CODE, cityName: CITY_NAME, locationCode: LOCATION_CODE },
-        from: new Date(hotel.B_DATE),
-        to: new Date(hotel.E_DATE),
+        from: readLocalTime(hotel.B_DATE),
+        to: readLocalTime(hotel.E_DATE),
       };
       addProduct(moduleCtrl, product, product === 'HOTEL' ? undefined : stay);
     },
@@ -214,6 +221,11 @@ export default Vanto.tplScriptDefinition({
     isHotelPurchaseConditionsVisibleForTrip(): boolean {
       const isNew = !this.moduleCtrl.getSummaryToPnr();
       return (this.shown.plan.json?.HOTEL ?? []).some((hotel) => isNew || !hotel.CONFIRMATION_NUMBER);
+    },
+    /** The companies that sell rooms of other hotels have terms of their own. */
+    findAggregators(): string[] {
+      const hotels = this.isHotelPurchaseConditionsVisibleForTrip() ? (this.shown.plan.json?.HOTEL ?? []) : [];
+      return [...new Set(hotels.filter(({ SOURCE }) => SOURCE === 'LEISURE').map(({ COMPANY }) => COMPANY.NAME))];
     },
     isAirPurchaseConditionsVisibleForTrip(): boolean {
       const { boundTrips, json } = this.shown.plan;

@@ -1,0 +1,22 @@
+import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
+import { deletePart } from './planChanges';
+import { listHotelPrices } from './planPrices';
+import type { PartData } from './SummaryPartScript';
+
+/** A hotel of the trip plan, with the price of the stay. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.summaryConfirmation.SummaryTripHotelScript',
+  $fields: {} as { data: PartData & { hotel: SummaryHotel } },
+  $prototype: {
+    findPrices(): string[] {
+      return listHotelPrices(this.data.hotel);
+    },
+    /** While a booked trip is changed, the site says whether it may go. */
+    isDeleteIconVisibleForElement(): boolean {
+      return !this.moduleCtrl.getSummaryToPnr() || this.data.hotel.PERMISSIONS?.IS_CANCELLATION_ALLOWED === true;
+    },
+    deleteElement(): void {
+      deletePart(this.moduleCtrl, { type: 'HOTEL', itemId: this.data.hotel.ITEM_ID });
+    },
+  },
+});
