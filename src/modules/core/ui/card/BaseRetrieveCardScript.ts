@@ -8,8 +8,9 @@ export default Vanto.tplScriptDefinition({
     _titleHasSourceDestination(title: string): boolean {
       return title.includes('>');
     },
+    /** The names may hold the sign, too. */
     _titleSplit(title: string): string[] {
-      return title.split('>');
+      return title.split(title.includes(' > ') ? /(?<= )>(?= )/ : '>');
     },
 
     /** The places of a title that are known, the second one after ">". */

@@ -1,0 +1,238 @@
+import { expect, test, vi } from 'vitest';
+import type { QuestionEvent } from '#kormex/records/QuestionEvent';
+import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
+import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
+import { useScreen } from '#test/modules/kormex/screen';
+import { planTrip } from './planTrip';
+
+const screen = useScreen();
+
+const flight = ['AIR', 'LHR', 'CDG', 'AIR', 'AIR'] as const;
+const train = ['RAIL', 'GBSPX', 'FRPNO', 'RAIL', 'RAIL'] as const;
+
+const readPrices = (): string[] => screen.read('.partFold > span:first-of-type');
+const readTotal = (): string => screen.read('.detailsRow.totalPrice > :last-child')[0];
+const readRoutes = (): string[] => screen.read('.formatLocation');
+const readCards = (): string[] =>
+  screen.read('.card').map((text) => text.replace(/ [A-Z]{3} [A-Z]{3} \d\d/g, ' *').replace(/ [A-Z]{2} \d+/g, ''));
+
+async function answer(yes: boolean): Promise<string> {
+  const question = screen.events.findLast(({ name }) => name === 'popupYesNoQuestion.display');
+  const { message, callbackYes, callbackNo } = question as unknown as QuestionEvent;
+  screen.controller.$callback(yes ? callbackYes : callbackNo, new Event('tap'));
+  await screen.waitForSite();
+  return message.trim();
+}
+
+/** As if the plan changed a booked trip. */
+function changeTrip(change: (json: SummaryJson, plan: TripPlan) => void): void {
+  const plan = screen.controller.getSummaryData() as TripPlan;
+  screen.controller.setSummaryToPnr(true);
+  change(plan.json as SummaryJson, plan);
+}
+
+test('flights and trains stand under their prices, and the total is that of the site', async () => {
+  await planTrip(screen, flight, train);
+  screen.controller.setSelectedTripReason('CUSTOMER');
+  await screen.showPage('kormex/summary');
+  expect(readCards()).toEqual([
+    'London > Paris * Air France Light HOP! operates this flight 08:15 London, Heathrow 10:25 Paris, Charles De Gaulle LHR T.4 CDG T.2F',
+    'Paris > London * Air France Light HOP! operates this flight 18:15 Paris, Charles De Gaulle 18:25 London, Heathrow CDG T.2F LHR T.4',
+    'London > Paris * Eurostar 07:55 London, London St Pancras 11:16 Paris, Paris Gare Du Nord',
+    'Paris > London * Eurostar 17:50 Paris, Paris Gare Du Nord 19:11 London, London St Pancras',
+  ]);
+  const [air, rail] = readPrices().map(Number.parseFloat);
+  expect(readTotal()).toBe(`${(air + rail).toFixed(2)} GBP`);
+  expect(screen.read('.detailsRow')).toEqual([
+    'Trip Reason Customer visit',
+    'Traveler Name Anna Whitfield',
+    `Total Price ${readTotal()}`,
+  ]);
+  // Only a hotel can still be added
+  expect([...document.querySelectorAll('.canBeAdded')].map((entry) => entry.ariaLabel)).toEqual(['Add a hotel']);
+});
+
+test('the traveller goes on once the conditions are accepted', async () => {
+  const goOn = vi.fn();
+  screen.wrapper.bookingEntryPoint = goOn;
+  await planTrip(screen, flight);
+  await screen.showPage('kormex/summary');
+  const button = document.querySelector<HTMLButtonElement>('#summaryConfirmButton');
+  screen.tap('#summaryConfirmButton');
+  expect([button?.disabled, goOn.mock.calls.length]).toEqual([true, 0]);
+  screen.tap('.onoffswitch');
+  expect(button?.disabled).toBe(false);
+  screen.tap('#summaryConfirmButton');
+  expect(goOn).toHaveBeenCalledExactlyOnceWith('tripFinish');
+  screen.tap('.onoffswitch');
+  screen.tap('#summaryConfirmButton');
+  expect([button?.disabled, goOn.mock.calls.length]).toEqual([true, 1]);
+});
+
+test('trains have no conditions to accept', async () => {
+  const goOn = vi.fn();
+  screen.wrapper.bookingEntryPoint = goOn;
+  await planTrip(screen, train);
+  await screen.showPage('kormex/summary');
+  expect(screen.read('.footerLayout')).toEqual(['Finalise']);
+  screen.tap('#summaryConfirmButton');
+  expect(goOn).toHaveBeenCalledOnce();
+});
+
+test('what is taken out is gone with its price; without the last part the plan is over', async () => {
+  await planTrip(screen, flight, ['HOTEL', 'CDG']);
+  await screen.showPage('kormex/summary');
+  expect(readPrices()).toHaveLength(2);
+  screen.tap('[aria-label=Delete]');
+  expect(await answer(false)).toBe('Do you really want to delete this item?');
+  expect(readPrices()).toHaveLength(2);
+
+  screen.tap('.onoffswitch');
+  screen.tap('[aria-label=Delete]');
+  await answer(true);
+  expect(readPrices()).toHaveLength(1);
+  expect(screen.read('.companyName')).toHaveLength(1);
+  expect(screen.read('.secondPrice')).toEqual([`(${readTotal()})`]);
+  // The hotel's conditions are others
+  expect(document.querySelector<HTMLButtonElement>('#summaryConfirmButton')?.disabled).toBe(true);
+  expect(screen.controller.getPriceList()).toEqual([]);
+
+  screen.tap('[aria-label=Delete]');
+  await answer(true);
+  expect(screen.opened).toEqual(['kormex/search']);
+});
+
+test('a web fare and another air fare are one product, and go together', async () => {
+  await planTrip(screen, ['AIR', 'LGW', 'AMS', 'AIR', 'WEB_FARE'], train);
+  await screen.showPage('kormex/summary');
+  expect(readPrices()).toHaveLength(2);
+  expect(readRoutes()).toEqual(['London > Amsterdam', 'Amsterdam > London', 'London > Paris', 'Paris > London']);
+  screen.tap('[aria-label=Delete]');
+  await answer(true);
+  expect(readRoutes()).toEqual(['London > Paris', 'Paris > London']);
+});
+
+test('a flight that is added goes to the hotel, for the days of the stay', async () => {
+  const plan = await planTrip(screen, ['HOTEL', 'CDG']);
+  await screen.showPage('kormex/summary');
+  screen.tap('.canBeAdded');
+  await screen.waitForSite();
+  const { controller } = screen;
+  expect(screen.opened).toEqual(['kormex/search']);
+  expect(controller.getArrivalLocation()).toMatchObject({ cityName: plan.json?.HOTEL?.[0].B_LOCATION.CITY_NAME });
+  const days = [controller.getDepartureDate(), controller.getArrivalDate()].map((date) => date?.getTime() ?? 0);
+  expect(days[1] - days[0]).toBe(2 * 86_400_000);
+});
+
+test('the last hotel of a booked trip goes with the trip', async () => {
+  await planTrip(screen, ['HOTEL', 'CDG']);
+  const cancel = vi.fn();
+  screen.wrapper.pnrGlobalDelete = cancel;
+  changeTrip((json) => {
+    json.REC_LOC = 'K7WQ2M';
+    const [hotel] = json.HOTEL ?? [];
+    hotel.PERMISSIONS = { IS_CANCELLATION_ALLOWED: true };
+    json.HOTEL?.unshift({ ...hotel, DELETED_ELEMENT: true });
+  });
+  await screen.showPage('kormex/summary');
+  expect(readPrices()).toHaveLength(1);
+  screen.tap('[aria-label=Delete]');
+  expect(await answer(true)).toMatch(/^Deleting this last element/);
+  expect(cancel).toHaveBeenCalledExactlyOnceWith({ pnr: 'K7WQ2M' });
+});
+
+test.each<[name: string, change: (json: SummaryJson) => void, deletable: number, offered: (string | null)[]]>([
+  ['all may go', () => {}, 2, ['Add a hotel']],
+  [
+    'a flight has to stay',
+    (json) => {
+      Object.assign(json.AIR?.[0].LIST_ITINERARY?.[1] ?? {}, { PERMISSIONS: { IS_CANCELLATION_ALLOWED: false } });
+    },
+    1,
+    ['Add a hotel'],
+  ],
+  ['a web fare says nothing', (json) => Object.assign(json, { WEB_FARE: [{}] }), 1, ['Add a hotel']],
+  [
+    'there are as many hotels as can be',
+    (json) => Object.assign(json, { HOTEL: Array(6).fill({ DELETED_ELEMENT: true }) }),
+    2,
+    [],
+  ],
+])('of a booked trip, %s', async (_name, change, deletable, offered) => {
+  await planTrip(screen, flight, train);
+  changeTrip(change);
+  await screen.showPage('kormex/summary');
+  expect(document.querySelectorAll('[aria-label=Delete]')).toHaveLength(deletable);
+  expect([...document.querySelectorAll('.canBeAdded')].map((entry) => entry.ariaLabel)).toEqual(offered);
+});
+
+test('back asks before it gives up the plan', async () => {
+  const drop = vi.fn();
+  screen.wrapper.deleteTripPlan = drop;
+  await planTrip(screen, flight);
+  await screen.showPage('kormex/summary');
+  screen.wrapper.handleBack();
+  expect(await answer(true)).toMatch(/^This action will delete the current trip plan/);
+  expect(drop).toHaveBeenCalledExactlyOnceWith(false, true);
+});
+
+test('days and times are those of the places; names are no markup', async () => {
+  const plan = await planTrip(screen, flight);
+  const [out, back] = plan.boundTrips?.[0].boundItineraryList ?? [];
+  const [leg] = out.segments;
+  const name = '<b>x</b>';
+  out.itinerary.destination = { ...out.itinerary.destination, cityName: name };
+  const change = { ...leg.destination, locationName: 'ORLY', locationCode: 'ORY' };
+  out.segments = [
+    { ...leg, departureDate: 'Thu Oct 23 23:30:00 GMT 2014', arrivalDate: 'Sat Oct 25 01:10:00 GMT 2014' },
+    {
+      ...leg,
+      origin: change,
+      departureDate: 'Sat Oct 25 02:15:00 GMT 2014',
+      arrivalDate: 'Fri Oct 24 23:00:00 GMT 2014',
+    },
+  ];
+  back.segments[0].company = { code: 'XX', name };
+  await screen.showPage('kormex/summary');
+  expect(screen.read('.time')).toEqual(expect.arrayContaining(['23:30', '01:10', '02:15', '23:00']));
+  expect(screen.read('.timeChange')).toEqual(['+2 day(s)', '', '']);
+  expect(screen.read('.layoverLine')).toEqual(['Layover 1h05m. Airport change from Charles De Gaulle to Orly']);
+  expect(screen.read('.card')[0]).toMatch(/^London ?> <b>x<\/b> ?THU OCT 23/);
+  expect(screen.read('.card')[1]).toContain(name);
+});
+
+test('bags stand under their flights by place, the last one first, and go together', async () => {
+  await planTrip(screen, flight);
+  const { controller } = screen;
+  const remove = vi.fn();
+  screen.wrapper.deleteBaggageElement = remove;
+  const add = vi.fn();
+  screen.wrapper.onAdditionalBaggage = add;
+  await screen.showPage('kormex/summary');
+  screen.tap('[aria-label="Add bags"]');
+  expect(add).toHaveBeenCalledExactlyOnceWith({ type: 'AIR' });
+
+  const choose = (location: string, bagName: string, price: string) => ({ location, bagName, price });
+  const BaggageList = [
+    choose('LHR-CDG', 'Cabin bag', 'GBP 20'),
+    choose('CDG-LHR', 'Golf bag', 'GBP 45'),
+    choose('LHR-CDG', 'Skis', 'GBP 50'),
+  ];
+  controller.setBaggagePrice({ baggageInput: { BaggageList, segmentsLength: 2 } } as never);
+  controller.setPriceSelection({ baggagePriceList: [{ totalAmount: 115, currencyCode: 'GBP' }] } as never);
+  await screen.showPage('kormex/summary');
+  expect(document.querySelector('[aria-label="Add bags"]')).toBeNull();
+  expect(readPrices()[1]).toBe('115 GBP');
+  expect(screen.read('.planDetails > *')).toEqual([
+    'LHR-CDG',
+    'Skis GBP 50',
+    'Cabin bag GBP 20',
+    'CDG-LHR',
+    'Golf bag GBP 45',
+  ]);
+  const bins = document.querySelectorAll('[aria-label=Delete]');
+  bins[1].id = 'bagBin';
+  screen.tap('#bagBin');
+  await answer(true);
+  expect(remove).toHaveBeenCalledOnce();
+});

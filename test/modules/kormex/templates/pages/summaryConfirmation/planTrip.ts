@@ -1,0 +1,47 @@
+import type { SearchType } from '#kormex/records/search/SearchInput';
+import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
+import { findTraveller } from '#site/data/travellers';
+import type { Session } from '#site/Sessions';
+import { type Cell, chooseHotel, choosePrices, describeSearch, findCell, searchReturns } from '#site/shopping';
+import { Visitor } from '#site/Visitor';
+import type { useScreen } from '#test/modules/kormex/screen';
+
+type Product = Cell['recommendation']['productType'];
+
+/** A round trip between two places, each way sold as that, or a hotel in a city. */
+type Part = [type: SearchType, from: string, to: string, out: Product, back: Product] | [type: 'HOTEL', city: string];
+
+/** Has Anna Whitfield choose these, one after the other, on the site that the screen talks to. */
+export async function planTrip(screen: ReturnType<typeof useScreen>, ...parts: Part[]): Promise<TripPlan> {
+  const { site, controller } = screen;
+  await screen.logInAs('AWHITFIELD');
+  const traveller = findTraveller('AWHITFIELD', site.travellers);
+  const [session] = site.sessions.findOthers(traveller, {} as Session);
+  const visitor = new Visitor(site, traveller, session);
+  Object.assign(visitor.parameters, { SITE: traveller.site, LANGUAGE: traveller.language });
+  controller.setTripType('R');
+  for (const [index, part] of parts.entries()) {
+    if (index > 0) {
+      controller.initTripSummary();
+      await screen.waitForSite();
+    }
+    if (part[0] === 'HOTEL') {
+      const { json, ...plan } = chooseHotel(visitor, part[1]);
+      controller.data.summaryDataModel = { ...plan, json: JSON.parse(json ?? 'null') };
+    } else {
+      const [searchType, from, to, out, back] = part;
+      const isSoldAs = (type: Product) => (cell: Cell) =>
+        cell.price.inPolicy && cell.recommendation.productType === type;
+      const found = searchReturns(visitor, describeSearch(from, to, { searchType }), isSoldAs(out));
+      const choice = choosePrices(found.outbound, findCell(found.returns.inbounds, isSoldAs(back)), found.pageTicket);
+      controller.setPageTicket(found.pageTicket);
+      controller.setIsRebooking(index > 0);
+      controller.data.selectedOutbound = choice.outbound;
+      controller.summary(choice.inbound as typeof choice.outbound);
+      await screen.waitForSite();
+    }
+  }
+  screen.opened.length = 0;
+  screen.events.length = 0;
+  return controller.getSummaryData() as TripPlan;
+}
