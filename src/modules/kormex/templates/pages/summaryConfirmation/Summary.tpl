@@ -5,6 +5,8 @@
   $css: ["modules.kormex.templates.css.SummaryConfirmationStyle"],
   $templates: [
     "modules.core.ui.common.OnOffSwitch",
+    "modules.kormex.templates.cards.cards.MiniRulesCard",
+    "modules.kormex.templates.cards.cards.PurchaseConditionCard",
     "modules.kormex.templates.pages.DangerousGoodsPolicy",
     "modules.kormex.templates.pages.summaryConfirmation.SummaryAndConfirmationTravellerDetailsAndTotalPrice",
     "modules.kormex.templates.pages.summaryConfirmation.SummaryTripHotel",
@@ -33,6 +35,7 @@
     </div>
   </div>
   {call part("footerButton")/}
+  {call conditions()/}
   {@html:Template { classpath: "modules.kormex.templates.pages.DangerousGoodsPolicy" }/}
 {/macro}
 
@@ -57,7 +60,7 @@
         data: {
           title: getTotalPrice(trip_index),
           itinerary: trip.boundItineraryList,
-          dangerousGoodsMessage: shown.plan.json?.DANGEROUS_GOODS_MESSAGE
+          plan: shown.plan
         }
       }/}
     {/if}
@@ -72,7 +75,7 @@
     classpath: "modules.kormex.templates.pages.summaryConfirmation.SummaryAndConfirmationTravellerDetailsAndTotalPrice",
     data: { state: "SUMMARY", totalPrice: totals[0] }
   }/}
-  {if totals[1]}<div class="totalTripPrice">${totals[1]|escapeforhtml}</div>{/if}
+  {if totals[1]}<div class="totalTripPrice"><span>${totals[1]|escapeforhtml}</span></div>{/if}
 {/macro}
 
 {macro footerButton()}
@@ -97,6 +100,38 @@
       {call svgResources.ico_check("normal")/}${labels.Finalise|escapeforhtml}
     </button>
   </div>
+{/macro}
+
+/* The conditions of the fare that was asked about last */
+{macro conditions()}
+  <div id="validation" style="display: none">
+    <div class="popupMask" data-dismiss {call common.chooseTouchAction("onCloseClick", this)/}></div>
+    <div class="modal planConditions">
+      <div class="planConditionsTitle">
+        <div>${labels.fareCondition|escapeforhtml}</div>
+        <div aria-label="${moduleRes.res.access.label.Close|escapeforhtml}" data-dismiss {call common.chooseTouchAction("onCloseClick", this)/}>{call svgResources.ico_delete("xsmall")/}</div>
+      </div>
+      {section {
+        id: "purcConditon",
+        type: "div",
+        macro: "purcConditon",
+        bindRefreshTo: [
+          { inside: kormex, to: "condtionId", recursive: false },
+          { inside: kormex, to: "refreshPurcCond", recursive: false }
+        ]
+      }/}
+    </div>
+  </div>
+{/macro}
+
+{macro purcConditon()}
+  {if moduleCtrl.getSiteParameters()?.SITE_ENABLE_MINI_RULES}
+    {@html:Template { classpath: "modules.kormex.templates.cards.cards.MiniRulesCard" }/}
+  {else/}
+    {foreach card inArray listConditionCards()}
+      {@html:Template { classpath: "modules.kormex.templates.cards.cards.PurchaseConditionCard", data: card }/}
+    {/foreach}
+  {/if}
 {/macro}
 
 {/Template}

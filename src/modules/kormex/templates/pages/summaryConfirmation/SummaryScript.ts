@@ -1,14 +1,17 @@
+import { listConditionCards } from '#kormex/js/fares/conditionCards';
 import { ask } from '#kormex/js/page/ask';
 import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
-import type { TapEvent } from '#kormex/js/page/taps';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { addProduct, hasRoomForHotel, listOffered, type Product } from '#kormex/js/trips/additions';
+import type { PurchaseConditionCardData } from '#kormex/records/fares/PurchaseConditionCardData';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import type { DisplayedBoundTrip, TripPlan } from '#kormex/records/tripPlan/TripPlan';
+import { hideConditions, redrawConditions, showConditions } from './conditions';
 import { cancelTrip } from './planChanges';
 import {
   forgetDeleted,
@@ -112,9 +115,22 @@ export default Vanto.tplScriptDefinition({
       return !moduleCtrl.isClassicSearchActive() && mixesWebFares(moduleCtrl);
     },
 
+    listConditionCards(): PurchaseConditionCardData[] {
+      return listConditionCards(this.moduleRes.res.purchaseCondition.label, 'Standard');
+    },
+    onCloseClick(event: TapEvent): void {
+      stop(event);
+      hideConditions();
+    },
+
     onModuleEvent(event: ModuleEvent): void {
       if (event.name === 'summary.showWarning') this._askToDrop();
       else if (event.name === 'summary.summaryDataLoaded' && event.obj) this._replacePlan(event.obj);
+      else if (event.name === 'purchaseConditions.standardPurchaseConditionsError') hideConditions();
+      else if (event.name === 'purchaseConditions.miniRulesAvailable.loaded') {
+        redrawConditions();
+        showConditions();
+      }
     },
     /** Something has been taken out. */
     _replacePlan({

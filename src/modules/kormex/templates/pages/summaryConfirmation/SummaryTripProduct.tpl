@@ -28,7 +28,7 @@
       data: describeElement(bound)
     }/}
   {/foreach}
-  {if type != "RAIL" && data.dangerousGoodsMessage && !kormex.appCtrl.isDemoMode()}
+  {if type != "RAIL" && data.plan.json?.DANGEROUS_GOODS_MESSAGE && !kormex.appCtrl.isDemoMode()}
     <div class="policyText" {call common.chooseTouchAction("__onDangerousGoodsClick", this)/}>${moduleRes.res.dangerousGoodsPolicy.label.policy|escapeforhtml}</div>
   {/if}
 {/macro}

@@ -15,6 +15,9 @@
       <div class="layoverLine">{call svgResources.ico_layover("small")/}<span>${describeLayover(segment, next)|escapeforhtml}</span></div>
     {/if}
   {/foreach}
+  {if data.solutionId}
+    <button type="button" class="sumPurchaseCondition" {call common.chooseTouchAction("__onConditionClick", this, data.solutionId)/}>${moduleRes.res.summary.label.fareCondition|escapeforhtml}</button>
+  {/if}
 {/macro}
 
 {/Template}

@@ -1,12 +1,16 @@
 import { describeLayover } from '#kormex/js/fares/layover';
+import type { TapEvent } from '#kormex/js/page/taps';
 import type { BoundItinerary, PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
 import type { RetrieveCardData } from '#modules/core/ui/card/RetrieveCardData';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
 import type { TemplatePath } from '#types/definitions';
+import { redrawConditions, showConditions } from './conditions';
 import { describeLine, findLine } from './segmentLine';
 
 export interface ElementCardData extends RetrieveCardData {
   bound: BoundItinerary;
+  /** Names the fare whose conditions can be read. */
+  solutionId?: string;
 }
 
 /** The way out or back, with its flights or trains. */
@@ -24,6 +28,20 @@ export default Vanto.tplScriptDefinition({
       const arriving = { arrivalDateTime: Date.parse(arrivalDate), destination };
       const leaving = { departureDateTime: Date.parse(departureDate), origin };
       return describeLayover(arriving, leaving, this.data.bound.productType, this.moduleRes.res);
+    },
+
+    __onConditionClick(_event: TapEvent, solutionId: string): void {
+      const { moduleCtrl } = this;
+      redrawConditions();
+      if (moduleCtrl.getSiteParameters()?.SITE_ENABLE_MINI_RULES) {
+        const request = { pageTicket: moduleCtrl.getPageTicket(), flowContext: 'Standard', solutionId } as const;
+        // Either shows the layer when the rules have come
+        if (kormex.appCtrl.getIsOutlookContext()) moduleCtrl.purchaseConditions.retrieveMiniRules(request);
+        else moduleCtrl.retrieveMiniRules(request);
+      } else {
+        moduleCtrl.setBoundPricingId(solutionId);
+        showConditions();
+      }
     },
   },
 });

@@ -2,6 +2,7 @@ import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { PlanElement } from '#kormex/records/tripPlan/SummaryJson';
+import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import type { BagsData } from './BaggageCardScript';
 import { deletePart } from './planChanges';
 import { mixesWebFares } from './planPrices';
@@ -14,8 +15,16 @@ export interface ProductCardData extends PartData {
   /** The price; null when there is none to show. */
   title: string | null;
   itinerary: BoundItinerary[];
-  /** Is there when the traveller has to know what a flight must not carry. */
-  dangerousGoodsMessage?: string | null;
+  plan: TripPlan;
+}
+
+/** The site has priced each way by itself, each part of the plan, or all of it. */
+function findSolution({ boundTrips, pricingSolutionsIds }: TripPlan, bound: BoundItinerary): string | undefined {
+  const ids = pricingSolutionsIds ?? [];
+  const trips = (boundTrips ?? []).map(({ boundItineraryList }) => boundItineraryList);
+  const position = [trips.flat(), trips].find(({ length }) => length === ids.length);
+  const index = position === undefined ? 0 : position.findIndex((part) => [part].flat().includes(bound));
+  return ids[Math.max(index, 0)];
 }
 
 const mayGo = ({ PERMISSIONS }: PlanElement): boolean => !PERMISSIONS || PERMISSIONS.IS_CANCELLATION_ALLOWED;
@@ -36,8 +45,10 @@ export default Vanto.tplScriptDefinition({
     },
     describeElement(bound: BoundItinerary): ElementCardData {
       const { origin, destination } = bound.itinerary;
+      const hasConditions = this.getDatatype(bound) === 'AIR' && !bound.ticketLessAccess;
       return {
         bound,
+        solutionId: hasConditions ? findSolution(this.data.plan, bound) : undefined,
         type: this.getDatatype(bound),
         title: [origin, destination].map(({ cityName }) => toProperCase(cityName)).join(' > '),
         iconShow: true,

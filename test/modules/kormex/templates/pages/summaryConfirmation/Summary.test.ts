@@ -3,12 +3,13 @@ import type { QuestionEvent } from '#kormex/records/QuestionEvent';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { useScreen } from '#test/modules/kormex/screen';
-import { planTrip } from './planTrip';
+import type { AnyFunction } from '#types/definitions';
+import { type Part, planTrip } from './planTrip';
 
 const screen = useScreen();
 
-const flight = ['AIR', 'LHR', 'CDG', 'AIR', 'AIR'] as const;
-const train = ['RAIL', 'GBSPX', 'FRPNO', 'RAIL', 'RAIL'] as const;
+const flight: Part = ['AIR', 'LHR', 'CDG', 'AIR', 'AIR'];
+const train: Part = ['RAIL', 'GBSPX', 'FRPNO', 'RAIL', 'RAIL'];
 
 const readPrices = (): string[] => screen.read('.partFold > span:first-of-type');
 const readTotal = (): string => screen.read('.detailsRow.totalPrice > :last-child')[0];
@@ -18,8 +19,10 @@ const readCards = (): string[] =>
 
 async function answer(yes: boolean): Promise<string> {
   const question = screen.events.findLast(({ name }) => name === 'popupYesNoQuestion.display');
-  const { message, callbackYes, callbackNo } = question as unknown as QuestionEvent;
-  screen.controller.$callback(yes ? callbackYes : callbackNo, new Event('tap'));
+  const { message, callbackYes, callbackNo } = question as unknown as Record<keyof QuestionEvent, AnyFunction> & {
+    message: string;
+  };
+  (yes ? callbackYes : callbackNo)(new Event('tap'));
   await screen.waitForSite();
   return message.trim();
 }

@@ -9,7 +9,8 @@ import type { useScreen } from '#test/modules/kormex/screen';
 type Product = Cell['recommendation']['productType'];
 
 /** A round trip between two places, each way sold as that, or a hotel in a city. */
-type Part = [type: SearchType, from: string, to: string, out: Product, back: Product] | [type: 'HOTEL', city: string];
+export type Part =
+  [type: SearchType, from: string, to: string, out: Product, back: Product] | [type: 'HOTEL', city: string];
 
 /** Has Anna Whitfield choose these, one after the other, on the site that the screen talks to. */
 export async function planTrip(screen: ReturnType<typeof useScreen>, ...parts: Part[]): Promise<TripPlan> {
