@@ -29,7 +29,10 @@ const check = (validators: string, value: string): number | undefined =>
 
 const cases: Record<string, { good: string[]; bad: string[] }> = {
   alpha: { good: ['', 'Jean-Élie Ng'], bad: ['R2'] },
-  email: { good: ['', 'a.b+c@mail.example.co.uk', 'a_b@x.org'], bad: ['a@b', 'a..b@x.org', 'a b@x.org', '@x.org'] },
+  email: {
+    good: ['', 'a.b+c@mail.example.co.uk', 'a_b@x.org', 'a@x.technology'],
+    bad: ['a@b', 'a..b@x.org', 'a b@x.org', '@x.org'],
+  },
   'list:email': { good: ['a@x.org, b@x.org'], bad: ['a@x.org,b'] },
   time: { good: ['23:59'], bad: ['24:00', '12', '12:60', ''] },
   'less:5': { good: ['5.9', '-7'], bad: ['6', '', 'four'] },

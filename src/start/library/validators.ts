@@ -43,7 +43,7 @@ export const validators: Record<string, Validator> = {
   word: matches(`^$|^[\\w${letters} \\n\\r\\f\\t\\v"()*'&,;.-]`),
   firstName: matches(`^[${letters}',. \\n\\r\\f\\t\\v-]{0,25}$`),
   lastName: matches(`^[${letters}]{2}[${letters}',.\\s-]{0,38}$`),
-  email: matches(/^$|^[\w+-]+(\.[\w+-]+)*@([\w-]+\.)*\w[\w-]{0,66}\.[A-Za-z]{2,6}(\.[A-Za-z]{2})?$/),
+  email: matches(/^$|^[\w+-]+(\.[\w+-]+)*@([\w-]+\.)*\w[\w-]{0,66}\.[A-Za-z]{2,63}(\.[A-Za-z]{2})?$/),
   password: matches(/^(?=.*\d)(?=.*[A-Za-z]).{7,15}$/),
   activationCode: matches(/^(\w{10})?$/),
   PhValidFormat: matches(/^(46|47|45|358)\d*$/),

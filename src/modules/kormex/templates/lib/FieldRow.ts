@@ -9,6 +9,8 @@ export interface FormField {
   /** Read out in place of the row's label. */
   title?: string;
   value?: string | null;
+  /** Stands in an empty line. */
+  placeholder?: string;
   options?: CodeAndName[];
   /** Stands in a list until something is chosen. */
   prompt?: string;
@@ -35,6 +37,8 @@ export interface FieldRow {
   label?: string;
   fields: FormField[];
   isHidden?: boolean;
+  /** Its lists stand side by side under the label. */
+  isDate?: boolean;
   /** Stands on grey, as there is nothing to choose. */
   isReadOnly?: boolean;
 }

@@ -1,9 +1,9 @@
 import { stop } from '#kormex/js/page/taps';
+import { listFlights } from '#kormex/js/trips/listFlights';
 import type { FrequentFlyerProgramme } from '#kormex/records/booking/AirDeliveryOffer';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import type { Company } from '#kormex/records/search/Company';
 import type { FieldRow } from '#kormex/templates/lib/FieldRow';
-import { listFlights } from './listFlights';
 
 const describe = ({ name, value }: FrequentFlyerProgramme): string => `${name} - ${value ?? ''}`;
 

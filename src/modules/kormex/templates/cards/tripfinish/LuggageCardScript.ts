@@ -1,7 +1,7 @@
+import { listFlights } from '#kormex/js/trips/listFlights';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import type { LuggageOption } from '#kormex/records/booking/WebfareOffer';
 import type { FieldRow } from '#kormex/templates/lib/FieldRow';
-import { listFlights } from './listFlights';
 
 /** The bags that can be added to one way of the trip, or through it to the whole trip. */
 interface LuggageBound {

@@ -93,7 +93,7 @@ export default Vanto.tplScriptDefinition({
         onChange: this.setAirMOD,
         argument: index,
       };
-      return { fields: [field] };
+      return { fields: [field], isReadOnly: field.isFixed };
     },
     shouldAirMODTypeBeDisplayed(code: AirDelivery): boolean {
       const { airMOD } = this.data.checkOutData;

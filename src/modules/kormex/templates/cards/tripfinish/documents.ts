@@ -57,7 +57,8 @@ export const documents = members<Card>()({
     if (type.code === 'FF') return this._describeProgramme(index);
     if (type.code === 'PP' && !isEmpty(this.data.dataModel.passports)) return this._describePassport(index);
     const field: FormField = {
-      id: `FOIDDOCNUM${index}`,
+      // The form looks for the number of any passport under its own id
+      id: (type.code === 'PP' ? 'FOIDPPVALUE' : 'FOIDDOCNUM') + index,
       name: `docNumber${index}`,
       value: this._getDocument(index)?.number ?? (type.id === 'PP' ? '' : type.value),
       capitals: 'characters',

@@ -129,6 +129,7 @@ export const railDelivery = members<Card>()({
       const field: FormField = {
         ...shared,
         title: email,
+        placeholder: email,
         type: 'email',
         autocomplete: 'email',
         capitals: 'none',
@@ -137,7 +138,14 @@ export const railDelivery = members<Card>()({
       return { fields: [field] };
     }
     const checks = isNew ? { validators: `PhSNCFValidFormat:${phoneLength}`, codes: '350007' } : undefined;
-    const field: FormField = { ...shared, title: mphone, type: 'tel', autocomplete: 'tel', checks };
+    const field: FormField = {
+      ...shared,
+      title: mphone,
+      placeholder: mphone,
+      type: 'tel',
+      autocomplete: 'tel',
+      checks,
+    };
     return { fields: [field], help: [text6, text7, supportedFormatsR, text8, text9] };
   },
 
@@ -160,7 +168,11 @@ export const railDelivery = members<Card>()({
       options: this.listOptions(documents),
       onChange: this.setRTKLFOID,
     };
-    const reference = this._describeReferenceField('RTKLDocRef', isPhone, chosen.docName ?? label.email);
+    const reference = this._describeReferenceField(
+      'RTKLDocRef',
+      isPhone,
+      isPhone ? undefined : (chosen.docName ?? label.email),
+    );
     reference.value = form.RTKLDocRef ?? RTKLDocument?.code ?? chosen.docNumber;
     const rows: DeliveryRow[] = [{ label: label.FormOfIdentification, fields: [list] }];
     const formats = [label.supportedFormats, label.text1, label.text2, label.text3, label.text4, label.text5];
@@ -186,6 +198,7 @@ export const railDelivery = members<Card>()({
     return {
       id,
       title,
+      placeholder: title,
       type: isPhone ? 'tel' : 'email',
       autocomplete: isPhone ? 'tel' : 'email',
       capitals: 'none',
@@ -252,7 +265,7 @@ export const railDelivery = members<Card>()({
       value: writeDate(this._findDate(type)),
       checks: { validators: 'dobDateFormat', codes: '350011' },
     };
-    return { label, fields: type === 'CC' ? fields : [...fields, whole] };
+    return { label, isDate: true, fields: type === 'CC' ? fields : [...fields, whole] };
   },
   /** A date of birth that the site does not tell has to be chosen. */
   _findDate(type: RailDate): Partial<DateParts> {

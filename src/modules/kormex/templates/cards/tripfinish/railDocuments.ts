@@ -78,6 +78,7 @@ export const railDocuments = members<Card>()({
     const reference: FormField = {
       id: `${kind}Identification Document Reference`,
       title: idReference,
+      placeholder: card ? idReference : undefined,
       value: this.getRailForm()[key] ?? (card ?? this._findMachineDocument())?.docNumber,
       capitals: 'characters',
       checks: required,

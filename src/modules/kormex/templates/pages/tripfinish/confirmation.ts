@@ -1,5 +1,6 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { readDateText } from '#kormex/js/shared/readDateText';
+import { listFlights } from '#kormex/js/trips/listFlights';
 import type { Completion, ConfirmedCheckOut, WebfareDocument } from '#kormex/records/booking/CheckOutData';
 import { members } from '#vanto/global/members';
 import { writeDate } from './deliveryDetails';
@@ -83,8 +84,7 @@ export const confirmation = members<Form>()({
       : sFrequentFlyerAssociationList;
   },
   _findAirlines(): string[] {
-    const [first] = this.moduleCtrl.getSummaryData()?.boundTripsToDisplay ?? [];
-    const flights = (first?.boundItineraryList ?? []).filter(({ webfare }) => !webfare);
+    const flights = listFlights(this.moduleCtrl.getSummaryData(), false);
     return this.getUniqueAirlines(flights.flatMap(({ segments }) => segments.map(({ company }) => company.code)));
   },
   getUniqueAirlines(codes: string[]): string[] {

@@ -5,8 +5,14 @@ export const findField = (page: JQuery, name: string): JQuery =>
 /** Nothing when there is no such field, or when a list has no choice. */
 export const readField = (page: JQuery, name: string): string | undefined => findField(page, name).val()?.toString();
 
+/** What waits for the end of the typing happens first; a message goes when its field is left. */
+const leaveField = (): void => document.querySelector<HTMLElement>(':is(input, select, textarea):focus')?.blur();
+
 /** Whether the field passes its own checks; one that is not there does. */
-export const isValid = (field: JQuery): boolean => (field.validate([]) ?? 0) < 0;
+export function isValid(field: JQuery): boolean {
+  leaveField();
+  return (field.validate([]) ?? 0) < 0;
+}
 
 /** A part that the form itself has hidden asks for nothing. */
 function isAsked(field: Element, form: Element): boolean {
@@ -18,7 +24,7 @@ function isAsked(field: Element, form: Element): boolean {
 
 /** Checks every field, so that all messages show at once. A form that is not there passes. */
 export function checkForm(form: JQuery): boolean {
-  document.querySelector<HTMLElement>(':is(input, select, textarea):focus')?.blur();
+  leaveField();
   const fields = form.find('[validators]').filter((_index, field) => isAsked(field, form[0]));
   const results = fields.get().map((field) => isValid(jQuery(field)));
   return results.every(Boolean);

@@ -13,7 +13,7 @@ const referenceFields: Partial<Record<string, string[]>> = {
 /** The same at a ticket machine. */
 const machineFields: Partial<Record<string, string[]>> = {
   CC: ['Identification Name', 'CCIdentification Document Reference'],
-  FF: ['FFIdentification Document Reference'],
+  FF: ['Identification Name', 'FFIdentification Document Reference', 'FFdob'],
 };
 
 /** Whether the trains can be paid and their tickets delivered. */

@@ -109,6 +109,13 @@ test.each([
   expect([read(typed), find(typed)?.readOnly, !!find('FOIDIsOtherCC')]).toEqual(['', false, type === 'CC']);
 });
 
+test('a passport that the profile does not have is typed where the form looks for passports', async () => {
+  offerFlights({ selected_air_mod: 'ETCKT', passports: [] });
+  await show('air');
+  enter('docType1', 'PP');
+  expect([read('FOIDPPVALUE1'), find('PPFOID1'), find('FOIDDOCNUM1')]).toEqual(['', null, null]);
+});
+
 test('each way keeps its own document when the page is drawn again', async () => {
   offerFlights({ selected_air_mod: 'ETCKT', selected_air_mod_2: 'ETCKT', selected_air_document: 'CC_1' });
   checkOutData.document = { type: 'CC', number: '378282246310005', detail: 'AX', isOtherCC: true };
