@@ -8,6 +8,7 @@ import { addProduct, hasRoomForHotel, listOffered, type Product } from '#kormex/
 import type { PurchaseConditionCardData } from '#kormex/records/fares/PurchaseConditionCardData';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { readLocalTime } from '#kormex/records/readLocalTime';
+import type { BagTotal } from '#kormex/records/tripPlan/BaggagePrice';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import type { DisplayedBoundTrip, TripPlan } from '#kormex/records/tripPlan/TripPlan';
@@ -172,15 +173,25 @@ export default Vanto.tplScriptDefinition({
     },
     /** What all of it costs, and the same in a second currency. */
     findTotals(): string[] {
+      const { moduleCtrl } = this;
       const { plan } = this.shown;
-      const { totalAmount, totalAmountCurrency } = plan.totalAmount
-        ? plan
-        : (this.moduleCtrl.getAirSummaryData() ?? {});
+      const withBags = this.getTotalPriceForTrip();
+      if (withBags) {
+        return withBags.map(({ displayedAmount, currency }) => writeTotal(displayedAmount, currency.code));
+      }
+      const { totalAmount, totalAmountCurrency } = plan.totalAmount ? plan : (moduleCtrl.getAirSummaryData() ?? {});
       const other = plan.json?.TRIP?.LIST_TRIP_PLAN_PRICE?.[1];
       return [
         totalAmount ? writeTotal(totalAmount, totalAmountCurrency ?? '') : '',
         ...(other ? [`(${writeTotal(other.TOTAL_AMOUNT, other.CURRENCY.CODE)})`] : []),
       ];
+    },
+    /** The totals with the bags, where those are sold. */
+    getTotalPriceForTrip(): BagTotal[] | null {
+      const { SITE_MOB_ENABLE_BAG, SITE_SPEC_SERV_CHARGEABLE } = this.moduleCtrl.getSiteParameters() ?? {};
+      if (!SITE_MOB_ENABLE_BAG || !SITE_SPEC_SERV_CHARGEABLE) return null;
+      const lists = [this.shown.plan.bagPrices, this.moduleCtrl.getBaggagePrice()?.bagPrices];
+      return lists.find((totals) => totals?.length) ?? null;
     },
 
     findOffered(): Product[] {

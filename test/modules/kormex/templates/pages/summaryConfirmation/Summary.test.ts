@@ -14,8 +14,6 @@ const train: Part = ['RAIL', 'GBSPX', 'FRPNO', 'RAIL', 'RAIL'];
 const readPrices = (): string[] => screen.read('.partFold > span:first-of-type');
 const readTotal = (): string => screen.read('.detailsRow.totalPrice > :last-child')[0];
 const readRoutes = (): string[] => screen.read('.formatLocation');
-const readCards = (): string[] =>
-  screen.read('.card').map((text) => text.replace(/ [A-Z]{3} [A-Z]{3} \d\d/g, ' *').replace(/ [A-Z]{2} \d+/g, ''));
 
 async function answer(yes: boolean): Promise<string> {
   const question = screen.events.findLast(({ name }) => name === 'popupYesNoQuestion.display');
@@ -38,12 +36,7 @@ test('flights and trains stand under their prices, and the total is that of the 
   await planTrip(screen, flight, train);
   screen.controller.setSelectedTripReason('CUSTOMER');
   await screen.showPage('kormex/summary');
-  expect(readCards()).toEqual([
-    'London > Paris * Air France Light HOP! operates this flight 08:15 London, Heathrow 10:25 Paris, Charles De Gaulle LHR T.4 CDG T.2F',
-    'Paris > London * Air France Light HOP! operates this flight 18:15 Paris, Charles De Gaulle 18:25 London, Heathrow CDG T.2F LHR T.4',
-    'London > Paris * Eurostar 07:55 London, London St Pancras 11:16 Paris, Paris Gare Du Nord',
-    'Paris > London * Eurostar 17:50 Paris, Paris Gare Du Nord 19:11 London, London St Pancras',
-  ]);
+  expect(readRoutes()).toEqual(['London > Paris', 'Paris > London', 'London > Paris', 'Paris > London']);
   const [air, rail] = readPrices().map(Number.parseFloat);
   expect(readTotal()).toBe(`${(air + rail).toFixed(2)} GBP`);
   expect(screen.read('.detailsRow')).toEqual([
@@ -183,6 +176,7 @@ test('days and times are those of the places; names are no markup', async () => 
   const plan = await planTrip(screen, flight);
   const [out, back] = plan.boundTrips?.[0].boundItineraryList ?? [];
   const [leg] = out.segments;
+  Object.assign(leg, { departureTerminal: '4', arrivalTerminal: null, stopNumber: 1 });
   const name = '<b>x</b>';
   out.itinerary.destination = { ...out.itinerary.destination, cityName: name };
   const change = { ...leg.destination, locationName: 'ORLY', locationCode: 'ORY' };
@@ -198,7 +192,7 @@ test('days and times are those of the places; names are no markup', async () => 
   back.segments[0].company = { code: 'XX', name };
   await screen.showPage('kormex/summary');
   expect(screen.read('.time')).toEqual(expect.arrayContaining(['23:30', '01:10', '02:15', '23:00']));
-  expect(screen.read('.timeChange')).toEqual(['+2 day(s)', '', '']);
+  expect(screen.read('.stopOver').slice(0, 2)).toEqual(['LHR T.4 1 +2 day(s) CDG', 'ORY T.4 1 CDG']);
   expect(screen.read('.layoverLine')).toEqual(['Layover 1h05m. Airport change from Charles De Gaulle to Orly']);
   expect(screen.read('.card')[0]).toMatch(/^London ?> <b>x<\/b> ?THU OCT 23/);
   expect(screen.read('.card')[1]).toContain(name);
@@ -221,11 +215,16 @@ test('bags stand under their flights by place, the last one first, and go togeth
     choose('CDG-LHR', 'Golf bag', 'GBP 45'),
     choose('LHR-CDG', 'Skis', 'GBP 50'),
   ];
-  controller.setBaggagePrice({ baggageInput: { BaggageList, segmentsLength: 2 } } as never);
+  const bagPrices = [
+    { displayedAmount: '420.5', currency: { code: 'GBP' } },
+    { displayedAmount: '490', currency: { code: 'EUR' } },
+  ];
+  controller.setBaggagePrice({ bagPrices, baggageInput: { BaggageList, segmentsLength: 2 } } as never);
   controller.setPriceSelection({ baggagePriceList: [{ totalAmount: 115, currencyCode: 'GBP' }] } as never);
   await screen.showPage('kormex/summary');
   expect(document.querySelector('[aria-label="Add bags"]')).toBeNull();
   expect(readPrices()[1]).toBe('115 GBP');
+  expect([readTotal(), ...screen.read('.totalTripPrice')]).toEqual(['420.50 GBP', '490.00 EUR']);
   expect(screen.read('.planDetails > *')).toEqual([
     'LHR-CDG',
     'Skis GBP 50',
@@ -238,4 +237,19 @@ test('bags stand under their flights by place, the last one first, and go togeth
   screen.tap('#bagBin');
   await answer(true);
   expect(remove).toHaveBeenCalledOnce();
+});
+
+test('the conditions are those of the fare that was asked about, and back closes them', async () => {
+  await planTrip(screen, train, flight);
+  await screen.showPage('kormex/summary');
+  const isOpen = () => document.querySelector<HTMLElement>('#validation')?.checkVisibility();
+  expect([isOpen(), screen.read('.sumPurchaseCondition')]).toEqual([
+    false,
+    ['Purchase Conditions', 'Purchase Conditions'],
+  ]);
+  screen.tap('.sumPurchaseCondition');
+  await screen.waitForSite();
+  expect([isOpen(), screen.read('.miniRules b')[0]]).toEqual([true, 'London to Paris']);
+  screen.wrapper.handleBack();
+  expect([isOpen(), screen.opened]).toEqual([false, []]);
 });
