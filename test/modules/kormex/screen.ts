@@ -4,6 +4,7 @@ import { findPageTemplate } from '#kormex/cfg/pageRows';
 import { setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
 import { answerAction } from '#site/answerAction';
 import { password } from '#site/data/travellers';
+import type { Session } from '#site/Sessions';
 import { createState, type SiteState } from '#site/SiteState';
 import { Visitor } from '#site/Visitor';
 import { load } from '#test/framework';
@@ -15,6 +16,8 @@ import { createMainController, type MainController, startMainController } from '
 export interface Screen extends MainController {
   /** A booking site of its own for each test, which fails when it sends a wrong request. */
   site: SiteState;
+  /** That of the phone on the site. */
+  session: Session;
   /** The pages that were asked for. None of them is drawn unless the test does so. */
   opened: PageId[];
   /** Logs that person of the sample site in: the controller then has the user, the site's parameters and the trips. */
@@ -37,6 +40,7 @@ export function useScreen(): Screen {
   /** Takes the place of the phone's HTTP client. Inputs and answers travel as JSON. */
   function connect(site: SiteState): void {
     const session = site.sessions.add();
+    screen.session = session;
     const post = (request: Record<string, string>, input: object, receive: (answer: object) => void): void => {
       const [, module, action] = /korm\/qvb\/(.+)\/(\w+)/.exec(request.url) ?? [];
       const name = module === 'kormex' ? action : `${action}@${module}`;

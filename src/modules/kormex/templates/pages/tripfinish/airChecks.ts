@@ -41,8 +41,11 @@ export const airChecks = members<Form>()({
     return attempt('TripFinishScript', '__checkAirPageValues', check) ?? false;
   },
 
+  /** There is no message for it: a frame shows which switch is meant. */
   _checkPassSwitch(): boolean {
-    return !this.data.checkOutData.useTravelPass || this._isPassSwitchOn() !== false;
+    const isMissing = !!this.data.checkOutData.useTravelPass && this._isPassSwitchOn() === false;
+    this.__getPage().find('.travelPass').toggleClass('selectError', isMissing);
+    return !isMissing;
   },
 
   /** A list that the phone shows as chosen may never have told of a change. */
