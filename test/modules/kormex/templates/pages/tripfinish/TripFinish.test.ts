@@ -148,6 +148,14 @@ async function fillEveryStep(): Promise<void> {
   enter('[id="CCIdentification Document Reference"]', '4111111111111111');
   enter('#CCmonth', '5');
   next();
+  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['hotel', []]);
+  enter('#hotelMOPSelect0', 'GUAR_HOTEL_1');
+  enter('#otherCCSelect0', 'VI');
+  enter('#CC_NUMBER0', '4111111111111111');
+  next();
+  expect(findShownStep()).toBe('hotel');
+  screen.tap('.hotelCardCollect button');
+  next();
   expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['others', []]);
   enter('#tripName', 'Kick-off <b>');
   enter('#middleName', 'Jane');
@@ -163,11 +171,13 @@ async function fillEveryStep(): Promise<void> {
   (document.querySelector('#speedyBoardingOptions input') as HTMLInputElement).checked = true;
 }
 
+const everything = { isAir: true, isLowCost: true, isRail: true, isHotel: true };
+
 test.each([
   ['a choice', 'P-<1>'],
   ['the back button', ''],
 ])('after the look-up of a value, left by %s, all is as it was entered', async (_way, chosen) => {
-  await openForm({ tripType: { isAir: true, isLowCost: true, isRail: true, isHotel: false } }, summary);
+  await openForm({ tripType: everything }, summary);
   await fillEveryStep();
   const entered = readPage();
   const record = getRecord();
@@ -187,4 +197,18 @@ test.each([
   );
   expect(getRecord()).toBe(record);
   expect(findShownStep()).toBe('others');
+});
+
+test('whoever turns back from the prices finds the confirmed form, and confirms the same again', async () => {
+  await openForm({ tripType: everything }, summary);
+  await fillEveryStep();
+  const entered = readPage();
+  const requests: unknown[] = [];
+  screen.wrapper.bookingEntryPoint = (...[, input]) => void requests.push(vanto.utils.Json.copy(input));
+  confirm();
+  await screen.showPage('kormex/tripFinish');
+  expect(readPage()).toEqual(entered);
+  confirm();
+  expect(requests).toEqual([requests[0], requests[0]]);
+  expect(requests[0]).toMatchObject({ railDocID: 'NEW', railDocExpDate: expect.stringMatching(/^\d{4}05\d\d2359$/) });
 });

@@ -1,3 +1,4 @@
+import type { PaymentField } from '#kormex/records/booking/HotelGuaranteeOffer';
 import type { RailDocument } from '#kormex/records/booking/RailOffer';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
@@ -35,7 +36,21 @@ export const createModel = (changes: Partial<TripFinishModel> = {}): TripFinishM
   railProvider: 'SNCF',
   SNCFRTICFoidList: ['00', 'CC'].map((code) => createDocument(code, code === 'CC' ? 'Credit card' : 'No document')),
   RTICMODValueList: [],
-  hotelsMopList: [{ providerId: 'HRS', paymentOptions: [{ code: 'GUAR_HOTEL_2', name: 'Agency', type: 'AG' }] }],
+  hotelsMopList: [
+    {
+      providerId: 'HRS',
+      paymentOptions: [
+        { code: 'GUAR_HOTEL_2', name: 'Agency', type: 'AG' },
+        { code: 'GUAR_HOTEL_1', name: 'Another card', type: 'CC' },
+      ],
+    },
+  ],
+  mopDetails: [
+    {
+      providerId: 'HRS',
+      hotelMopDetails: ['AX', 'VI'].map((code) => ({ code, description: code, mopFields: [cardNumber] })),
+    },
+  ],
   trip: { tripReason: { code: 'M', name: 'Meeting' } },
   travel_approver: ['Feld', 'Moreau'].map((last_name, index) => ({
     user_id: `U${index}`,
@@ -70,6 +85,14 @@ export const createModel = (changes: Partial<TripFinishModel> = {}): TripFinishM
   ...changes,
 });
 
+const cardNumber: PaymentField = {
+  code: 'CC_NUMBER',
+  description: 'Number',
+  mandatory: 'Y',
+  readOnly: 'N',
+  dispFinishing: 'Y',
+};
+
 const createDocument = (docCode: string, docName: string): RailDocument => ({
   docCode,
   docId: null,
@@ -86,7 +109,7 @@ export function field(id: number, label: string, type: Field['type'], more: Part
 export const summary: SummaryJson = {
   AIR: [{}],
   WEB_FARE: [{}],
-  HOTEL: [{}],
+  HOTEL: [{ HOTEL: { NAME: 'Lock House' }, B_LOCATION: { CITY_NAME: 'Amsterdam' } }],
   BOOL_TSA_PANEL_DISP_1: true,
   BOOL_TSA_CHKBOX_DISP_1: false,
 } as unknown as SummaryJson;
