@@ -23,6 +23,9 @@ export interface Profile {
   programmes: Record<string, string>;
   /** Frequent-traveller card of the French railway. */
   railCard?: string;
+  home?: { street: string; postalCode: string; city: string; country: string };
+  /** Keeps birthday and gender to himself. */
+  isDiscreet?: true;
 }
 
 const companyCard: KnownCard = { id: 'CC_1', kind: 'VI', name: 'Company card' };
@@ -45,11 +48,13 @@ const profiles: Record<string, Partial<Profile>> = {
     mobile: '0044205550141',
     passports: ['507216384'],
     railCard: '29090109471836251',
+    home: { street: '7 Mulberry Row', postalCode: 'SE10 8QX', city: 'London', country: 'United Kingdom' },
   },
   DOKAFOR: {
     cards: [{ id: 'GHOST_1', kind: 'AX', name: 'Orinda travel account' }],
     email: 'daniel.okafor@orinda.example',
     mobile: '0012125550118',
+    isDiscreet: true,
   },
   EBRANDT: {
     cards: [companyCard, { id: 'CC_2', kind: 'AX', name: 'Private American Express' }],

@@ -1,8 +1,9 @@
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { FareFamilySegments, PlanElement, PlanTotal, SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
-import type { SummaryTraveller } from '#kormex/records/tripPlan/SummaryTraveller';
+import type { ProfileAddress, SummaryTraveller } from '#kormex/records/tripPlan/SummaryTraveller';
 import { findTotal, listBounds } from '../basket';
 import { findAdded, listProducts } from '../checkout/products';
+import { findProfile } from '../data/profiles';
 import type { Traveller } from '../data/travellers';
 import { translate, type Wording } from '../language';
 import { type Buyer, describeBuyer } from '../offers/Buyer';
@@ -31,24 +32,36 @@ export function writeFamilySegments(flights: Choice[]): FareFamilySegments[] {
   }));
 }
 
-function writeTraveller(
-  { firstName, lastName, born, gender }: Traveller,
-  { contact }: SiteParameters,
-): SummaryTraveller {
+function writeAddresses({ firstName, lastName, loginName }: Traveller, { contact }: SiteParameters): ProfileAddress[] {
+  const { home } = findProfile(loginName);
+  const company = {
+    COMPANY_NAME: contact?.person,
+    FIRST_ADDRESS_LINE: contact?.address1,
+    ZIP_CODE: contact?.zipcode,
+    CITY: contact?.city,
+    COUNTRY: contact?.country,
+  };
+  const own = home && {
+    FIRST_ADDRESS_LINE: home.street,
+    ZIP_CODE: home.postalCode,
+    CITY: home.city,
+    COUNTRY: home.country,
+  };
+  const name = `${firstName} ${lastName}`;
+  return [
+    { ADDRESS_ID: 'USER_1', TYPE: 'BUSINESS', NAME: name, ...company },
+    ...(own ? [{ ADDRESS_ID: 'USER_2', TYPE: 'HOME', NAME: name, ...own }] : []),
+    { ADDRESS_ID: 'INV_1', ...company },
+  ];
+}
+
+function writeTraveller(traveller: Traveller, parameters: SiteParameters): SummaryTraveller {
+  const { born, gender, loginName } = traveller;
   return {
-    LIST_ADDRESS_INFORMATION: [
-      {
-        ADDRESS_ID: 'USER_1',
-        TYPE: 'BUSINESS',
-        NAME: `${firstName} ${lastName}`,
-        COMPANY_NAME: contact?.person,
-        FIRST_ADDRESS_LINE: contact?.address1,
-        ZIP_CODE: contact?.zipcode,
-        CITY: contact?.city,
-        COUNTRY: contact?.country,
-      },
-    ],
-    IDENTITY_INFORMATION: { MIDDLE_NAME: null, DATE_OF_BIRTH: writeMidnight(born), GENDER: gender },
+    LIST_ADDRESS_INFORMATION: writeAddresses(traveller, parameters),
+    ...(!findProfile(loginName).isDiscreet && {
+      IDENTITY_INFORMATION: { MIDDLE_NAME: null, DATE_OF_BIRTH: writeMidnight(born), GENDER: gender },
+    }),
   };
 }
 

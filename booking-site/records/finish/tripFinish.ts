@@ -1,6 +1,7 @@
 import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
 import { listBounds } from '../../basket';
 import { findAdded, isLowCost, isTicketed, isTicketless, isTrain } from '../../checkout/products';
+import { findProfile } from '../../data/profiles';
 import type { Basket } from '../../Sessions';
 import type { TravellerCall } from '../../Topic';
 import { writeDateText } from '../boundTrip';
@@ -23,9 +24,9 @@ function writeReason({ trip }: Basket, { site, traveller, booking }: TravellerCa
 }
 
 function writeTraveller({ traveller }: TravellerCall): TripFinishAnswer['travellerList'] {
-  const { firstName, lastName, born } = traveller;
+  const { firstName, lastName, born, loginName } = traveller;
   const birth = Date.parse(born);
-  const dob = writeDateText({ instant: birth, clock: birth });
+  const dob = findProfile(loginName).isDiscreet ? null : writeDateText({ instant: birth, clock: birth });
   return [{ code: 'ADT', first_name: firstName, last_name: lastName, dob }];
 }
 

@@ -1,3 +1,4 @@
+import type { AnswerModel } from '#kormex/controller/server/answers';
 import type {
   BookingDetails,
   BookingFee,
@@ -100,7 +101,11 @@ function writeConditions(bounds: Choice[], language: string): WebfareConditions 
 }
 
 /** The prices that a traveller with low-cost flights accepts before they are booked. */
-export function writeWebBooking(basket: Basket, input: CheckoutInput, call: TravellerCall): WebBookingDetailsModel {
+export function writeWebBooking(
+  basket: Basket,
+  input: CheckoutInput,
+  call: TravellerCall,
+): WebBookingDetailsModel & Pick<AnswerModel, 'warnings'> {
   const { currency } = describeBuyer(call.traveller);
   const others = writeOthers(basket, findCardFee(basket, input.airMOP, call), currency);
   const webFares = writeWebFares(basket, input, currency);
@@ -112,10 +117,13 @@ export function writeWebBooking(basket: Basket, input: CheckoutInput, call: Trav
   const isNative =
     others.length === 0 && webFares.every((fare) => fare.nativeBookingPrice.currency.code === native.code);
   const nativeTotal = webFares.reduce((sum, { nativeBookingPrice }) => sum + nativeBookingPrice.totalAmount, 0);
+  const hasNoBag = groupWebFares(basket).some((bounds) => bounds.some(({ fare }) => fare.family.bags === '0'));
   return {
     listGDSBookingDetails: others,
     listWebfareBookingDetails: webFares,
     webfarePurchaseList: groupWebFares(basket).map((bounds) => writeConditions(bounds, call.language)),
+    // The phone has its own text for it
+    warnings: hasNoBag ? [{ code: '7685', localizedMessage: '', type: 'W' }] : [],
     displayWebfare: webFares.length > 0,
     totalAmount: { value: round(amounts.reduce((sum, amount) => sum + amount, 0)), currency: { code: currency } },
     listTotalAmount: isNative && native.code !== currency ? [{ value: round(nativeTotal), currency: native }] : [],
