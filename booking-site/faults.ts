@@ -10,11 +10,14 @@ const names = [
   'airLineName',
   'cityName',
   'companyName',
+  'conditions',
   'displayValue',
   'equipmentName',
+  'fareInfName',
   'fareFamily',
   'firstLine',
   'firstName',
+  'fromName',
   'fullName',
   'hotelName',
   'label',
@@ -25,7 +28,9 @@ const names = [
   'name',
   'operatorName',
   'roomTypeName',
+  'rules',
   'shortName',
+  'toName',
   'tripName',
 ];
 
@@ -51,9 +56,9 @@ const answers: Record<string, Answer> = {
     await wait(slowness);
     response.end(text);
   },
-  /** Names that a page must not take for its own markup. */
+  /** Names that a page must not take for its own markup, and the first texts of lists. */
   markup(response, text) {
-    response.end(text.replace(new RegExp(`"(${names.join('|')})":"[^"]+"`, 'g'), `"$1":"${markup}"`));
+    response.end(text.replace(new RegExp(`"(${names.join('|')})":(\\[?)"[^"]+"`, 'g'), `"$1":$2"${markup}"`));
   },
 };
 
