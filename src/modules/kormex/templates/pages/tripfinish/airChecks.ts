@@ -30,6 +30,7 @@ export const airChecks = members<Form>()({
       const isOnlyPass = this.__isOnlyTpc();
       const isTicketless = !!TLATicketless && !displayWebfare;
       const isPaidAsFlight = (tripType.isAir || isMixed) && !isOnlyPass && !TLATicketless;
+      this._dropOtherCards();
       const results = [
         isPaidAsFlight ? this._checkAirPayment() : !isOnlyPass || this._checkPassSwitch(),
         !isPaidAsFlight || this._checkAirDelivery(),
@@ -39,6 +40,13 @@ export const airChecks = members<Form>()({
       return results.every(Boolean);
     };
     return attempt('TripFinishScript', '__checkAirPageValues', check) ?? false;
+  },
+
+  /** A card that was typed is not sent once another payment is chosen. */
+  _dropOtherCards(): void {
+    const { checkOutData } = this.data;
+    if (checkOutData.airMOP !== 'AIR_1') delete checkOutData.otherCreditCard;
+    if (checkOutData.webfareMOP !== 'LCC_1') delete checkOutData.otherCreditCardWeb;
   },
 
   /** There is no message for it: a frame shows which switch is meant. */

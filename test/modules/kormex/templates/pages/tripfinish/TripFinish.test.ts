@@ -83,6 +83,36 @@ test('what is missing on the last step is said below it, and nothing is sent', a
   });
 });
 
+test('another card needs its number wherever it is billed to, and is not sent when it does not pay', async () => {
+  const TRAVELLER_INFORMATION = [
+    {
+      LIST_ADDRESS_INFORMATION: [
+        { ADDRESS_ID: 'USER_1', TYPE: 'Z', FIRST_ADDRESS_LINE: '1 Elm', CITY: 'York', COUNTRY: 'GB' },
+      ],
+    },
+  ];
+  await openForm(
+    { tripType: { ...product, isLowCost: true }, webfareCC: [{ code: 'CC_2', name: 'Second' }] },
+    { TRAVELLER_INFORMATION },
+  );
+  enter('#webfareMOPSelect', 'AIR_1');
+  enter('#wf_CCName', 'A Whitfield');
+  enter('#CCSecurityCode', '737');
+  next();
+  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['air', [mandatory]]);
+  enter('#wf_CCNumber', '4111111111111111');
+  next();
+  expect(findShownStep()).toBe('others');
+  expect(getRecord().otherCreditCardWeb).toMatchObject({
+    ...{ CCType: 'VI', CCNumber: '4111111111111111', CCSecurityCode: '737' },
+    ...{ addressType: 'USER_1', addressSt1: '1 Elm', addressCity: 'York' },
+  });
+  screen.tap('#leftArrow button');
+  enter('#webfareMOPSelect', 'CC_2');
+  next();
+  expect(JSON.stringify(vanto.utils.Json.copy(getRecord()))).not.toMatch(/4111|737/);
+});
+
 test('a message in a folded card opens the card', async () => {
   await openForm({ tripType: product });
   enter('#customField_3', 'B7');
