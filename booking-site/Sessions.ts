@@ -5,16 +5,17 @@ import type { SiteCode } from './data/sites';
 import type { Traveller } from './data/travellers';
 import type { HotelSearch, PlannedStay } from './hotels/stays';
 import type { Wording } from './language';
-import type { Offer, Option } from './offers/Option';
+import type { Choice, Offer, Option } from './offers/Option';
 import type { SiteSearch } from './searchInput';
 
 /** A bag that is bought with flights. */
 export interface PlannedBag {
   name: Wording;
-  /** Which of the ticketed flights' ways, from 0. */
-  bound: number;
+  /** One of the ways in the plan. */
+  way: Choice;
   /** In the traveller's currency. */
   price: number;
+  isBooked?: true;
 }
 
 /** The trip plan. */

@@ -22,6 +22,6 @@ export function removeBounds(basket: Basket, types: Option['type'][]): Basket {
   return {
     ...basket,
     offers: offers.filter(({ bounds }) => bounds.length > 0),
-    bags: types.includes('AIR') ? [] : basket.bags,
+    bags: basket.bags.filter(({ way }) => isLeft(way)),
   };
 }

@@ -60,10 +60,14 @@ function makeStays({ hotels: stays = [], recordLocator, currency }: BookedTrip, 
   });
 }
 
-function makeBags({ air }: BookedTrip): PlannedBag[] {
-  if (!air?.bags) return [];
-  const bounds = air.bounds.flatMap((legs, bound) => legs.map(() => bound));
-  return air.bags.map(({ name, flights, price }) => ({ name: [name, name], bound: bounds[flights[0] - 1], price }));
+function makeBags({ air }: BookedTrip, ways: Choice[]): PlannedBag[] {
+  const flights = ways.flatMap((way) => way.option.journey.map(() => way));
+  return (air?.bags ?? []).map((bag) => ({
+    name: [bag.name, bag.name],
+    way: flights[bag.flights[0] - 1],
+    price: bag.price,
+    isBooked: true,
+  }));
 }
 
 /** A booked trip as a plan that can be changed. Cars and services are no part of it. */
@@ -82,5 +86,11 @@ export function openTrip(trip: BookedTrip): Basket {
     const journeys = rail.journeys.map((rides) => rides.map((ride) => makeTrain(ride, start)));
     offers.push(makeOffer('B-RAIL', journeys, rail.fare));
   }
-  return { offers, stays: makeStays(trip, start), bags: makeBags(trip), justification: null, trip };
+  return {
+    offers,
+    stays: makeStays(trip, start),
+    bags: makeBags(trip, offers[0]?.bounds ?? []),
+    justification: null,
+    trip,
+  };
 }

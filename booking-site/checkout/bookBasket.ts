@@ -63,11 +63,9 @@ const makeTrainRide = (leg: Leg, firstDay: number): TrainRide => ({
 function makeBags(flights: Choice[], basket: Basket, input: CheckoutInput, call: TravellerCall): AirParts['bags'] {
   const { currency } = describeBuyer(call.traveller);
   const webFares = groupWebFares(basket).flat();
-  const ticketed = flights.filter(isTicketed);
-  const ways = ticketed.length > 0 ? ticketed : flights;
   const bags = [
     ...findBags(input, webFares, currency).map((bag) => ({ ...bag, of: bag.bounds.map((bound) => webFares[bound]) })),
-    ...basket.bags.map((bag) => ({ ...bag, of: [ways[bag.bound]] })),
+    ...basket.bags.map((bag) => ({ ...bag, of: [bag.way] })),
   ];
   // Flights are counted from 1 through the trip
   const legs = flights.flatMap((choice) => choice.option.journey.map(() => choice));
@@ -106,10 +104,11 @@ function splitBasket(basket: Basket): Basket[] {
   const take = (isWanted: (choice: Choice) => boolean): Basket => ({
     ...basket,
     offers: basket.offers.map((offer) => ({ ...offer, bounds: offer.bounds.filter(isWanted) })),
+    bags: basket.bags.filter(({ way }) => isWanted(way)),
   });
   const others = take((choice) => !isOnPass(choice));
   const isMixed = listBounds(others).some(isTicketed) && listBounds(basket).some(isOnPass);
-  return isMixed && !basket.trip ? [others, { ...take(isOnPass), stays: [], bags: [] }] : [basket];
+  return isMixed && !basket.trip ? [others, { ...take(isOnPass), stays: [] }] : [basket];
 }
 
 type Made = Pick<BookedTrip, 'start' | 'isOutOfPolicy' | 'air' | 'rail' | 'hotels'>;

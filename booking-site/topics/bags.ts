@@ -63,7 +63,7 @@ function findBag(entry: Entry, flights: Choice[], { traveller }: TravellerCall):
   const flight = flights[bound];
   demand(location === writeRoute(flight), 'location must be the route of the flights');
   demand(segmentIndex === flight.option.journey.length, 'segmentIndex must be the number of the flights');
-  return { name: bag.name, bound, price: writeBagPrice(price.price, describeBuyer(traveller)) };
+  return { name: bag.name, way: flight, price: writeBagPrice(price.price, describeBuyer(traveller)) };
 }
 
 const tooMany: Wording = [
@@ -72,7 +72,7 @@ const tooMany: Wording = [
 ];
 
 const isAccepted = (bags: PlannedBag[]): boolean =>
-  bags.every(({ bound }) => bags.filter((other) => other.bound === bound).length <= mostExtraBags);
+  bags.every(({ way }) => bags.filter((other) => other.way === way).length <= mostExtraBags);
 
 const warn = (language: string): ServerMessage => ({
   code: '52003',
@@ -109,7 +109,8 @@ const onAddTripPlan = defineAction('onAddTripPlan', {
     const flights = listFlights(basket);
     const bags = BaggageList.map((entry) => findBag(entry, flights, call));
     demand(bags.length > 0 && isAccepted(bags), 'the bags must be ones that the site has accepted');
-    basket.bags = bags;
+    // Whoever asks again has not heard the answer
+    basket.bags = [...basket.bags.filter(({ isBooked }) => isBooked), ...bags];
     return { bagPrices: writeBagTotals(basket, describeBuyer(call.traveller)) };
   },
 });
@@ -119,7 +120,7 @@ const deleteSpecialService = defineAction('deleteSpecialService', {
   booking: 'look',
   run(_input, call) {
     const basket = findBasket(call.booking);
-    basket.bags = [];
+    basket.bags = basket.bags.filter(({ isBooked }) => isBooked);
     return writePlan(basket, true, call);
   },
 });

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { BaggageListEntry } from '#kormex/records/tripPlan/BaggageChoice';
 import { findTraveller } from '#site/data/travellers';
+import { describeCheckout, startFinish } from '#site/finishing';
 import { describeSearch, planTrip } from '#site/shopping';
 import { Visitor } from '#site/Visitor';
 import { createTestSite } from './testSite';
@@ -51,6 +52,16 @@ test('bags are priced, accepted two by two, added to the plan and removed from i
   expect(anna.ask('deleteSpecialService', {}).totalAmount).toBe(plan.totalAmount);
   anna.ask('onPriceSelection', { BaggageList: [describe('HEAVY_1', 23)], segmentsLength: 1 });
   expect(site.violations.splice(0)).toEqual(['onPriceSelection: bagValue must be one that the site has offered']);
+
+  anna.ask('onAddTripPlan', { BaggageList: [describe('SPORT_2')], segmentsLength: 1 });
+  const { pnr } = anna.ask('checkout', describeCheckout(startFinish(anna, plan)));
+  const bags = [{ serviceName: 'Sports equipment', totalBaggagePrice: priceOf('SPORT_2') }];
+  expect(pnr?.listBaggageservice).toMatchObject(bags);
+  const ownNames = { firstName: 'Anna', lastName: 'Whitfield' };
+  anna.ask('retrieve', { recLoc: pnr?.recLoc ?? '', ...ownNames, action: 'MODIFY' });
+  anna.ask('onAddTripPlan', { BaggageList: [describe('SPORT_1')], segmentsLength: 1 });
+  expect(anna.ask('deleteSpecialService', {}).totalAmount).toBe(String(pnr?.totalPrice.totalAmount));
+  expect(anna.ask('deleteElement', { type: 'AIR' }).totalAmount).toBe('0');
 });
 
 test('the conditions of a fare are those of one that is in the plan', () => {

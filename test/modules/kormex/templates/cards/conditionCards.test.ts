@@ -4,6 +4,7 @@ import type { WebfareRule } from '#kormex/records/booking/WebBookingDetailsModel
 import type { MiniRule } from '#kormex/records/fares/MiniRule';
 import type { FirstCategory } from '#kormex/records/fares/PurchaseCondition';
 import type { PurchaseConditionCardData } from '#kormex/records/fares/PurchaseConditionCardData';
+import { load } from '#test/framework';
 import { planTrip } from '#test/modules/kormex/planTrip';
 import { useScreen } from '#test/modules/kormex/screen';
 
@@ -52,6 +53,7 @@ test('a card that has failed says so, and keeps to its own answer', async () => 
 test('inside a mail client, too, a card ends its wait', async () => {
   const errors = [{ code: '8107', localizedMessage: 'No conditions', type: 'E' }];
   const answers = [['TR', { purchaseCondtionsList: [] }] as const, ['DA', { errors }] as const];
+  await load('modules.purchaseconditions.PurchaseConditions');
   const module = new modules.purchaseconditions.PurchaseConditions();
   module.$on({ '*': { fn: screen.controller.onSubModuleEvent, scope: screen.controller } });
   screen.wrapper.purchaseConditions = module.$publicInterface() as never;

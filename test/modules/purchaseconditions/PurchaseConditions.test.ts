@@ -1,0 +1,28 @@
+import { beforeAll, expect, test } from 'vitest';
+import type { MiniRulesRequest } from '#kormex/records/fares/MiniRule';
+import { load } from '#test/framework';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+
+beforeAll(async () => {
+  await startMainController();
+  await load('modules.purchaseconditions.PurchaseConditions');
+});
+
+const message = { code: '8107', localizedMessage: 'Not sold here' };
+const request: MiniRulesRequest = { pageTicket: 'T1', flowContext: 'Standard', solutionId: 'P1' };
+
+test.each([
+  ['errors and warnings', { errors: [message], warnings: [message] }, ['error']],
+  ['warnings', { warnings: [message], miniRulesList: [] }, ['warning', 'miniRulesAvailable']],
+  ['rules', { miniRulesList: [] }, ['miniRulesAvailable']],
+  ['nothing', undefined, ['error']],
+])('an answer with %s is told once', (_content, model, names) => {
+  createMainController();
+  const module = new modules.purchaseconditions.PurchaseConditions();
+  const told: string[] = [];
+  module.$on({ '*': { fn: ({ name }: { name: string }) => void told.push(name), scope: module } });
+  module.submitJsonRequest = (_action, _input, callback) =>
+    module.$callback(callback as never, { response: { model } });
+  module.retrieveMiniRules(request);
+  expect(told).toEqual(names.map((name) => `purchaseConditions.${name}`));
+});
