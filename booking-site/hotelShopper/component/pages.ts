@@ -27,9 +27,10 @@ export const drawSearch = ({ city, checkIn, checkOut }: State, today: string, te
       <div>${drawIcon(pin)}</div>
       <div><input name="city" value="${city?.name}" placeholder="${texts.city}" aria-label="${texts.city}" autocomplete="off" enterkeyhint="search"></div>
     </div>
+    <div class="hspError" id="hspCityError" role="alert"></div>
     <div class="hspCities"></div>
     <div class="hspDays">${drawDay('checkIn', checkIn, today, texts)}${drawDay('checkOut', checkOut, today, texts)}</div>
-    <div class="hspError" role="alert"></div>
+    <div class="hspError" id="hspDaysError" role="alert"></div>
   </form>`;
 
 export const drawCities = (cities: City[]): Markup =>

@@ -83,9 +83,10 @@ async function proposeStay(): Promise<void> {
 
 function search(): void {
   const { city, checkIn, checkOut } = readState();
-  const fault = !city ? texts.missingCity : checkOut <= checkIn ? texts.wrongDates : '';
-  find('.hspError').textContent = fault;
-  if (!city || fault) return;
+  const areDaysRight = checkOut > checkIn;
+  find('#hspCityError').textContent = city ? '' : texts.missingCity;
+  find('#hspDaysError').textContent = areDaysRight ? '' : texts.wrongDates;
+  if (!city || !areDaysRight) return;
   void load<HotelList>('hotels', { city: city.code, checkIn, checkOut }, (list) => {
     keep({ list });
     open('kormex/hotel/multi');

@@ -3,7 +3,8 @@ export const style = `
 .hotelContainer { color: #333; font-size: 1em; }
 .hotelContainer button { font-family: inherit; }
 .hspPage { height: 100%; overflow-y: auto; -webkit-overflow-scrolling: touch; padding-bottom: 1em; box-sizing: border-box; }
-.hspSearch .cardcols { display: flex; }
+.hspSearch .cardcols { display: flex; align-items: center; }
+.hspSearch .cardcols svg { display: block; margin: 0 0 0 1.2em; }
 .hspSearch .cardcols > div:last-child { flex: 1; min-width: 0; }
 .hspSearch input[name=city] { width: 100%; min-height: 3.57em; font-size: 1.4em; background: none; }
 .hspCities { background: #fff; }
