@@ -183,7 +183,7 @@
 
 {macro hotelShopperSearchPanel()}
   {if data.shopperDisplay}
-    <div id="hotelShopperSearchDiv" style="display: none">
+    <div id="hotelShopperSearchDiv" {if moduleCtrl.getSearchType() != "HOTEL"}style="display: none"{/if}>
       {@html:Template { classpath: "modules.shopper.apps.kormMobile.hotel.templates.bridge.ShopperLoader" }/}
     </div>
   {/if}

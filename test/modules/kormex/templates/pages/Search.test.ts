@@ -224,6 +224,14 @@ test('the demo shows a trip, and refuses to change it', async () => {
   expect(submit()).toMatchObject({ searchType: 'AIR', departure: { iata: 'MAD' }, arrival: { iata: 'MUC' } });
 });
 
+test('the hotel shopper is shown also when its panel is drawn late, as after an answer', async () => {
+  await showForm();
+  vanto.templates.RefreshManager.stop();
+  tap('#hotel');
+  vanto.templates.RefreshManager.resume();
+  expect(document.getElementById('hotelShopperSearchDiv')?.style.display).toBe('');
+});
+
 test('the hotel tab waits for the hotel shopper, for half a minute', async () => {
   screen.wrapper.setDepartureLocation(nice);
   await showForm();
