@@ -1,12 +1,17 @@
-import { expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { airports, stations } from '#site/data/places';
 import { findTraveller } from '#site/data/travellers';
+import { searchHotels } from '#site/hotelShopper/answers';
 import { findHotels, hotels } from '#site/hotels/hotels';
+import type { Login } from '#site/Sessions';
 import { chooseHotel, choosePrices, describeSearch, findCell, searchReturns } from '#site/shopping';
 import { Visitor } from '#site/Visitor';
 import { createTestSite } from './testSite';
+
+beforeEach(() => void vi.setSystemTime('2027-02-08T12:00:00Z'));
+afterEach(() => void vi.useRealTimers());
 
 function logIn(loginName: string): Visitor {
   const site = createTestSite();
@@ -53,6 +58,13 @@ test('without a plan to join, a hotel begins one', () => {
   const other = chooseHotel(anna, 'CPH');
   expect(readHotels(other).map(({ B_LOCATION }) => B_LOCATION.CITY_NAME)).toEqual(['Copenhagen']);
   expect(other).toMatchObject({ type: 'HOTEL', pageTicket: expect.any(String) });
+  // Kept for something more, but then the traveller begins anew
+  anna.ask('initTripSummary', {});
+  expect(readHotels(chooseHotel(anna, 'LHR'))).toHaveLength(2);
+  anna.ask('initTripSummary', {});
+  const days = { checkIn: '2027-03-01', checkOut: '2027-03-02' };
+  searchHotels({ city: 'LHR', isNew: 'true', ...days }, anna.session.login as Login);
+  expect(readHotels(anna.ask('summary@checkout', { type: 'hotel', hotel: 0, room: 0 }))).toHaveLength(1);
 });
 
 test('a room out of policy comes into the plan only with a reason', () => {

@@ -13,6 +13,8 @@ const dayLength = 86_400_000;
 
 let host: Host;
 let texts: Texts;
+/** Whose search is kept. */
+let traveller: string | undefined;
 /** The cities that are offered for what is typed. */
 let cities: City[] = [];
 
@@ -27,7 +29,10 @@ const findStore = (): HTMLInputElement => document.querySelector('[name=persiste
 
 function readState(): State {
   const { value } = findStore();
-  return value ? JSON.parse(value) : { city: null, checkIn: writeDay(1), checkOut: writeDay(2) };
+  const state: State = value ? JSON.parse(value) : { city: null, checkIn: '', checkOut: '' };
+  // The application may have stayed open for days
+  const isOver = state.checkIn < writeDay(0);
+  return isOver ? { ...state, checkIn: writeDay(1), checkOut: writeDay(2) } : state;
 }
 
 function keep(changes: Partial<State>): void {
@@ -87,7 +92,9 @@ function search(): void {
   find('#hspCityError').textContent = city ? '' : texts.missingCity;
   find('#hspDaysError').textContent = areDaysRight ? '' : texts.wrongDates;
   if (!city || !areDaysRight) return;
-  void load<HotelList>('hotels', { city: city.code, checkIn, checkOut }, (list) => {
+  const stay = { city: city.code, checkIn, checkOut };
+  const isNew = !host.moduleCtrl.getIsRebooking();
+  void load<HotelList>('hotels', { ...stay, ...(isNew && { isNew: 'true' }) }, (list) => {
     keep({ list });
     open('kormex/hotel/multi');
   });
@@ -207,6 +214,9 @@ Object.assign(globalThis, {
         host = given;
         texts = readTexts(host.moduleCtrl.getLanguage());
         listen(document.getElementById('applicationBody') as HTMLElement);
+        const user = host.moduleCtrl.getUser()?.userId;
+        if (user !== traveller) findStore().value = '';
+        traveller = user;
         pages[host.moduleCtrl.getCurrentLayout()]?.();
         raise({ name: 'hotelShopper.loaded' });
       },
