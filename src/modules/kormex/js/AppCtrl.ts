@@ -90,7 +90,6 @@ export default Vanto.classDefinition({
     firstClickFromPnr?: boolean;
     isAirInitialElement?: boolean;
     isRailInitialElement?: boolean;
-    isFirstPartialCancellation?: boolean;
     isGoingBack?: boolean;
     /** The offers of the combined list by their fare type. */
     classicData?: Record<'standard' | 'webfares', ClassicRecommendation[]>;

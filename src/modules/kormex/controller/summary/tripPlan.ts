@@ -37,11 +37,7 @@ export const tripPlan = members<Controller>()({
   },
   __showRest(plan: TripPlan, boundTripsToDisplay: BoundTrip[]): void {
     this.data.summaryDataModel = plan;
-    const { appCtrl } = kormex;
-    if (this.getSummaryToPnr() && appCtrl.firstClickFromPnr) {
-      appCtrl.isFirstPartialCancellation = true;
-      appCtrl.load('kormex/summary');
-    }
+    if (this.getSummaryToPnr() && kormex.appCtrl.firstClickFromPnr) kormex.appCtrl.load('kormex/summary');
     this.raiseEvent({ name: 'summary.summaryDataLoaded', obj: { boundTripsToDisplay, data: plan } });
   },
   __leaveEmptyPlan(): void {

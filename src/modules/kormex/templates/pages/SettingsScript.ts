@@ -4,10 +4,21 @@ import type { ActivationData } from '#kormex/records/ActivationData';
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.SettingsScript',
   $prototype: {
+    $viewReady(): void {
+      jQuery('#kormex-settings-userId, #kormex-settings-password').prop('readonly', true);
+    },
+
     /** Nothing in a demo, and for somebody who is not logged in. */
     findOwnActivation(): ActivationData | null {
       if (kormex.appCtrl.isDemoMode() || !this.moduleCtrl.getUser()) return null;
       return this.moduleCtrl.getActivationDataFromLocalStorage();
+    },
+
+    /** Ends as the menu's entry does: on the login page, with the default site. */
+    onExitDemo(): void {
+      kormex.appCtrl.setDemoMode(false);
+      this.moduleCtrl.cleanDataModel();
+      this.moduleCtrl.resetAppSecondStep();
     },
   },
 });

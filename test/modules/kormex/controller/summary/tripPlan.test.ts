@@ -61,13 +61,12 @@ test.each([
   ['nothing at all', {}, undefined, 'kormex/search'],
 ])('a deletion that leaves %s in a booked trip opens its page', (_rest, model, trips, page) => {
   Object.assign(main.controller.data, { priceList: [], baggagePrice: {}, summaryToPnr: true });
-  Object.assign(kormex.appCtrl, { firstClickFromPnr: true, isFirstPartialCancellation: false });
+  kormex.appCtrl.firstClickFromPnr = true;
   main.wrapper.deleteElement({ type: 'AIR', itemId: '' });
   answer(model);
   expect(loadPage).toHaveBeenCalledExactlyOnceWith(page);
   const shown = trips && { obj: { boundTripsToDisplay: trips } };
   expect(main.events.at(-1)).toMatchObject({ name: 'summary.summaryDataLoaded', ...shown });
   expect(main.wrapper.getBaggagePrice()).toBeNull();
-  const isLeft = page === 'kormex/summary';
-  expect([!!main.wrapper.getPriceList(), kormex.appCtrl.isFirstPartialCancellation]).toEqual([isLeft, isLeft]);
+  expect(!!main.wrapper.getPriceList()).toBe(page === 'kormex/summary');
 });
