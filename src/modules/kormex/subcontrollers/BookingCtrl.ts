@@ -51,7 +51,7 @@ export default Vanto.classDefinition({
       return this.data.tripFinish as TripFinishModel;
     },
     setData(model: TripFinishModel): void {
-      this.data.tripFinish = model;
+      Object.assign(this.data, { tripFinish: model, isBooked: false } satisfies BookingState);
     },
     getConfirmationData(): BookingState['confirmation'] {
       return this.data.confirmation;

@@ -184,8 +184,9 @@ describe('a low-cost trip', () => {
       input: { tripName: 'Lisbon', pageTicket: 'T3', hotelList: [{ otherCC: { CCNumber: '5500' } }] },
     });
     screen.wrapper.bookingEntryPoint('checkout', accept);
+    screen.wrapper.bookingEntryPoint('bookingdetails', form());
     expect(listActions()).toEqual(['tripFinish', 'checkoutWebfare', 'checkout']);
-    expect(readMessages()).toHaveLength(1);
+    expect(screen.opened.slice(-3)).toEqual(Array(3).fill('kormex/tripConfirmation'));
   });
 
   test('that is given up is not booked in place of the next', async () => {

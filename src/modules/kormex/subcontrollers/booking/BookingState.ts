@@ -10,6 +10,8 @@ export interface BookingState {
   timeout?: number;
   tripFinish?: TripFinishModel;
   confirmation?: CheckoutAnswer | WebBookingDetailsModel | null;
+  /** The trip of the last form is booked. */
+  isBooked?: boolean;
   obfeeDetail?: CardFeeDetails | null;
   /** Waits until the card fee is accepted. */
   tmpCheckOutData?: CheckoutRequest | null;

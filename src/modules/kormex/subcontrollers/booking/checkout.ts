@@ -2,31 +2,33 @@ import type { AnswerModel, AnswerTo } from '#kormex/controller/server/answers';
 import { readContent } from '#kormex/controller/server/readContent';
 import { createGeneralMessage } from '#kormex/js/shared/generalMessage';
 import { hasCardFees } from '#kormex/js/shared/hasCardFees';
+import { isRecordList, readJson } from '#kormex/js/shared/shapes';
 import type { CardFeeDetails } from '#kormex/records/booking/CardFeeDetails';
 import type { CheckoutInput, CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import type { CheckoutAnswer } from '#kormex/records/booking/ConfirmationData';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
+import type { FareFamilySegments } from '#kormex/records/tripPlan/SummaryJson';
 import { members } from '#vanto/global/members';
 import type { Booking } from './Booking';
+import type { BookingState } from './BookingState';
 import { createRequest } from './createRequest';
 
 /** Paid as agreed, after a call or by invoice. */
 const paymentsWithoutCard = ['ACC', 'CON', 'INV'];
-
-const toWholeNumber = (value: unknown): number => Number.parseInt(String(value), 10) || 0;
 
 /** Whether the traveller has to accept the fee before the booking goes on. */
 function hasFeeToAccept({ listOBFeesBookingDetails, warnings }: CardFeeDetails & AnswerModel, payment = ''): boolean {
   const price = listOBFeesBookingDetails?.[0]?.obFeeBookingPrice;
   if (!price) return false;
   if (warnings?.length) return true;
-  const isFree = !toWholeNumber(price.OBFeeAmount) && !toWholeNumber(price.OBFeeAmountDecimal);
+  const isFree = !Number(price.OBFeeAmount) && !Number(price.OBFeeAmountDecimal);
   return !isFree && !paymentsWithoutCard.includes(payment);
 }
 
 /** Books the trip, after the questions that the site has. */
 export const checkout = members<Booking>()({
-  checkout(input: CheckoutInput, skipsJustification = false): void {
+  checkout(input: CheckoutInput): void {
+    if (this.__showBooked()) return;
     const request = 'isLowCostSubmit' in input ? this.data.webfareCheckout : createRequest(input, input.hotelListMOP);
     if (!request) {
       // Its trip is booked already, or was given up
@@ -35,7 +37,7 @@ export const checkout = members<Booking>()({
     }
     this.raiseEvent({ name: 'inSubtemplate.loading', messages: [this.getResourceSet().res.loader.label.confirmation] });
     this.__complete(request);
-    if (!skipsJustification && this.isHotelJustificationRequired()) {
+    if (this.isHotelJustificationRequired()) {
       this.__askForReasons(request);
       return;
     }
@@ -104,12 +106,18 @@ export const checkout = members<Booking>()({
   __confirm(model: CheckoutAnswer, messages: ServerMessage[]): void {
     const { fareFamilySegments } = model;
     if (fareFamilySegments) {
-      const families = this.json.load<[]>(fareFamilySegments, this);
+      const families = readJson<FareFamilySegments[]>(fareFamilySegments, isRecordList);
       if (families) kormex.appCtrl.getCtrl().setFareFamilySegments(families);
+      else kormex.appCtrl.logWarning('The fare families of the booked trip cannot be read');
     }
     this.clearBackupData();
-    this.data.confirmation = model;
+    Object.assign(this.data, { confirmation: model, isBooked: true } satisfies BookingState);
     this.raiseEvent({ name: 'checkout.loadTpl', messages });
+  },
+  /** The confirmation may have failed to open. Whoever then confirms the form again sees it, and books nothing. */
+  __showBooked(): boolean {
+    if (this.data.isBooked) this.raiseEvent({ name: 'checkout.loadTpl' });
+    return !!this.data.isBooked;
   },
 
   /** The traveller can correct the form and confirm it again. */

@@ -24,7 +24,7 @@ export const tripFinish = members<Booking>()({
     const model = this.__handleResponse(answer);
     if (!model) return;
     this.checkForDefaultValues(model);
-    this.data.tripFinish = { ...model, tripType };
+    this.setData({ ...model, tripType });
     const name = this.isEngagementCodePageDisplayed() ? 'engagementCode.loadTpl' : 'tripFinish.loadTpl';
     this.raiseEvent({ name, messages: model.warnings });
   },

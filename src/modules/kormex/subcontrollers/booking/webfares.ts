@@ -8,15 +8,16 @@ import { createRequest } from './createRequest';
 
 /** Asks for the final prices of low-cost flights; the traveller accepts them on a page of their own. */
 export const webfares = members<Booking>()({
-  checkoutWebBookingDetails(input: ConfirmedCheckOut | CheckoutRequest, skipsJustification = false): void {
+  checkoutWebBookingDetails(input: ConfirmedCheckOut | CheckoutRequest): void {
+    if (this.__showBooked()) return;
     const request = createRequest(input);
     this.raiseEvent({ name: 'inSubtemplate.loading' });
     this.__complete(request);
-    if (!skipsJustification && this.isHotelJustificationRequired()) {
+    if (this.isHotelJustificationRequired()) {
       this.__askForReasons(request);
       return;
     }
-    const accepted = { ...createRequest(input, input.hotelListMOP) };
+    const accepted = createRequest(input, input.hotelListMOP);
     this._submitJsonRequest('checkoutWebfare', request, (answer) => this.__takePrices(answer, accepted));
   },
   __takePrices(answer: AnswerTo<'checkoutWebfare'>, accepted: CheckoutRequest): void {
