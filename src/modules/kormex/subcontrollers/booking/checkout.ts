@@ -87,6 +87,14 @@ export const checkout = members<Booking>()({
   },
   /** With a record locator the trip is booked, whatever else the answer says. */
   __takeBooking(answer: AnswerTo<'checkout'>): void {
+    if (answer.error) {
+      // The site may have booked, and only its answer be lost
+      const localizedMessage = this.getResourceSet().res.tripFinish.label.notConfirmed;
+      const messages = [{ localizedMessage, code: 'xxx', type: 'E' }];
+      this.raiseEvent({ name: 'error.display', messages });
+      this.__returnToForm(messages);
+      return;
+    }
     const { model: given, errors, warnings } = readContent(answer);
     const isComplete = !!given?.rec_loc;
     const model = isComplete ? given : this.__handleResponse(answer);
