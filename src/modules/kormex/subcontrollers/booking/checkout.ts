@@ -31,8 +31,7 @@ export const checkout = members<Booking>()({
     if (this.__showBooked()) return;
     const request = 'isLowCostSubmit' in input ? this.data.webfareCheckout : createRequest(input, input.hotelListMOP);
     if (!request) {
-      // Its trip is booked already, or was given up
-      this.raiseEvent({ name: 'error.display', messages: [createGeneralMessage()] });
+      this.__refuse();
       return;
     }
     this.raiseEvent({ name: 'inSubtemplate.loading', messages: [this.getResourceSet().res.loader.label.confirmation] });
@@ -126,6 +125,11 @@ export const checkout = members<Booking>()({
   __showBooked(): boolean {
     if (this.data.isBooked) this.raiseEvent({ name: 'checkout.loadTpl' });
     return !!this.data.isBooked;
+  },
+
+  /** The trip was given up. */
+  __refuse(): void {
+    this.raiseEvent({ name: 'error.display', messages: [createGeneralMessage()] });
   },
 
   /** The traveller can correct the form and confirm it again. */

@@ -37,8 +37,12 @@ export const hotelReasons = members<Booking>()({
 
   /** Called by the page that has asked for the reason. It stays until the site has taken that. */
   saveNoHotelJustification(code: string, text: string): void {
+    if (this.__showBooked()) return;
     const kept = this.data.tempCheckoutDataBackup;
-    if (!kept) return;
+    if (!kept) {
+      this.__refuse();
+      return;
+    }
     const request = { ...kept, justification: { code, text }, pageTicket: kormex.appCtrl.getCtrl().getPageTicket() };
     this._submitJsonRequest('noHotelJustification', request, (answer) => {
       if (!this.__handleResponse(answer)) return;
