@@ -97,12 +97,11 @@ const onewayFares = defineAction('onewayFares', {
   },
 });
 
-/** The trip page knows of flights only, however they are sold. */
+/** The flights of a booked trip go together, however they are sold. */
 function findTypes(type: JourneyDeletion, basket: Basket): Option['type'][] {
-  const has = (types: Option['type'][]): boolean =>
-    listBounds(basket).some(({ option }) => types.includes(option.type));
-  const types = basket.trip && type === 'AIR' && !has(soldAs.AIR) ? soldAs.WEB_FARE : soldAs[type];
-  demand(has(types), 'the plan must have what is to be deleted');
+  const types = basket.trip && type !== 'RAIL' ? soldAs.WHOLE_AIR : soldAs[type];
+  const isMeant = ({ option }: Choice): boolean => types.includes(option.type);
+  demand(listBounds(basket).some(isMeant), 'the plan must have what is to be deleted');
   return types;
 }
 

@@ -89,6 +89,7 @@ const pnrGlobalDelete = defineAction('pnrGlobalDelete', {
   run({ pnr }, call) {
     const trip = findTrip(pnr, call, isOwn);
     cancelTrip(trip, call);
+    if (call.booking.basket?.trip === trip) call.booking.basket = null;
     const numbers = (writeTrip(trip, call).hotels ?? []).flatMap(({ confirmationNumber }) => confirmationNumber ?? []);
     return { hotelCancellationInformations: numbers.map((cancellationNumber) => ({ cancellationNumber })) };
   },

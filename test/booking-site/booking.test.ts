@@ -121,6 +121,8 @@ test('a booked trip is opened to be changed, and becomes a plan of what is left'
   const [{ CONFIRMATION_NUMBER, RATES }] = readDocument(hotel).HOTEL ?? [];
   expect(CONFIRMATION_NUMBER).toBe(hotels?.[0].confirmationNumber);
   expect(hotel.totalAmount).toBe(String(RATES.LIST_TOTAL_RATE[1].PRICE));
+  anna.ask('pnrGlobalDelete', { pnr: 'M5ZC6J' });
+  expect(anna.session.login?.booking.basket).toBe(null);
 });
 
 const fareQuestion = {

@@ -13,7 +13,7 @@ import { prepareScreen, tellTouch } from '#test/vanto/touch/fingers';
 import type { ClassPath } from '#types/definitions';
 import { createMainController, type MainController, startMainController } from './mainController';
 
-export interface Screen extends MainController {
+interface Screen extends MainController {
   /** A booking site of its own for each test, which fails when it sends a wrong request. */
   site: SiteState;
   /** That of the phone on the site. */

@@ -1,18 +1,51 @@
 import { expect, test } from 'vitest';
+import type { FareChoice } from '#kormex/records/fares/BoundInput';
 import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
 import type { MultipleFaresModel } from '#kormex/records/fares/MultipleFares';
-import { choosePrice, searchFlights } from '#test/modules/kormex/planTrip';
+import type { BoundList } from '#kormex/records/search/BoundList';
+import type { SearchInput, TripType } from '#kormex/records/search/SearchInput';
 import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
+const day = 86_400_000;
+
+/** Searches from Amsterdam, a month from now. */
+async function searchFlights(to: string, tripType: TripType = 'R'): Promise<void> {
+  const place = (code: string) => ({ cityName: code, iata: code, locationCode: code });
+  const departureDate = new Date(Date.now() + 30 * day);
+  departureDate.setHours(8, 0, 0, 0);
+  const search: SearchInput = {
+    searchType: 'AIR',
+    tripType,
+    departure: place('AMS'),
+    arrival: place(to),
+    departureDate,
+    arrivalDate: tripType === 'R' ? new Date(departureDate.getTime() + 3 * day) : null,
+    timeWindow: '12',
+    tripReason: 'CUSTOMER',
+    isDirectTrips: false,
+  };
+  screen.wrapper.setTripType(tripType);
+  screen.wrapper.initSearch(search);
+  await screen.waitForSite();
+}
+
+/** The first price of a list that is in policy, or is not. */
+function choosePrice(list: BoundList | null | undefined, inPolicy: boolean): FareChoice {
+  for (const recommendation of list?.recommendations ?? []) {
+    const price = recommendation.prices.find((candidate) => candidate.inPolicy === inPolicy);
+    if (price) return { price, recommendation, pageTicket: screen.wrapper.getPageTicket() };
+  }
+  throw new Error(`The list has no price that is ${inPolicy ? 'in' : 'out of'} policy`);
+}
 
 test('two prices in policy make the trip plan', async () => {
   await screen.logInAs('AWHITFIELD');
-  await searchFlights(screen, 'JFK');
+  await searchFlights('JFK');
   const { wrapper } = screen;
-  wrapper.searchInbound(choosePrice(screen, wrapper.getOutbounds(), true) as never);
+  wrapper.searchInbound(choosePrice(wrapper.getOutbounds(), true) as never);
   await screen.waitForSite();
-  const choice = choosePrice(screen, wrapper.getInbounds(), true);
+  const choice = choosePrice(wrapper.getInbounds(), true);
   const pricesInRow = choice.recommendation.prices.length;
   wrapper.justification(choice);
   await screen.waitForSite();
@@ -23,9 +56,9 @@ test('two prices in policy make the trip plan', async () => {
 
 test('a price out of policy needs a reason; the plan can be given up instead', async () => {
   await screen.logInAs('EBRANDT');
-  await searchFlights(screen, 'JFK', 'O');
+  await searchFlights('JFK', 'O');
   const { wrapper } = screen;
-  wrapper.justification(choosePrice(screen, wrapper.getOutbounds(), false));
+  wrapper.justification(choosePrice(wrapper.getOutbounds(), false));
   await screen.waitForSite();
   const [reason] = wrapper.getJustifications() ?? [];
   wrapper.justificationSave(reason.code, 'The meeting starts at nine');
@@ -37,7 +70,7 @@ test('a price out of policy needs a reason; the plan can be given up instead', a
 
 test('an offer of the combined list, or one of its more fares, makes the trip plan', async () => {
   await screen.logInAs('EBRANDT');
-  await searchFlights(screen, 'FCO');
+  await searchFlights('FCO');
   const { wrapper } = screen;
   const offer = wrapper.getClassicSearchAvailability()?.find(({ isWebfare }) => !isWebfare);
   if (!offer) throw new Error('There is no offer of an airline');

@@ -5,8 +5,8 @@ import type { MiniRule } from '#kormex/records/fares/MiniRule';
 import type { FirstCategory } from '#kormex/records/fares/PurchaseCondition';
 import type { PurchaseConditionCardData } from '#kormex/records/fares/PurchaseConditionCardData';
 import { load } from '#test/framework';
-import { planTrip } from '#test/modules/kormex/planTrip';
 import { useScreen } from '#test/modules/kormex/screen';
+import { planTrip } from '../pages/summaryConfirmation/planTrip';
 
 const screen = useScreen();
 
@@ -23,8 +23,7 @@ const countRequests = (): number =>
   screen.events.filter(({ name }) => name === 'purchaseCondition.conditionLoading').length;
 
 test('a card asks for its conditions once, and shows a page of the display as a paragraph', async () => {
-  await screen.logInAs('AWHITFIELD');
-  await planTrip(screen, 'CDG');
+  await planTrip(screen, ['AIR', 'LHR', 'CDG', 'AIR', 'AIR']);
   await showConditions('PE');
   expect(screen.read('[aria-expanded]')).toEqual(['Penalties and Surcharges']);
   screen.tap('.article');

@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest';
 import type { BaggageChoice } from '#kormex/records/tripPlan/BaggageChoice';
 import type { BaggageOffer, OfferedService } from '#kormex/records/tripPlan/BaggageOffer';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
-import { planTrip } from '#test/modules/kormex/planTrip';
 import { useScreen } from '#test/modules/kormex/screen';
+import { planTrip } from './summaryConfirmation/planTrip';
 
 const screen = useScreen();
 
@@ -12,8 +12,7 @@ const listButtons = (): string =>
 const canBeAdded = (): boolean => !!document.querySelector('#addTrip_ID.enabledButton');
 
 async function openBags(): Promise<void> {
-  await screen.logInAs('AWHITFIELD');
-  await planTrip(screen, 'CDG');
+  await planTrip(screen, ['AIR', 'LHR', 'CDG', 'AIR', 'AIR']);
   await screen.showPage('kormex/summary');
   screen.wrapper.onAdditionalBaggage({ type: 'AIR' });
   await screen.waitForSite();
@@ -43,10 +42,7 @@ test('bags are priced one by one, taken back, and added to the trip', async () =
   weight.dispatchEvent(new Event('change', { bubbles: true }));
   expect(screen.read('#price_ID11')).toEqual(['GBP 65']);
   await tap('#bagButton_ID11');
-  expect(screen.read('.cartClass')).toEqual([
-    expect.stringMatching(/CDG-\S+ Heavy bag GBP 65/),
-    expect.stringMatching(/-CDG Extra bag GBP 30/),
-  ]);
+  expect(screen.read('.cartClass')).toEqual(['CDG-LHR Heavy bag GBP 65', 'LHR-CDG Extra bag GBP 30']);
   expect([screen.read('#priceValue_ID'), listButtons(), canBeAdded()]).toEqual([['GBP 95'], '-+++-+', true]);
 
   await tap('.cartClass .trashSvg');
