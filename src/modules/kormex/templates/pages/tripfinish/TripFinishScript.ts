@@ -1,5 +1,4 @@
 import { type EnteredField, fillAgain, readFields } from '#kormex/js/page/enteredFields';
-import type { TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
@@ -19,7 +18,7 @@ import { travelPass } from './travelPass';
 
 /** Which steps the form has, and which of them is shown. */
 interface Flow extends Record<`${TripFinishStep}Page`, boolean> {
-  state: TripFinishStep | '';
+  state: TripFinishStep;
   flowElements: { elementName: TripFinishStep }[];
   currentIndex: number;
 }
@@ -100,20 +99,7 @@ export default Vanto.tplScriptDefinition({
         }
         this.__setFlowData();
         this.__sortFoidList();
-        const isOnlyStep = data.flow.flowElements.length === 1;
-        data.layout = {
-          header: { tabCount: data.flow.flowElements.length },
-          footer: {
-            leftArrowState: 'disabled',
-            leftArrowDisplayState: 'none',
-            leftArrowLabelText: '',
-            confirmState: isOnlyStep ? '' : 'disabled',
-            confirmDisplayState: isOnlyStep ? 'block' : 'none',
-            rightArrowState: isOnlyStep ? 'disabled' : '',
-            rightArrowDisplayState: isOnlyStep ? 'none' : 'block',
-            rightArrowLabelText: '',
-          },
-        };
+        data.layout = { header: { tabCount: data.flow.flowElements.length }, footer: this._describeFooter(0) };
       });
     },
 
@@ -159,8 +145,8 @@ export default Vanto.tplScriptDefinition({
     $viewReady(): void {
       attempt('TripFinishScript', '$viewReady', () => {
         const { flow } = this.data;
-        this.setUIForFlow(flow.state as TripFinishStep);
-        if (flow.state !== 'others') this.__updateLayout(0, flow.currentIndex);
+        this.setUIForFlow(flow.state);
+        if (flow.state !== 'others') this.__updateLayout(flow.currentIndex);
         if (this.isReturn) this._findArea().scrollTop = entered.get(this.data.checkOutData)?.position ?? 0;
         entered.delete(this.data.checkOutData);
         this.isReturn = false;
@@ -177,16 +163,15 @@ export default Vanto.tplScriptDefinition({
     onModuleEvent(event: ModuleEvent): void {
       attempt('TripFinishScript', 'onModuleEvent', () => {
         const { data, moduleCtrl } = this;
-        const { Json } = vanto.utils;
         if (event.name === 'tripFinish.backupData') {
           moduleCtrl.setTripFinishData(data);
           const fields = readFields(this.__getPage());
           entered.set(data.checkOutData, { fields, position: this._findArea().scrollTop });
         } else if (event.name === 'tripFinish.saveData') {
           const [key, value] = event.keyData;
-          Json.setValue(data.checkOutData, key, value);
+          vanto.utils.Json.setValue(data.checkOutData, key, value);
         } else if (event.name === 'tripFinish.clearData') {
-          Json.setValue(data.checkOutData, 'railMod', moduleCtrl.getRailMODData() ?? undefined);
+          this._returnRailDelivery();
         }
       });
     },
@@ -196,18 +181,25 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Shows the header and the footer of the step reached, and the step itself. */
-    __updateLayout(_left: number, reached: number): void {
-      const { dataModel, flow, label, layout } = this.data;
+    __updateLayout(reached: number): void {
+      const { flow, layout } = this.data;
       const { Json } = vanto.utils;
-      const last = flow.flowElements.length - 1;
       const { elementName } = flow.flowElements[reached];
+      Json.setValue(layout.header, 'flowNumber', reached + 1);
+      Json.setValue(layout, 'footer', this._describeFooter(reached));
+      Json.setValue(flow, 'state', elementName);
+      this.setUIForFlow(elementName);
+    },
+    /** The hotels' card lets the traveller go on itself. */
+    _describeFooter(reached: number): Layout['footer'] {
+      const { dataModel, flow, label } = this.data;
+      const last = flow.flowElements.length - 1;
       const findLabel = (index: number): string => {
         const step = flow.flowElements[index];
         return step ? label.flowNavigation[step.elementName] : '';
       };
-      const isWaiting = elementName === 'hotel' && dataModel.enableRight !== true;
-      Json.setValue(layout.header, 'flowNumber', reached + 1);
-      Json.setValue(layout, 'footer', {
+      const isWaiting = flow.flowElements[reached].elementName === 'hotel' && dataModel.enableRight !== true;
+      return {
         leftArrowState: reached === 0 ? 'disabled' : '',
         leftArrowDisplayState: reached === 0 ? 'none' : 'block',
         leftArrowLabelText: findLabel(reached - 1),
@@ -216,9 +208,7 @@ export default Vanto.tplScriptDefinition({
         rightArrowState: reached === last || isWaiting ? 'disabled' : '',
         rightArrowDisplayState: reached === last ? 'none' : 'block',
         rightArrowLabelText: findLabel(reached + 1),
-      });
-      Json.setValue(flow, 'state', elementName);
-      this.setUIForFlow(elementName);
+      };
     },
 
     setUIForFlow(step: TripFinishStep): void {
@@ -231,10 +221,8 @@ export default Vanto.tplScriptDefinition({
     },
 
     _moveTo(index: number): void {
-      const { flow } = this.data;
-      const left = flow.currentIndex;
-      flow.currentIndex = index;
-      this.__updateLayout(left, index);
+      this.data.flow.currentIndex = index;
+      this.__updateLayout(index);
       this._findArea().scrollTop = 0;
       this._measureIn(drawingTime);
     },
@@ -287,7 +275,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Nothing is checked on the way back. */
-    goToPreviousFlowStep(_event?: TapEvent): void {
+    goToPreviousFlowStep(): void {
       if (this._isInert('leftArrow')) return;
       attempt('TripFinishScript', 'goToPreviousFlowStep', () => {
         const { currentIndex, flowElements } = this.data.flow;

@@ -9,12 +9,11 @@ interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScrip
 /** The flights have two deliveries when the way back has its own. */
 type DeliveryNumber = 1 | 2;
 
-/** The fields of a document by its type: its number, and which card, programme or passport it is. */
-const documentFields: Partial<Record<string, { number: string; detail: string }>> = {
-  CC: { number: 'FOIDCCNUMBER', detail: 'CCFOID' },
-  FF: { number: 'FOIDFFVALUE', detail: 'FFFOID' },
-  PP: { number: 'FOIDPPVALUE', detail: 'PPFOID' },
-};
+/** The list that says which card, programme or passport a document is. */
+const detailFields: Partial<Record<string, string>> = { CC: 'CCFOID', FF: 'FFFOID', PP: 'PPFOID' };
+
+const numberFields: Partial<Record<string, string>> = { CC: 'FOIDCCNUMBER', FF: 'FOIDFFVALUE', PP: 'FOIDPPVALUE' };
+const findNumberField = (type: string): string => numberFields[type] ?? 'FOIDDOCNUM';
 
 const storedCards = ['CC_1', 'CC_2', 'CC_3'];
 
@@ -33,8 +32,7 @@ export const airChecks = members<Form>()({
       this._dropOtherCards();
       const results = [
         isPaidAsFlight ? this._checkAirPayment() : !isOnlyPass || this._checkPassSwitch(),
-        !isPaidAsFlight || this._checkAirDelivery(),
-        !isTicketless || this._checkTicketlessDelivery(),
+        !(isPaidAsFlight || isTicketless) || this._checkAirDelivery(),
         !(tripType.isLowCost || isTicketless) || this._checkWebfarePayment(),
       ];
       return results.every(Boolean);
@@ -65,8 +63,9 @@ export const airChecks = members<Form>()({
     }
   },
 
+  /** What the traveller is not asked can't be missing; so it is below, too. */
   _checkAirPayment(): boolean {
-    if (!this._canPay('BOOL_DISPLAY_AIR_MOP') && !this.isPureWebfare()) return true;
+    if (!this.hasAirPayment()) return true;
     const { airMOP } = this.data.checkOutData;
     if (airMOP) return airMOP !== 'AIR_1' || this.__checkAirMOPOtherCC();
     checkForm(this.__getPage().find('#mopCardForAir'));
@@ -84,15 +83,7 @@ export const airChecks = members<Form>()({
   _checkAirDelivery(): boolean {
     const { airMOD, airMOD2 } = this.data.checkOutData;
     if (airMOD2) checkForm(this.__getPage().find('#modCardForAir2'));
-    if (this.data.dataModel.tripType.isAir && !airMOD) return this._missAirDelivery();
-    return this._checkDocuments();
-  },
-  _checkTicketlessDelivery(): boolean {
-    const { airMOD } = this.data.checkOutData;
-    if (!airMOD) return this._missAirDelivery();
-    return airMOD !== 'ETCKT' || this._checkDocuments();
-  },
-  _missAirDelivery(): false {
+    if (airMOD || !this.hasAirDelivery()) return this._checkDocuments();
     checkForm(this.__getPage().find('#modCardForAir1'));
     return false;
   },
@@ -110,8 +101,7 @@ export const airChecks = members<Form>()({
     const document = this._readDocument(number);
     list.parent().toggleClass('inputError', !document.type);
     if (!document.type) return false;
-    const field = documentFields[document.type]?.number ?? 'docNumber';
-    if (!isValid(findField(page, field + number))) return false;
+    if (!isValid(findField(page, findNumberField(document.type) + number))) return false;
     const isOtherCC = (readField(page, 'FOIDIsOtherCC') as 'true' | undefined) ?? false;
     this.data.checkOutData[number === 1 ? 'document' : 'document2'] = { ...document, isOtherCC };
     return true;
@@ -119,19 +109,16 @@ export const airChecks = members<Form>()({
   _readDocument(number: DeliveryNumber): Identification {
     const read = (name: string): string | null => readField(this.__getPage(), name + number) || null;
     const type = (read('docType') ?? '') as Identification['type'];
-    const fields = documentFields[type];
-    if (!fields) return { type, number: read('FOIDDOCNUM'), detail: null };
-    const value = read(fields.number);
+    const value = read(findNumberField(type));
     const isMasked = type === 'FF' && !!value?.includes('XXXXX');
-    return { type, number: isMasked ? null : value, detail: read(fields.detail) };
+    return { type, number: isMasked ? null : value, detail: read(detailFields[type] ?? '') };
   },
 
   _checkWebfarePayment(): boolean {
     const { webfareMOP } = this.data.checkOutData;
     if (!webfareMOP) {
       if (!this._canPay('BOOL_DISPLAY_WEBFARE_MOP')) return true;
-      this.__getPage().find('#webfareMOPSelect-wrapper').addClass('selectError');
-      return false;
+      return this.__getPage().find('#webfareMOPSelect-wrapper').addClass('selectError').length === 0;
     }
     if (storedCards.includes(webfareMOP)) return this.__checkWebfareMOPCCSecurityCode();
     return webfareMOP !== 'LCC_1' || this.__checkWebfareMOPOtherCC();

@@ -167,8 +167,8 @@ async function fillEveryStep(): Promise<void> {
   for (const name of ['Name', 'St1', 'Zip', 'City', 'Country']) enter(`#wf_address${name}`, `web ${name}`);
   enter('#airMODSelect1', 'ETCKT');
   enter('#FF_Association1', 'AF|1|KL');
-  enter('#docType1', 'DL');
-  enter('#FOIDDOCNUM1', 'WHITF901');
+  enter('#docType1', 'PP');
+  enter('#FOIDPPVALUE1', 'WHITF901');
   next();
   expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['rail', []]);
   enter('#railMOPSelect', 'INV');
@@ -240,5 +240,60 @@ test('whoever turns back from the prices finds the confirmed form, and confirms 
   expect(readPage()).toEqual(entered);
   confirm();
   expect(requests).toEqual([requests[0], requests[0]]);
-  expect(requests[0]).toMatchObject({ railDocID: 'NEW', railDocExpDate: expect.stringMatching(/^\d{4}05\d\d2359$/) });
+  expect(requests[0]).toMatchObject({
+    document: { type: 'PP', number: 'WHITF901', detail: null },
+    railDocID: 'NEW',
+    railDocExpDate: expect.stringMatching(/^\d{4}05\d\d2359$/),
+  });
+});
+
+test('what the booking needs beside the choices is added to them', async () => {
+  await openForm({
+    tripType: { ...product, isAir: true, isLowCost: true },
+    TLATicketless: true,
+    travel_approver: [],
+    customList: [],
+    sFrequentFlyerAssociationList: ['AF|1|AF'],
+    apis_Information: [{ providerInfo: 'FR' }, { documentType: 'PP', providerInfo: 'U2' }],
+    travellerList: [{ code: 'ADT', first_name: 'A', last_name: 'B', dob: 'Mon Mar 05 00:00:00 GMT 1979' }],
+  });
+  const book = vi.fn();
+  screen.wrapper.bookingEntryPoint = book;
+  getRecord().frequentFlyerAssociationList = [null, 'AF|1|KL'];
+  enter('#airMODSelect1', 'ACC');
+  next();
+  expect(screen.read('.tooltip-error')).toEqual([mandatory]);
+  enter('#CCSecurityCode', '737');
+  next();
+  enter('#tripName', 'Kick-off');
+  confirm();
+  expect(book).toHaveBeenCalledExactlyOnceWith('bookingdetails', expect.anything());
+  expect(model.tripType.isAir).toBe(false);
+  expect(getRecord()).toMatchObject({
+    ...{ action: 'BOOK', isLowCost: true, isTLATicketless: true, mixedTpcAndAir: 2, document: null, railMod: {} },
+    tripType: { ...product, isLowCost: true },
+    frequentFlyerData: [{ airLineCode: 'AF', value: '1234567', code: '1' }],
+    sFrequentFlyerAssociationList: ['AF|1|AF', null, 'AF|1|KL'],
+    airLineCodeList: ['AF', 'KL'],
+    webfareInput: [{ documentType: 'PP', providerInfo: 'U2', dob: '197903050000' }],
+    tripName: 'Kick-off',
+  });
+});
+
+test.each([
+  ['29', '1', '2023', ' Invalid birth date'],
+  ['29', '', '2024', mandatory],
+  ['29', '1', '2024', null],
+])('a birthday on %s of month %s in %s', async (day, month, year, message) => {
+  await openForm({ tripType: product, customList: [], travel_approver: [] }, summary);
+  const book = vi.fn();
+  screen.wrapper.bookingEntryPoint = book;
+  Object.assign(getRecord().tsaData?.dateInfo ?? {}, { day, month, year });
+  enter('#gender', 'F');
+  confirm();
+  confirm();
+  expect([...document.querySelectorAll('#invalidDateError')].map((tip) => tip.textContent)).toEqual(
+    message ? [message] : [],
+  );
+  expect(book).toHaveBeenCalledTimes(message ? 0 : 2);
 });
