@@ -12,7 +12,7 @@ import type { CheckoutInput } from '../../checkout/input';
 import { findAdded, isWebFare } from '../../checkout/products';
 import { airlines } from '../../data/companies';
 import { type CurrencyCode, countries } from '../../data/places';
-import { translate } from '../../language';
+import { translate, type Wording } from '../../language';
 import { describeBuyer } from '../../offers/Buyer';
 import type { Choice } from '../../offers/Option';
 import type { Basket } from '../../Sessions';
@@ -100,13 +100,20 @@ function writeConditions(bounds: Choice[], language: string): WebfareConditions 
   };
 }
 
+/** The phone puts a text of its own in its place. */
+const withoutBag: Wording = [
+  'The price of a low-cost flight may not include baggage. (7685)',
+  'Le prix d’un vol à bas coût peut ne pas inclure les bagages. (7685)',
+];
+
 /** The prices that a traveller with low-cost flights accepts before they are booked. */
 export function writeWebBooking(
   basket: Basket,
   input: CheckoutInput,
   call: TravellerCall,
 ): WebBookingDetailsModel & Pick<AnswerModel, 'warnings'> {
-  const { currency } = describeBuyer(call.traveller);
+  const { language, traveller } = call;
+  const { currency } = describeBuyer(traveller);
   const others = writeOthers(basket, findCardFee(basket, input.airMOP, call), currency);
   const webFares = writeWebFares(basket, input, currency);
   const amounts = [
@@ -121,9 +128,8 @@ export function writeWebBooking(
   return {
     listGDSBookingDetails: others,
     listWebfareBookingDetails: webFares,
-    webfarePurchaseList: groupWebFares(basket).map((bounds) => writeConditions(bounds, call.language)),
-    // The phone has its own text for it
-    warnings: hasNoBag ? [{ code: '7685', localizedMessage: '', type: 'W' }] : [],
+    webfarePurchaseList: groupWebFares(basket).map((bounds) => writeConditions(bounds, language)),
+    warnings: hasNoBag ? [{ code: '7685', localizedMessage: translate(withoutBag, language), type: 'W' }] : [],
     displayWebfare: webFares.length > 0,
     totalAmount: { value: round(amounts.reduce((sum, amount) => sum + amount, 0)), currency: { code: currency } },
     listTotalAmount: isNative && native.code !== currency ? [{ value: round(nativeTotal), currency: native }] : [],
