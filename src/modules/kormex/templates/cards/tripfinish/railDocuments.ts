@@ -80,7 +80,7 @@ export const railDocuments = members<Card>()({
       title: idReference,
       placeholder: card ? idReference : undefined,
       value: this.getRailForm()[key] ?? (card ?? this._findMachineDocument())?.docNumber,
-      capitals: 'characters',
+      ...(kind === 'CC' ? { inputMode: 'numeric', autocomplete: 'cc-number' } : { capitals: 'characters' }),
       checks: required,
       isFixed: card?.readOnly,
       onChange: this.setDetail,
