@@ -36,17 +36,25 @@ function findCities({ text }: { text: string }): { cities: City[] } {
 
 const readDay = (time: number): string => new Date(time).toISOString().slice(0, 10);
 
-/** The nights of the trip that is being planned, at its destination. */
-function findStay(_input: object, { booking }: Login): Start {
+const startInput = v.strictObject({
+  UI_B_LOCATION_NAME: v.optional(v.string()),
+  B_DATE: v.optional(v.string()),
+  E_DATE: v.optional(v.string()),
+});
+
+/** "202703092359" names a day. */
+const readHostDay = (text = ''): string => text.replace(/^(\d{4})(\d\d)(\d\d)\d+$/, '$1-$2-$3');
+
+/** What the application's host has given, else the nights of the trip that is being planned, at its destination. */
+function findStay(given: v.InferOutput<typeof startInput>, { booking }: Login): Start {
   const [out, back] = booking.basket ? listBounds(booking.basket) : [];
   const last = out?.option.journey.at(-1);
-  const checkIn = readDay(last?.arrival.clock ?? Date.now() + dayLength);
-  const leaving = back && readDay(back.option.journey[0].departure.clock);
-  return {
-    city: last ? writeCity(findCity(last.to)) : null,
-    checkIn,
-    checkOut: leaving > checkIn ? leaving : readDay(Date.parse(checkIn) + dayLength),
-  };
+  const planned = last && writeCity(findCity(last.to));
+  const [city = planned ?? null] = findCities({ text: given.UI_B_LOCATION_NAME ?? '' }).cities;
+  const arrival = readDay(last?.arrival.clock ?? Date.now() + dayLength);
+  const checkIn = readHostDay(given.B_DATE) || arrival;
+  const leaving = readHostDay(given.E_DATE) || (back && readDay(back.option.journey[0].departure.clock)) || '';
+  return { city, checkIn, checkOut: leaving > checkIn ? leaving : readDay(Date.parse(checkIn) + dayLength) };
 }
 
 const writeAmount = (amount: number, { currency }: Buyer, digits = 2): string =>
@@ -156,7 +164,7 @@ const define =
 
 /** What the hotel shopper asks its site, by the last part of the address. */
 export const answers: Record<string, (input: unknown, login: Login) => object> = {
-  start: define(v.strictObject({}), findStay),
+  start: define(startInput, findStay),
   cities: define(v.strictObject({ text: v.string() }), findCities),
   hotels: define(searchInput, searchHotels),
   terms: define(termsInput, writeTerms),

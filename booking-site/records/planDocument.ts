@@ -99,7 +99,7 @@ export function writeDocument(basket: Basket, call: TravellerCall): SummaryJson 
     AIR: countOf('AIR') > 0 ? [{ LIST_ITINERARY: Array(countOf('AIR')).fill(element) }] : [],
     WEB_FARE: countOf('WEB_FARE') > 0 ? [element] : [],
     RAIL: Array(countOf('RAIL')).fill(element),
-    HOTEL: basket.stays.map((stay) => writePlanHotel(stay, buyer)),
+    HOTEL: basket.stays.map((stay) => writePlanHotel(stay, buyer, language)),
     PNR: [
       {
         FARE_ELEMENT: { PURCHASE_COND_AVAILABLE: countOf('AIR') > 0 },

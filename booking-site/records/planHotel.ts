@@ -3,6 +3,7 @@ import { chains, type Hotel, markets, sellers } from '../data/hotels';
 import { type CurrencyCode, countries, currencies } from '../data/places';
 import { hotels } from '../hotels/hotels';
 import { countNights, findCurrency, type PlannedStay } from '../hotels/stays';
+import { translate, type Wording } from '../language';
 import type { Buyer } from '../offers/Buyer';
 import { findPlace } from './location';
 import { writeMidnight } from './moment';
@@ -17,14 +18,25 @@ const writePricesIn =
       CURRENCY: { CODE: code, NAME: currencies[code].name },
     }));
 
-function writeRates(hotel: Hotel, rate: number, nights: number, { currency }: Buyer): HotelRates {
+const taxNames: Record<'value' | 'city', Wording> = {
+  value: ['VAT', 'TVA'],
+  city: ['City tax per night', 'Taxe de séjour par nuit'],
+};
+
+function writeRates(hotel: Hotel, rate: number, nights: number, { currency }: Buyer, language: string): HotelRates {
   const writePrices = writePricesIn(findCurrency(hotel), currency);
   const { valueAddedTax, cityTax } = markets[findPlace(hotel.near).country];
   const included = { name: 'I' } as const;
   const extra = { name: 'E' } as const;
-  const taxes: HotelTax[] = [{ OTA_NAME: 'VAT', PERCENTAGE: valueAddedTax, INC_IN_BASE_AMOUNT: included }];
+  const taxes: HotelTax[] = [
+    { OTA_NAME: translate(taxNames.value, language), PERCENTAGE: valueAddedTax, INC_IN_BASE_AMOUNT: included },
+  ];
   if (cityTax) {
-    taxes.push({ LONG_NAME: 'City tax per night', LIST_PRICE: writePrices(cityTax), INC_IN_BASE_AMOUNT: extra });
+    taxes.push({
+      LONG_NAME: translate(taxNames.city, language),
+      LIST_PRICE: writePrices(cityTax),
+      INC_IN_BASE_AMOUNT: extra,
+    });
   }
   const total = writePrices(rate * nights);
   const indicator = { TAX_INDICATOR: cityTax ? extra : included };
@@ -40,7 +52,7 @@ function writeRates(hotel: Hotel, rate: number, nights: number, { currency }: Bu
 }
 
 /** A hotel in the site's own document of a trip plan. */
-export function writePlanHotel(stay: PlannedStay, buyer: Buyer): SummaryHotel {
+export function writePlanHotel(stay: PlannedStay, buyer: Buyer, language: string): SummaryHotel {
   const hotel = hotels[stay.hotel];
   const { name, street, postalCode, near, chain } = hotel;
   const { code, name: roomName, rate, seller, isFlexible } = hotel.rooms[stay.room];
@@ -65,7 +77,7 @@ export function writePlanHotel(stay: PlannedStay, buyer: Buyer): SummaryHotel {
     },
     ROOM_TYPE: { CODE: code, NAME: roomName },
     OCCUPANCY: { CODE: '1' },
-    RATES: writeRates(hotel, rate, countNights(stay), buyer),
+    RATES: writeRates(hotel, rate, countNights(stay), buyer, language),
     COMPANY: seller
       ? { CODE: seller, NAME: sellers[seller].name, ACCESS_LEVEL: 'CA' }
       : { CODE: chain ?? '', NAME: chain ? chains[chain].name : name, ACCESS_LEVEL: 'CA' },

@@ -3,10 +3,10 @@ import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { airports, stations } from '#site/data/places';
 import { findTraveller } from '#site/data/travellers';
-import { searchHotels } from '#site/hotelShopper/answers';
+import { answers, searchHotels } from '#site/hotelShopper/answers';
 import { findHotels, hotels } from '#site/hotels/hotels';
 import type { Login } from '#site/Sessions';
-import { chooseHotel, choosePrices, describeSearch, findCell, searchReturns } from '#site/shopping';
+import { chooseHotel, choosePrices, describeSearch, findCell, planTrip, searchReturns } from '#site/shopping';
 import { Visitor } from '#site/Visitor';
 import { createTestSite } from './testSite';
 
@@ -79,4 +79,19 @@ test('a room out of policy comes into the plan only with a reason', () => {
   const plan = anna.ask('summary@checkout', { type: 'hotel', hotel, room: 0, justification });
   expect(plan.justifications).toBe(null);
   expect(readHotels(plan)[0].HOTEL.NAME).toBe(last.name);
+});
+
+test('the hotel shopper begins with what its host has given, else with the nights of the trip', () => {
+  const anna = logIn('AWHITFIELD');
+  const start = (given = {}) => answers.start(given, anna.session.login as Login);
+  expect(start()).toEqual({ city: null, checkIn: '2027-02-09', checkOut: '2027-02-10' });
+  planTrip(anna, describeSearch('LHR', 'NCE'));
+  const inNice = { city: { code: 'NCE', name: 'Nice, France' }, checkIn: '2027-03-10', checkOut: '2027-03-12' };
+  expect(start()).toEqual(inNice);
+  const given = { UI_B_LOCATION_NAME: 'Oslo', B_DATE: '202704052359', E_DATE: '202704082359' };
+  expect(start(given)).toEqual({
+    city: { code: 'OSL', name: 'Oslo, Norway' },
+    checkIn: '2027-04-05',
+    checkOut: '2027-04-08',
+  });
 });

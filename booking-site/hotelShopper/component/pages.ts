@@ -11,7 +11,7 @@ const drawIcon = (outline: string): Markup =>
 function drawDay(name: 'checkIn' | 'checkOut', day: string, today: string, texts: Texts): Markup {
   const date = new Date(`${day}T00:00`);
   const write = (options: Intl.DateTimeFormatOptions): string =>
-    date.toLocaleDateString(document.documentElement.lang || undefined, options);
+    date.toLocaleDateString(document.documentElement.lang || undefined, options).replace('.', '');
   return markup`<label class="hspDay">
     ${drawIcon(calendar)}
     <span class="hspCaption">${texts[name]}</span>

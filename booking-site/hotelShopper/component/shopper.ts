@@ -77,10 +77,11 @@ function showSearch(): void {
   draw(drawSearch(state, writeDay(0), texts));
 }
 
-/** What the trip so far proposes, as long as the traveller has chosen nothing. */
+/** What the application or the trip so far proposes, as long as the traveller has chosen nothing. */
 async function proposeStay(): Promise<void> {
   if (findStore().value) return;
-  const start = await ask<Start>(host, 'start').catch(() => null);
+  const given = Object.entries(host.moduleCtrl.getHotelSearchParams()).filter(([, value]) => value);
+  const start = await ask<Start>(host, 'start', Object.fromEntries(given)).catch(() => null);
   if (!start || findStore().value || !find('.hspSearch')) return;
   keep(start);
   showSearch();

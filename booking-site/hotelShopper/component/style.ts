@@ -21,7 +21,7 @@ export const style = `
 .hspDate { font-size: 3.2em; line-height: 1; color: #990000; }
 .hspDay input { position: absolute; inset: 0; width: 100%; height: 100%; opacity: 0; }
 .hspError:not(:empty) { padding: 0.8em; background: #fff; color: #c00; font-size: 1.2em; }
-.hspCard { display: flex; align-items: center; gap: 0.8em; width: calc(100% - 1em); box-sizing: border-box; margin: 0.5em; padding: 0.7em; border: 1px solid #aaa; border-radius: 0; background: #fff; color: #333; font-size: 1em; text-align: left; white-space: normal; }
+.hspCard { display: flex; align-items: center; gap: 0.8em; width: calc(100% - 1em); box-sizing: border-box; margin: 0.5em; padding: 0.7em; border: 1px solid #aaa; border-radius: 0; background: #fff; color: #333; font-size: 1em; text-align: left; white-space: normal; box-shadow: 0 0.7em 0 -0.45em rgba(0, 0, 0, 0.2); }
 .hspCard b { font-size: 1.4em; font-weight: 400; line-height: 1.3; }
 .hspCard img { flex: none; width: 6em; height: 6em; }
 .hspHead { flex: 1; min-width: 0; }

@@ -17,6 +17,7 @@ const planHotel = (hotel: string, room = 0): SummaryHotel =>
   writePlanHotel(
     { itemId: 1, hotel, room, checkIn: '2027-03-30', checkOut: '2027-04-01', amount: 0 },
     describeBuyer(findTraveller('AWHITFIELD', screen.site.travellers)),
+    'GB',
   );
 
 const showPlanned = (hotelData: SummaryHotel): Promise<HTMLElement> =>
