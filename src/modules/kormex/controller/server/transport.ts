@@ -32,7 +32,14 @@ const actionsWithoutSession: ActionName[] = [
 ];
 
 /** What the traveller has decided; offline the banner alone would leave open whether it was done. */
-const decisions: ActionName[] = ['pnrGlobalDelete', 'deleteElement', 'initTripSummary', 'tripMail'];
+const decisions: ActionName[] = [
+  'pnrGlobalDelete',
+  'deleteElement',
+  'onAddTripPlan',
+  'deleteSpecialService',
+  'initTripSummary',
+  'tripMail',
+];
 
 /** Their texts are sent as they were typed. */
 const credentials = ['password', 'loginName'];

@@ -1,3 +1,4 @@
+import { enableButton } from '#kormex/js/page/enableButton';
 import type { BaggageChoice } from '#kormex/records/tripPlan/BaggageChoice';
 import type { BaggageOfferRequest } from '#kormex/records/tripPlan/BaggageOffer';
 import { members } from '#vanto/global/members';
@@ -7,10 +8,6 @@ import { readPlan } from './readPlan';
 
 /** The booking site takes no more of the chosen bags. */
 const refused = '52003';
-
-function enable(button: string, isEnabled: boolean): void {
-  jQuery(button).toggleClass('enabledButton', isEnabled).toggleClass('disabledButton', !isEnabled);
-}
 
 /** Adds baggage to the flights of the trip plan. */
 export const bags = members<Controller>()({
@@ -53,8 +50,8 @@ export const bags = members<Controller>()({
     const model = this.__endBags(answer);
     if (!model) return;
     for (const { deleteSegment, indexForHide } of BaggageList)
-      if (deleteSegment) enable(`#bagButton_ID${indexForHide}`, true);
-    if (BaggageList.length === 1) enable('#addTrip_ID', false);
+      if (deleteSegment) enableButton(`#bagButton_ID${indexForHide}`, true);
+    if (BaggageList.length === 1) enableButton('#addTrip_ID', false);
     else if (BaggageList.length > 1) this.__judgeBags(model);
     jQuery('#footerSection_ID, #slider_ID').show();
     this.__showPrice(model);
@@ -62,7 +59,7 @@ export const bags = members<Controller>()({
   /** Whether the bags can be added as they are; another warning leaves that open. */
   __judgeBags({ warnings }: AnswerModel): void {
     const [warning] = warnings ?? [];
-    if (!warning || String(warning.code) === refused) enable('#addTrip_ID', !warning);
+    if (!warning || String(warning.code) === refused) enableButton('#addTrip_ID', !warning);
   },
   __showPrice(priceForSelection: AnswerModel): void {
     this.setPriceSelection(priceForSelection);
@@ -104,7 +101,8 @@ export const bags = members<Controller>()({
   __beginBags(use: string, blocksBack = false): void {
     this._traceUse(use);
     this.raiseEvent('baggage.loading');
-    if (blocksBack) this.__blockBack(true);
+    // Offline nothing is sent, and no answer would end it
+    if (blocksBack && kormex.appCtrl.isOnline()) this.__blockBack(true);
   },
   __endBags<Model>(answer: Answer<Model>): (Model & AnswerModel) | null | undefined {
     this.raiseEvent('baggage.loaded');

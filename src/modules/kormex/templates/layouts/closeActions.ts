@@ -1,5 +1,6 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import type { PublicController } from '#kormex/controller/Controller';
+import { enableButton } from '#kormex/js/page/enableButton';
 import { forgetActivation } from '#kormex/js/shared/defaultSite';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 
@@ -70,7 +71,7 @@ function land({ controller }: Closed): void {
 const actions: CloseAction[] = [
   { codes: ['4649'], run: reloadTrips },
   { codes: ['117201'], run: ({ controller }) => controller.handleSessionDuplicated() },
-  { codes: ['52003'], run: () => jQuery('#addTrip_ID').removeClass('enabledButton').addClass('disabledButton') },
+  { codes: ['52003'], run: () => enableButton('#addTrip_ID', false) },
   { codes: [...loginRefused, '117223', '117222'], run: afterFailedLogin },
   { codes: ['117200'], condition: ({ controller }) => !!controller.getActivationData(), run: afterFailedLogin },
   { codes: ['4002'], run: afterEmptySearch },

@@ -53,7 +53,7 @@
       {/if}
     </div>
     <div class="costCol" id="price_ID${bag.place|escapeforhtml}">${writeBagPrice(bag, bag.options[0])|escapeforhtml}</div>
-    <button type="button" id="bagButton_ID${bag.place|escapeforhtml}" class="buttonAdd ${isChosen(bag) ? "disabledButton" : "enabledButton"}" aria-describedby="bagName_ID${bag.place|escapeforhtml}" {call common.chooseTouchAction("priceBasketSubmit", this, bag)/}>${label.add|escapeforhtml}</button>
+    <button type="button" id="bagButton_ID${bag.place|escapeforhtml}" class="buttonAdd ${isChosen(bag) ? "disabledButton" : "enabledButton"}" {if isChosen(bag)}disabled{/if} aria-describedby="bagName_ID${bag.place|escapeforhtml}" {call common.chooseTouchAction("priceBasketSubmit", this, bag)/}>${label.add|escapeforhtml}</button>
   </div>
 {/macro}
 
@@ -67,7 +67,7 @@
     }/}
     <div class="cardButtons">
       <button type="button" class="buttonCancel" {call common.chooseTouchAction("cancelBaggageFromTrip", this)/}>${label.cancel|escapeforhtml}</button>
-      <button type="button" id="addTrip_ID" class="disabledButton" {call common.chooseTouchAction("addTripPlan", this)/}>${label.addTrip|escapeforhtml}</button>
+      <button type="button" id="addTrip_ID" class="disabledButton" disabled {call common.chooseTouchAction("addTripPlan", this)/}>${label.addTrip|escapeforhtml}</button>
     </div>
   </div>
 {/macro}

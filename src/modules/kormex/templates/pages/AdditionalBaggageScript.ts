@@ -1,3 +1,4 @@
+import { enableButton } from '#kormex/js/page/enableButton';
 import { readField } from '#kormex/js/page/readField';
 import type { TapEvent } from '#kormex/js/page/taps';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
@@ -78,10 +79,7 @@ export default Vanto.tplScriptDefinition({
     onModuleEvent(event: ModuleEvent): void {
       if (event.name !== 'baggageSelectionForDisplay') return;
       this.chosen = this.asked;
-      for (const bag of this.ways.flatMap(({ bags }) => bags)) {
-        const isFree = !this.isChosen(bag);
-        jQuery(`#bagButton_ID${bag.place}`).toggleClass('enabledButton', isFree).toggleClass('disabledButton', !isFree);
-      }
+      for (const { indexForHide } of this.chosen.BaggageList) enableButton(`#bagButton_ID${indexForHide}`, false);
       const { baggagePriceList } = event.args.priceForSelection;
       vanto.utils.Json.setValue(this.cart, 'baggageSection', baggagePriceList ?? []);
       this.moduleCtrl.raiseEvent('refresh.Iscroller');

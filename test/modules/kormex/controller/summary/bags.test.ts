@@ -50,6 +50,12 @@ test('the chosen bags can be added unless the site refuses them; back waits for 
   expect(events.filter(({ name }) => name === 'baggage.loaded')).toHaveLength(6);
 });
 
+test('offline the page can be left', () => {
+  vi.spyOn(kormex.appCtrl, 'isOnline').mockReturnValue(false);
+  main.wrapper.addTripPlan(choose(1));
+  expect(main.wrapper.disableBackButton).toBeFalsy();
+});
+
 test('a bag that is withdrawn can be chosen again; without the last one there is nothing to add', () => {
   const { wrapper } = main;
   wrapper.deleteBaggageForSegment(choose(2, true));
