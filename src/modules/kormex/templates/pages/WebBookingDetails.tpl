@@ -41,6 +41,7 @@
   <dl class="boxShadowMargin">
     {call flights(describeFlights(booking.itineraries, " "))/}
     {call priceRows.group(describeTotal(booking))/}
+    {if findTermsPage()}{call conditionsButton()/}{/if}
   </dl>
 {/macro}
 

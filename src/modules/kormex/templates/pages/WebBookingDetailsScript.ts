@@ -130,12 +130,16 @@ export default Vanto.tplScriptDefinition({
       ];
     },
 
-    /** A ticket without a web fare has its conditions on the carrier's own page. */
+    /** Low-cost flights that are no web fares have their conditions on the carrier's own page. */
+    findTermsPage(): string | undefined {
+      if (this.data.dataModel?.displayWebfare) return undefined;
+      const [trip] = this.summaryData?.boundTripsToDisplay ?? [];
+      return carrierTerms[trip?.boundItineraryList[0]?.segments[0]?.company.code ?? ''];
+    },
     displayPurchaseConditions(event: TapEvent, index?: number): void {
       stop(event);
       if (!this.data.dataModel?.displayWebfare) {
-        const [trip] = this.summaryData?.boundTripsToDisplay ?? [];
-        openAddress(carrierTerms[trip?.boundItineraryList[0]?.segments[0]?.company.code ?? '']);
+        openAddress(this.findTermsPage());
         return;
       }
       const details = index === undefined ? null : this.dataModel.webfarePurchaseList?.[index];

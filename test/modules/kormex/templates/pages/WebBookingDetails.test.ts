@@ -90,3 +90,17 @@ test('the trip is booked only when its conditions are accepted', async () => {
   screen.tap('#summaryConfirmButton');
   expect(book).toHaveBeenCalledExactlyOnceWith('checkout', { pageTicket: 'T3', isLowCostSubmit: true });
 });
+
+test('flights without a ticket have their conditions on the page of the carrier', async () => {
+  const opened = vi.fn();
+  Object.assign(globalThis.plugins ?? {}, { systemBrowser: { open: opened } });
+  Object.assign(globalThis, { carrierTerms: { FR: 'https://carrier.example/terms' } });
+  const plan = { boundTripsToDisplay: [{ boundItineraryList: [{ segments: [{ company: { code: 'FR' } }] }] }] };
+  screen.controller.data.summaryDataModel = plan as never;
+  screen.wrapper.setConfData({ listGDSBookingDetails: null, listWebfareBookingDetails: null });
+  screen.wrapper.getData().dataModel = { displayWebfare: false } as never;
+  await screen.showPage('kormex/webBookingDetails');
+  expect(screen.read('.priceRow')).toEqual(['Total Price N/A']);
+  screen.tap('.sumPurchaseCondition');
+  expect(opened).toHaveBeenCalledExactlyOnceWith('https://carrier.example/terms');
+});
