@@ -46,9 +46,9 @@ export default Vanto.tplScriptDefinition({
     },
     getCustomFieldValue(cfType: CustomFieldKind, id: number, preset: string | null): string {
       const { arrayToSave, CustomFields, ProviderCustomFields } = this.data.checkOutData;
-      const saved = [...(cfType === 'CF' ? (CustomFields ?? []) : (ProviderCustomFields ?? []))];
-      const isSame = ({ name }: { name: string }): boolean => name.endsWith(`CUSTOM_FIELD_VALUE_${id}_1`);
-      return arrayToSave[findFieldKey(cfType, id)] ?? saved.find(isSame)?.code ?? preset ?? '';
+      const saved: { name: string; code: string }[] = (cfType === 'CF' ? CustomFields : ProviderCustomFields) ?? [];
+      const own = saved.find(({ name }) => name.endsWith(`CUSTOM_FIELD_VALUE_${id}_1`));
+      return arrayToSave[findFieldKey(cfType, id)] ?? own?.code ?? preset ?? '';
     },
 
     oncfClickSaveValues(_event: unknown, field: CustomField): void {
