@@ -58,7 +58,7 @@
       {call svgResources.ico_inf("small")/}
     </div>
   </div>
-  <div id="infButtonForSegment${index|escapeforhtml}" class="helpText" style="display: none">
+  <div id="infButtonForSegment${index|escapeforhtml}" class="infoContent" style="display: none">
     {foreach flight inArray listFlights(index)}
       <div>${flight.company.name|escapeforhtml} - ${flight.tripNumber|escapeforhtml}&nbsp; ${flight.origin.cityName|escapeforhtml}/ ${flight.destination.cityName|escapeforhtml}</div>
     {/foreach}
@@ -86,7 +86,7 @@
   <div class="helpButton" aria-controls="infButton" aria-expanded="false" aria-label="${moduleRes.res.access.label.MoreInformation|escapeforhtml}" {call common.chooseTouchAction("hidePhoneFormattingInfo", this)/}>
     {call svgResources.ico_inf("small")/}
   </div>
-  <div id="infButton" class="helpText" style="display: none">{foreach line inArray lines}<p>${line|escapeforhtml}</p>{/foreach}</div>
+  <div id="infButton" class="infoContent" style="display: none">{foreach line inArray lines}<p>${line|escapeforhtml}</p>{/foreach}</div>
 {/macro}
 
 {/Template}

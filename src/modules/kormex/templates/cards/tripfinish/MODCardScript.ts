@@ -80,7 +80,7 @@ export default Vanto.tplScriptDefinition({
       const { checkOutData, dataModel, label } = this.data;
       const offered = airDeliveries.filter(([code, isOffered]) => {
         const isPossible = code !== 'ETCKT' || !this._isWithoutTicket();
-        return dataModel[isOffered] && isPossible && this.shouldAirMODTypeBeDisplayed(code);
+        return dataModel[isOffered] && isPossible && this.shouldAirMODTypeBeDisplayed(code, index);
       });
       const field = {
         id: `airMODSelect${index}`,
@@ -95,9 +95,9 @@ export default Vanto.tplScriptDefinition({
       };
       return { fields: [field], isReadOnly: field.isFixed };
     },
-    shouldAirMODTypeBeDisplayed(code: AirDelivery): boolean {
-      const { airMOD } = this.data.checkOutData;
-      return !airMOD || !this.data.dataModel.readonly_air_mod || airMOD === code;
+    shouldAirMODTypeBeDisplayed(code: AirDelivery, index: Section): boolean {
+      const chosen = this.getAirMOD(index);
+      return !chosen || !this.data.dataModel.readonly_air_mod || chosen === code;
     },
 
     setAirMOD(event: vanto.templates.DomEventWrapper, index: Section): void {

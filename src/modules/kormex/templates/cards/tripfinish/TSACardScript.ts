@@ -59,7 +59,7 @@ export default Vanto.tplScriptDefinition({
       return [
         { label: midname, fields: [middleName] },
         { id: 'tsaDob', isDate: true, label: `${dob.trim()}*`, fields: this._describeBirthday() },
-        { label: `${gender}*`, fields: [{ ...sex, prompt: ' ' }] },
+        { label: `${gender}*`, fields: [{ ...sex, prompt: this.data.label.EmptySelection }] },
       ];
     },
     _describeBirthday(): FormField[] {

@@ -39,7 +39,7 @@ export const documents = members<Card>()({
     delete this.data.checkOutData[index === '1' ? 'document' : 'document2'];
   },
   /** The first of these codes that is in the list. */
-  _findCode(options: { code: string }[], ...codes: (string | null | undefined)[]): string | undefined {
+  findCode(options: { code: string }[], ...codes: (string | null | undefined)[]): string | undefined {
     return codes.find((code) => code && options.some((option) => option.code === code)) ?? undefined;
   },
 
@@ -48,7 +48,7 @@ export const documents = members<Card>()({
     const types = (foidList ?? []).filter(({ code }) => code !== 'FF' || !isEmpty(frequentFlyer));
     if (!FOID_enabled || types.length === 0) return [];
     const codes = [this.data[getKey('FOID', index)], this._getDocument(index)?.type, airDefaultFoidValues?.[0]?.code];
-    const type = types.find(({ code }) => code === this._findCode(types, ...codes)) ?? types[0];
+    const type = types.find(({ code }) => code === this.findCode(types, ...codes)) ?? types[0];
     const list = { id: `docType${index}`, value: type.code, options: types, onChange: this.setFOID, argument: index };
     return [{ label: this.data.label.DocumentType, fields: [list] }, ...this._describeDetails(type, index)];
   },
@@ -83,7 +83,7 @@ export const documents = members<Card>()({
     ];
     const [profileDocument] = airDefaultFoidValues ?? [];
     const codes = [this.data[getKey('CCFOID', index)], document?.detail, selected_air_document, cards[0]?.id];
-    const chosen = this._findCode(options, ...codes, profileDocument?.vendor) ?? options[0]?.code;
+    const chosen = this.findCode(options, ...codes, profileDocument?.vendor) ?? options[0]?.code;
     const isOther = types.some(({ code }) => code === chosen);
     const profileNumber = profileDocument?.vendor === chosen && !document?.number ? profileDocument?.value : null;
     const number = cards.find(({ id }) => id === chosen)?.accountNumber || profileNumber;
@@ -123,7 +123,7 @@ export const documents = members<Card>()({
     ];
     const document = this._getDocument(index);
     const codes = [this.data[getKey('FFFOID', index)], document?.detail, document && other];
-    const chosen = this._findCode(options, ...codes) ?? options[0].code;
+    const chosen = this.findCode(options, ...codes) ?? options[0].code;
     const stored = programmes.find(({ code }) => code === chosen)?.value;
     return [
       {
@@ -144,7 +144,7 @@ export const documents = members<Card>()({
     const document = this._getDocument(index);
     const selected = selectedPassports[dataModel.selected_air_document ?? ''];
     const codes = [this.data[getKey('PPFOID', index)], document?.detail, document ? other : selected];
-    const chosen = this._findCode(options, ...codes) ?? other;
+    const chosen = this.findCode(options, ...codes) ?? other;
     const stored = passports.find(({ code }) => code === chosen)?.number;
     const typed = document?.detail === other ? document.number : '';
     return [

@@ -2,6 +2,7 @@ import { stop } from '#kormex/js/page/taps';
 import { readDateText } from '#kormex/js/shared/readDateText';
 import type { DateParts, RailDeliveryForm } from '#kormex/records/booking/RailDeliveryForm';
 import type { RailDocument } from '#kormex/records/booking/RailOffer';
+import type { CodeAndName } from '#kormex/records/CodeAndName';
 import { type FormField, required } from '#kormex/templates/lib/FieldRow';
 import { members } from '#vanto/global/members';
 import type { DeliveryRow } from './DeliveryRow';
@@ -11,7 +12,7 @@ interface Card extends modules.kormex.templates.cards.tripfinish.MODCardScript {
 
 type Contact = 'Email' | 'Mobile';
 /** The date of birth, and when a credit card or a frequent-traveller card expires. */
-export type RailDate = 'RTKL' | 'CC' | 'FF';
+type RailDate = 'RTKL' | 'CC' | 'FF';
 
 /** The entries of the profile, the new one, and which entry of another list names the default. */
 const contactCodes = {
@@ -26,12 +27,20 @@ const chosenKeys = {
 const typedKeys = { Email: 'emailSelectedForNew', Mobile: 'mobileSelectedForNew' } as const;
 const dateKeys = { RTKL: 'bDate', CC: 'expiryCC', FF: 'expiryFF' } as const;
 
-const phoneLength = 15;
-const emailAddress = { validators: 'req|email', codes: '350004|1011' };
+/** How an address and a number are typed, and what they must look like. */
+const contactFields = {
+  Email: {
+    type: 'email',
+    autocomplete: 'email',
+    capitals: 'none',
+    checks: { validators: 'req|email', codes: '350004|1011' },
+  },
+  Mobile: { type: 'tel', autocomplete: 'tel', checks: { validators: 'PhSNCFValidFormat:15', codes: '350007' } },
+} satisfies Record<Contact, Partial<FormField>>;
 const phoneWithCountry = { validators: 'req|PhValidFormat', codes: '350004|PhValidationErrorMessage' };
 const referenceLength = 54;
 
-export const splitDate = (date: Date): DateParts => ({
+const splitDate = (date: Date): DateParts => ({
   day: date.getDate(),
   month: date.getMonth(),
   year: date.getFullYear(),
@@ -88,17 +97,18 @@ export const railDelivery = members<Card>()({
       ({ docCode, docNumber }) => docCode === added || (docNumber && known.includes(docCode)),
     );
     if (entries.length === 0) return [];
-    const form = this.getRailForm();
+    const options = this.listOptions(entries);
     const { docId, readOnly } = dataModel.SNCFRTKLFoidList?.find(({ docCode }) => docCode === type) ?? {};
     // A list that can't be changed must not wait for a choice
-    const isOnly = entries.length === 1 && entries[0].docCode !== added;
-    const codes = [form[chosenKeys[kind]], ...(isOnly || readOnly ? [docId, entries[0].docCode] : [])];
-    const chosen = entries.find(({ docCode }) => docCode === codes.find((code) => this._hasDocument(entries, code)));
+    const isChosen = readOnly || (entries.length === 1 && entries[0].docCode !== added);
+    const code =
+      this.getRailForm()[chosenKeys[kind]] ?? (isChosen ? this.findCode(options, docId, entries[0].docCode) : null);
+    const chosen = entries.find(({ docCode }) => docCode === code);
     const list: FormField = {
       id: kind,
       value: chosen?.docCode,
       prompt: this.moduleRes.res.engagementCode.label.emptyOption,
-      options: this.listOptions(entries),
+      options,
       checks: required,
       isFixed: readOnly,
       onChange: this.setRailModDetail,
@@ -107,46 +117,25 @@ export const railDelivery = members<Card>()({
     const rows: DeliveryRow[] = [{ label: kind === 'Email' ? label.email : label.mphone, fields: [list] }];
     return chosen ? [...rows, this._describeContactField(kind, chosen, chosen.docCode === added)] : rows;
   },
-  _hasDocument(entries: RailDocument[], code?: string | null): boolean {
-    return entries.some(({ docCode }) => docCode === code);
-  },
-  listOptions(entries: RailDocument[]): FormField['options'] {
+  listOptions(entries: RailDocument[]): CodeAndName[] {
     return entries.map(({ docCode, docName }) => ({ code: docCode, name: docName ?? this.getCCDescription(docCode) }));
   },
 
   /** Only a new address or number can be typed, and wrong. */
   _describeContactField(kind: Contact, { docNumber }: RailDocument, isNew: boolean): DeliveryRow {
     const { email, mphone, text6, text7, supportedFormatsR, text8, text9 } = this.data.label;
-    const shared = {
+    const title = kind === 'Email' ? email : mphone;
+    const field: FormField = {
+      ...contactFields[kind],
+      ...(!isNew && { isFixed: true, checks: undefined }),
       id: kind + kind,
+      title,
+      placeholder: title,
       value: isNew ? this.getRailForm()[typedKeys[kind]] : docNumber,
-      isFixed: !isNew,
       onChange: this.setDetail,
       argument: typedKeys[kind],
     };
-    if (kind === 'Email') {
-      const checks = isNew ? emailAddress : undefined;
-      const field: FormField = {
-        ...shared,
-        title: email,
-        placeholder: email,
-        type: 'email',
-        autocomplete: 'email',
-        capitals: 'none',
-        checks,
-      };
-      return { fields: [field] };
-    }
-    const checks = isNew ? { validators: `PhSNCFValidFormat:${phoneLength}`, codes: '350007' } : undefined;
-    const field: FormField = {
-      ...shared,
-      title: mphone,
-      placeholder: mphone,
-      type: 'tel',
-      autocomplete: 'tel',
-      checks,
-    };
-    return { fields: [field], help: [text6, text7, supportedFormatsR, text8, text9] };
+    return { fields: [field], help: kind === 'Mobile' ? [text6, text7, supportedFormatsR, text8, text9] : undefined };
   },
 
   /** For "SJ": an e-mail address with a phone to confirm to, or a mobile number. */
@@ -196,14 +185,11 @@ export const railDelivery = members<Card>()({
   },
   _describeReferenceField(id: 'RTKLDocRef' | 'RTKLPhoneNumber', isPhone: boolean, title?: string): FormField {
     return {
+      ...(isPhone ? { ...contactFields.Mobile, checks: phoneWithCountry } : contactFields.Email),
       id,
       title,
       placeholder: title,
-      type: isPhone ? 'tel' : 'email',
-      autocomplete: isPhone ? 'tel' : 'email',
-      capitals: 'none',
       maxLength: referenceLength,
-      checks: isPhone ? phoneWithCountry : emailAddress,
       onChange: this.setDetail,
       argument: id,
     };
@@ -239,7 +225,8 @@ export const railDelivery = members<Card>()({
   /** A credit card expires with a month. */
   describeDate(type: RailDate, label: string): DeliveryRow {
     const names = this.data.label;
-    const { day, month, year } = this._findDate(type);
+    const date = this._findDate(type);
+    const { day, month, year } = date;
     const thisYear = new Date().getFullYear();
     const lists = {
       day: { value: day, options: listNumbers(1, 31) },
@@ -262,7 +249,7 @@ export const railDelivery = members<Card>()({
     const whole: FormField = {
       id: `${type}dob`,
       type: 'hidden',
-      value: writeDate(this._findDate(type)),
+      value: writeDate(date),
       checks: { validators: 'dobDateFormat', codes: '350011' },
     };
     return { label, isDate: true, fields: type === 'CC' ? fields : [...fields, whole] };
