@@ -36,6 +36,7 @@ export interface FieldRow {
   id?: string;
   label?: string;
   fields: FormField[];
+  /** Its fields are not sent, either. */
   isHidden?: boolean;
   /** Its lists stand side by side under the label. */
   isDate?: boolean;

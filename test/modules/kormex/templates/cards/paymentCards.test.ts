@@ -207,11 +207,18 @@ test('low-cost flights start with the first card, and with its security code', a
     'AIR_1',
     true,
   ]);
+  choose('CCSecurityCode', '737');
   choose('wf_CCType', 'AX');
   expect(isShown('cvvWebFareSection')).toBe(false);
+  const readForm = (): object => jQuery('#webfareFormCCAndBillingAddr').serializeObject();
+  expect(readForm()).not.toHaveProperty('CCSecurityCode');
   checkOutData.otherCreditCardWeb = { CCType: 'AX' } as CheckOutData['otherCreditCardWeb'];
   await drawn.drawAgain();
   expect([readChoice('wf_CCType'), isShown('cvvWebFareSection')]).toEqual(['AX', false]);
+  choose('CCSecurityCode', '737');
+  expect(readForm()).not.toHaveProperty('CCSecurityCode');
+  choose('wf_CCType', 'VI');
+  expect(readForm()).toHaveProperty('CCSecurityCode', '737');
 });
 
 test.each<[string, Partial<TripFinishModel>, string[], boolean, boolean]>([

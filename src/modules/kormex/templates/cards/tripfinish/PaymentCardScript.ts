@@ -28,10 +28,10 @@ export default Vanto.tplScriptDefinition({
       this.$ExpendableCardLayoutScript.$dataReady.call(this);
       const { checkOutData, dataModel } = this.data;
       const { isLowCost, isRail, isHotel } = dataModel.tripType;
-      const products = [takesAir && 'air', isLowCost && 'webfare', isRail && 'rail'] as const;
-      for (const product of products) {
-        const source = `selected_${product || 'air'}_mop` as const;
-        if (!product || !dataModel[source]) continue;
+      const isMeant = { air: takesAir, webfare: isLowCost, rail: isRail };
+      for (const product of ['air', 'webfare', 'rail'] as const) {
+        const source = `selected_${product}_mop` as const;
+        if (!isMeant[product] || !dataModel[source]) continue;
         checkOutData[`${product}MOP`] = dataModel[source];
         dataModel[source] = null;
       }

@@ -120,17 +120,18 @@ export const otherCard = members<Card>()({
     return !!this.data.dataModel.listCC?.[0]?.cvv_supported;
   },
   _describeOwnCode({ CCType, CCSecurityCode }: Partial<OtherWebfareCard>): FieldRow {
-    const isNeeded = this._needsCode(CCType);
     const row = this.describeSecurityCode(CCSecurityCode);
-    return { ...row, id: 'cvvWebFareSection', isHidden: !isNeeded };
+    return { ...row, id: 'cvvWebFareSection', isHidden: !this._needsCode(CCType) };
   },
   /** Without a choice the list shows its first type. */
   _needsCode(type?: string): boolean {
     const types = this._findCardTypes('webfare');
     return (types.find(({ code }) => code === type) ?? types[0])?.cvv_supported !== false;
   },
+  /** A hidden code is kept, but not sent. */
   onCCTypeChange(): void {
-    jQuery('#cvvWebFareSection').toggle(this._needsCode(readField('wf_CCType')));
+    const isNeeded = this._needsCode(readField('wf_CCType'));
+    jQuery('#cvvWebFareSection').toggle(isNeeded).find('input').prop('disabled', !isNeeded);
     this.removeFocus();
   },
   removeFocus(): void {
@@ -138,13 +139,14 @@ export const otherCard = members<Card>()({
   },
 
   _findAddresses(): ProfileAddress[] {
-    return this.moduleCtrl.getSummaryData()?.json?.TRAVELLER_INFORMATION?.[0]?.LIST_ADDRESS_INFORMATION ?? [];
+    const [traveller] = this.moduleCtrl.getSummaryData()?.json?.TRAVELLER_INFORMATION ?? [];
+    return (traveller?.LIST_ADDRESS_INFORMATION ?? []).filter(Boolean);
   },
   /** The traveller's own addresses, and the choice of another one. */
   getAddress(): CodeAndName[] {
     const { Address1, Address2, DefineAddress } = this.data.label.otherCC;
     const names: Record<string, string | undefined> = { USER_1: Address1, USER_2: Address2 };
-    const own = this._findAddresses().filter((address) => address && isOffered(address));
+    const own = this._findAddresses().filter(isOffered);
     return [
       ...own.map(({ ADDRESS_ID, name }) => ({ code: ADDRESS_ID, name: names[ADDRESS_ID] ?? name ?? '' })),
       { code: otherAddress, name: DefineAddress },
