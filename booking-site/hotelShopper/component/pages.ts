@@ -7,19 +7,24 @@ import type { Texts } from './texts';
 const drawIcon = (outline: string): Markup =>
   markup`<svg viewBox="0 0 500 500" aria-hidden="true"><path d="${outline}"/></svg>`;
 
-/** A day as on the application's calendar leaves; the phone's own picker lies over it. */
-function drawDay(name: 'checkIn' | 'checkOut', day: string, today: string, texts: Texts): Markup {
+type DayName = 'checkIn' | 'checkOut';
+
+/** A day as on the application's calendar leaves. */
+export function drawLeaf(day: string): Markup {
   const date = new Date(`${day}T00:00`);
   const write = (options: Intl.DateTimeFormatOptions): string =>
     date.toLocaleDateString(document.documentElement.lang || undefined, options).replace('.', '');
-  return markup`<label class="hspDay">
+  return markup`<span class="hspMonth"><span>${write({ weekday: 'short' })}</span><b>${write({ month: 'short' })}</b></span>
+    <b class="hspDate">${write({ day: '2-digit' })}</b>`;
+}
+
+/** The phone's own picker lies over the leaf. */
+const drawDay = (name: DayName, day: string, today: string, texts: Texts): Markup => markup`<label class="hspDay">
     ${drawIcon(calendar)}
     <span class="hspCaption">${texts[name]}</span>
-    <span class="hspMonth"><span>${write({ weekday: 'short' })}</span><b>${write({ month: 'short' })}</b></span>
-    <b class="hspDate">${write({ day: '2-digit' })}</b>
+    <span class="hspLeaf">${drawLeaf(day)}</span>
     <input type="date" name="${name}" value="${day}" min="${today}" required>
   </label>`;
-}
 
 export const drawSearch = ({ city, checkIn, checkOut }: State, today: string, texts: Texts): Markup => markup`
   <form class="hspSearch" novalidate>

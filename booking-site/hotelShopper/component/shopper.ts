@@ -1,11 +1,11 @@
 import type { PageId } from '#kormex/cfg/PageId';
-import type { Markup } from '#kormex/js/shared/markup';
+import { type Markup, markup } from '#kormex/js/shared/markup';
 import type { HeaderButton, ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { HotelTermsRequest } from '#kormex/records/tripPlan/HotelTermsRequest';
 import type { City, HotelList, Start, Terms } from '../records';
 import { ask, Refused } from './ask';
 import type { Host, Order, State } from './Host';
-import { drawCities, drawFilter, drawHotel, drawList, drawSearch, drawTerms } from './pages';
+import { drawCities, drawFilter, drawHotel, drawLeaf, drawList, drawSearch, drawTerms } from './pages';
 import { style } from './style';
 import { readTexts, type Texts } from './texts';
 
@@ -77,6 +77,16 @@ function showSearch(): void {
   draw(drawSearch(state, writeDay(0), texts));
 }
 
+/** Leaves the fields in place, as the phone's picker may still be open on one. */
+function showDays(): void {
+  const state = readState();
+  for (const name of ['checkIn', 'checkOut'] as const) {
+    const field = find<HTMLInputElement>(`[name=${name}]`);
+    if (field.value !== state[name]) field.value = state[name];
+    (field.previousElementSibling as Element).innerHTML = drawLeaf(state[name]).text;
+  }
+}
+
 /** What the application or the trip so far proposes, as long as the traveller has chosen nothing. */
 async function proposeStay(): Promise<void> {
   if (findStore().value) return;
@@ -122,7 +132,7 @@ function choose(room: number): void {
 function showTerms(): void {
   const { terms } = readState();
   if (!terms) return;
-  draw(drawTerms({ title: '', lines: [] }));
+  draw(markup``);
   const input = { property: terms.PROPERTY_CODE, room: terms.GDS_ROOM_TYPE };
   void load<Terms>('terms', input, (answer) => draw(drawTerms(answer)));
 }
@@ -185,7 +195,7 @@ function onInput({ target }: Event): void {
     const isTooLate = name === 'checkIn' && checkOut <= value;
     const next = new Date(Date.parse(value) + dayLength).toISOString().slice(0, 10);
     keep({ [name]: value, ...(isTooLate && { checkOut: next }) });
-    showSearch();
+    showDays();
   }
 }
 

@@ -15,12 +15,15 @@ export const style = `
 .hspDay svg { width: 2.4em; height: 2.4em; fill: #777; }
 .hspDay svg { grid-row: 1 / 3; }
 .hspCaption { grid-column: 2 / -1; padding-bottom: 0.2em; font-size: 1.1em; color: #666; text-transform: none; }
+.hspLeaf { display: contents; }
 .hspMonth { font-size: 1.3em; line-height: 1.2; }
 .hspMonth span { display: block; font-weight: 300; color: #666; }
 .hspMonth b { font-weight: 400; color: #990000; }
 .hspDate { font-size: 3.2em; line-height: 1; color: #990000; }
 .hspDay input { position: absolute; inset: 0; width: 100%; height: 100%; opacity: 0; }
-.hspError:not(:empty) { padding: 0.8em; background: #fff; color: #c00; font-size: 1.2em; }
+/* A mouse opens the picker there only */
+.hspDay input::-webkit-calendar-picker-indicator { position: absolute; inset: 0; width: 100%; height: 100%; }
+.hspError:not(:empty) { padding: 0.8em; border-bottom: 1px solid #aaa; background: #fff; color: #c00; font-size: 1.2em; }
 .hspCard { display: flex; align-items: center; gap: 0.8em; width: calc(100% - 1em); box-sizing: border-box; margin: 0.5em; padding: 0.7em; border: 1px solid #aaa; border-radius: 0; background: #fff; color: #333; font-size: 1em; text-align: left; white-space: normal; box-shadow: 0 0.7em 0 -0.45em rgba(0, 0, 0, 0.2); }
 .hspCard b { font-size: 1.4em; font-weight: 400; line-height: 1.3; }
 .hspCard img { flex: none; width: 6em; height: 6em; }
