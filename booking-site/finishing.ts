@@ -109,7 +109,7 @@ function chooseRail(model: TripFinishModel): Partial<CheckoutRequest> {
 
 /** As the form is confirmed when the traveller takes what is chosen already, and else what comes first. */
 export function describeCheckout(model: TripFinishModel, changes: Partial<CheckoutRequest> = {}): CheckoutRequest {
-  const { tripType, travel_approver, infos } = model;
+  const { tripType, travel_approver, infos, trip } = model;
   const needsApproval = travel_approver?.length && !infos?.some(({ code }) => code === '66110');
   return {
     pageTicket: model.pageTicket,
@@ -123,6 +123,8 @@ export function describeCheckout(model: TripFinishModel, changes: Partial<Checko
     ...(tripType.isRail && chooseRail(model)),
     ...(tripType.isHotel && chooseGuarantees(model)),
     approver: travel_approver?.[0],
+    tripName: trip?.tripReason?.tripDetailDescription,
+    tripReasonDescription: trip?.tripReason?.detail,
     CustomFields: fillFields('CUSTOM_FIELD', model.customList),
     ProviderCustomFields: fillFields('PROVIDER_CUSTOM_FIELD', model.providerCustomList),
     hotelListMOP: null,

@@ -153,7 +153,7 @@ export function bookBasket(basket: Basket, input: CheckoutInput, call: Traveller
   const details = {
     name: input.tripName || undefined,
     reason: {
-      code: basket.trip?.reason?.code ?? booking.search?.tripReason ?? '',
+      code: basket.trip ? basket.trip.reason?.code : booking.search?.tripReason,
       detail: input.tripReasonDescription || undefined,
     },
     ...(approval && { status: 'Pending approval' as const, approval }),

@@ -72,8 +72,8 @@ export interface BookedTrip extends TripParts {
   /** Login name of the traveller. */
   traveller: string;
   name?: string;
-  /** Why it is made: the code of one of the site's reasons, and what the traveller has added to it. */
-  reason?: { code: string; detail?: string };
+  /** Why it is made: the code of one of the site's reasons, the first when missing; and what the traveller adds. */
+  reason?: { code?: string; detail?: string };
   status: 'Confirmed' | 'Pending approval' | 'Rejected';
   /** The first day, in days from today. */
   start: () => number;

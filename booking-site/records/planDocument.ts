@@ -15,6 +15,7 @@ import { writeMidnight } from './moment';
 import { addAmounts } from './offer';
 import { writePlanHotel } from './planHotel';
 import { writeAmounts } from './price';
+import { findReason } from './reason';
 
 const element: PlanElement = { DELETED_ELEMENT: false, PERMISSIONS: { IS_CANCELLATION_ALLOWED: true } };
 
@@ -81,7 +82,7 @@ export function writeDocument(basket: Basket, call: TravellerCall): SummaryJson 
   const { traveller, site, language, booking } = call;
   const { trip } = basket;
   const added = listProducts(findAdded(basket));
-  const tripReason = booking.search?.tripReason ?? trip?.reason?.code ?? '';
+  const reason = findReason(trip ? trip.reason?.code : booking.search?.tripReason, site.parameters[traveller.site]);
   const buyer = describeBuyer(traveller);
   const flights = bounds.filter(({ option }) => option.type !== 'RAIL');
   const countOf = (type: string): number => bounds.filter(({ option }) => option.type === type).length;
@@ -93,7 +94,7 @@ export function writeDocument(basket: Basket, call: TravellerCall): SummaryJson 
         IS_CANCELLATION_ALLOWED: true,
         PERMISSION_BY_ELEMENT_TYPE: (['AIR', 'RAIL', 'HOTEL'] as const).map((TYPE) => ({ TYPE, ADD_DISABLED: false })),
       },
-      TRIP_REASON: { CODE: tripReason, NAME: tripReason },
+      TRIP_REASON: { CODE: reason?.code ?? '', NAME: reason?.name ?? '' },
       LIST_PROJECT: [],
     },
     AIR: countOf('AIR') > 0 ? [{ LIST_ITINERARY: Array(countOf('AIR')).fill(element) }] : [],

@@ -11,6 +11,7 @@ import type { Call } from '../Topic';
 import { writeAirItineraries } from './air';
 import { round, writePrice } from './price';
 import { writeTrains } from './rail';
+import { findReason } from './reason';
 import { writeServices } from './service';
 import { writeStatus } from './status';
 import { writeCars, writeHotelContent, writeHotels } from './stay';
@@ -55,10 +56,9 @@ function writeCards({ air }: BookedTrip, { cards = {} }: Traveller): DiscountCar
   return subscriberOf ? [{ isSelected: true, cardType: subscriberOf, accountNumber: cards[subscriberOf] }] : [];
 }
 
-function writeReason({ reason, name }: BookedTrip, { tripReasons }: SiteParameters): TripRecord['tripReason'] {
-  const { code = 'CUSTOMER', detail = null } = reason ?? {};
-  const known = tripReasons?.find((candidate) => candidate.code === code);
-  return { code, name: known?.name ?? code, detail, tripName: name };
+function writeReason({ reason, name }: BookedTrip, parameters: SiteParameters): TripRecord['tripReason'] {
+  const known = findReason(reason?.code, parameters);
+  return known ? { code: known.code, name: known.name, detail: reason?.detail ?? null, tripName: name } : null;
 }
 
 /** Who reads a trip, and where from. */

@@ -205,13 +205,16 @@ test('a card fee must be accepted, and is part of the price', () => {
 test('a hotel joins a booked trip, whose flights are neither paid nor booked again', () => {
   const anna = logIn('AWHITFIELD');
   const before = listTrips(anna).length;
-  const { rec_loc: recLoc = '', amount } = bookTrip(anna, describeSearch('LHR', 'MUC'));
+  const { rec_loc: recLoc = '', amount } = bookTrip(anna, describeSearch('LHR', 'MUC'), { tripName: 'Weir' });
   anna.ask('retrieve', { recLoc: recLoc ?? '', action: 'MODIFY', ...names });
   anna.ask('initTripSummary', {});
   const model = startFinish(anna, chooseHotel(anna, 'MUC'));
   expect(model).toMatchObject({ tripType: { isAir: true, isHotel: true }, hotelsMopList: [expect.anything()] });
   const changed = confirmTrip(anna, model, { isModificationFlow: true, airMOP: undefined });
-  expect(changed).toMatchObject({ rec_loc: recLoc, pnr: { numberOfAir: 2, numberOfHotel: 1 } });
+  expect(changed).toMatchObject({
+    rec_loc: recLoc,
+    pnr: { numberOfAir: 2, numberOfHotel: 1, tripReason: { tripName: 'Weir' } },
+  });
   expect(Number(changed.amount)).toBeGreaterThan(Number(amount));
   expect(listTrips(anna)).toHaveLength(before + 1);
 });

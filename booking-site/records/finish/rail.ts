@@ -17,6 +17,8 @@ const writeExpiry = (): string => {
   return writeDateText({ instant: end, clock: end });
 };
 
+const ownContact: Wording = ['From my profile', 'De mon profil'];
+
 /** At the machine, by mail or phone: each needs something of the traveller. */
 function writeFrenchDocuments({ traveller, language }: TravellerCall): Partial<RailOffer> {
   const { cards, email, mobile, railCard } = findProfile(traveller.loginName);
@@ -33,9 +35,9 @@ function writeFrenchDocuments({ traveller, language }: TravellerCall): Partial<R
   });
   return {
     RTKLMODValueList: [
-      write('E1', email, { docNumber: email || null }),
+      write('E1', ownContact, { docNumber: email || null }),
       write('DELIV_E1', ['Another address', 'Une autre adresse']),
-      write('M1', mobile, { docNumber: mobile || null }),
+      write('M1', ownContact, { docNumber: mobile || null }),
       write('DELIV_M1', ['Another number', 'Un autre numéro']),
     ],
     SNCFRTKLFoidList: [

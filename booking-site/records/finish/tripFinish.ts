@@ -5,6 +5,7 @@ import { findProfile } from '../../data/profiles';
 import type { Basket } from '../../Sessions';
 import type { TravellerCall } from '../../Topic';
 import { writeDateText } from '../boundTrip';
+import { findReason } from '../reason';
 import { writeAirDelivery, writeAirPayment, writeTicketlessDelivery } from './air';
 import { writeApprovers, writeTrust } from './approvers';
 import { findFields, writeFields } from './customFields';
@@ -17,8 +18,8 @@ const projectCodeThreshold = 2;
 
 /** A booked trip has its name already. */
 function writeReason({ trip }: Basket, { site, traveller, booking }: TravellerCall): TripFinishAnswer['trip'] {
-  const asked = trip?.reason?.code ?? booking.search?.tripReason;
-  const reason = site.parameters[traveller.site].tripReasons?.find(({ code }) => code === asked);
+  const code = trip ? trip.reason?.code : booking.search?.tripReason;
+  const reason = findReason(code, site.parameters[traveller.site]);
   const known = { detail: trip?.reason?.detail, tripDetailDescription: trip?.name };
   return { tripReason: reason ? { code: reason.code, name: reason.name, value: null, ...known } : null };
 }
