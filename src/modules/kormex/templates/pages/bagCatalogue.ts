@@ -57,13 +57,13 @@ const isOfWay =
   ({ listAssociation }: ServiceEligibility): boolean =>
     listAssociation?.[0]?.itineraryId === way + 1;
 
-function listBags({ list_service, list_price }: BaggageOffer, way: number): OfferedBag[] {
+function listBags({ list_service, list_price }: BaggageOffer, way: number): Omit<OfferedBag, 'place'>[] {
   const prices = list_price ?? [];
   return (list_service ?? []).filter(isBag).flatMap(({ name, list_eligibility }) => {
     const options = list_eligibility.flatMap(({ list_baggage }) => readOptions(list_baggage ?? [], prices));
     return list_eligibility.filter(isOfWay(way)).map(({ eligibilityKey: key }) => {
       const price = prices.findLast((entry) => entry.eligibilityKey === key);
-      return { place: '', name, key, price, options };
+      return { name, key, price, options };
     });
   });
 }
@@ -97,7 +97,12 @@ export function countWebFlights(plan: TripPlan): number | null {
 const writePrice = (price?: OfferedPrice): string | undefined => price && `${price.currencyCode} ${price.totalAmount}`;
 
 /** A chosen bag as the booking site gets it. */
-export function describeBag(bag: OfferedBag, option: BagOption | undefined, ways: BagWay[], webFlights: number | null) {
+export function describeBag(
+  bag: OfferedBag,
+  option: BagOption | undefined,
+  ways: BagWay[],
+  webFlights: number | null,
+): BaggageListEntry {
   const way = ways.findIndex(({ bags }) => bags.includes(bag));
   const { flights, route } = ways[way];
   const other = ways.findLastIndex((_, index) => index !== way);
@@ -115,5 +120,5 @@ export function describeBag(bag: OfferedBag, option: BagOption | undefined, ways
     boundIndex: webFlights === null ? way + 1 : 2,
     otherBoundIndex: Math.max(other, 0) + 1,
     otherSegements: webFlights ?? ways[other]?.flights.length ?? null,
-  } satisfies BaggageListEntry;
+  };
 }

@@ -3,6 +3,29 @@ import type { PurchaseCondition } from '#kormex/records/fares/PurchaseCondition'
 import type { PurchaseConditionCardData } from '#kormex/records/fares/PurchaseConditionCardData';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
+/** What an event says of the card with that first category. */
+interface News {
+  code?: string;
+  isLoading?: true;
+  found?: PurchaseCondition[] | null;
+}
+
+function readNews(event: ModuleEvent): News | null {
+  switch (event.name) {
+    case 'purchaseCondition.conditionLoading':
+      return { code: event.code, isLoading: true };
+    case 'purchaseCondition.conditionLoaded':
+      return { code: event.obj[0]?.toCode, found: event.obj };
+    case 'purchaseConditions.standardPurchaseConditionsAvailable':
+      return { code: event.args.code, found: event.args.output };
+    case 'purchaseCondition.errorDuringLoad':
+    case 'purchaseConditions.standardPurchaseConditionsError':
+      return { code: event.code };
+    default:
+      return null;
+  }
+}
+
 /** Every card hears of all answers, and takes those that name its first category. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.PurchaseConditionCardScript',
@@ -40,22 +63,11 @@ export default Vanto.tplScriptDefinition({
     },
 
     onModuleEvent(event: ModuleEvent): void {
-      const isEmbedded = kormex.appCtrl.getIsOutlookContext();
-      const { code1 } = this.data;
-      if (event.name === 'purchaseConditions.standardPurchaseConditionsAvailable') {
-        const { output, code } = event.args;
-        if (isEmbedded && code === code1) this._take(output);
-      } else if (event.name === 'purchaseConditions.standardPurchaseConditionsError') {
-        if (isEmbedded && event.code === code1) this._take(null);
-      } else if (isEmbedded) {
-        return;
-      } else if (event.name === 'purchaseCondition.conditionLoading') {
-        if (event.code === code1) this._showLoading(true);
-      } else if (event.name === 'purchaseCondition.conditionLoaded') {
-        if (event.obj[0]?.toCode === code1) this._take(event.obj);
-      } else if (event.name === 'purchaseCondition.errorDuringLoad') {
-        if (event.code === code1) this._take(null);
-      }
+      const news = readNews(event);
+      const isOfSubModule = event.name.startsWith('purchaseConditions.');
+      if (news?.code !== this.data.code1 || isOfSubModule !== kormex.appCtrl.getIsOutlookContext()) return;
+      if (news.isLoading) this._showLoading(true);
+      else this._take(news.found);
     },
     _take(conditions?: PurchaseCondition[] | null): void {
       this._showLoading(false);
