@@ -1,7 +1,6 @@
 import { isDeepStrictEqual } from 'node:util';
 import type { CDPSession } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { expectErrors } from '../errors';
 import { useApplication } from './application';
 import { roads } from './roads';
 
@@ -66,8 +65,6 @@ test.each(roads)(
   'with requests of %s a hundred page changes leave no more behind than ten',
   async (_name, prepare) => {
     const { page } = application;
-    // The sample site has no hotel shopper
-    expectErrors(/404.*hotelShopper/);
     await application.start();
     await page.evaluate(prepare);
     await page.fill('#kormex-login-activationCode', activationCode);
