@@ -143,3 +143,9 @@ test('an option asks for what the site wants to see, with the labels of its kind
   expect([jQuery('#CCExpMonth0').val(), jQuery('#CCExpYear0').val()]).toEqual(['09', String(year)]);
   expect([jQuery('#CCExpMonth0').prop('disabled'), jQuery('#CC_NUMBER0').prop('readOnly')]).toEqual([true, true]);
 });
+
+test('a trip with a hotel can be given a name', async () => {
+  const data = { config: { cardTitle: 'Trip' }, label: texts.tripFinish.label };
+  await screen.showCard('modules.kormex.templates.cards.tripfinish.HotelTripNameCard', data);
+  expect(document.querySelector<HTMLInputElement>('#hotelReasonID')?.placeholder).toBe('Trip Name');
+});
