@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest';
+import { expectErrors } from '../errors';
+import { useApplication } from './application';
+import { findBarriers } from './findBarriers';
+import { describeRoads } from './roads';
+
+const application = useApplication();
+const cardNumber = '4012888888881881';
+
+/** Elena Brandt chooses a flight of an airline that charges for cards, and the project that pays for it. */
+async function goToForm(): Promise<void> {
+  const { page } = application;
+  await application.logInAs('EBRANDT');
+  await application.searchFor('lhr');
+  await application.waitForPage('kormex/classicsearch');
+  await page.tap('article:has-text("KLM") .buttonCurrency');
+  await application.waitForPage('kormex/classicsearchdetailspage');
+  await page.tap('.footerLayout button');
+  await application.waitForPage('kormex/summary');
+  await page.tap('.onoffswitch');
+  await page.tap('#summaryConfirmButton');
+
+  await application.waitForPage('kormex/engagementCode');
+  expect(await findBarriers(page)).toEqual([]);
+  await page.tap('#projectCode');
+  await application.waitForPage('kormex/engagement');
+  await page.fill('#engagementText', 'europe');
+  await page.waitForSelector('.codeRow');
+  expect(await findBarriers(page)).toEqual([]);
+  await page.tap('.codeRow');
+  await application.waitForPage('kormex/engagementCode');
+  await page.waitForFunction('kormex.appCtrl.getCtrl().getActivityCodes()');
+  await page.tap('#activityCode');
+  expect(await findBarriers(page)).toEqual([]);
+  await page.tap('#popup .codeRow');
+  await page.tap('#engagementConfirmButton');
+  await application.waitForPage('kormex/tripFinish');
+}
+
+async function fillForm(): Promise<void> {
+  const { page } = application;
+  await page.selectOption('#airMOPSelect', 'AIR_1');
+  await page.fill('#CCNumber', cardNumber);
+  await page.selectOption('#CCExpYear', { index: 3 });
+  await page.fill('#CCName', 'E BRANDT');
+  await page.selectOption('#airMODSelect1', 'PICK');
+  await page.tap('.footerLayout button:has-text("Others")');
+  await page.fill('#tripReasonDescription', 'Weir');
+  await page.selectOption('#approverSelect', { index: 1 });
+  await page.fill('#customField_3', 'C-4410');
+  await page.selectOption('#customField_4', 'OWN');
+  await page.selectOption('#customField_PROVIDER_1', 'A');
+}
+
+describeRoads(application, () => {
+  test('the fee of a card is accepted once with two taps, and again when the booking has failed', async () => {
+    const { page } = application;
+    expectErrors('status of 500');
+    await goToForm();
+    await fillForm();
+    await page.tap('.footerLayout button:has-text("Confirm")');
+    await application.waitForPage('kormex/ObFeesDetails');
+    expect(await findBarriers(page)).toEqual([]);
+
+    await application.setFault('error?action=checkout');
+    const { x, y } = (await page.locator('#obFeesConfirmButton').boundingBox()) ?? { x: 0, y: 0 };
+    await page.touchscreen.tap(x + 20, y + 20);
+    await page.touchscreen.tap(x + 20, y + 20);
+    await page.waitForSelector('.errorDialog:has-text("trip list")');
+    const bookings = (): number => application.listActions().filter((action) => action === 'checkout').length;
+    expect(bookings()).toBe(1);
+    expect(await page.evaluate('JSON.stringify([localStorage, sessionStorage])')).not.toContain(cardNumber);
+
+    await application.closeMessage();
+    await page.tap('#obFeesConfirmButton');
+    await page.waitForSelector('.errorDialog:has-text("trip list")');
+    expect(bookings()).toBe(2);
+  });
+});
