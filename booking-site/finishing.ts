@@ -107,6 +107,13 @@ function chooseRail(model: TripFinishModel): Partial<CheckoutRequest> {
   };
 }
 
+/** Only flights to the United States need it. */
+const tsaData: CheckoutRequest['tsaData'] = {
+  middleName: '',
+  dateInfo: { day: '5', month: '2', year: '1987', monthNames: Array(12).fill('Month') },
+  gender: 'F',
+};
+
 /** As the form is confirmed when the traveller takes what is chosen already, and else what comes first. */
 export function describeCheckout(model: TripFinishModel, changes: Partial<CheckoutRequest> = {}): CheckoutRequest {
   const { tripType, travel_approver, infos, trip } = model;
@@ -124,7 +131,12 @@ export function describeCheckout(model: TripFinishModel, changes: Partial<Checko
     ...(tripType.isHotel && chooseGuarantees(model)),
     approver: travel_approver?.[0],
     tripName: trip?.tripReason?.tripDetailDescription,
-    tripReasonDescription: trip?.tripReason?.detail,
+    tripReasonDescription: trip?.tripReason?.detail ?? 'Site visit',
+    tsaData,
+    webfareInput: model.apis_Information?.map(({ documentType, providerInfo }) => ({
+      documentType: documentType ?? '',
+      providerInfo,
+    })),
     CustomFields: fillFields('CUSTOM_FIELD', model.customList),
     ProviderCustomFields: fillFields('PROVIDER_CUSTOM_FIELD', model.providerCustomList),
     hotelListMOP: null,

@@ -2,6 +2,7 @@ import type { TripProducts } from '#kormex/records/booking/TripProducts';
 import { listBounds } from '../basket';
 import { airNetworks } from '../data/networks';
 import type { Choice } from '../offers/Option';
+import { findPlace } from '../records/location';
 import type { Basket } from '../Sessions';
 
 /** A flight of a low-cost airline that is sold like any other, but without a ticket. */
@@ -16,6 +17,14 @@ export const isTrain = ({ option }: Choice): boolean => option.type === 'RAIL';
 
 /** A flight with a ticket. */
 export const isTicketed = (choice: Choice): boolean => !isTrain(choice) && !isLowCost(choice);
+
+/** The United States want to know more of a passenger. */
+export const asksSecurityData = (basket: Basket): boolean =>
+  listBounds(basket)
+    .filter((choice) => !isTrain(choice))
+    .some(({ option }) =>
+      option.journey.some(({ from, to }) => [from, to].some((code) => findPlace(code).country === 'US')),
+    );
 
 /** The pass pays for it. */
 export const isOnPass = ({ fare }: Choice): boolean => fare.program === 'TPC';

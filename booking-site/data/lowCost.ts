@@ -1,8 +1,5 @@
 import type { Wording } from '../language';
 
-/** Low-cost airlines that sell through the site, but issue no ticket. */
-export const ticketlessAirlines = ['FR'];
-
 /** What can be bought with a low-cost flight, in euros. */
 export const lowCostBags: Record<string, { name: Wording; price: number }> = {
   BAG15: { name: ['1 bag up to 15 kg', '1 bagage jusqu’à 15 kg'], price: 24 },

@@ -2,7 +2,7 @@ import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { FareFamilySegments, PlanElement, PlanTotal, SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { ProfileAddress, SummaryTraveller } from '#kormex/records/tripPlan/SummaryTraveller';
 import { findTotal, listBounds } from '../basket';
-import { findAdded, listProducts } from '../checkout/products';
+import { asksSecurityData, findAdded, listProducts } from '../checkout/products';
 import { findProfile } from '../data/profiles';
 import type { Traveller } from '../data/travellers';
 import { translate, type Wording } from '../language';
@@ -10,7 +10,6 @@ import { type Buyer, describeBuyer } from '../offers/Buyer';
 import type { Choice } from '../offers/Option';
 import type { Basket } from '../Sessions';
 import type { TravellerCall } from '../Topic';
-import { findPlace } from './location';
 import { writeMidnight } from './moment';
 import { addAmounts } from './offer';
 import { writePlanHotel } from './planHotel';
@@ -66,9 +65,6 @@ function writeTraveller(traveller: Traveller, parameters: SiteParameters): Summa
   };
 }
 
-const isInStates = ({ option }: Choice): boolean =>
-  option.journey.some(({ from, to }) => [from, to].some((code) => findPlace(code).country === 'US'));
-
 const writeTotals = (amount: number, buyer: Buyer): PlanTotal[] =>
   writeAmounts(amount, buyer).map(({ amount: total, currency: { code, name } }) => ({
     TOTAL_AMOUNT: total,
@@ -117,8 +113,7 @@ export function writeDocument(basket: Basket, call: TravellerCall): SummaryJson 
       BOOL_DISPLAY_WEBFARE_MOP: added.isLowCost,
     }),
     DANGEROUS_GOODS_MESSAGE: flights.length > 0 ? translate(dangerousGoods, language) : null,
-    // The United States want to know more of a passenger
-    BOOL_TSA_PANEL_DISP_1: flights.some(isInStates),
+    BOOL_TSA_PANEL_DISP_1: asksSecurityData(basket),
     BOOL_TSA_CHKBOX_DISP_1: false,
     TRAVELLER_INFORMATION: [writeTraveller(traveller, site.parameters[traveller.site])],
   };

@@ -7,6 +7,7 @@ import { findCardFee } from '../checkout/charges';
 import { checkCheckout, checkProducts } from '../checkout/checks';
 import { checkFields } from '../checkout/fieldChecks';
 import { type CheckoutInput, checkoutInput, tripType } from '../checkout/input';
+import { checkReason, checkSecurityData, checkWebfareOptions } from '../checkout/optionChecks';
 import { findAdded, isTrain } from '../checkout/products';
 import { noHotelReasons } from '../data/noHotelReasons';
 import { projects } from '../data/projects';
@@ -55,7 +56,7 @@ const engagementCodesFlow = defineAction('engagementCodesFlow', {
     checkProducts(asked, basket);
     const project = projects[call.traveller.site]?.find(({ code }) => code === projectCode);
     demand(project, 'projectCode must be one that the site has listed');
-    const hasActivity = activityCode in project.activities;
+    const hasActivity = Object.hasOwn(project.activities, activityCode);
     demand(hasActivity || asksProject(call) !== 'ACTIVITY', 'activityCode must be one of the project');
     call.booking.project = project.code;
     return writeTripFinish(basket, call);
@@ -70,6 +71,9 @@ function checkInput(input: CheckoutInput, call: TravellerCall): Basket {
   const needsProject = ['ACTIVITY', 'NO_ACTIVITY'].includes(String(asksProject(call)));
   demand(booking.project || !needsProject, 'the trip needs a project code');
   checkCheckout(input, offer, basket);
+  checkWebfareOptions(input, basket, offer);
+  checkReason(input, call);
+  checkSecurityData(input, basket, call);
   const { company, airline } = findFields(traveller);
   checkFields('CUSTOM_FIELD', company, input.CustomFields);
   const hasNewFlights = !listBounds(findAdded(basket)).every(isTrain);
@@ -88,7 +92,7 @@ function asksForHotel(basket: Basket, { site, traveller }: TravellerCall): boole
 
 function checkNoHotelReason({ justification }: CheckoutInput, { traveller }: TravellerCall): void {
   demand(
-    justification && justification.code in noHotelReasons,
+    justification && Object.hasOwn(noHotelReasons, justification.code),
     'justification.code must be one that the site has listed',
   );
   demand(justification.text || !describeBuyer(traveller).policy.asksComment, 'justification needs a text');

@@ -129,10 +129,12 @@ test.each<[keyof typeof finishScenes, string, Partial<CheckoutRequest>, Partial<
   ['flight', 'Expiration date: Please check your input (350011)', other({ CCExpYear: '2026' }), other()],
   ['flight', 'Billing address: This field is mandatory. (350004)', other({ addressType: 'AIR_1' }), other()],
   ['webFare', 'Security code: This field is mandatory. (350004)', { CCDigitCode: '' }, {}],
+  ['unitedStates', 'Date of birth: This field is mandatory. (350004)', { tsaData: undefined }, {}],
   ['frenchTrain', 'Date of birth: Please check your input (350011)', { ...french, rtklDOB: '198702312359' }, french],
   ['frenchTrain', 'E-mail: This field is mandatory. (350004)', { ...french, emailValue: '' }, french],
   ['swedishTrain', 'Phone number: Please check your input (350011)', nordic('0706112345'), nordic('46706112345')],
   ['hotel', 'Name on card: This field is mandatory. (350004)', guarantee({}), guarantee({ CCNameOnCard: 'A' })],
+  ['strictFlight', 'Trip reason: This field is mandatory. (350004)', { tripReasonDescription: '' }, {}],
   ['strictFlight', 'Travel approver: This field is mandatory. (350004)', { approver: undefined }, {}],
   ['strictFlight', 'Document number: This field is mandatory. (350004)', { document: null }, {}],
   ['strictFlight', 'Cost centre, such as C-4410: Please check your input (350011)', costs('4410'), costs('C-4410')],
@@ -217,6 +219,16 @@ test('a hotel joins a booked trip, whose flights are neither paid nor booked aga
   });
   expect(Number(changed.amount)).toBeGreaterThan(Number(amount));
   expect(listTrips(anna)).toHaveLength(before + 1);
+});
+
+test('of two hotels, the company pays the one that a seller offers', () => {
+  const anna = logIn('AWHITFIELD');
+  chooseHotel(anna, 'MUC');
+  anna.ask('initTripSummary', {});
+  const model = startFinish(anna, anna.ask('summary@checkout', { type: 'hotel', hotel: 0, room: 1 }));
+  const options = model.hotelsMopList?.map(({ paymentOptions }) => paymentOptions?.map(({ code }) => code));
+  expect(options).toEqual([['CC_1', 'CC_2', 'GUAR_HOTEL_1'], ['CONFIGURED_FOP']]);
+  expect(confirmTrip(anna, model).pnr.numberOfHotel).toBe(2);
 });
 
 test('a basket is booked once', () => {

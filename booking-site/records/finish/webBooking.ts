@@ -65,10 +65,14 @@ function writeOthers(basket: Basket, fee: number, code: CurrencyCode): GdsBookin
     .offers.map(({ bounds }) => bounds.filter((bound) => !isWebFare(bound)))
     .filter(({ length }) => length > 0)
     .map((bounds, index) => {
+      const bags = basket.bags.filter(({ way }) => bounds.includes(way));
       const obFee = index === 0 && fee > 0 ? { OBFeeAmount: fee, currency: { code } } : null;
       return {
         itineraries: bounds.flatMap(nameFlights),
-        preferredBookingPrice: { amount: addAmounts(bounds), currency: { code } },
+        preferredBookingPrice: {
+          amount: round(bags.reduce((sum, { price }) => sum + price, addAmounts(bounds))),
+          currency: { code },
+        },
         nativeBookingPrice: null,
         obFeeBookingPrice: obFee,
         preferredObFeeBookingPrice: obFee,
