@@ -16,7 +16,7 @@
 {macro main()}
   <div id="dangerousLayer" style="display: none">
     <div id="mask" class="popupMask"></div>
-    <div class="modal modalDangerous">
+    <div class="modal modalDangerous" aria-label="${labels.dangerousGoods|escapeforhtml}">
       {call dangerousGoods.text(labels)/}
       <div class="footerPop">
         <div class="footerButton" data-dismiss {call common.chooseTouchAction("closeDangerousGoodsPopUp", this)/}>${labels.close|escapeforhtml}</div>

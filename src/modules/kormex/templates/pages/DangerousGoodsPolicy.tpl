@@ -10,7 +10,7 @@
 {macro main()}
   <div id="dangerousLayer" style="display: none">
     <div id="mask" class="popupMask"></div>
-    <div class="modal modalDangerous">
+    <div class="modal modalDangerous" aria-label="${labels.dangerousGoods|escapeforhtml}">
       {call dangerousGoods.text(labels)/}
       <div class="footerBottom">
         <button type="button" class="buttonOk" data-dismiss {on click { fn: "closeDangerousGoodsPopUp", scope: this }/}>${labels.close|escapeforhtml}</button>

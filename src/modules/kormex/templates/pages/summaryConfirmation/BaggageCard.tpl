@@ -8,7 +8,7 @@
 
 {macro headerContent()}
   {if segsData.length}
-    <div class="planDetails">
+    <div class="detailsBox">
       {foreach group inArray segsData}
         {if group.location}<div class="bagPlace">${group.location|escapeforhtml}</div>{/if}
         {foreach bag inArray group.bagData}

@@ -106,7 +106,7 @@
 {macro conditions()}
   <div id="validation" style="display: none">
     <div class="popupMask" data-dismiss {call common.chooseTouchAction("onCloseClick", this)/}></div>
-    <div class="modal planConditions">
+    <div class="modal planConditions" aria-label="${labels.fareCondition|escapeforhtml}">
       <div class="planConditionsTitle">
         <div>${labels.fareCondition|escapeforhtml}</div>
         <div aria-label="${moduleRes.res.access.label.Close|escapeforhtml}" data-dismiss {call common.chooseTouchAction("onCloseClick", this)/}>{call svgResources.ico_delete("xsmall")/}</div>

@@ -7,7 +7,7 @@
 {var texts = moduleRes.res/}
 
 {macro main()}
-  <div class="travellerDetails">
+  <div class="detailsBox">
     {if data.state == "CONFIRMATION"}
       {call row(texts.tripConfirmation.label.tripStatus, data.confirmationData?.tripStatus.name, "tripStatus")/}
     {/if}

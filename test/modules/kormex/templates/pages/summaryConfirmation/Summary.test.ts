@@ -225,7 +225,7 @@ test('bags stand under their flights by place, the last one first, and go togeth
   expect(document.querySelector('[aria-label="Add bags"]')).toBeNull();
   expect(readPrices()[1]).toBe('115 GBP');
   expect([readTotal(), ...screen.read('.totalTripPrice')]).toEqual(['420.50 GBP', '490.00 EUR']);
-  expect(screen.read('.planDetails > *')).toEqual([
+  expect(screen.read('.detailsBox:has(.bagPlace) > *')).toEqual([
     'LHR-CDG',
     'Skis GBP 50',
     'Cabin bag GBP 20',
