@@ -8,7 +8,8 @@ import { demand } from './Violation';
 const dateTime = v.pipe(v.string(), v.regex(/^\d{4}\/\d\d\/\d\d \d\d:\d\d:\d\d$/));
 const pickCode = (entries: { code: string }[]) => v.optional(v.picklist(entries.map(({ code }) => code)));
 
-const requestedPlace = v.strictObject({
+/** The form for packages sends all that it knows of a place. */
+const requestedPlace = v.object({
   cityName: filledText,
   locationCode: filledText,
   iata: v.optional(filledText),
@@ -30,7 +31,7 @@ const everySearch = {
   departureDate: dateTime,
   timeWindow: v.pipe(v.string(), v.regex(/^\d*$/)),
   tripReason: v.optional(filledText),
-  isDirectTrips: v.boolean(),
+  isDirectTrips: v.optional(v.boolean()),
   airCabin: pickCode(airCabins),
   railCabin: pickCode(railCabins),
   pageTicket: v.optional(v.nullable(filledText)),

@@ -45,7 +45,7 @@ export function readCriteria(input: SiteSearch): { outbound: Criteria; inbound: 
   const describe = (date: string, routes: Criteria['routes']): Criteria => {
     const time = readClock(date);
     const window = isAnyTime(time) || !input.timeWindow ? null : Number(input.timeWindow) * hour;
-    return { routes, time, window, isDirect: input.isDirectTrips, cabins };
+    return { routes, time, window, isDirect: input.isDirectTrips === true, cabins };
   };
   const routes = findRoutes(input);
   const back = routes.map(({ from, to }) => ({ from: to, to: from }));

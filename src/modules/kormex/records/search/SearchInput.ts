@@ -10,7 +10,10 @@ export type TransportType = 'AIR' | 'RAIL' | 'MIXED';
 /** A tab of the search form. */
 export type SearchType = TransportType | 'HOTEL';
 
-/** A copy of the form's place. The form leaves out `cityCode` and `locationName`; the loader's text falls back on them. */
+/**
+ * The form for flights and trains sends a copy without `cityCode` and `locationName`, on which the loader's text falls
+ * back; that for packages sends the whole place.
+ */
 export type RequestedPlace = Pick<
   SearchPlace,
   'cityName' | 'exactMatch' | 'iata' | 'locationCode' | 'type' | 'userInput' | 'cityCode' | 'locationName'
@@ -44,7 +47,8 @@ export interface SearchInput extends MatchedPlaces {
   timeWindow: string;
   /** Left out when the site has no trip reasons. */
   tripReason?: string;
-  isDirectTrips: boolean;
+  /** Left out for packages. */
+  isDirectTrips?: boolean;
   /** Left out for all classes, as is the next one. */
   airCabin?: string;
   railCabin?: string;

@@ -10,6 +10,7 @@
   ],
   $macrolibs: {
     common: "modules.kormex.templates.lib.Common",
+    searchRows: "modules.kormex.templates.lib.SearchRows",
     svgResources: "modules.kormex.templates.lib.SvgResources"
   }
 }}
@@ -33,7 +34,7 @@
       <div class="emptyPadding"></div>
     </div>
   </div>
-  {call footer()/}
+  {call searchRows.submit(this)/}
 {/macro}
 
 {macro setSearchTabs()}
@@ -62,26 +63,11 @@
 {macro locationSection(pageId)}
   <div class="searchPlaces">
     <div>
-      {call locationRow("kormex/from", pageId + "-departure", moduleCtrl.getDepartureLocation(), label.SearchType.Departure)/}
-      {call locationRow("kormex/to", pageId + "-arrival", moduleCtrl.getArrivalLocation(), label.SearchType.Arrival)/}
+      {call searchRows.place(this, "kormex/from", pageId + "-departure", moduleCtrl.getDepartureLocation(), label.SearchType.Departure)/}
+      {call searchRows.place(this, "kormex/to", pageId + "-arrival", moduleCtrl.getArrivalLocation(), label.SearchType.Arrival)/}
     </div>
     <div class="highlight" aria-label="${access.SwitchPlaces|escapeforhtml}" {call common.chooseTouchAction("switchLocations", this)/}>
       {if flipFlag}{call svgResources.ico_switch_location("normal")/}{else/}{call svgResources.ico_switch_location_flipped("normal")/}{/if}
-    </div>
-  </div>
-{/macro}
-
-/* Without a place the row has an empty field, which the check of the form finds */
-{macro locationRow(picker, fieldId, place, placeholder)}
-  <div class="OnerowInput cardcols" {call common.chooseTouchAction("onLocationClick", this, picker)/}>
-    <div>{call svgResources.ico_location("normal")/}</div>
-    <div>
-      {if place}
-        {call common.location(place)/}
-      {else/}
-        <div class="placeHolder fontItalic">${placeholder|escapeforhtml}</div>
-        <input id="${fieldId|escapeforhtml}" type="hidden" value="" validators="req" errornumbers="350004">
-      {/if}
     </div>
   </div>
 {/macro}
@@ -94,24 +80,9 @@
 {/macro}
 
 {macro dates()}
-  {var shown = findDates()/}
-  <div class="searchDates">
-    <div class="dateFileds">
-      <div {call common.chooseTouchAction("onDateClick", this)/}>{call dateBlock(shown.departureDate)/}</div>
-      {call hourSelect("depTime", access.DepartureTime, shown.departureHour)/}
-    </div>
-    <div class="dateFileds">
-      {if shown.returnDate}
-        <div {call common.chooseTouchAction("onDateClick", this)/}>
-          <span class="calendarIcon">{call svgResources.ico_calendar("normal")/}</span>
-          {call dateBlock(shown.returnDate)/}
-        </div>
-        {call hourSelect("retTime", access.ReturnTime, shown.returnHour)/}
-      {/if}
-    </div>
-  </div>
+  {call searchRows.dates(this)/}
   {if siteParams.SITE_ALLOW_DIRECT_FLIGHTS == true}{call directTrips()/}{/if}
-  {if hasTripReasons()}{call tripReasons()/}{/if}
+  {if hasTripReasons()}{call searchRows.tripReasons(this)/}{/if}
   {section {
     id: "MoreOptionsSection",
     type: "div",
@@ -119,22 +90,6 @@
     bindRefreshTo: [{ inside: data, to: "moreOptionsShown" }]
   }/}
   {@html:Template { classpath: "modules.kormex.templates.cards.cards.AdvancedOptionsCard", data: data }/}
-{/macro}
-
-{macro dateBlock(date)}
-  {@html:Template {
-    classpath: "modules.core.ui.common.CardDate",
-    data: { align: "left", time: false, dateToDisplay: date }
-  }/}
-{/macro}
-
-{macro hourSelect(fieldId, name, hour)}
-  <select id="${fieldId|escapeforhtml}" name="${fieldId|escapeforhtml}" class="highlight selectTime" aria-label="${name|escapeforhtml}"
-    {if isOnDefaultSite()}disabled{/if} {on change { fn: "updateTime", scope: this }/}>
-    {foreach option inArray listHours()}
-      <option value="${option.value|escapeforhtml}" {if Number(option.value) == Number(hour)}selected{/if}>${option.text|escapeforhtml}</option>
-    {/foreach}
-  </select>
 {/macro}
 
 {macro directTrips()}
@@ -153,25 +108,6 @@
   </div>
 {/macro}
 
-{macro tripReasons()}
-  {var chosen = findTripReason()/}
-  {var isFixed = !!chosen && !!moduleCtrl.getIsRebooking()/}
-  {var tripReasons = siteParams.tripReasons || []/}
-  <div id="tripReason-wrapper" class="OnerowInput cardcols" {if isFixed}style="opacity: 0.5"{/if}>
-    <div>{call svgResources.ico_suitcase("large")/}</div>
-    <div>
-      <select id="tripReason" name="tripReason" {if chosen}class="isChosen"{/if} aria-label="${label.TripReason|escapeforhtml}"
-        validators="req" errornumbers="350004"
-        {if isFixed}disabled{/if} {on change { fn: "changeTripReason", scope: this }/}>
-        <option value="" disabled {if !chosen}selected{/if}>${label.TripReason|escapeforhtml}</option>
-        {foreach reason inArray tripReasons}
-          <option value="${reason.code|escapeforhtml}" {if reason.code == chosen}selected{/if}>${reason.value|empty:reason.name|escapeforhtml}</option>
-        {/foreach}
-      </select>
-    </div>
-  </div>
-{/macro}
-
 {macro MoreOptionsSection()}
   <div class="OnerowInput cardcols" aria-controls="advancedOptionsSlideContent" aria-expanded="false" {call common.chooseTouchAction("onAdvancedOptionsToggleClick", this)/}>
     <div class="type searchMoreOption">
@@ -187,14 +123,6 @@
       {@html:Template { classpath: "modules.shopper.apps.kormMobile.hotel.templates.bridge.ShopperLoader" }/}
     </div>
   {/if}
-{/macro}
-
-{macro footer()}
-  <div class="footerLayout">
-    <button type="button" class="buttonStyle largeWidth" {call common.chooseTouchAction("onSearchFormSubmit", this)/}>
-      {call svgResources.ico_search("small")/}${label.Search|escapeforhtml}
-    </button>
-  </div>
 {/macro}
 
 {/Template}

@@ -1,13 +1,10 @@
-import type { PageId } from '#kormex/cfg/PageId';
-import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { samplePlaces } from '#kormex/js/shared/samplePlaces';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
-import { addDays } from '#vanto/utils/date/addDays';
 import { hotelPanel } from './hotelPanel';
 import { searchDates } from './searchDates';
 import { searchRequest } from './searchRequest';
+import { searchRows } from './searchRows';
 
 interface SearchTab {
   id: string;
@@ -16,9 +13,6 @@ interface SearchTab {
 
 /** How long the options take to slide, in milliseconds. */
 const slideTime = 600;
-
-/** How long messages under the fields and the panels take to be drawn. */
-const drawingTime = 500;
 
 const byProduct = (site: SiteParameters, product: string): boolean =>
   site[`SITE_${product}`] === true && site[`SITE_MOB_FDISPLAY_${product}`] === true;
@@ -37,6 +31,7 @@ export default Vanto.tplScriptDefinition({
   },
   $prototype: {
     ...searchDates,
+    ...searchRows,
     ...searchRequest,
     ...hotelPanel,
 
@@ -64,16 +59,6 @@ export default Vanto.tplScriptDefinition({
       if (tabs.some(({ type }) => type === moduleCtrl.getSearchType())) return;
       moduleCtrl.setSearchType(tabs[0]?.type);
       moduleCtrl.setDefaultDeparture();
-    },
-    _prepareDemo(): void {
-      const { moduleCtrl } = this;
-      moduleCtrl.setDepartureLocation(samplePlaces.departure);
-      moduleCtrl.setArrivalLocation(samplePlaces.arrival);
-      moduleCtrl.setDepartureDate(new Date());
-      moduleCtrl.setDepartureTime('03');
-      moduleCtrl.setArrivalDate(addDays(new Date(), 1));
-      moduleCtrl.setReturnTime('09');
-      kormex.appCtrl.mockAir = true;
     },
 
     $viewReady(): void {
@@ -140,9 +125,6 @@ export default Vanto.tplScriptDefinition({
       if (types.indexOf(to) > types.indexOf(from ?? to)) kormex.appCtrl.slideScreenLeft(panel);
       else kormex.appCtrl.slideScreenRight(panel);
     },
-    measureSoon(): void {
-      this.$wait(drawingTime, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
-    },
 
     onTripTipClick(event: TapEvent, type: TripType): void {
       stop(event);
@@ -150,15 +132,6 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.setTripType(type);
       this._markTabs();
       this.$refresh({ section: 'sectionDates' });
-    },
-
-    stopIfDemoMode(): boolean {
-      return refuseInDemo(this.moduleCtrl);
-    },
-
-    onLocationClick(event: TapEvent, picker: PageId): void {
-      stop(event);
-      if (!this.stopIfDemoMode()) kormex.appCtrl.load(picker);
     },
 
     switchLocations(event: TapEvent): void {
@@ -171,30 +144,8 @@ export default Vanto.tplScriptDefinition({
       this.$refresh({ section: 'locationSectionId' });
     },
 
-    onDateClick(event: TapEvent): void {
-      stop(event);
-      this.moduleCtrl.raiseEvent({ name: 'calendar.loading' });
-      kormex.appCtrl.load('kormex/outboundcalendar');
-    },
-
     directTripsToggle(isOn: boolean): void {
       this.moduleCtrl.setIsDirectTrips(isOn);
-    },
-
-    hasTripReasons(): boolean {
-      return !this.isOnDefaultSite() && (this.siteParams.tripReasons?.length ?? 0) > 1;
-    },
-    /** The code of the chosen one, as the site writes it. */
-    findTripReason(): string {
-      const chosen = this.moduleCtrl.getSelectedTripReason()?.toLowerCase();
-      return this.siteParams.tripReasons?.find(({ code }) => code.toLowerCase() === chosen)?.code ?? '';
-    },
-    changeTripReason(): void {
-      const select = jQuery('#tripReason').addClass('isChosen');
-      const value = String(select.val());
-      select.removeError();
-      this.moduleCtrl.setSelectedTripReason(value);
-      this.moduleCtrl.raiseEvent({ name: 'kormex.search.tripReasonSelected', value });
     },
 
     onAdvancedOptionsToggleClick(event: TapEvent): void {

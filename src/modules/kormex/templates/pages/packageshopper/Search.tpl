@@ -1,0 +1,35 @@
+{Template {
+  $classpath: "modules.kormex.templates.pages.packageshopper.Search",
+  $extends: "modules.kormex.templates.pages.Page",
+  $hasScript: true,
+  $css: ["modules.kormex.templates.css.SearchStyle"],
+  $templates: ["modules.core.ui.common.CardDate"],
+  $macrolibs: {
+    common: "modules.kormex.templates.lib.Common",
+    searchRows: "modules.kormex.templates.lib.SearchRows",
+    svgResources: "modules.kormex.templates.lib.SvgResources"
+  }
+}}
+
+{var labels = moduleRes.res.search.label.SearchType/}
+
+{macro main(pageId)}
+  <div id="loginWrapper" class="scrollStyleApp">
+    <div id="wrapper">
+      <div id="sharedSearchPanel">
+        {call searchRows.place(this, "kormex/from", pageId + "-departure", moduleCtrl.getDepartureLocation(), labels.Departure)/}
+        {call searchRows.place(this, "kormex/to", pageId + "-arrival", moduleCtrl.getArrivalLocation(), labels.Arrival)/}
+        {call searchRows.dates(this)/}
+        {if hasTripReasons()}{call searchRows.tripReasons(this)/}{/if}
+        <div class="OnerowInput cardcols" {call common.chooseTouchAction("onMoreOptionsClick", this)/}>
+          <div>{call svgResources.ico_more("normal")/}</div>
+          <div class="placeHolder">${labels.options|escapeforhtml}</div>
+        </div>
+      </div>
+      <div class="emptyPadding"></div>
+    </div>
+  </div>
+  {call searchRows.submit(this)/}
+{/macro}
+
+{/Template}

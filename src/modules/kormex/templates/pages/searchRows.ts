@@ -1,0 +1,57 @@
+import type { PageId } from '#kormex/cfg/PageId';
+import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { samplePlaces } from '#kormex/js/shared/samplePlaces';
+import { members } from '#vanto/global/members';
+import { addDays } from '#vanto/utils/date/addDays';
+
+interface Form extends modules.kormex.templates.pages.SearchScript {}
+
+/** What the rows of a search form do, whether it is for flights and trains or for packages. */
+export const searchRows = members<Form>()({
+  _prepareDemo(): void {
+    const { moduleCtrl } = this;
+    moduleCtrl.setDepartureLocation(samplePlaces.departure);
+    moduleCtrl.setArrivalLocation(samplePlaces.arrival);
+    moduleCtrl.setDepartureDate(new Date());
+    moduleCtrl.setDepartureTime('03');
+    moduleCtrl.setArrivalDate(addDays(new Date(), 1));
+    moduleCtrl.setReturnTime('09');
+    kormex.appCtrl.mockAir = true;
+  },
+  stopIfDemoMode(): boolean {
+    return refuseInDemo(this.moduleCtrl);
+  },
+
+  onLocationClick(event: TapEvent, picker: PageId): void {
+    stop(event);
+    if (!this.stopIfDemoMode()) kormex.appCtrl.load(picker);
+  },
+
+  onDateClick(event: TapEvent): void {
+    stop(event);
+    this.moduleCtrl.raiseEvent({ name: 'calendar.loading' });
+    kormex.appCtrl.load('kormex/outboundcalendar');
+  },
+
+  hasTripReasons(): boolean {
+    return !this.isOnDefaultSite() && (this.siteParams.tripReasons?.length ?? 0) > 1;
+  },
+  /** The code of the chosen one, as the site writes it. */
+  findTripReason(): string {
+    const chosen = this.moduleCtrl.getSelectedTripReason()?.toLowerCase();
+    return this.siteParams.tripReasons?.find(({ code }) => code.toLowerCase() === chosen)?.code ?? '';
+  },
+  changeTripReason(): void {
+    const select = jQuery('#tripReason').addClass('isChosen');
+    const value = String(select.val());
+    select.removeError();
+    this.moduleCtrl.setSelectedTripReason(value);
+    this.moduleCtrl.raiseEvent({ name: 'kormex.search.tripReasonSelected', value });
+  },
+
+  /** Messages under the fields change the height of the form, once they are drawn. */
+  measureSoon(): void {
+    this.$wait(500, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
+  },
+});

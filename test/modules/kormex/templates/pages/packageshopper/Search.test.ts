@@ -1,0 +1,64 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
+import type { SearchInput } from '#kormex/records/search/SearchInput';
+import { useScreen } from '#test/modules/kormex/screen';
+
+const screen = useScreen();
+const { read, tap } = screen;
+
+const search = vi.fn<(input: SearchInput) => void>();
+
+const nice = { cityName: 'Nice', airportName: "Cote d'Azur", iata: 'NCE', locationCode: 'NCE', type: 2 };
+
+beforeAll(() => {
+  Object.assign(globalThis, { defaultSite: '6ADA6ADA', operatingSystem: { android: true } });
+});
+beforeEach(async () => {
+  await screen.logInAs('DOKAFOR');
+  screen.wrapper.initSearch = search;
+  search.mockClear();
+});
+
+async function showForm(parameters: SiteParameters = {}): Promise<void> {
+  sessionStorage.setObject('siteParameters', { ...screen.wrapper.getSiteParameters(), ...parameters });
+  await screen.showPage('kormex/packageshoppersearch');
+}
+
+function choose(selectId: string, value: string): void {
+  const select = document.getElementById(selectId) as HTMLSelectElement;
+  select.value = value;
+  select.dispatchEvent(new Event('change', { bubbles: true }));
+}
+
+const submit = (): void => tap('.footerLayout button');
+
+test('a search carries the places as they were picked, the hours and the ticket, and no options of flights', async () => {
+  screen.wrapper.setArrivalLocation(nice);
+  screen.wrapper.setPageTicket('ticket');
+  await showForm();
+  choose('depTime', '9');
+  choose('retTime', '21');
+  choose('tripReason', 'TRAINING');
+  submit();
+  const input = search.mock.lastCall?.[0];
+  expect(input).toMatchObject({ tripType: 'R', searchType: 'AIR', timeWindow: '2', pageTicket: 'ticket' });
+  expect(input).toMatchObject({ arrival: nice, tripReason: 'TRAINING' });
+  expect([input?.departureDate, input?.arrivalDate].map((date) => (date as Date).getHours())).toEqual([9, 21]);
+  expect(input).not.toHaveProperty('isDirectTrips');
+});
+
+test('without a place or a reason nothing is searched for, and each row says so', async () => {
+  await showForm();
+  submit();
+  expect(search).not.toHaveBeenCalled();
+  expect(read('.tooltip-error')).toEqual(Array(2).fill('This field is mandatory. (350004)'));
+});
+
+test('one way has no return; the only reason of a site is not asked for', async () => {
+  screen.wrapper.setArrivalLocation(nice);
+  screen.wrapper.setTripType('O');
+  await showForm({ tripReasons: [{ code: 'ONLY', name: 'Work' }] });
+  submit();
+  expect(search.mock.lastCall?.[0]).toMatchObject({ tripType: 'O', arrivalDate: null, tripReason: 'ONLY' });
+  expect(read('#tripReason, #retTime')).toEqual([]);
+});
