@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { expectErrors } from '../errors';
 import { useApplication } from './application';
 
 const application = useApplication();
@@ -20,8 +19,6 @@ test('markup in every text of the traveller, the site and the trips stays text o
     spoil([controller.getUser(), parameters, controller.getPnrsList()]);
     sessionStorage.setObject('siteParameters', parameters);
   });
-  // The trips' dates are texts too, and can't be read any more
-  expectErrors('getTheDate');
   for (const id of ['contact', 'privacy', 'pnrsList']) {
     await page.evaluate(`kormex.appCtrl.load('kormex/${id}')`);
     await application.waitForPage(`kormex/${id}`);
