@@ -2,7 +2,6 @@ import type { PageId } from '#kormex/cfg/PageId';
 
 /** Rows of the page table that have no template yet. This list only gets shorter. */
 export const pagesNotBuiltYet: PageId[] = [
-  'kormex/tripConfirmation',
   'kormex/packageshopper',
   'kormex/changeelement',
   'kormex/displayFlightDetails',

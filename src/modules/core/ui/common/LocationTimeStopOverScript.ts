@@ -1,7 +1,11 @@
+import type { PageId } from '#kormex/cfg/PageId';
 import type { FareFamilyLink } from '#kormex/records/fares/FareFamilyDescription';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { LegStatus } from './LegStatus';
 import type { SegmentLineData } from './SegmentLineData';
+
+/** Only these know what family a fare is of. */
+const planPages: PageId[] = ['kormex/summary', 'kormex/tripConfirmation'];
 
 /** A flight or train from its departure to its arrival. */
 export default Vanto.tplScriptDefinition({
@@ -26,9 +30,9 @@ export default Vanto.tplScriptDefinition({
       return this.data.type !== 'RAIL' && (SITE_SHOW_BAGGAGE_INFO === true || SITE_ACTIVATE_FARE_FAMILY === true);
     },
     showsFareFamily(): boolean {
-      const isSummary = this.moduleCtrl.getCurrentLayout() === 'kormex/summary';
+      const isPlanned = planPages.includes(this.moduleCtrl.getCurrentLayout());
       const isActive = this.siteParameters.SITE_ACTIVATE_FARE_FAMILY !== false;
-      return isSummary && isActive && !!this.data.fareFamilyInfo?.fareFamilyName;
+      return isPlanned && isActive && !!this.data.fareFamilyInfo?.fareFamilyName;
     },
     onFareFamilyClick(_event: unknown, family: FareFamilyLink): void {
       this.moduleCtrl.transformFareFamilyContent(family);

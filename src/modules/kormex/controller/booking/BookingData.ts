@@ -18,6 +18,8 @@ export interface BookingData {
   tripFinishBackup: TripFinishData;
   /** What was booked; while the prices of low-cost flights are shown, those. */
   confirmationData: ConfirmationData | WebBookingDetailsModel;
+  /** From the security data of the trip that was booked; the confirmation shows it. */
+  middleName: string;
   engagementCode: ProjectCode;
   activityCodes: ActivityCode[];
   activityName: string;

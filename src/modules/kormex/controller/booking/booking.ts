@@ -73,6 +73,7 @@ export const booking = members<Controller>()({
     this.setRailMODData(null);
     this.setNoHotelJustifications(null);
     this.setIsNoHotelJustification(false);
+    this.data.middleName = null;
     if (this._data.checkOutData) this._data.checkOutData = { frequentFlyerData: [], arrayToSave: {} };
   },
 });

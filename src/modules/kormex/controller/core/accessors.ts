@@ -110,6 +110,7 @@ const getters = {
   getJustifications: 'justifications',
   getNoHotelJustifications: 'noHotelJustifications',
   getConfirmationData: 'confirmationData',
+  getMiddleName: 'middleName',
   getPnrsList: 'pnrsList',
   getPastTripsList: 'pastTripList',
   getofflinePl: 'offlinePl',

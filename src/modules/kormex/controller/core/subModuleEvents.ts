@@ -70,7 +70,9 @@ const pages: Partial<Record<SubModuleEventName, NextPage>> = {
     prepare(controller) {
       takeConfirmation(controller);
       controller._traceUse('MOB_BookConfirmed');
+      const middleName = controller._data.checkOutData?.tsaData?.middleName ?? controller.data.middleName;
       controller.__forgetCheckout();
+      controller.data.middleName = middleName;
     },
   },
   'obfeeDetails.loadTpl': { page: 'kormex/ObFeesDetails' },

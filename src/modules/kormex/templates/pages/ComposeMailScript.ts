@@ -2,6 +2,7 @@ import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { type Markup, markup } from '#kormex/js/shared/markup';
+import { findConfirmation, findMainTrip, listBookedTrips } from '#kormex/js/trips/confirmation';
 import { bodyCreation, type MailContext } from '#kormex/js/trips/mail/body';
 import { highlight, row, writeDocument } from '#kormex/js/trips/mail/rows';
 import type { TripSegment } from '#kormex/records/AirItinerary';
@@ -19,11 +20,9 @@ export default Vanto.tplScriptDefinition({
     stop,
 
     $dataReady(): void {
-      const confirmation = this.moduleCtrl.getConfirmationData();
-      this.confirmation = confirmation && 'amount' in confirmation ? (confirmation as ConfirmationData) : null;
-      this.trip = (this.confirmation?.pnr ??
-        this.confirmation?.pnrList?.[0] ??
-        this.moduleCtrl.getCurrentPnr()) as TripRecord;
+      this.confirmation = findConfirmation(this.moduleCtrl);
+      const booked = this.confirmation && findMainTrip(this.confirmation);
+      this.trip = booked ?? (this.moduleCtrl.getCurrentPnr() as TripRecord);
     },
 
     findSender(): string {
@@ -53,14 +52,9 @@ export default Vanto.tplScriptDefinition({
 
     _writeBody(): string {
       const context = this._describeContext();
-      const rows = this._listTrips().flatMap((trip) => bodyCreation(trip, context));
+      const trips = this.confirmation ? listBookedTrips(this.confirmation, this.moduleCtrl) : [this.trip];
+      const rows = trips.flatMap((trip) => bodyCreation(trip, context));
       return writeDocument(this.moduleRes.res.tripConfirmation.label.TripConfirmation, [...this._writeHead(), ...rows]);
-    },
-    /** A booking may have made several trips. */
-    _listTrips(): TripRecord[] {
-      const trips = this.confirmation?.pnrList ?? [];
-      const isList = trips.length > 1 || (trips.length > 0 && this.moduleCtrl.getIsPackageShopperEnabled());
-      return isList ? trips : [this.trip];
     },
     _writeHead(): Markup[] {
       const { tripConfirmation, hotel, tripFinish, summary } = this.moduleRes.res;

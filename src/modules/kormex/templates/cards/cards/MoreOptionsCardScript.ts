@@ -1,6 +1,7 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { addToCalendar } from '#kormex/js/trips/addToCalendar';
+import { findConfirmation, findMainTrip } from '#kormex/js/trips/confirmation';
 import type { TripRecord } from '#kormex/records/TripRecord';
 
 /** What can be done with a trip, or with one that has just been booked. */
@@ -8,8 +9,8 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.MoreOptionsCardScript',
   $prototype: {
     _findConfirmedTrip(): TripRecord | null | undefined {
-      const confirmation = this.moduleCtrl.getConfirmationData();
-      return confirmation && 'pnr' in confirmation ? confirmation.pnr : null;
+      const confirmation = findConfirmation(this.moduleCtrl);
+      return confirmation && findMainTrip(confirmation);
     },
 
     /** Whether the trip can be mailed: one of cars and services alone can't. */

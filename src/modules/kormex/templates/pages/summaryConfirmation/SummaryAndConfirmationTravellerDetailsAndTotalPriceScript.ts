@@ -30,7 +30,7 @@ export default Vanto.tplScriptDefinition({
       const { firstName, lastName } = moduleCtrl.getUser() ?? {};
       const isAsked = moduleCtrl.getSummaryData()?.json?.BOOL_TSA_CHKBOX_DISP_1 === false;
       const isShown = isAsked && moduleCtrl.getSiteParameters()?.SITE_TSA_FINISH_TRIP && this.data.state !== 'SUMMARY';
-      const middleName = isShown && moduleCtrl.getData().checkOutData?.tsaData?.middleName;
+      const middleName = isShown && moduleCtrl.getMiddleName();
       return [firstName, middleName, lastName].filter(Boolean).join(' ');
     },
 

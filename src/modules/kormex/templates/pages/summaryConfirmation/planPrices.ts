@@ -1,4 +1,5 @@
 import type { PublicController } from '#kormex/controller/Controller';
+import type { TripSegment } from '#kormex/records/AirItinerary';
 import type { FareChoice } from '#kormex/records/fares/BoundInput';
 import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
 import type { ChosenBound } from '#kormex/records/fares/SummaryRequest';
@@ -24,6 +25,15 @@ export function mixesPrograms(moduleCtrl: PublicController): boolean {
   const flights = listFlights(moduleCtrl).filter(({ recommendation }) => recommendation.productType === 'AIR');
   const programs = flights.flatMap(({ price }) => price.listSpecialProgram ?? []).length;
   return programs % 2 === 1 && programs !== flights.length;
+}
+
+/** Whether the flight was chosen with a subscriber's or travel-pass fare. */
+export function hasProgram(bounds: ChosenBound[], { airline, flightNumber }: TripSegment): boolean {
+  const choice = bounds.filter(isChoice).find(({ recommendation: { segments } }) => {
+    const [first] = segments ?? [];
+    return first?.tripNumber === flightNumber && first.company.code === airline.code;
+  });
+  return !!choice?.price.listSpecialProgram?.length;
 }
 
 /** Forgets the choices of which nothing is left in the plan. */

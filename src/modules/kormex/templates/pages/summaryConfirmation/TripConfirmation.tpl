@@ -1,0 +1,95 @@
+{Template {
+  $classpath: "modules.kormex.templates.pages.summaryConfirmation.TripConfirmation",
+  $extends: "modules.kormex.templates.pages.Page",
+  $hasScript: true,
+  $css: ["modules.kormex.templates.css.TripConfirmationStyle"],
+  $templates: [
+    "modules.kormex.templates.pages.summaryConfirmation.HotelSummaryAndConfirmationHeaderCard",
+    "modules.kormex.templates.pages.summaryConfirmation.SummaryAndConfirmationTravellerDetailsAndTotalPrice",
+    "modules.kormex.templates.pages.summaryConfirmation.TripConfirmationCar",
+    "modules.kormex.templates.pages.summaryConfirmation.TripConfirmationElement"
+  ],
+  $macrolibs: { svgResources: "modules.kormex.templates.lib.SvgResources" }
+}}
+
+{macro main(pageId)}
+  <div id="iScrollWrapper" class="scrollStyleApp">
+    <div id="${pageId|escapeforhtml}-body">
+      {foreach trip inArray trips}
+        {call recLoc(trip)/}
+        {call elements(trip)/}
+        {if showsHotels(trip)}{call hotelConfirmation(trip)/}{/if}
+        {foreach car inArray trip.cars || []}{call CarElement(car)/}{/foreach}
+      {/foreach}
+      {if confirmation}{call travellerDetailsAndTotal(confirmation)/}{/if}
+      {if confirmation && !kormex.appCtrl.isDemoMode()}{call actions()/}{/if}
+      <div class="emptyPadding"></div>
+    </div>
+  </div>
+  {call footerButton()/}
+{/macro}
+
+{macro recLoc(trip)}
+  {if trip.recLoc}
+    <div class="messageContainer tripHeader">
+      <b class="highlight">${trip.recLoc|escapeforhtml}</b>{if trip.tripReason?.tripName}&nbsp;-&nbsp;${trip.tripReason.tripName|escapeforhtml}{/if}
+    </div>
+  {/if}
+{/macro}
+
+{macro elements(trip)}
+  {foreach element inArray trip.itineryList || []}
+    {@html:Template {
+      classpath: "modules.kormex.templates.pages.summaryConfirmation.TripConfirmationElement",
+      data: describeElement(element, trip)
+    }/}
+  {/foreach}
+{/macro}
+
+{macro hotelConfirmation(trip)}
+  {foreach hotel inArray trip.hotels || []}
+    {@html:Template {
+      classpath: "modules.kormex.templates.pages.summaryConfirmation.HotelSummaryAndConfirmationHeaderCard",
+      data: { hotelData: hotel, type: "CONFIRMATION" }
+    }/}
+  {/foreach}
+{/macro}
+
+{macro CarElement(car)}
+  {@html:Template {
+    classpath: "modules.kormex.templates.pages.summaryConfirmation.TripConfirmationCar",
+    data: describeCar(car)
+  }/}
+{/macro}
+
+{macro travellerDetailsAndTotal(booked)}
+  {@html:Template {
+    classpath: "modules.kormex.templates.pages.summaryConfirmation.SummaryAndConfirmationTravellerDetailsAndTotalPrice",
+    data: {
+      state: "CONFIRMATION",
+      confirmationData: booked,
+      totalPrice: writeTotal(booked),
+      subscribersData: data.subscribersData
+    }
+  }/}
+{/macro}
+
+{macro actions()}
+  {var question = moduleRes.res.tripCancel.label/}
+  <div class="tripActions">
+    {if canBeDeleted()}
+      <button type="button" class="buttonCancel" {call common.chooseTouchAction("onDeletePNRClick", this, question.CancelMessage)/}>${question.DeleteTrip|escapeforhtml}</button>
+    {/if}
+    <button type="button" {call common.chooseTouchAction("onAddToCalendarMoreOptionClick", this)/}>${moduleRes.res.moreOptions.label.moreOption|escapeforhtml}</button>
+  </div>
+{/macro}
+
+{macro footerButton()}
+  <div class="footerLayout">
+    <button type="button" class="buttonStyle largeWidth" {call common.chooseTouchAction("onTripListClick", this, "PLANNED")/}>
+      {call svgResources.ico_baggage("normal")/}${moduleRes.res.tripConfirmation.label.goToTripList|escapeforhtml}
+    </button>
+  </div>
+{/macro}
+
+{/Template}

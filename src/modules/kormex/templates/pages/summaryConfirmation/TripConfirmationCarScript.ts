@@ -1,0 +1,13 @@
+import type { SegmentCardData } from '#modules/core/ui/card/SegmentCardData';
+
+export type ConfirmedCarData = SegmentCardData & {
+  /** Where and when the car is picked up and brought back. */
+  stops: { label: string; text: string }[];
+};
+
+/** A car that has just been booked. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.summaryConfirmation.TripConfirmationCarScript',
+  $fields: {} as { data: ConfirmedCarData },
+  $prototype: {},
+});

@@ -1,0 +1,31 @@
+import { describeLayover } from '#kormex/js/fares/layover';
+import type { RetrieveCardData } from '#modules/core/ui/card/RetrieveCardData';
+import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
+import type { TemplatePath } from '#types/definitions';
+import type { BookedRide } from './bookedRides';
+import { describeLine, findLine } from './segmentLine';
+
+export interface ConfirmedElementData extends RetrieveCardData {
+  rides: BookedRide[];
+  /** The names of what was booked with them. */
+  bags: string[];
+}
+
+/** The flights or trains from an origin to a destination that have just been booked. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.summaryConfirmation.TripConfirmationElementScript',
+  $fields: {} as { data: ConfirmedElementData },
+  $prototype: {
+    findLine(): TemplatePath {
+      return findLine();
+    },
+    describeLine(ride: BookedRide): SegmentLineData {
+      const line = describeLine(ride, this.moduleCtrl);
+      const hasFamilies = this.moduleCtrl.getSiteParameters()?.SITE_PNR_PRIC_FULL_TPCBRQ !== false;
+      return hasFamilies ? line : { ...line, fareFamilyInfo: null };
+    },
+    describeLayover(previous: BookedRide, next: BookedRide): string {
+      return describeLayover(previous, next, next.type, this.moduleRes.res);
+    },
+  },
+});

@@ -1,0 +1,174 @@
+import { ask } from '#kormex/js/page/ask';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { attempt } from '#kormex/js/shared/attempt';
+import { describeUse } from '#kormex/js/shared/describeUse';
+import { toProperCase } from '#kormex/js/shared/toProperCase';
+import { writeTime } from '#kormex/js/shared/writeTime';
+import { findConfirmation, listBookedTrips } from '#kormex/js/trips/confirmation';
+import type { AirItinerary } from '#kormex/records/AirItinerary';
+import type { ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
+import type { CarRental } from '#kormex/records/CarRental';
+import type { DiscountCard } from '#kormex/records/DiscountCard';
+import type { ChosenBound } from '#kormex/records/fares/SummaryRequest';
+import { readLocalTime } from '#kormex/records/readLocalTime';
+import type { Train } from '#kormex/records/Train';
+import { listBags, listRides, orderElements } from './bookedRides';
+import { hideConditions } from './conditions';
+import { hasProgram, writePrice } from './planPrices';
+import type { ConfirmedCarData } from './TripConfirmationCarScript';
+import type { ConfirmedElementData } from './TripConfirmationElementScript';
+
+/** Stays while the traveller mails the trip. */
+interface PageData {
+  boundsData?: ChosenBound[] | null;
+  subscribersData?: DiscountCard[] | null;
+  displayPnrList?: ConfirmedTrip[];
+}
+
+/** What the site's statistics tell apart, by the first kind of element that a trip has. */
+const kinds = [
+  ['airItineraries', 'AIR'],
+  ['trains', 'RAIL'],
+  ['hotels', 'HOTEL'],
+] as const;
+
+function findKind(trip?: ConfirmedTrip): string {
+  const [name, kind] = kinds.find(([key]) => trip?.[key]) ?? [];
+  const isKind = name && trip?.[name]?.some(({ type }) => type?.toUpperCase() === kind);
+  return isKind ? kind : 'OTH';
+}
+
+/** The last page of a booking: what has just been booked. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.summaryConfirmation.TripConfirmationScript',
+  $fields: {} as {
+    data: PageData;
+    confirmation: ConfirmationData | null;
+    trips: ConfirmedTrip[];
+    /** Whether the traveller comes from the booking, and not back from the mail. */
+    isNew: boolean;
+  },
+  $prototype: {
+    findScrollArea(): string {
+      return 'iScrollWrapper';
+    },
+
+    $dataReady(): void {
+      const { moduleCtrl, data } = this;
+      this.confirmation = findConfirmation(moduleCtrl);
+      this.trips = this.confirmation ? listBookedTrips(this.confirmation, moduleCtrl) : [];
+      this.isNew = this.trips.length > 0 && this.trips[0] !== data.displayPnrList?.[0];
+      if (this.isNew) this._takeBooking();
+      moduleCtrl.setPageTicket(null);
+      moduleCtrl.setIsRebooking(false);
+      moduleCtrl.setSearchType(null);
+      moduleCtrl.setSubscribersData(null);
+      moduleCtrl.setPriceList(null);
+      moduleCtrl.setTripFinishData(null);
+      moduleCtrl.setArrivalLocation(null);
+      moduleCtrl.setDepartureLocation(null);
+    },
+    _takeBooking(): void {
+      const { moduleCtrl, trips, confirmation } = this;
+      Object.assign(this.data, {
+        boundsData: moduleCtrl.getPriceList(),
+        subscribersData: moduleCtrl.getSubscribersData(),
+        displayPnrList: trips,
+      } satisfies PageData);
+      trips.forEach(orderElements);
+      const { appCtrl } = kormex;
+      const isEmbedded = appCtrl.getIsOutlookContext() && !appCtrl.isDemoMode();
+      if (isEmbedded && confirmation) moduleCtrl.postData({ _actionName: 'confirmTrip', trip: confirmation });
+    },
+
+    $viewReady(): void {
+      attempt('TripConfirmationScript', '$viewReady', () => {
+        const { moduleCtrl, trips } = this;
+        const { appCtrl } = kormex;
+        hideConditions();
+        moduleCtrl.tracePageView(describeUse(`MOB_Confirmation${findKind(this.confirmation?.pnr)}`));
+        const count = appCtrl.getTripPNRsListLength();
+        if (this.isNew && !moduleCtrl.getSummaryToPnr() && count !== null)
+          appCtrl.setTripPNRsListLength(count + trips.length);
+        moduleCtrl.raiseEvent({ name: 'inSubtemplate.loaded' });
+      });
+    },
+    $displayReady(): void {
+      kormex.appCtrl.animateTripCards();
+    },
+
+    describeElement(element: AirItinerary | Train, trip: ConfirmedTrip): ConfirmedElementData {
+      const rides = listRides(element);
+      const cities = [element.departureLocation, rides[rides.length - 1].destination];
+      return {
+        type: element.type?.toUpperCase(),
+        title: cities.map(({ cityName }) => toProperCase(cityName)).join(' > '),
+        iconShow: true,
+        cardDate: true,
+        dateToDisplay: readLocalTime(element.departureDate.timeStamp),
+        rides,
+        bags: listBags(element, trip),
+      };
+    },
+
+    /** Of several trips, one on a travel pass has no hotels of its own. */
+    showsHotels(trip: ConfirmedTrip): boolean {
+      return this.trips.length === 1 || !this.isTPC(trip);
+    },
+    isTPC({ itineryList }: ConfirmedTrip): boolean {
+      const [first] = itineryList ?? [];
+      const [flight] = first && 'segments' in first ? first.segments : [];
+      const bounds = this.moduleCtrl.getSelectedBoundsDetails() ?? this.data.boundsData ?? [];
+      return !!flight && hasProgram(bounds, flight);
+    },
+
+    describeCar(car: CarRental): ConfirmedCarData {
+      const { departureDate, arrivalDate, departureLocation, arrivalLocation } = car;
+      const { car: labels, pnr, summary } = this.moduleRes.res;
+      const places = [departureLocation, arrivalLocation ?? departureLocation];
+      const [from, to] = places.map(({ locationName }) => `${locationName} ${summary.label.at}`);
+      return {
+        type: 'CAR',
+        title: pnr.label.Car,
+        iconShow: true,
+        checkInCheckOutDate: true,
+        departureDate: readLocalTime(departureDate.timeStamp),
+        arrivalDate: readLocalTime(arrivalDate.timeStamp),
+        segmentCar: car,
+        companyName: toProperCase(car.companyName),
+        stops: [
+          { label: labels.label.PickUp, text: `${from} ${writeTime(departureDate)}` },
+          { label: labels.label.DropOff, text: `${to} ${writeTime(arrivalDate)}` },
+        ],
+      };
+    },
+
+    writeTotal({ amount, currency }: ConfirmationData): string {
+      const { totalPrice } = this.trips[this.trips.length - 1] ?? {};
+      return writePrice(Number(amount), totalPrice?.currency?.code ?? currency?.code ?? '').trim();
+    },
+
+    canBeDeleted(): boolean {
+      return (
+        this.confirmation?.cancellationAllowed === 'true' &&
+        !!this.moduleCtrl.getSiteParameters()?.SITE_ALLOW_PNR_CANCEL
+      );
+    },
+    /** Of several trips, the first. */
+    onDeletePNRClick(event: TapEvent, question: string): void {
+      stop(event);
+      const { moduleCtrl, trips } = this;
+      ask(moduleCtrl, question, () => {
+        moduleCtrl.raiseEvent({ name: 'deletePNR.loading' });
+        moduleCtrl.pnrGlobalDelete({ pnr: trips[0].recLoc });
+      });
+    },
+    onAddToCalendarMoreOptionClick(event: TapEvent): void {
+      stop(event);
+      this.moduleCtrl.raiseEvent({ name: 'popUpView.display' });
+    },
+    onTripListClick(_event: TapEvent, category: 'PLANNED'): void {
+      kormex.appCtrl.retrievePnrsList({ category });
+    },
+  },
+});

@@ -1,0 +1,68 @@
+import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
+import type { ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
+import type { ServerDate } from '#kormex/records/ServerDate';
+import type { RailLeg, Train } from '#kormex/records/Train';
+import type { Ride } from './segmentLine';
+
+/** A booked flight or train; the two last fields tell the real time between rides. */
+export interface BookedRide extends Ride {
+  departureDateTime: number;
+  arrivalDateTime: number;
+}
+
+/** The real moment; without it, what the clocks of the place show. */
+const findInstant = ({ GMTTimeStamp, timeStamp }: ServerDate): number => (GMTTimeStamp > 0 ? GMTTimeStamp : timeStamp);
+
+function describeCarrier(ride: TripSegment | RailLeg) {
+  if ('trainNumber' in ride) {
+    const { companyCode: code, companyName: name, trainNumber } = ride;
+    return { type: 'RAIL', company: { code, name }, tripNumber: trainNumber, stopNumber: 0 } as const;
+  }
+  const { type, airline, opAirline, flightNumber, nbrOfStops = 0, baggageAllowance } = ride;
+  return {
+    type: type === 'WEB_FARE' ? type : 'AIR',
+    company: { code: airline.code, name: airline.name },
+    operatedCompany: opAirline?.code === airline.code ? null : opAirline,
+    tripNumber: flightNumber,
+    stopNumber: nbrOfStops,
+    departureTerminal: ride.departureTerminal,
+    arrivalTerminal: ride.arrivalTerminal,
+    baggageAllowance,
+  } as const;
+}
+
+function describeRide(ride: TripSegment | RailLeg): BookedRide {
+  const { departureDate, arrivalDate, departureLocation, arrivalLocation } = ride;
+  return {
+    ...describeCarrier(ride),
+    origin: departureLocation,
+    destination: arrivalLocation ?? departureLocation,
+    departureDate: departureDate.timeStamp,
+    arrivalDate: arrivalDate.timeStamp,
+    departureDateTime: findInstant(departureDate),
+    arrivalDateTime: findInstant(arrivalDate),
+  };
+}
+
+export const listRides = (element: AirItinerary | Train): BookedRide[] =>
+  ('segments' in element ? element.segments : element.listSegments).map(describeRide);
+
+/** Puts flights and trains in one list, by their departure. */
+export function orderElements(trip: ConfirmedTrip): void {
+  for (const itinerary of trip.airItineraries ?? []) if (itinerary.type !== 'WEB_FARE') itinerary.type = 'air';
+  for (const train of trip.trains ?? []) train.type = 'rail';
+  trip.itineryList = [...(trip.airItineraries ?? []), ...(trip.trains ?? [])].sort(
+    (one, other) => findInstant(one.departureDate) - findInstant(other.departureDate),
+  );
+}
+
+/** The names of the bags for some of a trip's flights. */
+export function listBags(
+  element: AirItinerary | Train,
+  { airItineraries, listBaggageservice }: ConfirmedTrip,
+): string[] {
+  const flights = (airItineraries ?? []).flatMap((itinerary) => itinerary.segments.map(() => itinerary));
+  return (listBaggageservice ?? [])
+    .filter(({ segmentsIndex }) => segmentsIndex.some(({ index }) => flights[index - 1] === element))
+    .map(({ serviceName }) => serviceName);
+}
