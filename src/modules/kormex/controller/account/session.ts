@@ -66,6 +66,7 @@ export const session = members<Controller>()({
   /** Logs in again; the next page says why. */
   sessionExpired(): void {
     Object.assign(this.data, { sessionExpired: true, loginLoadingNotRequired: true });
+    this.__forgetCheckout();
     // A request that met the end of the session has no answer
     this.__abandonFlightStatus();
     this.__autoLoginProcess();

@@ -2,7 +2,7 @@ import type { ConfirmedCheckOut } from '#kormex/records/booking/CheckOutData';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import type { HotelGuarantee } from '#kormex/records/booking/PaymentInput';
 
-/** What the form holds now, as the site takes it; with the guarantees, each hotel gets the card typed for it. */
+/** What the form holds now, as the site takes it; the form goes on with its own record. With the guarantees, each hotel gets the card typed for it. */
 export function createRequest(
   input: ConfirmedCheckOut | CheckoutRequest,
   guarantees?: HotelGuarantee[] | null,

@@ -55,8 +55,8 @@ export const transport = members<Booking>()({
       this.__openStep = null;
       receive(completeAnswer(action, answer) as AnswerTo<Name>);
     };
-    // The form goes on changing its own record
-    const sent = JSON.parse(JSON.stringify(this.json.removeMetadata(input)));
+    // Without what is undefined, which the framework would write as a text
+    const sent = JSON.parse(JSON.stringify(input));
     if (globalThis.plugins?.nativeHttpRequest && !appCtrl.isDemoMode()) {
       postAction(this, action, sent, (answer, session) => {
         if (session) appCtrl.getCtrl().setSession({ paramName: 'jsessionid', id: session.id });
@@ -90,12 +90,14 @@ export const transport = members<Booking>()({
     const errors = [...own, ...fatalErrors];
     if (model?.pageTicket) main.setPageTicket(model.pageTicket);
     const codes = errors.map(({ code }) => String(code));
-    const leading = codes.find((code) => code === '3001' || code === '19595');
+    if (codes.includes('3001')) {
+      this.raiseEvent({ name: 'session.Expired' });
+      return null;
+    }
     if (codes.includes('9205')) main.setSubscribersData(null);
-    if (leading) {
-      // The page shows them; a message raised here would go with the page before it
+    if (codes.includes('19595')) {
       this.raiseEvent({ name: 'inSubtemplate.loaded' });
-      appCtrl.load(leading === '3001' ? appCtrl.loginPage : 'kormex/summary', errors);
+      appCtrl.load('kormex/summary', errors);
       return null;
     }
     if (errors.length) {
