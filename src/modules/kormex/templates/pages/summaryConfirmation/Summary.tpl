@@ -54,16 +54,14 @@
 {macro summaryView()}
   {var totals = findTotals()/}
   {foreach trip inArray shown.plan.boundTripsToDisplay || []}
-    {if trip.boundItineraryList}
-      {@html:Template {
-        classpath: "modules.kormex.templates.pages.summaryConfirmation.SummaryTripProduct",
-        data: {
-          title: getTotalPrice(trip_index),
-          itinerary: trip.boundItineraryList,
-          plan: shown.plan
-        }
-      }/}
-    {/if}
+    {@html:Template {
+      classpath: "modules.kormex.templates.pages.summaryConfirmation.SummaryTripProduct",
+      data: {
+        title: getTotalPrice(trip_index),
+        itinerary: trip.boundItineraryList,
+        plan: shown.plan
+      }
+    }/}
   {/foreach}
   {foreach hotel inArray findHotels()}
     {@html:Template {

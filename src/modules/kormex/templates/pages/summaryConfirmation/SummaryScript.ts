@@ -24,15 +24,23 @@ import {
   writeTotal,
 } from './planPrices';
 
+/** The site may leave a part empty. */
+const hasRides = (trip?: Partial<DisplayedBoundTrip>): boolean => !!trip?.boundItineraryList?.length;
+const isAir = ({ boundItineraryList: [first] }: DisplayedBoundTrip): boolean => first.productType === 'AIR';
 const findStart = ({ boundItineraryList: [first] }: DisplayedBoundTrip): number =>
   Date.parse(first.segments[0].departureDate);
+
+type ChangedPlan = NonNullable<ModuleEvent<'summary.summaryDataLoaded'>['obj']>;
 
 /** The basket: what the traveller is about to book, and what it costs. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.summaryConfirmation.SummaryScript',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
-    /** The controller's own record: what the page adds to it is read by later steps. The parts that show it are drawn anew when it is replaced. */
+    /**
+     * The controller's own record: later steps read what the page adds to it. What shows it is drawn anew when it is
+     * replaced.
+     */
     shown: { plan: TripPlan };
     isAccepted: boolean;
     isWarningDisplayed?: boolean;
@@ -46,7 +54,7 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl } = this;
       if (moduleCtrl.getSummaryToPnr()) kormex.appCtrl.firstClickFromPnr = false;
       const plan = this._findPlan();
-      if (plan.type !== 'HOTEL') this._display(plan, this._listTrips(plan));
+      this._display(plan, this._listTrips(plan));
       this.shown = { plan };
       this.isAccepted = false;
       moduleCtrl.setIsRebooking(false);
@@ -61,13 +69,13 @@ export default Vanto.tplScriptDefinition({
       this._warnOfConnections();
     },
 
-    /** The railway does not wait for flights. Said once, and not when the traveller only comes back from the hotel's terms. */
+    /** The railway does not wait for flights. Said once, and not on the way back from a hotel's terms. */
     _warnOfConnections(): void {
-      const { moduleCtrl, shown } = this;
+      const { moduleCtrl } = this;
       const bounds = this._listBounds();
       const types = new Set(bounds.map(({ productType }) => productType));
       const isWithSncf = bounds.some(({ segments }) => segments.some(({ company }) => company.name === 'SNCF'));
-      if (this.isWarningDisplayed || shown.plan.type === 'HOTEL' || types.size < 2 || !isWithSncf) return;
+      if (this.isWarningDisplayed || types.size < 2 || !isWithSncf) return;
       if (moduleCtrl.getPurcConditionFromSummary()) return;
       this.isWarningDisplayed = true;
       const localizedMessage = this.moduleRes.res.summary.label.sncfWarning;
@@ -79,24 +87,22 @@ export default Vanto.tplScriptDefinition({
     _findPlan(): TripPlan {
       const { moduleCtrl } = this;
       const plan = moduleCtrl.getSummaryData() ?? {};
-      const isEmpty = plan.type !== 'HOTEL' && !plan.boundTrips?.length && !plan.json?.HOTEL?.length;
+      const isEmpty = !plan.boundTrips?.length && !plan.json?.HOTEL?.length;
       return (isEmpty && moduleCtrl.getAirSummaryData()) || plan;
     },
+    /** With two kinds of fares the first part can have all flights, and the second repeat one of them. */
     _listTrips({ boundTrips }: TripPlan): DisplayedBoundTrip[] {
-      const trips = boundTrips ?? [];
-      if (!this._mixesPrograms()) return trips;
-      // The first of two has both flights
-      return trips.length > 2 ? trips : trips.slice(0, 1);
+      const trips = (boundTrips ?? []).filter(hasRides);
+      const [first] = trips;
+      const isRepeated = trips.length === 2 && first.boundItineraryList.length > 1 && trips.every(isAir);
+      return isRepeated && this._mixesPrograms() ? [first] : trips;
     },
     _display(plan: TripPlan, trips: DisplayedBoundTrip[]): void {
       plan.boundTripsToDisplay = this.isMixedWebfare() ? this._gatherFlights(plan, trips) : trips;
     },
     /** All flights become one product, which comes first. */
     _gatherFlights(plan: TripPlan, trips: DisplayedBoundTrip[]): DisplayedBoundTrip[] {
-      const inOrder = trips
-        .filter(({ boundItineraryList }) => boundItineraryList?.length)
-        .sort((one, other) => findStart(one) - findStart(other));
-      const isAir = ({ boundItineraryList: [first] }: DisplayedBoundTrip): boolean => first.productType === 'AIR';
+      const inOrder = [...trips].sort((one, other) => findStart(one) - findStart(other));
       plan.boundItineraryList = inOrder.filter(isAir).flatMap(({ boundItineraryList }) => boundItineraryList);
       return [{ boundItineraryList: plan.boundItineraryList }, ...inOrder.filter((trip) => !isAir(trip))];
     },
@@ -134,16 +140,13 @@ export default Vanto.tplScriptDefinition({
       }
     },
     /** Something has been taken out. */
-    _replacePlan({
-      data: plan,
-      boundTripsToDisplay,
-    }: {
-      data: TripPlan;
-      boundTripsToDisplay: DisplayedBoundTrip[];
-    }): void {
-      const left = boundTripsToDisplay.flatMap(({ boundItineraryList }) => boundItineraryList ?? []);
-      forgetDeleted(this.moduleCtrl, left);
-      this._display(plan, boundTripsToDisplay);
+    _replacePlan({ data: plan, boundTripsToDisplay }: ChangedPlan): void {
+      const trips = boundTripsToDisplay.filter(hasRides);
+      forgetDeleted(
+        this.moduleCtrl,
+        trips.flatMap(({ boundItineraryList }) => boundItineraryList),
+      );
+      this._display(plan, trips);
       this.isAccepted = false;
       vanto.utils.Json.setValue(this.shown, 'plan', plan);
       this.moduleCtrl.raiseEvent('summary.loaded');
@@ -156,7 +159,7 @@ export default Vanto.tplScriptDefinition({
         const { plan } = this.shown;
         const trip = plan.boundTripsToDisplay?.[index];
         if (!trip) return null;
-        if (trip.boundItineraryList[0].productType === 'RAIL') return writeRailPrice(trip);
+        if (!isAir(trip)) return writeRailPrice(trip);
         if (this._mixesPrograms()) return writeChosenPrice(moduleCtrl);
         if (index > 0 && this.isMixedWebfare()) return null;
         const [total] = plan.json?.TRIP?.LIST_FLIGHT_PRICE ?? [];
@@ -214,7 +217,7 @@ export default Vanto.tplScriptDefinition({
       return permissions.some(({ TYPE, ADD_DISABLED }) => TYPE === product && ADD_DISABLED === false);
     },
     _listBounds(): BoundItinerary[] {
-      return (this.shown.plan.boundTripsToDisplay ?? []).flatMap(({ boundItineraryList }) => boundItineraryList ?? []);
+      return (this.shown.plan.boundTripsToDisplay ?? []).flatMap(({ boundItineraryList }) => boundItineraryList);
     },
     onMenuTap(_event: TapEvent, [product]: [Product]): void {
       const { moduleCtrl } = this;

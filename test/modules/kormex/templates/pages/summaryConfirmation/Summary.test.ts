@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { QuestionEvent } from '#kormex/records/QuestionEvent';
+import type { PlanPrice } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { useScreen } from '#test/modules/kormex/screen';
@@ -252,4 +253,23 @@ test('the conditions are those of the fare that was asked about, and back closes
   expect([isOpen(), screen.read('.miniRules b')[0]]).toEqual([true, 'London to Paris']);
   screen.wrapper.handleBack();
   expect([isOpen(), screen.opened]).toEqual([false, []]);
+});
+
+test('of a train of that railway beside a flight the traveller is warned, once', async () => {
+  const plan = await planTrip(screen, flight, train);
+  for (const segment of plan.boundTrips?.[1].boundItineraryList[0].segments ?? []) segment.company.name = 'SNCF';
+  await screen.showPage('kormex/summary');
+  screen.tap('[aria-label=Delete]');
+  await answer(false);
+  expect(screen.events.filter(({ name }) => name === 'warning.display')).toHaveLength(1);
+});
+
+test('a subscriber’s fare beside another one: the flights have one price, and the train its own', async () => {
+  const plan = await planTrip(screen, flight, train);
+  const [out, back] = (screen.controller.getPriceList() ?? []).map(({ price }) => price as PlanPrice);
+  Object.assign(out, { displayedAmount: '75.9', listSpecialProgram: [{ code: 'AFS' }] });
+  Object.assign(back, { displayedAmount: '100.5', listSpecialProgram: null });
+  await screen.showPage('kormex/summary');
+  const rail = plan.boundTrips?.[1].prices[0].amount;
+  expect(readPrices()).toEqual(['176 GBP', `${rail} GBP`]);
 });
