@@ -10,4 +10,4 @@ export const speedyBoarding = 9;
 
 /** A low-cost airline takes it for any credit card; the others by airline. In euros. */
 export const lowCostCardFee = 3;
-export const cardFees: Record<string, number | undefined> = { KL: 4.5, LH: 5, LX: 5, OS: 5 };
+export const cardFees: Record<string, number | undefined> = { DL: 6, KL: 4.5, LH: 5, LX: 5, OS: 5 };
