@@ -15,3 +15,11 @@ export function ask(moduleCtrl: PublicController, message: string, onYes: () => 
     callbackNo: answer(),
   });
 }
+
+/** Before the way back gives up the trip plan. */
+export function askToDropPlan(moduleCtrl: PublicController): void {
+  ask(moduleCtrl, moduleCtrl.getResourceSet().res.summary.label.warningText, () => {
+    moduleCtrl.raiseEvent('summary.loading');
+    moduleCtrl.deleteTripPlan(false, true);
+  });
+}

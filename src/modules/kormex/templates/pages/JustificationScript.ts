@@ -1,3 +1,4 @@
+import { askToDropPlan } from '#kormex/js/page/ask';
 import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
@@ -33,23 +34,7 @@ export default Vanto.tplScriptDefinition({
 
     /** The way back gives up the trip plan. */
     onModuleEvent({ name }: ModuleEvent): void {
-      if (name !== 'justification.showWarning') return;
-      this.moduleCtrl.raiseEvent({
-        name: 'popupYesNoQuestion.display',
-        message: this.moduleRes.res.summary.label.warningText,
-        callbackScope: this,
-        callbackYes: this.__popupBackYesCb,
-        callbackNo: this.__popupBackNoCb,
-      });
-    },
-    __popupBackYesCb(event: TapEvent): void {
-      stop(event);
-      this.moduleCtrl.raiseEvent('summary.loading');
-      this.moduleCtrl.deleteTripPlan(false, true);
-    },
-    __popupBackNoCb(event: TapEvent): void {
-      stop(event);
-      this.moduleCtrl.raiseEvent('close.message');
+      if (name === 'justification.showWarning') askToDropPlan(this.moduleCtrl);
     },
   },
 });

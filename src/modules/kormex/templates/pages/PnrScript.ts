@@ -4,7 +4,6 @@ import { stop } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { storeTrip } from '#kormex/js/shared/offlineStore';
-import type { Product } from '#kormex/js/trips/additions';
 import { findShownTrip } from '#kormex/js/trips/findShownTrip';
 import type { AirItinerary } from '#kormex/records/AirItinerary';
 import type { ExternalService } from '#kormex/records/ExternalService';
@@ -24,9 +23,6 @@ import { tripChanges } from './tripChanges';
 interface PageData {
   /** The flights and trains are drawn anew when it is replaced. */
   itineraryDetails?: unknown[] | null;
-  /** What the traveller is asked about. */
-  typeToDelete?: Product;
-  itemId?: number | '';
 }
 
 type ElementIcon = 'ico_air' | 'ico_rail' | 'ico_hotel' | 'ico_car' | 'ico_more_services';

@@ -1,3 +1,4 @@
+import { ask } from '#kormex/js/page/ask';
 import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
@@ -102,57 +103,33 @@ export const tripChanges = members<TripPage>()({
   },
 
   /** Takes all flights, all trains, or the hotel with that number, out of the trip. */
-  deleteElement(event: TapEvent, [typeToDelete, itemId]: Deletion): void {
+  deleteElement(event: TapEvent, [type, itemId]: Deletion): void {
     attempt('PnrScript', 'deleteElement', () => {
+      const { moduleCtrl, pnr } = this;
       const { tripCancel, summary } = this.moduleRes.res;
-      Object.assign(this.data, { typeToDelete, itemId: itemId ?? '' });
-      if (this.isLastElement()) this.onDeletePNRClick(event, tripCancel.label.DeleteLastElement);
-      else this._ask(summary.label.deleteMessage, '__popupBackYesCb', '__popupBackNoCb');
+      if (this.isLastElement()) {
+        this.onDeletePNRClick(event, tripCancel.label.DeleteLastElement);
+        return;
+      }
+      ask(moduleCtrl, summary.label.deleteMessage, () => {
+        const { appCtrl } = kormex;
+        appCtrl.firstClickFromPnr = true;
+        appCtrl.isAirInitialElement ||= this.isAirPresent();
+        appCtrl.isRailInitialElement ||= this.isRailPresent();
+        if (pnr.tripReason) moduleCtrl.setSelectedTripReason(pnr.tripReason.code);
+        moduleCtrl.raiseEvent({ name: 'summary.loading' });
+        const pageTicket = moduleCtrl.getPageTicket();
+        moduleCtrl.deleteElement({ type, itemId: itemId ?? '', ...(pageTicket && { pageTicket }) } as ElementDeletion);
+      });
     });
-  },
-  _ask(message: string, callbackYes: string, callbackNo: string): void {
-    this.moduleCtrl.raiseEvent({
-      name: 'popupYesNoQuestion.display',
-      message,
-      callbackScope: this,
-      callbackYes,
-      callbackNo,
-    });
-  },
-  __popupBackYesCb(event: TapEvent): void {
-    attempt('PnrScript', '__popupBackYesCb', () => {
-      stop(event);
-      const { moduleCtrl, pnr, data } = this;
-      const { appCtrl } = kormex;
-      appCtrl.firstClickFromPnr = true;
-      appCtrl.isAirInitialElement ||= this.isAirPresent();
-      appCtrl.isRailInitialElement ||= this.isRailPresent();
-      if (pnr.tripReason) moduleCtrl.setSelectedTripReason(pnr.tripReason.code);
-      moduleCtrl.raiseEvent({ name: 'close.message' });
-      moduleCtrl.raiseEvent({ name: 'summary.loading' });
-      const pageTicket = moduleCtrl.getPageTicket();
-      const deletion = { type: data.typeToDelete, itemId: data.itemId, ...(pageTicket && { pageTicket }) };
-      moduleCtrl.deleteElement(deletion as ElementDeletion);
-    });
-  },
-  __popupBackNoCb(event: TapEvent): void {
-    stop(event);
-    this.moduleCtrl.raiseEvent({ name: 'close.message' });
   },
 
   onDeletePNRClick(event: TapEvent, question: string): void {
     stop(event);
-    this._ask(question, '__deletePNRYesCb', '__deletePNRNoCb');
-  },
-  __deletePNRYesCb(event: TapEvent): void {
-    attempt('PnrScript', '__deletePNRYesCb', () => {
-      stop(event);
-      this.moduleCtrl.raiseEvent({ name: 'close.message' });
-      this.moduleCtrl.raiseEvent({ name: 'deletePNR.loading' });
-      this.moduleCtrl.pnrGlobalDelete({ pnr: this.pnr.recLoc });
+    const { moduleCtrl, pnr } = this;
+    ask(moduleCtrl, question, () => {
+      moduleCtrl.raiseEvent({ name: 'deletePNR.loading' });
+      moduleCtrl.pnrGlobalDelete({ pnr: pnr.recLoc });
     });
-  },
-  __deletePNRNoCb(event: TapEvent): void {
-    this.__popupBackNoCb(event);
   },
 });

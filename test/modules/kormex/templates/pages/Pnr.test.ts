@@ -140,14 +140,13 @@ test.each<[Partial<TripRecord>, SiteParameters, added: string[], bins: number]>(
 
 interface Question {
   message: string;
-  callbackScope: Record<string, (event: Event) => void>;
-  callbackYes: string;
+  callbackYes(event: Event): void;
 }
 
 /** Says yes to the question that is asked, and gives it. */
 function agree(): string {
-  const { message, callbackScope, callbackYes } = screen.events.at(-1) as unknown as Question;
-  callbackScope[callbackYes](new Event('tap'));
+  const { message, callbackYes } = screen.events.at(-1) as unknown as Question;
+  callbackYes(new Event('tap'));
   return message;
 }
 

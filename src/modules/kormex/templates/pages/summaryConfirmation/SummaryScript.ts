@@ -1,5 +1,5 @@
 import { listConditionCards } from '#kormex/js/fares/conditionCards';
-import { ask } from '#kormex/js/page/ask';
+import { ask, askToDropPlan } from '#kormex/js/page/ask';
 import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
@@ -131,7 +131,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     onModuleEvent(event: ModuleEvent): void {
-      if (event.name === 'summary.showWarning') this._askToDrop();
+      if (event.name === 'summary.showWarning') askToDropPlan(this.moduleCtrl);
       else if (event.name === 'summary.summaryDataLoaded' && event.obj) this._replacePlan(event.obj);
       else if (event.name === 'purchaseConditions.standardPurchaseConditionsError') hideConditions();
       else if (event.name === 'purchaseConditions.miniRulesAvailable.loaded') {
@@ -237,15 +237,8 @@ export default Vanto.tplScriptDefinition({
     },
     onDeleteTripClick(): void {
       const { moduleCtrl } = this;
-      if (!moduleCtrl.getSummaryToPnr()) this._askToDrop();
+      if (!moduleCtrl.getSummaryToPnr()) askToDropPlan(moduleCtrl);
       else ask(moduleCtrl, this.moduleRes.res.tripCancel.label.CancelMessage, () => cancelTrip(moduleCtrl));
-    },
-    _askToDrop(): void {
-      const { moduleCtrl } = this;
-      ask(moduleCtrl, this.moduleRes.res.summary.label.warningText, () => {
-        moduleCtrl.raiseEvent('summary.loading');
-        moduleCtrl.deleteTripPlan(false, true);
-      });
     },
 
     isHotelPurchaseConditionsVisibleForTrip(): boolean {
