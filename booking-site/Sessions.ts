@@ -6,6 +6,7 @@ import type { Traveller } from './data/travellers';
 import type { HotelSearch, PlannedStay } from './hotels/stays';
 import type { Wording } from './language';
 import type { Choice, Offer, Option } from './offers/Option';
+import type { Packages } from './packages/findPackages';
 import type { SiteSearch } from './searchInput';
 
 /** A bag that is bought with flights. */
@@ -48,6 +49,10 @@ export interface Booking {
   basket: Basket | null;
   /** What it is charged to. */
   project: string | null;
+  /** Why the traveller is looking for a trip: the code of one of the site's reasons. */
+  reason: string | null;
+  /** The packages that the traveller was offered last, and has not booked. */
+  packages: Packages | null;
 }
 
 /** Lasts from a login to the logout. */
@@ -74,6 +79,8 @@ export const createBooking = (): Booking => ({
   hotelSearch: null,
   basket: null,
   project: null,
+  reason: null,
+  packages: null,
 });
 
 /** The open sessions of a site. */

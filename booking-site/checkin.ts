@@ -1,13 +1,13 @@
 import type { ServerResponse } from 'node:http';
+import { writeAddress } from './address';
 import { airlines } from './data/companies';
 import type { SiteState } from './SiteState';
 
 /** Lets the application reach into its page, as a phone's shell may do for all pages. */
 const openAirline = 'A5';
 
-/** Address of an airline's online check-in. On another machine than this one the site is reached over https only. */
-export const findCheckin = (airline: string, host: string): string =>
-  `${/^(localhost|127\.0\.0\.1|\[::1\])(:|$)/.test(host) ? 'http' : 'https'}://${host}/checkin/${airline}`;
+/** Address of an airline's online check-in. */
+export const findCheckin = (airline: string, host: string): string => writeAddress(host, `checkin/${airline}`);
 
 const escapeText = (text: string): string => text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`);
 

@@ -1,5 +1,5 @@
 import type { ServerResponse } from 'node:http';
-import { carOffices } from './data/companies';
+import { carOffices } from './cars/offices';
 
 /** Answers the location query of a map service, for the streets where cars are rented. */
 export function sendCoordinates({ pathname, searchParams }: URL, response: ServerResponse): boolean {

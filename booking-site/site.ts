@@ -1,4 +1,5 @@
 import type { Handler } from '../build/server';
+import { sendCarPicture } from './cars/drawCar';
 import { sendCheckin } from './checkin';
 import { controlFaults } from './faults';
 import { sendHotelShopper } from './hotelShopper/serve';
@@ -27,7 +28,8 @@ export function createSite({ hosts = ['localhost', '127.0.0.1', '[::1]'], report
     async handle(request, response) {
       const url = new URL(request.url ?? '', 'http://localhost');
       if (controlFaults(site, url, response) || sendTexts(url, response) || sendUsageImage(url, response)) return true;
-      if (sendCheckin(site, url, response) || sendCoordinates(url, response)) return true;
+      if (sendCheckin(site, url, response) || sendCoordinates(url, response) || sendCarPicture(url, response))
+        return true;
       const isAnswered =
         (await sendHotelShopper(site, request, url, response)) ||
         (await sendAction(site, hosts, request, url, response));

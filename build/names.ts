@@ -4,9 +4,6 @@ import type { Fault } from './faults';
 import { readPageTable } from './pages';
 import { listFiles, type SourceFile, source } from './registry';
 
-/** Classes that are named before they are built. This list only gets shorter. */
-const classesNotBuiltYet = ['modules.packageshopper.PackageShopper'];
-
 const pageId = /(?<=["'`])kormex\/[\w/]+(?=["'`])/g;
 const classpath = /(?<=["'`])(?:modules|vanto)(?:\.[a-z]\w*)*\.[A-Z]\w*(?=["'`.])/g;
 
@@ -17,7 +14,7 @@ export const listApplicationFiles = (): string[] =>
 export async function findUnknownNames(files: string[], sources: SourceFile[]): Promise<Fault[]> {
   const kinds = [
     { kind: 'page', pattern: pageId, known: Object.keys(await readPageTable()) },
-    { kind: 'class', pattern: classpath, known: [...sources.map((entry) => entry.classpath), ...classesNotBuiltYet] },
+    { kind: 'class', pattern: classpath, known: sources.map((entry) => entry.classpath) },
   ];
   return files.flatMap((file) =>
     readFileSync(file, 'utf8')

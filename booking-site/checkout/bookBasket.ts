@@ -21,7 +21,7 @@ const day = 86_400_000;
 const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 
 /** Always the same after the same trips. */
-function issueLocator(trips: BookedTrip[]): string {
+export function issueLocator(trips: BookedTrip[]): string {
   for (let attempt = 0; ; attempt++) {
     const pick = (_: unknown, place: number): string =>
       letters[Math.floor(findChance('locator', trips.length, attempt, place) * letters.length)];
@@ -30,7 +30,7 @@ function issueLocator(trips: BookedTrip[]): string {
   }
 }
 
-const countDays = (clock: number): number => Math.floor(clock / day);
+export const countDays = (clock: number): number => Math.floor(clock / day);
 
 const writePlace = (place: string, { company }: Leg): string =>
   [place, findTerminal(place, company)].filter(Boolean).join(' ');
@@ -76,7 +76,7 @@ function makeBags(flights: Choice[], basket: Basket, input: CheckoutInput, call:
   }));
 }
 
-const makeFlights = (flights: Choice[], firstDay: number): AirParts => {
+export const makeFlights = (flights: Choice[], firstDay: number): AirParts => {
   const taxes = round(flights.reduce((sum, { fare }) => sum + fare.taxes, 0));
   return {
     bounds: flights.map((choice) => choice.option.journey.map((leg) => makeFlight(leg, choice, firstDay))),
@@ -92,7 +92,10 @@ const makeTrains = (trains: Choice[], firstDay: number): TripParts['rail'] => ({
   fare: addAmounts(trains),
 });
 
-const makeStay = ({ hotel, room, checkIn, checkOut }: PlannedStay, firstDay: number): HotelStay => ({
+export const makeStay = (
+  { hotel, room, checkIn, checkOut }: Omit<PlannedStay, 'itemId' | 'amount'>,
+  firstDay: number,
+): HotelStay => ({
   hotel,
   room,
   from: countDays(Date.parse(checkIn)) - firstDay,

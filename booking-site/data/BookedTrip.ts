@@ -45,7 +45,10 @@ export interface Rental extends Stay {
   returnedAt?: string;
   model: string;
   category: string;
+  /** Of a day, in the currency of the country. */
   rate: number;
+  /** When it is picked up and returned; at the usual times when missing. */
+  times?: [string, string];
 }
 
 /** Something from another provider than the booking site's. */

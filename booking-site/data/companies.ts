@@ -73,17 +73,19 @@ export const railCompanies: Record<string, string> = {
 
 export const carCompanies: Record<string, string> = {
   EP: 'Europcar',
+  ET: 'Enterprise',
   ZE: 'Hertz',
+  ZI: 'Avis',
 };
 
-interface Office {
+export interface Office {
   street: string;
   postalCode: string;
   latitude: number;
   longitude: number;
 }
 
-/** Where cars are rented, by the airport or station. */
+/** Of the sample trips. */
 export const carOffices: Record<string, Office> = {
   FRLPD: { street: '40 Rue de la Villette', postalCode: '69003', latitude: 45.76103, longitude: 4.86139 },
   JFK: { street: '312 Federal Circle', postalCode: '11430', latitude: 40.66043, longitude: -73.80343 },

@@ -143,6 +143,10 @@ export const sites: Record<SiteCode, SiteParameters> = {
   ORINPACK: {
     ...common,
     SITE_MOB_FDISPLAY_SVBOOK: true,
+    SITE_MOB_FDISPLAY_PSBOOK: true,
+    // Leaves a night between the flights that the form proposes
+    SITE_AIR_OUT_DEF_TIME: '1700',
+    SITE_AIR_IN_DEF_TIME: '1700',
     SITE_ENABLE_PROJECT_CODE: 'NO_ACTIVITY',
     SITE_MAIL_FROM: 'trips@orinda.example.com',
     // Leaves the statement to the operator of the sites

@@ -123,7 +123,7 @@ export function searchHotels(
 const termsInput = v.strictObject({ property: v.picklist(Object.keys(hotels)), room: filledText });
 
 /** The conditions of a room, of a plan or of a trip that is booked. */
-function writeTerms({ property, room: code }: v.InferOutput<typeof termsInput>, { traveller }: Login): Terms {
+export function writeTerms({ property, room: code }: v.InferOutput<typeof termsInput>, { traveller }: Login): Terms {
   const { language } = traveller;
   const { name, near, rooms, chain } = hotels[property];
   const room = rooms.find((candidate) => candidate.code === code);

@@ -18,9 +18,24 @@ export interface Criteria {
 
 const hour = 3_600_000;
 
+/** What a search says of the journeys that it wants. */
+type AskedJourneys = Pick<
+  SiteSearch,
+  | 'searchType'
+  | 'departureDate'
+  | 'arrivalDate'
+  | 'timeWindow'
+  | 'isDirectTrips'
+  | 'airCabin'
+  | 'railCabin'
+  | 'railDepartureStation'
+  | 'railArrivalStation'
+> &
+  Partial<Record<'airDepartureAirport' | 'airArrivalAirport', End>>;
+
 type End = { locationCode: string } | null | undefined;
 
-function findRoutes(input: SiteSearch): Criteria['routes'] {
+function findRoutes(input: AskedJourneys): Criteria['routes'] {
   const findStations = (code: string): string[] => findInTown(stations, findPlace(code));
   const ends: [types: string[], findCodes: typeof findAirports, from: End, to: End][] = [
     [['AIR', 'MIXED'], findAirports, input.airDepartureAirport, input.airArrivalAirport],
@@ -40,7 +55,7 @@ const readClock = (date: string): number => Date.parse(`${date.replaceAll('/', '
 
 const isAnyTime = (time: number): boolean => time % (24 * hour) < hour / 30;
 
-export function readCriteria(input: SiteSearch): { outbound: Criteria; inbound: Criteria } {
+export function readCriteria(input: AskedJourneys): { outbound: Criteria; inbound: Criteria } {
   const cabins = [input.airCabin, input.railCabin].flatMap((cabin) => cabin ?? []);
   const describe = (date: string, routes: Criteria['routes']): Criteria => {
     const time = readClock(date);

@@ -2,8 +2,9 @@ import type { CarRental } from '#kormex/records/CarRental';
 import type { HotelContent } from '#kormex/records/HotelContent';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import type { TripRecord } from '#kormex/records/TripRecord';
+import { carOffices } from '../cars/offices';
 import type { BookedTrip, Stay } from '../data/BookedTrip';
-import { carCompanies, carOffices } from '../data/companies';
+import { carCompanies } from '../data/companies';
 import { facilities } from '../data/hotels';
 import { type CurrencyCode, countries } from '../data/places';
 import { hotels } from '../hotels/hotels';
@@ -101,8 +102,18 @@ function writeOffice(place: string, companyCode: string): CarRental['pickupCarCo
 export function writeCars(trip: BookedTrip, start: number): CarRental[] | null {
   return (
     trip.cars?.map((rental, index) => {
-      const { company, airport, returnedAt = airport, model, category, rate, from, to } = rental;
-      const [pickUp, dropOff] = findDays(rental, start, airport, ['12:30', '16:00']);
+      const {
+        company,
+        airport,
+        returnedAt = airport,
+        model,
+        category,
+        rate,
+        from,
+        to,
+        times = ['12:30', '16:00'],
+      } = rental;
+      const [pickUp, dropOff] = findDays(rental, start, airport, times);
       const currency = findCurrency(airport);
       return {
         type: 'CAR',
@@ -124,7 +135,7 @@ export function writeCars(trip: BookedTrip, start: number): CarRental[] | null {
           airConditioningCode: 'R',
         },
         priceList: [...new Set([currency, trip.currency])].map((code) => ({
-          totalPrice: round(convert(rate * (to - from), currency, code)),
+          totalPrice: round(convert(rate * Math.max(1, to - from), currency, code)),
           currency: writeCurrency(code),
         })),
         travellerId: 1,

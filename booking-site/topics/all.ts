@@ -8,6 +8,7 @@ export { flightStatus } from './flightStatus';
 export { hotels } from './hotels';
 export { login } from './login';
 export { lookUps } from './lookUps';
+export { packages } from './packages';
 export { places } from './places';
 export { search } from './search';
 export { tripPlan } from './tripPlan';

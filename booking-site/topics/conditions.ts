@@ -6,12 +6,21 @@ import { filledText } from '../fields';
 import { describeBuyer } from '../offers/Buyer';
 import type { Choice } from '../offers/Option';
 import { writeConditions, writeMiniRules } from '../records/fareRules';
+import { findOffer } from '../records/package';
 import { describeDemo, planTrip } from '../shopping';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
 
-/** The ways of the plan that were bought as one; without its name the first one. */
-function findFare(solutionId: string | undefined, { booking }: TravellerCall): Choice[] {
+type Asked = { pricingSolutionId?: string } | { solutionId: string } | { recommendationIndex: number };
+
+/** The ways that are bought as one: of a package, or of the plan; without its name the first one. */
+function findFare(asked: Asked, { booking }: TravellerCall): Choice[] {
+  if ('recommendationIndex' in asked) {
+    const flight = findOffer(booking.packages?.flights ?? [], asked.recommendationIndex);
+    demand(flight, 'recommendationIndex must be that of a flight of the packages');
+    return flight.bounds;
+  }
+  const solutionId = 'solutionId' in asked ? asked.solutionId : asked.pricingSolutionId;
   const offers = booking.basket?.offers ?? [];
   const offer = solutionId === undefined ? offers[0] : offers.find(({ id }) => id === solutionId);
   demand(offer, 'the pricing solution must be one of the trip plan');
@@ -27,18 +36,15 @@ const categories = {
   CATEGORY_2: v.picklist(['SU', 'TE', 'TF', 'FL', 'MX', 'SE', 'SR', 'MD', '']),
 };
 
-interface Asked {
-  CATEGORY_1: string;
-  CATEGORY_2: string;
-  pricingSolutionId?: string;
-}
-
-function findConditions({ CATEGORY_1, CATEGORY_2, ...asked }: Asked, call: TravellerCall): PurchaseCondition[] {
+function findConditions(
+  { CATEGORY_1, CATEGORY_2, ...asked }: Asked & Record<'CATEGORY_1' | 'CATEGORY_2', string>,
+  call: TravellerCall,
+): PurchaseCondition[] {
   demand(
     pairs.some((pair) => pair === `${CATEGORY_1} ${CATEGORY_2}`),
     'CATEGORY_2 must go with CATEGORY_1',
   );
-  const [choice] = findFare(asked.pricingSolutionId, call);
+  const [choice] = findFare(asked, call);
   const codes = [CATEGORY_1, CATEGORY_2].filter((code) => code in fareRules);
   return writeConditions(codes, choice, describeBuyer(call.traveller), call.language);
 }
@@ -49,28 +55,31 @@ const retrievePurcCond = defineAction('retrievePurcCond', {
   run: (input, call) => ({ purcCondtions: findConditions(input, call) }),
 });
 
-/** Packages are not sold yet. */
-const flowContext = v.literal('Standard');
+const ofPlan = { flowContext: v.literal('Standard') };
+const ofPackage = { flowContext: v.literal('PackageShopper'), recommendationIndex: v.number() };
 
 const retrieveConditions = defineAction('PurchaseCondition@purchaseconditions', {
-  input: v.strictObject({ ...categories, flowContext }),
+  input: v.variant('flowContext', [
+    v.strictObject({ ...categories, ...ofPlan }),
+    v.strictObject({ ...categories, ...ofPackage }),
+  ]),
   booking: 'look',
   run: (input, call) => ({ purchaseCondtionsList: findConditions(input, call) }),
 });
 
-const miniRulesInput = v.strictObject({ pageTicket: filledText, flowContext, solutionId: filledText });
+const planRulesInput = v.strictObject({ ...ofPlan, pageTicket: filledText, solutionId: filledText });
 
-const findMiniRules = ({ solutionId }: { solutionId: string }, call: TravellerCall): MiniRule[] =>
-  writeMiniRules(findFare(solutionId, call), describeBuyer(call.traveller), call.language);
+const findMiniRules = (asked: Asked, call: TravellerCall): MiniRule[] =>
+  writeMiniRules(findFare(asked, call), describeBuyer(call.traveller), call.language);
 
 const retrieveMiniRules = defineAction('retrieveMiniRules', {
-  input: miniRulesInput,
+  input: planRulesInput,
   booking: 'look',
   run: (input, call) => ({ minirules: findMiniRules(input, call) }),
 });
 
 const miniRules = defineAction('MiniRules@purchaseconditions', {
-  input: miniRulesInput,
+  input: v.variant('flowContext', [planRulesInput, v.strictObject({ ...ofPackage, pageTicket: filledText })]),
   booking: 'look',
   run: (input, call) => ({ miniRulesList: findMiniRules(input, call) }),
 });

@@ -45,7 +45,8 @@ const initSearch = defineAction('initSearch', {
   booking: 'step',
   run(input, call) {
     checkSearch(input, call);
-    const { searchType, departure, arrival } = input;
+    const { searchType, departure, arrival, tripReason = null } = input;
+    call.booking.reason = tripReason;
     const places: Places =
       searchType === 'AIR'
         ? { bLocationList: matchAirports(departure), eLocationList: matchAirports(arrival) }

@@ -225,6 +225,8 @@ export default Vanto.interfaceDefinition({
       // Sub-modules, from the first login on
       bookingCtrl: { $signature: modules.kormex.subcontrollers.IBookingCtrl };
       purchaseConditions: { $signature: modules.purchaseconditions.IPurchaseConditions };
+      /** Only where the site sells packages, as on their pages. */
+      packageShopper: { $signature: modules.packageshopper.IPackageShopper };
     }),
   },
 });

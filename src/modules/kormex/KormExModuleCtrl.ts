@@ -35,7 +35,6 @@ import { offlineTrips } from './controller/trips/offlineTrips';
 import { trips } from './controller/trips/trips';
 import type { ModuleEvent, PlainEventName } from './records/ModuleEvent';
 import type { PublicData } from './records/PublicData';
-import type { PackageSearchRequest } from './records/packages/PackageSearchRequest';
 import type { ResourceSections } from './records/ResourceSections';
 
 /** Holds the traveller's session, talks to the booking site, and tells the pages what happens. */
@@ -71,7 +70,7 @@ export default Vanto.classDefinition({
     checkoutModule: modules.checkout.ICheckoutModuleCtrl;
     purchaseConditions: modules.purchaseconditions.IPurchaseConditions;
     /** Only where the site sells packages. */
-    packageShopper: { submitSearchRequest(request: PackageSearchRequest): void };
+    packageShopper: modules.packageshopper.IPackageShopper;
 
     appSkinProperties: modules.kormex.js.AppSkinProperties;
     activationManager: modules.kormex.js.helpers.ActivationManager;

@@ -59,13 +59,17 @@ export const afterLogin = members<Controller>()({
     this.__loadSubModules(() => this.__loadSubModuleCallback());
   },
 
-  /** They are made at the first login and stay. */
+  /** They are made at the first login and stay. The one for packages joins them when a site sells some. */
   __loadSubModules(next: () => void): void {
     if (!this.bookingCtrl || !this.checkoutModule || !this.calendarCtrl) {
       this.loadSubModules(this.__listSubModules(), next);
       return;
     }
-    next();
+    const packages = this.__listSubModules().find(({ refpath }) => refpath === 'packageShopper');
+    if (!packages) next();
+    else if (!this.packageShopper) this.loadSubModules([packages], next);
+    // For the texts of the new traveller
+    else this.packageShopper.init(packages.initArgs ?? {}, next);
     if (this.getCurrentLayout() !== 'kormex/login') this.raiseEvent({ name: 'login.loaded' });
   },
 

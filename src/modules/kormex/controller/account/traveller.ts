@@ -82,5 +82,6 @@ export const traveller = members<Controller>()({
     kormex.appCtrl.classicData = undefined;
     kormex.appCtrl.deleteCacheByKey(storedOffers);
     this.bookingCtrl?.forgetTraveller();
+    this.packageShopper?.forgetTraveller();
   },
 });

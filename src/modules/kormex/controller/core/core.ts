@@ -126,6 +126,7 @@ export const core = members<Controller>()({
     this.jsessionid = null;
     this.__forgetCheckout();
     this.bookingCtrl?.forgetTraveller();
+    this.packageShopper?.forgetTraveller();
     this.setIsRebooking(false);
     this.setSummaryToPnr(false);
     this.setFseAvailable(false);

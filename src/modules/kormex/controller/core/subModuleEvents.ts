@@ -27,7 +27,7 @@ type SubModuleEventName =
   | EventOf<'modules.checkout.ICheckoutModuleCtrl'>
   | EventOf<'modules.outlook.IOutlookModuleCtrl'>
   | EventOf<'modules.purchaseconditions.IPurchaseConditions'>
-  | `packageShopper.${'error' | 'warning' | 'searchResult' | 'booked'}`;
+  | EventOf<'modules.packageshopper.IPackageShopper'>;
 
 interface SubModuleEvent {
   name: SubModuleEventName;

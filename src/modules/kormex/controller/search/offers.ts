@@ -122,9 +122,12 @@ export const offers = members<Controller>()({
     return model;
   },
 
-  __describePackage({ departure, arrival, departureDate, arrivalDate }: SearchInput): PackageSearchRequest {
+  __describePackage(input: SearchInput): PackageSearchRequest {
+    const { departure, arrival, departureDate, arrivalDate } = input;
     const site = this.getSiteParameters() ?? {};
-    const [from, to] = [departure.iata, arrival.iata];
+    // What the traveller has typed may mean several places, of which one was chosen
+    const from = input.airDepartureAirport?.locationCode ?? departure.iata;
+    const to = input.airArrivalAirport?.locationCode ?? arrival.iata;
     return {
       baseBounds: [
         { fromLocation: from, toLocation: to, dateTime: departureDate },

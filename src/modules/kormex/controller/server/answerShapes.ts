@@ -1,6 +1,7 @@
 import { isRecord, isRecordList } from '#kormex/js/shared/shapes';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { isTripList } from '#kormex/records/isTripList';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
 
 type Shape = (model: unknown) => boolean;
 
@@ -10,6 +11,17 @@ const hasLists =
     isRecord(model) && names.every((name) => isRecordList(model[name] ?? []));
 
 const isFilledList = (value: unknown): boolean => isRecordList(value) && (value as []).length > 0;
+
+/** A package that can't be had is explained by messages alone. */
+const isExplained = (model: Record<string, unknown>): boolean =>
+  model.resultEvent === 'error' ||
+  (isFilledList(model.messages) &&
+    (model.messages as ServerMessage[]).some(({ type }) => type === 'E' || type === 'W'));
+
+const isPackageList = (found: unknown): boolean =>
+  isRecord(found) &&
+  isRecord(found.selection) &&
+  [found.products, found.packages, found.selection.products].every((list) => isFilledList(list));
 
 const placeLists = hasLists('bLocationList', 'eLocationList', 'bRailLocationList', 'eRailLocationList');
 
@@ -29,6 +41,10 @@ const shapes: Partial<Record<ActionName, Shape>> = {
   // Without a trip nothing is booked; the warnings then say why
   checkout: (model) =>
     isRecord(model) && (isRecord(model.pnr) || [model.pnrList, model.warnings].some((list) => isFilledList(list))),
+  'searchPackageShopper@packageshopper': (model) =>
+    isRecord(model) && (isExplained(model) || isPackageList(model.avail ?? model)),
+  'bookPackageShopper@packageshopper': (model) =>
+    isRecord(model) && (isExplained(model) || isFilledList(model.pnrList)),
 };
 
 /** Whether the model can be the action's. A refusal needs nothing beside its errors. */

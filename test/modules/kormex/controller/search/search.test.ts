@@ -173,7 +173,7 @@ test('outbounds, and the returns for the chosen one, are kept and shown', () => 
 test('a site with packages searches for those', () => {
   sessionStorage.setObject('siteParameters', { SITE_MOB_FDISPLAY_PSBOOK: true, SITE_AIR: true, SITE_CAR: true });
   const submitSearchRequest = vi.fn();
-  main.controller.packageShopper = { submitSearchRequest };
+  Object.assign(main.controller, { packageShopper: { submitSearchRequest } });
   const departureDate = new Date(2027, 0, 31, 8);
   const places = { departure: { iata: 'LIL' }, arrival: { iata: 'NCE' } } as Partial<SearchInput>;
   main.wrapper.search({ tripType: 'O', searchType: 'AIR', ...places, departureDate, arrivalDate: null } as SearchInput);

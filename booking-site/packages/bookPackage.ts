@@ -1,0 +1,48 @@
+import { issueLocator, makeFlights, makeStay, countDays as readDay } from '../checkout/bookBasket';
+import type { BookedTrip, Rental } from '../data/BookedTrip';
+import { describeBuyer } from '../offers/Buyer';
+import type { Offer } from '../offers/Option';
+import type { TravellerCall } from '../Topic';
+import type { PackageRental, PackageStay } from './findPackages';
+
+/** What the traveller has kept of a package. */
+export interface Kept {
+  flight?: Offer;
+  stay?: PackageStay;
+  rental?: PackageRental;
+}
+
+const writeTime = (clock: number): string => new Date(clock).toISOString().slice(11, 16);
+
+const makeRental = ({ car, airport, pickUp, dropOff, rate }: PackageRental, firstDay: number): Rental => ({
+  company: car.company,
+  airport,
+  model: car.model,
+  category: car.category[0],
+  rate,
+  from: readDay(pickUp) - firstDay,
+  to: readDay(dropOff) - firstDay,
+  times: [writeTime(pickUp), writeTime(dropOff)],
+});
+
+export function bookPackage({ flight, stay, rental }: Kept, { site, traveller, booking }: TravellerCall): BookedTrip {
+  const starts = [
+    flight?.bounds[0].option.journey[0].departure.clock,
+    stay && Date.parse(stay.checkIn),
+    rental?.pickUp,
+  ].filter((start) => start !== undefined);
+  const firstDay = readDay(Math.min(...starts));
+  const trip: BookedTrip = {
+    recordLocator: issueLocator(site.trips),
+    traveller: traveller.loginName,
+    currency: describeBuyer(traveller).currency,
+    status: 'Confirmed',
+    reason: { code: booking.reason ?? undefined },
+    start: () => firstDay - readDay(Date.now()),
+    air: flight && makeFlights(flight.bounds, firstDay),
+    hotels: stay && [makeStay({ ...stay, room: 0 }, firstDay)],
+    cars: rental && [makeRental(rental, firstDay)],
+  };
+  site.trips.push(trip);
+  return trip;
+}

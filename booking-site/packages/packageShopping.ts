@@ -1,0 +1,28 @@
+import type { FoundPackages } from '#kormex/records/packages/PackageAvailability';
+import type { PackageBookRequest } from '#kormex/records/packages/PackageBookRequest';
+import type { SearchInput } from '#kormex/records/search/SearchInput';
+import { matchPlaces } from '../shopping';
+import type { Visitor } from '../Visitor';
+
+/** Searches packages for a round trip. */
+export function searchPackages(visitor: Visitor, search: SearchInput): FoundPackages {
+  const { departureDate, arrivalDate, airDepartureAirport, airArrivalAirport } = matchPlaces(visitor, search);
+  const [from, to] = [airDepartureAirport?.locationCode, airArrivalAirport?.locationCode];
+  return visitor.ask('searchPackageShopper@packageshopper', {
+    baseBounds: [
+      { fromLocation: from, toLocation: to, dateTime: departureDate },
+      { fromLocation: to, toLocation: from, dateTime: arrivalDate },
+    ],
+    products: ['AIR', 'HOTEL', 'CAR'],
+  }) as FoundPackages;
+}
+
+/** What is kept of a package, as the phone books it. */
+export const describeBooking = ({ selection, pageTicket }: FoundPackages): PackageBookRequest => ({
+  recommendations: selection.products.flatMap(({ recommendation, removed }) => {
+    if (!recommendation || removed) return [];
+    const { index, subIndex, type, price, dangerousGoods, purchaseConditionsAvailable } = recommendation;
+    return { index, subIndex, type, price, dangerousGoods, purchaseConditionsAvailable };
+  }),
+  pageTicket,
+});

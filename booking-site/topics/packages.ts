@@ -1,0 +1,158 @@
+import * as v from 'valibot';
+import type { FoundPackages } from '#kormex/records/packages/PackageAvailability';
+import type { PackageOffer } from '#kormex/records/packages/PackageRecommendation';
+import { filledText } from '../fields';
+import { bookPackage, type Kept } from '../packages/bookPackage';
+import { findPackages, type Packages } from '../packages/findPackages';
+import { describeBooking, searchPackages } from '../packages/packageShopping';
+import { Refusal } from '../Refusal';
+import { findOffer, writeCarTerms, writePackages, writeStayConditions } from '../records/package';
+import { writeStatus } from '../records/status';
+import { writeTrip } from '../records/trip';
+import { describeDemo } from '../shopping';
+import { defineAction, type Topic, type TravellerCall } from '../Topic';
+import { demand } from '../Violation';
+import type { Visitor } from '../Visitor';
+
+const dateTime = v.pipe(v.string(), v.regex(/^\d{4}\/\d\d\/\d\d \d\d:\d\d:\d\d$/));
+const bound = v.strictObject({ fromLocation: filledText, toLocation: filledText, dateTime: v.nullable(dateTime) });
+
+const searchPackageShopper = defineAction('searchPackageShopper@packageshopper', {
+  input: v.strictObject({
+    baseBounds: v.strictTuple([bound, bound]),
+    products: v.strictTuple([v.literal('AIR'), v.literal('HOTEL'), v.literal('CAR')]),
+  }),
+  booking: 'step',
+  run(input, call) {
+    const [out, back] = input.baseBounds;
+    const isRoundTrip = out.fromLocation === back.toLocation && out.toLocation === back.fromLocation;
+    demand(isRoundTrip, 'the second bound must lead back');
+    call.booking.packages = null;
+    const found = findPackages(input, call);
+    call.booking.packages = found;
+    return { ...writePackages(found, call), pageTicket: '' };
+  },
+});
+
+function findOffered({ booking }: TravellerCall): Packages {
+  if (!booking.packages) throw new Refusal(8201);
+  return booking.packages;
+}
+
+const getCarTerms = defineAction('getCarTerms@packageshopper', {
+  input: v.strictObject({ elementIndex: v.number(), pageTicket: filledText }),
+  booking: 'look',
+  run({ elementIndex }, call) {
+    const rental = findOffer(findOffered(call).rentals, elementIndex);
+    demand(rental, 'elementIndex must be that of a car');
+    return writeCarTerms(rental, call.language);
+  },
+});
+
+const getHotelConditions = defineAction('getHotelPurchaseConditions@packageshopper', {
+  input: v.strictObject({ elementIndex: v.number(), subElementIndex: v.literal(0), pageTicket: filledText }),
+  booking: 'look',
+  run({ elementIndex }, call) {
+    const stay = findOffer(findOffered(call).stays, elementIndex);
+    demand(stay, 'elementIndex must be that of a hotel');
+    return writeStayConditions(stay, call);
+  },
+});
+
+const products = ['AIR', 'HOTEL', 'CAR'] as const;
+
+const chosenOffer = v.strictObject({
+  type: v.picklist(products),
+  index: v.number(),
+  subIndex: v.nullable(v.number()),
+  price: v.strictObject({
+    amount: v.number(),
+    currency: v.strictObject({ code: filledText, name: filledText }),
+  }),
+  dangerousGoods: v.boolean(),
+  purchaseConditionsAvailable: v.boolean(),
+});
+
+/** The offers as they were made, if they are sold together. */
+function findKept(chosen: PackageOffer[], call: TravellerCall): Kept {
+  const offered = findOffered(call);
+  const indexes = products.map((product) => chosen.filter(({ type }) => type === product).map(({ index }) => index));
+  demand(
+    indexes.every(({ length }) => length <= 1),
+    'a package has one offer of each product',
+  );
+  const written = writePackages(offered, call);
+  for (const { type, index, price } of chosen) {
+    const offer = written.products[products.indexOf(type)].recommendations.find(
+      (candidate) => candidate.index === index,
+    );
+    demand(offer, 'index must be that of an offer');
+    const isRight = price?.amount === offer.price?.amount && price?.currency.code === offer.price?.currency.code;
+    demand(isRight, 'price must be that of the offer');
+  }
+  const isSold = written.packages.some(({ recos }) =>
+    indexes.every(([index], position) => index === undefined || index === recos[position]),
+  );
+  demand(isSold, 'the offers must be ones that are sold together');
+  const [[flight], [stay], [rental]] = indexes;
+  return {
+    flight: findOffer(offered.flights, flight),
+    stay: findOffer(offered.stays, stay),
+    rental: findOffer(offered.rentals, rental),
+  };
+}
+
+/** A package can be booked once. */
+const bookPackageShopper = defineAction('bookPackageShopper@packageshopper', {
+  input: v.strictObject({ recommendations: v.pipe(v.array(chosenOffer), v.minLength(1)), pageTicket: filledText }),
+  booking: 'look',
+  run({ recommendations }, call) {
+    const trip = bookPackage(findKept(recommendations, call), call);
+    call.booking.packages = null;
+    const record = writeTrip(trip, call);
+    const { totalAmount, currency } = record.totalPrice;
+    return {
+      ...{ resultEvent: 'success', success: true, messages: [] },
+      amount: totalAmount,
+      currency,
+      firstName: call.traveller.firstName,
+      lastName: call.traveller.lastName,
+      tripStatus: writeStatus(trip, call.language),
+      pnrList: [record],
+      recordLocatorList: [trip.recordLocator],
+    };
+  },
+});
+
+/** The demo can't ask the site for more, so its offers are whole. */
+function completeOffers({ products: found, pageTicket }: FoundPackages, visitor: Visitor): void {
+  for (const offer of found.flatMap(({ recommendations }) => recommendations)) {
+    const question = { elementIndex: offer.index, pageTicket };
+    if (offer.type === 'CAR') {
+      const { terms } = visitor.ask('getCarTerms@packageshopper', question);
+      Object.assign(offer, { imageUrl: null, termsResult: { terms } });
+    }
+    if (offer.type === 'HOTEL') {
+      const request = { ...question, subElementIndex: offer.subIndex };
+      const { conditions } = visitor.ask('getHotelPurchaseConditions@packageshopper', request);
+      Object.assign(offer, { imagesURLs: [], conditionsResult: { conditions } });
+    }
+  }
+}
+
+export const packages: Topic = {
+  actions: [searchPackageShopper, getCarTerms, getHotelConditions, bookPackageShopper],
+  demo: {
+    packageshopper(visitor) {
+      visitor.logIn();
+      const found = searchPackages(visitor, describeDemo());
+      completeOffers(found, visitor);
+      return found;
+    },
+    confirmationPackageShopper(visitor) {
+      visitor.logIn();
+      const found = searchPackages(visitor, describeDemo());
+      return visitor.ask('bookPackageShopper@packageshopper', describeBooking(found));
+    },
+  },
+};

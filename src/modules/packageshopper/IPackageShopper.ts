@@ -1,0 +1,32 @@
+import { operationsOf } from '#vanto/global/operationsOf';
+
+interface Packages extends modules.packageshopper.PackageShopper {}
+
+export default Vanto.interfaceDefinition({
+  $classpath: 'modules.packageshopper.IPackageShopper',
+  $extends: 'vanto.templates.IModuleCtrl',
+  $events: {
+    'packageShopper.searchResult': { properties: { args: 'Whether there are packages, their ticket and messages' } },
+    'packageShopper.booked': { properties: { args: 'What has been booked, as confirmationData' } },
+    'packageShopper.error': { properties: { args: 'The errors' } },
+    'packageShopper.warning': { properties: { args: 'The warnings' } },
+    'package.loading': 'A booking is on its way',
+  },
+  $interface: operationsOf<Packages>()(
+    'submitSearchRequest',
+    'getProductAlternatives',
+    'getRecommendation',
+    'selectProductAlternative',
+    'removeProduct',
+    'restoreProduct',
+    'getCarRecommendationTerms',
+    'getHotelConditions',
+    'requestBook',
+    'submitBookRequest',
+    'setMessages',
+    'raiseEvent',
+    'navigateTemplate',
+    'getDataPackage',
+    'forgetTraveller',
+  ),
+});

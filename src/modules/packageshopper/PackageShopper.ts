@@ -1,0 +1,324 @@
+import type { PageId } from '#kormex/cfg/PageId';
+import type { Answer, AnswerModel, AnswerTo } from '#kormex/controller/server/answers';
+import { completeAnswer } from '#kormex/controller/server/completeAnswer';
+import { readContent } from '#kormex/controller/server/readContent';
+import type { PackageActions } from '#kormex/records/actions/PackageActions';
+import type { CarOffer } from '#kormex/records/packages/CarOffer';
+import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
+import type {
+  FoundPackages,
+  PackageAvailability,
+  PackageSearchAnswer,
+  ProductAlternatives,
+} from '#kormex/records/packages/PackageAvailability';
+import type { PackageBookAnswer } from '#kormex/records/packages/PackageBookAnswer';
+import type { PackageBookRequest } from '#kormex/records/packages/PackageBookRequest';
+import type { PackagePrice } from '#kormex/records/packages/PackagePrice';
+import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
+import type { PackageSearchRequest } from '#kormex/records/packages/PackageSearchRequest';
+import type { PackageSelection, SelectedProduct } from '#kormex/records/packages/PackageSelection';
+import type { PackageShopperData } from '#kormex/records/packages/PackageShopperData';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import type { Callback, EventOf, RaisesEventsOf } from '#types/definitions';
+import { findBestCombination, findFilters, fitsAll } from './combinations';
+
+type Notice = Pick<ServerMessage, 'localizedMessage' | 'code'>;
+
+/** The first message below a message says it more exactly, when it says anything. */
+function readNotice(message: ServerMessage): Notice {
+  const [detail] = message.subMessages ?? [];
+  const { localizedMessage, code } = detail?.localizedMessage && detail.code ? detail : message;
+  return { localizedMessage, code };
+}
+
+const isKept = ({ removed }: SelectedProduct): boolean => !removed;
+
+/** Finds packages of flight, hotel and car, changes them as the traveller wishes, and books them. */
+export default Vanto.classDefinition({
+  $classpath: 'modules.packageshopper.PackageShopper',
+  $extends: 'vanto.templates.ModuleCtrl',
+  $implements: ['modules.packageshopper.IPackageShopper'],
+  $statics: { $publicInterfaceName: 'modules.packageshopper.IPackageShopper' },
+  $fields: {} as RaisesEventsOf<'modules.packageshopper.IPackageShopper'> & {
+    _data: PackageShopperData;
+    getData(): PackageShopperData;
+    /** What is left of the package has no conditions to accept. */
+    noNeedToCheckConditions: boolean;
+    /** The booking that waits for its answer. */
+    __openBooking: PackageBookRequest | null;
+    /** The package that was booked last, and what the site has said. */
+    __booked: { avail: PackageAvailability; confirmationData: PackageBookAnswer } | null;
+  },
+  $constructor: function () {
+    this._enableMethodEvents = false;
+    this.$ModuleCtrl.constructor.call(this);
+    this.noNeedToCheckConditions = false;
+    this.__openBooking = null;
+    this.__booked = null;
+  },
+  $prototype: {
+    init({ data }: { data: PackageShopperData }, callback: Callback): void {
+      Object.assign(this._data, data);
+      if (data.searchRequest) this.submitSearchRequest(data.searchRequest);
+      this.$callback(callback);
+    },
+    getDataPackage(): PackageShopperData {
+      return this._data;
+    },
+    raiseEvent(event: { name: EventOf<'modules.packageshopper.IPackageShopper'> }): void {
+      this.$raiseEvent(event);
+    },
+    navigateTemplate(pageId: PageId): void {
+      kormex.appCtrl.load(pageId);
+    },
+    /** Nobody else gets the package, nor an answer that is still to come. */
+    forgetTraveller(): void {
+      const { i18n, config } = this._data;
+      for (const name of Object.keys(this._data) as (keyof PackageShopperData)[]) delete this._data[name];
+      Object.assign(this._data, { i18n, config });
+      Object.assign(this, { noNeedToCheckConditions: false, __openBooking: null, __booked: null });
+    },
+
+    submitSearchRequest(request: PackageSearchRequest): void {
+      this.json.setValue(this._data, 'searchRequest', request);
+      this._data.callOnGoing = true;
+      this.submitJsonRequest('searchPackageShopper', request, { fn: this.__takePackages, args: request });
+    },
+    __takePackages(answer: AnswerTo<'searchPackageShopper@packageshopper'>, request: PackageSearchRequest): void {
+      if (this._data.searchRequest !== request) return;
+      const model = this.__readAnswer<PackageSearchAnswer>('searchPackageShopper@packageshopper', answer);
+      if (!model) return;
+      const avail = this.__startPackage('avail' in model ? model.avail : model);
+      this.json.setValue(this._data, 'callOnGoing', false);
+      const args = { success: true, pageTicket: avail.pageTicket, messages: avail.messages ?? [] };
+      this.$raiseEvent({ name: 'packageShopper.searchResult', args });
+    },
+    __startPackage(found: FoundPackages): PackageAvailability {
+      const { selection } = found;
+      const alternatives = selection.products.map(() => ({
+        previousRecoSelectedIndex: null,
+        recommendationsIndexes: [],
+      }));
+      const avail: PackageAvailability = Object.assign(found, { alternatives });
+      this._data.avail = avail;
+      // The site sends copies, and what is loaded for an offer later has to stay with it
+      for (const product of selection.products) {
+        const { index, recommendation } = product;
+        if (recommendation)
+          product.recommendation = this.getRecommendation(index, recommendation.index) ?? recommendation;
+      }
+      this.noNeedToCheckConditions = false;
+      return avail;
+    },
+
+    /** Gives the answer's model unless the site objects; a warning stops the traveller like an error. */
+    __readAnswer<Model extends PackageSearchAnswer | PackageBookAnswer>(
+      action: keyof PackageActions,
+      answer: Answer<Model>,
+    ): (Model & AnswerModel) | null {
+      const { model, errors, fatalErrors } = readContent(completeAnswer(action, answer) as Answer<Model>);
+      const find = (type: string): Notice[] =>
+        (model?.messages ?? []).filter((message) => message.type === type).map(readNotice);
+      const failures: Notice[] =
+        model?.resultEvent === 'error'
+          ? [{ localizedMessage: this._data.i18n.bookingError, code: 'xxx' }]
+          : [...[...errors, ...fatalErrors].map(readNotice), ...find('E')];
+      const warnings = find('W');
+      if (failures.length > 0) this.$raiseEvent({ name: 'packageShopper.error', args: { errors: failures } });
+      else if (warnings.length > 0) this.$raiseEvent({ name: 'packageShopper.warning', args: { warnings } });
+      else return model ?? null;
+      return null;
+    },
+
+    getRecommendation(productIndex: number, index: number): PackageRecommendation | null {
+      const offers = this._data.avail?.products[productIndex]?.recommendations;
+      return offers?.find((offer) => offer.index === index) ?? null;
+    },
+
+    /** The offers that go with the rest of the package; of a driver all, as the rest follows it. */
+    getProductAlternatives(selected: SelectedProduct): ProductAlternatives {
+      const avail = this._data.avail as PackageAvailability;
+      const { driver, recommendations } = avail.products[selected.index];
+      const found = new Set<number>();
+      if (driver) {
+        for (const { index } of recommendations) found.add(index);
+      } else {
+        if (selected.recommendation) found.add(selected.recommendation.index);
+        const filters = findFilters(avail, selected);
+        for (const entry of avail.packages) if (fitsAll(entry, filters)) found.add(entry.recos[selected.index]);
+      }
+      const alternatives = avail.alternatives[selected.index];
+      alternatives.recommendationsIndexes = [...found].sort((a, b) => a - b);
+      return alternatives;
+    },
+
+    selectProductAlternative(selected: SelectedProduct, offer: PackageRecommendation): void {
+      this.setMessages([]);
+      if (selected.recommendation?.index === offer.index) return;
+      const { products, selection } = this._data.avail as PackageAvailability;
+      selected.recommendation = offer;
+      if (products[selected.index].driver) this.__followDriver(selected);
+      this.__updateTotal();
+      this.json.setValue(selection, 'conditionsCheck', false);
+      this.__updateBookState();
+    },
+    /** Gives the other products the offers that go with a new one. */
+    __followDriver({ index: driver }: SelectedProduct): void {
+      const avail = this._data.avail as PackageAvailability;
+      const best = findBestCombination(avail.packages, findFilters(avail), driver);
+      let hasChanged = false;
+      for (const [position, index] of (best?.recos ?? []).entries()) {
+        const product = avail.selection.products[position];
+        const offer = this.getRecommendation(position, index);
+        const isRight = product.recommendation ? product.recommendation.index === index : product.removed;
+        if (!offer || isRight) continue;
+        this.json.setValue(product, 'recommendation', offer);
+        hasChanged = true;
+      }
+      const localizedMessage = this._data.i18n.selectionRefreshed;
+      if (hasChanged) this.setMessages([{ type: 'I', code: '', localizedMessage }]);
+    },
+
+    removeProduct(selected: SelectedProduct): void {
+      this.setMessages([]);
+      const { alternatives } = this._data.avail as PackageAvailability;
+      alternatives[selected.index].previousRecoSelectedIndex = selected.recommendation?.index ?? null;
+      this.json.setValue(selected, 'removed', true);
+      this.__updateTotal();
+      this.__updateBookState();
+    },
+    restoreProduct(selected: SelectedProduct): void {
+      this.setMessages([]);
+      const { selection } = this._data.avail as PackageAvailability;
+      const { previousRecoSelectedIndex: previous, recommendationsIndexes } = this.getProductAlternatives(selected);
+      const isPossible = previous !== null && recommendationsIndexes.includes(previous);
+      const offer = this.getRecommendation(selected.index, isPossible ? previous : recommendationsIndexes[0]);
+      this.json.setValue(selected, 'removed', false);
+      this.json.setValue(selected, 'recommendation', offer);
+      this.__updateTotal();
+      this.__updateBookState();
+      if (offer?.purchaseConditionsAvailable) this.json.setValue(selection, 'conditionsCheck', false);
+    },
+
+    __listKeptOffers(): PackageRecommendation[] {
+      const { selection } = this._data.avail as PackageAvailability;
+      return selection.products.filter(isKept).flatMap(({ recommendation }) => recommendation ?? []);
+    },
+    __updateTotal(): void {
+      const { selection } = this._data.avail as PackageAvailability;
+      const offers = this.__listKeptOffers();
+      const hasDangerousGoods = offers.some(({ dangerousGoods }) => dangerousGoods);
+      this.json.setValue(selection, 'dangerousGoods', hasDangerousGoods);
+      this.json.setValue(selection, 'price', this.__addPrices(offers));
+    },
+    /** Nothing when an offer has no price, or when they are in several currencies. */
+    __addPrices(offers: PackageRecommendation[]): PackagePrice | null {
+      const { defaultCurrency } = this._data.avail as PackageAvailability;
+      const prices = offers.flatMap(({ price }) => price ?? []);
+      const currency = prices[0]?.currency ?? defaultCurrency;
+      const isWhole = prices.length === offers.length && prices.every((price) => price.currency.code === currency.code);
+      return isWhole ? { amount: prices.reduce((sum, { amount }) => sum + amount, 0), currency } : null;
+    },
+    __updateBookState(): void {
+      const { selection } = this._data.avail as PackageAvailability;
+      const isRemoved = (type: string): boolean =>
+        selection.products.some((product) => product.type === type && !isKept(product));
+      const isEmpty = !selection.products.some(isKept);
+      this.json.setValue(selection, 'bookDisabled', isEmpty);
+      const isCarAlone = !isEmpty && isRemoved('AIR') && isRemoved('HOTEL') && !isRemoved('CAR');
+      jQuery('#packageShopperFooterConditions').toggle(!isEmpty && !isCarAlone);
+      if (isEmpty) return;
+      this.noNeedToCheckConditions = isCarAlone;
+      if (isCarAlone) this.json.setValue(selection, 'conditionsCheck', true);
+    },
+    setMessages(messages: ServerMessage[]): void {
+      if (this._data.avail) this.json.setValue(this._data.avail, 'messages', messages);
+    },
+
+    /** The conditions of a removed product have to be accepted as well. */
+    __isAccepted({ products, dangerousGoods, conditionsCheck }: PackageSelection): boolean {
+      const hasConditions = products.some(({ recommendation }) => recommendation?.purchaseConditionsAvailable);
+      return this.noNeedToCheckConditions || conditionsCheck || !(dangerousGoods || hasConditions);
+    },
+    requestBook(): void {
+      const { avail } = this._data;
+      if (!avail || this.__openBooking || avail.selection.bookDisabled || !this.__isAccepted(avail.selection)) return;
+      if (this.__booked?.avail === avail) {
+        // The confirmation is still on its way, or has failed to open
+        this.__tellBooked(this.__booked.confirmationData);
+        return;
+      }
+      const recommendations = this.__listKeptOffers().map(
+        ({ index, subIndex, type, price, dangerousGoods, purchaseConditionsAvailable }) => ({
+          ...{ index, subIndex, type, price, dangerousGoods, purchaseConditionsAvailable },
+        }),
+      );
+      this.$raiseEvent('package.loading');
+      this.submitBookRequest({ recommendations, pageTicket: avail.pageTicket });
+    },
+    /** While a booking waits for its answer, another one would only book twice. */
+    submitBookRequest(request: PackageBookRequest, callback?: Callback): void {
+      if (this.__openBooking) {
+        this.$callback(callback, null);
+        return;
+      }
+      this.__openBooking = request;
+      this._data.callOnGoing = true;
+      const take = (answer: AnswerTo<'bookPackageShopper@packageshopper'>): void => {
+        const confirmation = this.__openBooking === request ? this.__takeBooking(answer) : null;
+        this.$callback(callback, confirmation);
+      };
+      this.submitJsonRequest('bookPackageShopper', request, { fn: take, scope: this });
+    },
+    __takeBooking(answer: AnswerTo<'bookPackageShopper@packageshopper'>): PackageBookAnswer | null {
+      this.__openBooking = null;
+      if (answer.error) {
+        // The site may have booked, and only its answer be lost
+        const { notConfirmed } = kormex.appCtrl.getCtrl().getResourceSet().res.tripFinish.label;
+        const errorData = { messageBean: { code: 'xxx', localizedMessage: notConfirmed } };
+        Object.assign(answer, { errorData });
+      }
+      const confirmationData = this.__readAnswer<PackageBookAnswer>('bookPackageShopper@packageshopper', answer);
+      const { avail } = this._data;
+      if (confirmationData) {
+        this.setMessages(confirmationData.messages ?? []);
+        this.__booked = avail ? { avail, confirmationData } : null;
+        this.__tellBooked(confirmationData);
+      }
+      this.json.setValue(this._data, 'callOnGoing', false);
+      return confirmationData;
+    },
+    __tellBooked(confirmationData: PackageBookAnswer): void {
+      this.$raiseEvent({ name: 'packageShopper.booked', args: { confirmationData } });
+    },
+
+    /** Calls back once the terms are there or can't be had, but not when they were there before. */
+    getCarRecommendationTerms(offer: CarOffer, callback: Callback): void {
+      if (offer.termsResult?.terms) return;
+      this._data.carTermsOnGoing = true;
+      const take = ({ response }: AnswerTo<'getCarTerms@packageshopper'>): void => {
+        const { model } = response ?? {};
+        if (model) offer.termsResult = { ...model, terms: model.terms ?? null };
+        this.json.setValue(this._data, 'carTermsOnGoing', false);
+        this.$callback(callback);
+      };
+      const request = { elementIndex: offer.index, pageTicket: this._data.avail?.pageTicket };
+      this.submitJsonRequest('getCarTerms', request, { fn: take, scope: this });
+    },
+    /** The same for the conditions of a hotel. */
+    getHotelConditions({ recommendation }: SelectedProduct, callback: Callback): void {
+      const offer = recommendation as HotelOffer | null;
+      if (!offer || offer.conditionsResult?.conditions) return;
+      this._data.hotelConditionsOnGoing = true;
+      const take = ({ response }: AnswerTo<'getHotelPurchaseConditions@packageshopper'>): void => {
+        const { model } = response ?? {};
+        if (model) offer.conditionsResult = { ...model, conditions: model.conditions ?? null };
+        this.json.setValue(this._data, 'hotelConditionsOnGoing', false);
+        this.$callback(callback);
+      };
+      const { index: elementIndex, subIndex: subElementIndex } = offer;
+      const request = { elementIndex, subElementIndex, pageTicket: this._data.avail?.pageTicket };
+      this.submitJsonRequest('getHotelPurchaseConditions', request, { fn: take, scope: this });
+    },
+  },
+});

@@ -1,0 +1,119 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { FoundPackages } from '#kormex/records/packages/PackageAvailability';
+import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
+import { findTraveller } from '#site/data/travellers';
+import { describeBooking, searchPackages } from '#site/packages/packageShopping';
+import { describeSearch, writeDay } from '#site/shopping';
+import type { Site } from '#site/site';
+import { Visitor } from '#site/Visitor';
+import { createTestSite } from './testSite';
+
+let site: Site;
+let daniel: Visitor;
+beforeEach(() => {
+  vi.setSystemTime('2027-02-08T12:00:00Z');
+  site = createTestSite();
+  daniel = new Visitor(site, findTraveller('DOKAFOR', site.travellers));
+  daniel.logIn();
+});
+afterEach(() => void vi.useRealTimers());
+
+/** What the selection holds of each product. */
+const choose = (found: FoundPackages, recos: number[]): void => {
+  for (const [position, product] of found.selection.products.entries()) {
+    const { recommendations } = found.products[position];
+    product.recommendation = recommendations.find(({ index }) => index === recos[position]) as PackageRecommendation;
+  }
+};
+
+test.each(['ORD', 'LHR', 'LON'])('packages to %s have several offers of each product, not all sold together', (to) => {
+  const found = searchPackages(daniel, describeSearch('JFK', to));
+  const counts = found.products.map(({ recommendations }) => recommendations.length);
+  expect(Math.min(...counts)).toBeGreaterThan(2);
+  expect(found.packages.length).toBeLessThan(counts.reduce((product, count) => product * count));
+  for (const { index } of found.products[0].recommendations) {
+    expect(found.packages.some(({ recos }) => recos[0] === index)).toBe(true);
+  }
+  const currencies = found.products[1].recommendations.map(({ price }) => price?.currency.code);
+  expect(new Set(currencies).size).toBe(2);
+  expect(found.selection.price?.currency.code).toBe('USD');
+});
+
+test('a car is picked up after the flight has landed, and is back before the next one', () => {
+  const { products, packages } = searchPackages(daniel, describeSearch('JFK', 'ORD'));
+  for (const { recos } of packages) {
+    const [flight, , car] = recos.map((index, position) =>
+      products[position].recommendations.find((offer) => offer.index === index),
+    );
+    if (flight?.type !== 'AIR' || car?.type !== 'CAR') throw new Error('The products are in another order');
+    const [out, back] = flight.bounds;
+    expect([out.toDate, car.pickupDate, car.dropOffDate, back.fromDate]).toEqual(
+      [out.toDate, car.pickupDate, car.dropOffDate, back.fromDate].sort(),
+    );
+  }
+});
+
+test('what is kept of a package is booked once, at its price, and stands in the trip list', () => {
+  const found = searchPackages(daniel, describeSearch('JFK', 'ORD', { tripReason: 'TRAINING' }));
+  const request = describeBooking(found);
+  const booked = daniel.ask('bookPackageShopper@packageshopper', request);
+  expect(booked).toMatchObject({ resultEvent: 'success', firstName: 'Daniel', currency: { code: 'USD' } });
+  expect(booked.amount).toBeCloseTo(found.selection.price?.amount ?? 0, 2);
+  const [recLoc] = booked.recordLocatorList;
+  const trips = daniel.ask('getPnrsList', { category: 'PLANNED' }).pnrsList ?? [];
+  expect(trips.map(({ recordLocator }) => recordLocator)).toContain(recLoc);
+  const trip = daniel.ask('retrieve', { recLoc, lastName: 'Okafor', firstName: 'Daniel' });
+  expect(trip).toMatchObject({ numberOfAir: 2, numberOfHotel: 1, numberOfCar: 1, tripReason: { code: 'TRAINING' } });
+  expect(daniel.ask('bookPackageShopper@packageshopper', request).errors?.[0].code).toBe('8201');
+});
+
+test('a car is booked alone, and a hotel that takes other money is converted', () => {
+  const found = searchPackages(daniel, describeSearch('JFK', 'ORD'));
+  for (const product of found.selection.products.slice(0, 2)) product.removed = true;
+  const car = daniel.ask('bookPackageShopper@packageshopper', describeBooking(found));
+  expect(car.amount).toBe(found.selection.products[2].recommendation?.price?.amount);
+
+  const other = searchPackages(daniel, describeSearch('JFK', 'ORD'));
+  const foreign = other.products[1].recommendations.find(({ price }) => price?.currency.code === 'EUR');
+  choose(other, other.packages.find(({ recos }) => recos[1] === foreign?.index)?.recos ?? []);
+  const booked = daniel.ask('bookPackageShopper@packageshopper', describeBooking(other));
+  expect(booked).toMatchObject({ currency: { code: 'USD' }, resultEvent: 'success' });
+});
+
+test('offers that are not sold together, or at another price, are refused', () => {
+  const found = searchPackages(daniel, describeSearch('JFK', 'ORD'));
+  const [flight, hotel] = found.products.map(({ recommendations }) => recommendations.map(({ index }) => index));
+  const pairs = flight.flatMap((first) => hotel.map((second) => [first, second]));
+  const unsold = pairs.find(([first, second]) =>
+    found.packages.every(({ recos }) => recos[0] !== first || recos[1] !== second),
+  );
+  choose(found, [...(unsold ?? []), found.packages[0].recos[2]]);
+  daniel.ask('bookPackageShopper@packageshopper', describeBooking(found));
+  choose(found, found.packages[0].recos);
+  const cheap = structuredClone(describeBooking(found));
+  if (cheap.recommendations[0].price) cheap.recommendations[0].price.amount = 1;
+  daniel.ask('bookPackageShopper@packageshopper', cheap);
+  expect(site.violations.splice(0)).toEqual([
+    'bookPackageShopper@packageshopper: the offers must be ones that are sold together',
+    'bookPackageShopper@packageshopper: price must be that of the offer',
+  ]);
+});
+
+test('a trip without a night has no package', () => {
+  const search = describeSearch('JFK', 'ORD', { arrivalDate: writeDay(30, 20) });
+  expect(searchPackages(daniel, search)).toMatchObject({ errors: [{ code: '11208' }] });
+});
+
+test('the site explains a flight, a hotel and a car of the packages', () => {
+  const { selection, pageTicket } = searchPackages(daniel, describeSearch('JFK', 'ORD'));
+  const [flight, hotel, car] = selection.products.map(({ recommendation }) => recommendation?.index ?? 0);
+  const context = { pageTicket, flowContext: 'PackageShopper', recommendationIndex: flight } as const;
+  const conditions = { ...context, CATEGORY_1: 'PE', CATEGORY_2: 'SU' } as const;
+  expect(daniel.ask('PurchaseCondition@purchaseconditions', conditions).purchaseCondtionsList).toHaveLength(2);
+  expect(daniel.ask('MiniRules@purchaseconditions', context).miniRulesList).toHaveLength(2);
+  const room = { elementIndex: hotel, subElementIndex: 0, pageTicket };
+  const { conditions: rules } = daniel.ask('getHotelPurchaseConditions@packageshopper', room);
+  expect(rules?.sections[0].elements?.[0].elements?.length).toBeGreaterThan(2);
+  const { terms } = daniel.ask('getCarTerms@packageshopper', { elementIndex: car, pageTicket });
+  expect(terms?.infos?.map(({ type }) => type)).toContain('F');
+});
