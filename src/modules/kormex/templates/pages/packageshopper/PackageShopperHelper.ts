@@ -1,0 +1,57 @@
+import type { CarOffer } from '#kormex/records/packages/CarOffer';
+import type { PackageBound } from '#kormex/records/packages/FlightOffer';
+import type { PackageAddress } from '#kormex/records/packages/PackageAddress';
+import type { PackageProduct } from '#kormex/records/packages/PackageAvailability';
+import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
+
+/** Writes what a package says of dates, prices and addresses. */
+export default Vanto.classDefinition({
+  $classpath: 'modules.kormex.templates.pages.packageshopper.PackageShopperHelper',
+  $dependencies: ['vanto.utils.Date', 'vanto.utils.Number'],
+  $prototype: {
+    /** The site's dates are local times that are labelled as GMT, so they are read and written as such. */
+    formatDateTime(value: string | Date, pattern: string, isUpperCase = false): string {
+      const text = vanto.utils.Date.format(new Date(value), pattern, true) ?? '';
+      return isUpperCase ? text.toUpperCase() : text;
+    },
+    getLegDate({ fromDate }: PackageBound): string {
+      return this.formatDateTime(fromDate, 'd MMM yyyy', true);
+    },
+    getTime(value: string): string {
+      return this.formatDateTime(value, 'HH:mm');
+    },
+    getHotelDates({ fromDate = '', toDate = '' }: PackageProduct): string {
+      return this._formatDays(fromDate, toDate);
+    },
+    getCarDates({ pickupDate, dropOffDate }: CarOffer): string {
+      return this._formatDays(pickupDate, dropOffDate);
+    },
+    _formatDays(first: string, last: string): string {
+      return `${this.formatDateTime(first, 'd MMM', true)} | ${this.formatDateTime(last, 'd MMM yyyy', true)}`;
+    },
+
+    formatPrice(amount: number, pattern: string): string {
+      return vanto.utils.Number.formatCurrency(amount, pattern);
+    },
+
+    formatAddress({ line1, line2, location, city, zipCode, country }: PackageAddress): string {
+      const parts = [
+        ['', line1],
+        [' ', line2],
+        [', ', location?.name],
+        [', ', city?.name],
+        [' ', zipCode],
+        [' ', country?.name],
+      ] as const;
+      return parts.reduce((text, [separator, part]) => (part ? text + (text && separator) + part : text), '');
+    },
+    displayMap(address: PackageAddress | null | undefined): boolean {
+      return address?.latitude != null && address.longitude != null;
+    },
+
+    /** Whether anything is left to book. */
+    checkedProduct(products: SelectedProduct[]): boolean {
+      return products.some(({ removed }) => !removed);
+    },
+  },
+});
