@@ -102,7 +102,13 @@ export const makeStay = (
   to: countDays(Date.parse(checkOut)) - firstDay,
 });
 
-/** Flights on a travel pass can't be on one booking with others. */
+const findStart = (basket: Basket): number =>
+  Math.min(
+    ...listBounds(basket).map(({ option }) => option.journey[0].departure.clock),
+    ...basket.stays.map(({ checkIn }) => Date.parse(checkIn)),
+  );
+
+/** Flights on a travel pass can't be on one booking with others. The booking that starts first stands first. */
 function splitBasket(basket: Basket): Basket[] {
   const take = (isWanted: (choice: Choice) => boolean): Basket => ({
     ...basket,
@@ -111,18 +117,15 @@ function splitBasket(basket: Basket): Basket[] {
   });
   const others = take((choice) => !isOnPass(choice));
   const isMixed = listBounds(others).some(isTicketed) && listBounds(basket).some(isOnPass);
-  return isMixed && !basket.trip ? [others, { ...take(isOnPass), stays: [] }] : [basket];
+  if (!isMixed || basket.trip) return [basket];
+  return [others, { ...take(isOnPass), stays: [] }].sort((a, b) => findStart(a) - findStart(b));
 }
 
 type Made = Pick<BookedTrip, 'start' | 'isOutOfPolicy' | 'air' | 'rail' | 'hotels'>;
 
 function makeParts(basket: Basket, input: CheckoutInput, call: TravellerCall): Made {
   const bounds = listBounds(basket);
-  const days = [
-    ...bounds.map(({ option }) => option.journey[0].departure.clock),
-    ...basket.stays.map(({ checkIn }) => Date.parse(checkIn)),
-  ];
-  const firstDay = countDays(Math.min(...days));
+  const firstDay = countDays(findStart(basket));
   const flights = bounds.filter((choice) => !isTrain(choice));
   const trains = bounds.filter(isTrain);
   const charges = round((basket.trip?.air?.charges ?? 0) + addCharges(basket, input, call));
