@@ -21,6 +21,7 @@ import type { PackageShopperData } from '#kormex/records/packages/PackageShopper
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { Callback, EventOf, RaisesEventsOf } from '#types/definitions';
 import { findBestCombination, findFilters, fitsAll } from './combinations';
+import { isCarAlone } from './isCarAlone';
 
 type Notice = Pick<ServerMessage, 'localizedMessage' | 'code'>;
 
@@ -221,15 +222,11 @@ export default Vanto.classDefinition({
     },
     __updateBookState(): void {
       const { selection } = this._data.avail as PackageAvailability;
-      const isRemoved = (type: string): boolean =>
-        selection.products.some((product) => product.type === type && !isKept(product));
       const isEmpty = !selection.products.some(isKept);
       this.json.setValue(selection, 'bookDisabled', isEmpty);
-      const isCarAlone = !isEmpty && isRemoved('AIR') && isRemoved('HOTEL') && !isRemoved('CAR');
-      jQuery('#packageShopperFooterConditions').toggle(!isEmpty && !isCarAlone);
-      if (isEmpty) return;
-      this.noNeedToCheckConditions = isCarAlone;
-      if (isCarAlone) this.json.setValue(selection, 'conditionsCheck', true);
+      this.noNeedToCheckConditions = !isEmpty && isCarAlone(selection.products);
+      jQuery('#packageShopperFooterConditions').toggle(!isEmpty && !this.noNeedToCheckConditions);
+      if (this.noNeedToCheckConditions) this.json.setValue(selection, 'conditionsCheck', true);
     },
     setMessages(messages: ServerMessage[]): void {
       if (this._data.avail) this.json.setValue(this._data.avail, 'messages', messages);

@@ -17,7 +17,7 @@
     <div class="stopSvg">
       {call svgResources.ico_stops_empty("small")/}
       <div class="stopLabel">${data.stops|default:""|escapeforhtml}</div>
-      <div class="timeChange" {if data.stops}style="top:-0.7em;"{/if}>
+      <div class="timeChange">
         {if kormex.appCtrl._controller?.getCurrentLayout() != "kormex/summary"}
           ${_formatDifference(data.difference)|default:""|escapeforhtml}
         {elseif data.daysDiff/}

@@ -48,7 +48,7 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl } = this;
       const { code1, code2, flowContext, recommendationIndex, purcConditions } = this.data;
       if (purcConditions) return;
-      if (!kormex.appCtrl.getIsOutlookContext()) {
+      if (!this._asksSubModule()) {
         moduleCtrl.getPurChaseConditionsForCodes(code1, code2);
         return;
       }
@@ -62,10 +62,15 @@ export default Vanto.tplScriptDefinition({
       });
     },
 
+    /** The main controller knows the fares of the trip plan alone. */
+    _asksSubModule(): boolean {
+      return kormex.appCtrl.getIsOutlookContext() || this.data.flowContext === 'PackageShopper';
+    },
+
     onModuleEvent(event: ModuleEvent): void {
       const news = readNews(event);
       const isOfSubModule = event.name.startsWith('purchaseConditions.');
-      if (news?.code !== this.data.code1 || isOfSubModule !== kormex.appCtrl.getIsOutlookContext()) return;
+      if (news?.code !== this.data.code1 || isOfSubModule !== this._asksSubModule()) return;
       if (news.isLoading) this._showLoading(true);
       else this._take(news.found);
     },

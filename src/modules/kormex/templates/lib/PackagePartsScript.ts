@@ -1,0 +1,107 @@
+import type { CarOffer } from '#kormex/records/packages/CarOffer';
+import type { FlightOffer, PackageBound } from '#kormex/records/packages/FlightOffer';
+import type { PackageAddress } from '#kormex/records/packages/PackageAddress';
+import type { PackagePrice } from '#kormex/records/packages/PackagePrice';
+import type { ResourceSections } from '#kormex/records/ResourceSections';
+import { readDegrees } from '#kormex/records/readDegrees';
+import type { MapCardData } from '../cards/cards/MapCardScript';
+import type { CarContentData } from '../pages/packageshopper/CarContentScript';
+import type { FlightContentData } from '../pages/packageshopper/FlightContentScript';
+import type { IconMacros } from './iconLibrary';
+import type { icons } from './icons';
+
+type Texts = ResourceSections['packageShopper'];
+
+type Icon = keyof typeof icons;
+
+export interface Feature {
+  name: string;
+  /** Not all have one. */
+  icon?: Icon;
+}
+
+const writeTerminal = (terminal: string | null): string => (terminal ? `T. ${terminal}` : '');
+
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.lib.PackagePartsScript',
+  $dependencies: ['modules.kormex.templates.pages.packageshopper.PackageShopperHelper'],
+  $fields: {} as {
+    psHelper: modules.kormex.templates.pages.packageshopper.PackageShopperHelper;
+    svgResources: IconMacros<typeof icons>;
+  },
+  $constructor: function () {
+    this.psHelper = new modules.kormex.templates.pages.packageshopper.PackageShopperHelper();
+  },
+  $destructor: function () {
+    this.psHelper.$dispose();
+  },
+  $prototype: {
+    macro_icon(name: Icon): void {
+      this.svgResources[`macro_${name}`]('xxsmall');
+    },
+
+    /** The way out and the way back. */
+    findEnds({ bounds }: FlightOffer): PackageBound[] {
+      return bounds.length > 1 ? [bounds[0], bounds[bounds.length - 1]] : bounds;
+    },
+    describeBound(bound: PackageBound, withTerminals: boolean): FlightContentData {
+      return {
+        ...this.describeStretch(bound),
+        ...(!withTerminals && { fromTerminal: '', toTerminal: '' }),
+        stops: bound.nbStops,
+        duration: bound.duration,
+        company: bound.airlines[0],
+      };
+    },
+    /** What a way and each of its flights have. */
+    describeStretch(stretch: Omit<PackageBound, 'airlines' | 'duration' | 'nbStops' | 'segments'>) {
+      const { from, to, fromDate, toDate, fromTerminal, toTerminal } = stretch;
+      return {
+        fromDate,
+        toDate,
+        fromCity: from.city.code,
+        toCity: to.city.code,
+        fromLocation: from.location.name,
+        toLocation: to.location.name,
+        fromTerminal: writeTerminal(fromTerminal),
+        toTerminal: writeTerminal(toTerminal),
+      };
+    },
+
+    describeCar({ company, carModel, carAttributes, ...offer }: CarOffer): CarContentData {
+      return {
+        company,
+        carModel,
+        carAttributes,
+        pickUpLocation: offer.pickupAddress.location,
+        dropOffLocation: offer.dropOffAddress.location,
+        pickUpDate: offer.pickupDate,
+        dropOffDate: offer.dropOffDate,
+      };
+    },
+
+    /** An offer may have no price. */
+    writePrice(price: PackagePrice | null | undefined, texts: Texts): string {
+      return price?.amount ? this.writeAmount(price, texts) : texts.label.na;
+    },
+    writeAmount({ amount, currency }: PackagePrice, { config }: Texts): string {
+      return `${this.psHelper.formatPrice(amount, config.currencyFormat)} ${currency.code}`;
+    },
+
+    describeMap(type: MapCardData['type'], mapName: string, pinName: string, place: PackageAddress): MapCardData {
+      return {
+        type,
+        mapName,
+        // Writes the map alone: the address stands above it
+        app: 'outlook',
+        departure: {
+          pinName,
+          showPinName: false,
+          address: this.psHelper.formatAddress(place),
+          latitude: readDegrees(place.latitude),
+          longitude: readDegrees(place.longitude),
+        },
+      };
+    },
+  },
+});

@@ -1,0 +1,24 @@
+import type { CodeAndName } from '#kormex/records/CodeAndName';
+import type { CarOffer } from '#kormex/records/packages/CarOffer';
+
+export interface CarContentData extends Pick<CarOffer, 'company' | 'carModel' | 'carAttributes'> {
+  /** Airports; an office in town has none. */
+  pickUpLocation: CodeAndName | null;
+  dropOffLocation: CodeAndName | null;
+  pickUpDate: string;
+  dropOffDate: string;
+}
+
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.packageshopper.CarContentScript',
+  $fields: {} as { data: CarContentData },
+  $prototype: {
+    /** "Renault Clio: Economy, Manual". */
+    describeVehicle(): string {
+      const { carModel, carAttributes } = this.data;
+      const { comma } = this.moduleRes.res.packageShopper.label;
+      const attributes = carAttributes.map(({ name }) => name).join(`${comma} `);
+      return [carModel, attributes].filter(Boolean).join(': ');
+    },
+  },
+});

@@ -1,0 +1,46 @@
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import type { CarOffer } from '#kormex/records/packages/CarOffer';
+import type { InstanceOf } from '#types/definitions';
+import type { Feature } from '../../lib/PackagePartsScript';
+
+/** By the id of an attribute. */
+const icons = {
+  AIR_CONDITIONING: 'ico_AttributeAC',
+  TRANSMISSION: 'ico_AttributeTransmission',
+  TYPE: 'ico_AttributeDoor',
+  CLASS: undefined,
+} as const;
+
+/** The car of an offer. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.packageshopper.CarDetailsScript',
+  $fields: {} as { offer: CarOffer; packageParts: InstanceOf<'modules.kormex.templates.lib.PackagePartsScript'> },
+  $prototype: {
+    getCategory(): string | undefined {
+      return this.offer.carAttributes?.findLast(({ id }) => id === 'CLASS')?.name;
+    },
+    listAttributes(): Feature[] {
+      return (this.offer.carAttributes ?? [])
+        .filter(({ id }) => id !== 'CLASS')
+        .map(({ id, name }) => ({ name, icon: id && icons[id] }));
+    },
+    hasTwoAddresses(): boolean {
+      const { psHelper } = this.packageParts;
+      const { pickupAddress, dropOffAddress } = this.offer;
+      return psHelper.formatAddress(pickupAddress) !== psHelper.formatAddress(dropOffAddress);
+    },
+
+    expandAddressPickUp(event: TapEvent): void {
+      stop(event);
+      this.flip(this.offer.pickupAddress, 'expandedAddress');
+    },
+    expandAddressDropOff(event: TapEvent): void {
+      stop(event);
+      this.flip(this.offer.dropOffAddress, 'expandedAddress');
+    },
+    expandCarTerms(event: TapEvent): void {
+      stop(event);
+      this.flip(this.offer, 'expandedCarTerms');
+    },
+  },
+});

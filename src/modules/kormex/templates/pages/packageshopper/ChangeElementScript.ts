@@ -1,0 +1,70 @@
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { describeUse } from '#kormex/js/shared/describeUse';
+import type { CarOffer } from '#kormex/records/packages/CarOffer';
+import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
+import type { PackageAvailability } from '#kormex/records/packages/PackageAvailability';
+import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
+import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
+import type { PackageShopperData } from '#kormex/records/packages/PackageShopperData';
+import { loadFirst } from './loadFirst';
+import { lendPlace, restoreOwnOffer } from './ownOffer';
+import { findOpener, productNames } from './productNames';
+
+/** How long the traveller sees which offer was chosen, in milliseconds. */
+const showingTime = 500;
+
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.packageshopper.ChangeElementScript',
+  $dependencies: ['vanto.utils.Json'],
+  $fields: {} as { packages: PackageShopperData & { avail: PackageAvailability }; product: SelectedProduct },
+  $prototype: {
+    findScrollArea(): null {
+      return null;
+    },
+
+    $dataReady(): void {
+      this.packages = this.data.packageShopper as PackageShopperData & { avail: PackageAvailability };
+      this.product = this.packages.selectedProduct as SelectedProduct;
+      restoreOwnOffer(this.product);
+      this.moduleCtrl.tracePageView(describeUse(`MOB_PackageShopperChange${productNames[this.product.type]}`));
+    },
+
+    listOffers(): PackageRecommendation[] {
+      const { index } = this.product;
+      const { packageShopper } = this.moduleCtrl;
+      const { recommendationsIndexes } = this.packages.avail.alternatives[index];
+      return recommendationsIndexes.flatMap((offer) => packageShopper.getRecommendation(index, offer) ?? []);
+    },
+
+    selectedRecommendation(event: TapEvent, offer: PackageRecommendation): void {
+      stop(event);
+      const { moduleCtrl, product } = this;
+      moduleCtrl.packageShopper.selectProductAlternative(product, offer);
+      // Silently, so that a second choice shows as well
+      product.change = false;
+      vanto.utils.Json.setValue(product, 'change', true);
+      this.$wait(showingTime, () => moduleCtrl.packageShopper.navigateTemplate('kormex/packageshopper'));
+    },
+
+    findOpener,
+    displayFlightDetails(_event: TapEvent, offer: PackageRecommendation): void {
+      lendPlace(this.product, offer);
+      this.moduleCtrl.packageShopper.navigateTemplate('kormex/displayFlightDetails');
+    },
+    displayHotelDetails(_event: TapEvent, offer: HotelOffer): void {
+      const { product } = this;
+      const { packageShopper } = this.moduleCtrl;
+      lendPlace(product, offer);
+      const open = (): void => packageShopper.navigateTemplate('kormex/displayHotelDetails');
+      if (offer.conditionsResult.conditions) open();
+      else loadFirst(this, (callback) => packageShopper.getHotelConditions(product, callback), open);
+    },
+    displayCarDetails(_event: TapEvent, offer: CarOffer): void {
+      const { packageShopper } = this.moduleCtrl;
+      lendPlace(this.product, offer);
+      const open = (): void => packageShopper.navigateTemplate('kormex/displayCarDetails');
+      if (offer.termsResult.terms) open();
+      else loadFirst(this, (callback) => packageShopper.getCarRecommendationTerms(offer, callback), open);
+    },
+  },
+});

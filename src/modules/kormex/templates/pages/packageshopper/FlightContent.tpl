@@ -1,0 +1,13 @@
+/* A flight, or all those of a way */
+{Template {
+  $classpath: "modules.kormex.templates.pages.packageshopper.FlightContent",
+  $hasScript: true,
+  $templates: ["modules.core.ui.common.LocationTimeStopOver"],
+  $macrolibs: { packageParts: "modules.kormex.templates.lib.PackageParts" }
+}}
+
+{macro main()}
+  {@html:Template { classpath: "modules.core.ui.common.LocationTimeStopOver", data: describeLine() }/}
+{/macro}
+
+{/Template}

@@ -1,0 +1,56 @@
+import type { CodeAndName } from '#kormex/records/CodeAndName';
+import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
+import type { InstanceOf } from '#types/definitions';
+
+export interface FlightContentData {
+  fromDate: string;
+  toDate: string;
+  /** Codes. */
+  fromCity: string;
+  toCity: string;
+  /** Names of the airports. */
+  fromLocation: string;
+  toLocation: string;
+  fromTerminal: string;
+  toTerminal: string;
+  stops: number;
+  /** In minutes. */
+  duration?: number;
+  /** Whose logo is shown. */
+  company: CodeAndName;
+}
+
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.packageshopper.FlightContentScript',
+  $fields: {} as {
+    data: FlightContentData;
+    packageParts: InstanceOf<'modules.kormex.templates.lib.PackagePartsScript'>;
+  },
+  $prototype: {
+    describeLine(): SegmentLineData {
+      const { data } = this;
+      const { psHelper } = this.packageParts;
+      return {
+        type: 'AIR',
+        isImageRequired: true,
+        imageType: 'custom',
+        company: data.company,
+        departureTime: psHelper.getTime(data.fromDate),
+        arrivalTime: psHelper.getTime(data.toDate),
+        departureLocation: data.fromLocation,
+        arrivalLocation: data.toLocation,
+        departureLocationCode: data.fromCity,
+        arrivalLocationCode: data.toCity,
+        departureTerminal: data.fromTerminal,
+        arrivalTerminal: data.toTerminal,
+        stops: data.stops || undefined,
+        duration: data.duration ? this.formatDuration(data.duration) : undefined,
+      };
+    },
+    /** 445 minutes as "7h25". */
+    formatDuration(minutes: number): string {
+      const hours = Math.floor(minutes / 60);
+      return `${hours}${this.moduleRes.res.packageShopper.label.h}${String(minutes % 60).padStart(2, '0')}`;
+    },
+  },
+});

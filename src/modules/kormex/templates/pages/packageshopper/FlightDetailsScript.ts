@@ -1,0 +1,14 @@
+import type { FlightOffer, PackageSegment } from '#kormex/records/packages/FlightOffer';
+import type { InstanceOf } from '#types/definitions';
+import type { FlightContentData } from './FlightContentScript';
+
+/** The flights of an offer, way by way. */
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.packageshopper.FlightDetailsScript',
+  $fields: {} as { offer: FlightOffer; packageParts: InstanceOf<'modules.kormex.templates.lib.PackagePartsScript'> },
+  $prototype: {
+    describeFlight(flight: PackageSegment): FlightContentData {
+      return { ...this.packageParts.describeStretch(flight), company: flight.supplier, stops: 0 };
+    },
+  },
+});

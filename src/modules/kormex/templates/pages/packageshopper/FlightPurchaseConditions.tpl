@@ -1,0 +1,44 @@
+/* The conditions of a package's flight, in a layer over the page */
+{Template {
+  $classpath: "modules.kormex.templates.pages.packageshopper.FlightPurchaseConditions",
+  $hasScript: true,
+  $templates: [
+    "modules.kormex.templates.cards.cards.MiniRulesCard",
+    "modules.kormex.templates.cards.cards.PurchaseConditionCard"
+  ],
+  $macrolibs: { common: "modules.kormex.templates.lib.Common" }
+}}
+
+{var labels = moduleRes.res.packageShopper.label/}
+
+{macro main()}
+  <div id="flightPurchaseLayer" style="display: none">
+    <div id="mask" class="popupMask"></div>
+    <div class="modal modalPS">
+      <div class="headerPop"><div class="titlePop">${labels.flightPurchaseConditions|escapeforhtml}</div></div>
+      <div class="contentPop">
+        {section {
+          id: "conditions",
+          type: "div",
+          macro: "conditions",
+          bindRefreshTo: [{ inside: data, to: "bPurchaseConditionsAvailable", recursive: false }]
+        }/}
+      </div>
+      <div class="footerPop">
+        <div class="footerButton" data-dismiss {call common.chooseTouchAction("closeFlightPurchasePopUp", this)/}>${labels.close|escapeforhtml}</div>
+      </div>
+    </div>
+  </div>
+{/macro}
+
+{macro conditions()}
+  {if moduleCtrl.getSiteParameters()?.SITE_ENABLE_MINI_RULES}
+    {@html:Template { classpath: "modules.kormex.templates.cards.cards.MiniRulesCard" }/}
+  {else/}
+    {foreach card inArray listCards()}
+      {@html:Template { classpath: "modules.kormex.templates.cards.cards.PurchaseConditionCard", data: card }/}
+    {/foreach}
+  {/if}
+{/macro}
+
+{/Template}

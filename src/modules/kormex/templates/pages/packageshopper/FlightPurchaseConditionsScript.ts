@@ -1,0 +1,46 @@
+import { listConditionCards } from '#kormex/js/fares/conditionCards';
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import type { PurchaseConditionCardData } from '#kormex/records/fares/PurchaseConditionCardData';
+import type { ModuleEvent } from '#kormex/records/ModuleEvent';
+import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
+import { hideLayer, showLayer } from './layers';
+
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.packageshopper.FlightPurchaseConditionsScript',
+  $dependencies: ['vanto.utils.Json'],
+  $fields: {} as {
+    data: {
+      selectedProduct: SelectedProduct;
+      /** Each time that it becomes true, the rules which have just come are drawn. */
+      bPurchaseConditionsAvailable?: boolean;
+    };
+  },
+  $prototype: {
+    $dataReady(): void {
+      this.data.bPurchaseConditionsAvailable = false;
+    },
+
+    listCards(): PurchaseConditionCardData[] {
+      const index = this.data.selectedProduct.recommendation?.index;
+      return listConditionCards(this.moduleRes.res.purchaseCondition.label, 'PackageShopper', index);
+    },
+
+    onModuleEvent({ name }: ModuleEvent): void {
+      if (name === 'purchaseConditions.miniRulesAvailable.loaded') {
+        vanto.utils.Json.setValue(this.data, 'bPurchaseConditionsAvailable', true);
+        showLayer('flightPurchaseLayer');
+      } else if (name === 'purchaseConditions.standardPurchaseConditionsError') {
+        this._hide();
+      }
+    },
+    closeFlightPurchasePopUp(event: TapEvent): void {
+      stop(event);
+      this._hide();
+    },
+    /** Silently, so that the next rules count as a change. */
+    _hide(): void {
+      this.data.bPurchaseConditionsAvailable = false;
+      hideLayer('flightPurchaseLayer');
+    },
+  },
+});

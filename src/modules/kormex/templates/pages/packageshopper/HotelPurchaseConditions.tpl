@@ -1,0 +1,50 @@
+/* The conditions of a package's hotel, in a layer over the page */
+{Template {
+  $classpath: "modules.kormex.templates.pages.packageshopper.HotelPurchaseConditions",
+  $hasScript: true,
+  $macrolibs: { common: "modules.kormex.templates.lib.Common" }
+}}
+
+{var labels = moduleRes.res.packageShopper.label/}
+
+{macro main()}
+  <div id="hotelPurchaseLayer" style="display: none">
+    <div id="mask" class="popupMask"></div>
+    <div class="modal modalPS">
+      <div class="headerPop"><div class="titlePop">${labels.hotelPurchaseConditions|escapeforhtml}</div></div>
+      <div class="scroll contentPop">
+        {section {
+          id: "conditions",
+          type: "div",
+          macro: "conditions",
+          bindRefreshTo: [{ inside: offer, to: "hotelConditionsOnGoing", recursive: false }]
+        }/}
+      </div>
+      <div class="footerPop">
+        <div class="footerButton" data-dismiss {call common.chooseTouchAction("closeHotelPurchasePopUp", this)/}>${labels.close|escapeforhtml}</div>
+      </div>
+    </div>
+  </div>
+{/macro}
+
+{macro conditions()}
+  <div class="descriptionCarHotel">
+    {if offer.conditionsResult?.conditions}{call sections(offer.conditionsResult.conditions.sections, 1)/}{/if}
+  </div>
+{/macro}
+
+{macro sections(list, level)}
+  {if list}
+    <div class="purchaseList">
+      {foreach part inArray list}
+        {if part.name}<div class="purchaseSectionName level${level|escapeforhtml}">${part.name|escapeforhtml}</div>{/if}
+        <div class="purchaseSectionDescription level${level|escapeforhtml}{if !part.name} noSectionName{/if}">
+          ${part.description|default:""|escapeforhtml}
+          {call sections(part.elements, level + 1)/}
+        </div>
+      {/foreach}
+    </div>
+  {/if}
+{/macro}
+
+{/Template}

@@ -1,0 +1,174 @@
+import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { describeUse } from '#kormex/js/shared/describeUse';
+import type { ConditionsSegment } from '#kormex/records/fares/ConditionsSegment';
+import type { CarOffer } from '#kormex/records/packages/CarOffer';
+import type { FlightOffer, PackagePlace, PackageSegment } from '#kormex/records/packages/FlightOffer';
+import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
+import type { PackageAvailability } from '#kormex/records/packages/PackageAvailability';
+import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
+import type { PackageShopperData } from '#kormex/records/packages/PackageShopperData';
+import { isCarAlone } from '#modules/packageshopper/isCarAlone';
+import { showLayer } from './layers';
+import { loadFirst } from './loadFirst';
+import { restoreOwnOffer } from './ownOffer';
+import { findOpener } from './productNames';
+
+const texts = {
+  AIR: { title: 'flight', change: 'changeFlight' },
+  HOTEL: { title: 'hotel', change: 'changeHotel' },
+  CAR: { title: 'car', change: 'changeCar' },
+} as const;
+
+const describePlace = ({ location, city, country, stateCode }: PackagePlace, terminal: string | null) => ({
+  locationName: location.name,
+  locationCode: location.code,
+  cityName: city.name,
+  cityCode: city.code,
+  countryName: country.name,
+  countryCode: country.code,
+  stateCode: stateCode ?? undefined,
+  terminal,
+});
+
+const describeSegment = (segment: PackageSegment): ConditionsSegment => ({
+  tripNumber: segment.carrierNumber,
+  origin: describePlace(segment.from, segment.fromTerminal),
+  destination: describePlace(segment.to, segment.toTerminal),
+  departureDate: segment.fromDate,
+  arrivalDate: segment.toDate,
+  company: segment.supplier,
+  operatedCompany: segment.operatingSupplier,
+  equipment: segment.equipment,
+});
+
+export default Vanto.tplScriptDefinition({
+  $classpath: 'modules.kormex.templates.pages.packageshopper.PackageShopperScript',
+  $dependencies: ['vanto.utils.Json'],
+  $fields: {} as { packages: PackageShopperData; avail: PackageAvailability },
+  $prototype: {
+    findScrollArea(): null {
+      return null;
+    },
+
+    $dataReady(): void {
+      this.packages = this.data.packageShopper as PackageShopperData;
+      this.avail = this.packages.avail as PackageAvailability;
+      // The traveller may have left the details of another offer by the menu
+      this.avail.selection.products.forEach(restoreOwnOffer);
+    },
+    $viewReady(): void {
+      this.moduleCtrl.tracePageView(describeUse('MOB_PackageShopperAvail'));
+    },
+
+    findTitle({ type }: SelectedProduct): string {
+      return this.moduleRes.res.packageShopper.label[texts[type].title];
+    },
+    findChangeText({ type }: SelectedProduct): string {
+      return this.moduleRes.res.packageShopper.label[texts[type].change];
+    },
+    findOpener,
+    /** The package module shows and hides them after that. */
+    hasConditions(): boolean {
+      const { products, bookDisabled } = this.avail.selection;
+      return !bookDisabled && !isCarAlone(products);
+    },
+    /** What has to be accepted before the package is booked. */
+    writeConditions(): string {
+      const labels = this.moduleRes.res.packageShopper.label;
+      const goods = this.avail.selection.dangerousGoods ? ` ${labels.and}\u00a0${labels.dangerousGoods}` : '';
+      return `${labels.readPurchaseLabel}\u00a0${labels.purchaseConditions}${goods}`;
+    },
+
+    countAlternatives(product: SelectedProduct): number {
+      return this.moduleCtrl.packageShopper.getProductAlternatives(product).recommendationsIndexes.length;
+    },
+    changeElement(event: TapEvent, product: SelectedProduct): void {
+      stop(event);
+      // Those that fit have changed when another product has
+      if (product.removed || this.countAlternatives(product) < 2) return;
+      product.change = false;
+      this._open(product, 'kormex/changeelement');
+    },
+    _open(
+      product: SelectedProduct,
+      page: 'kormex/changeelement' | `kormex/display${'Flight' | 'Hotel' | 'Car'}Details`,
+    ): void {
+      this.packages.selectedProduct = product;
+      this.moduleCtrl.packageShopper.navigateTemplate(page);
+    },
+
+    displayFlightDetails(_event: TapEvent, product: SelectedProduct): void {
+      this._open(product, 'kormex/displayFlightDetails');
+    },
+    displayHotelDetails(_event: TapEvent, product: SelectedProduct): void {
+      this._open(product, 'kormex/displayHotelDetails');
+    },
+    displayCarDetails(_event: TapEvent, product: SelectedProduct): void {
+      const offer = product.recommendation as CarOffer;
+      const open = (): void => this._open(product, 'kormex/displayCarDetails');
+      const { packageShopper } = this.moduleCtrl;
+      if (offer.termsResult.terms) open();
+      else loadFirst(this, (callback) => packageShopper.getCarRecommendationTerms(offer, callback), open);
+    },
+
+    displayPurchaseConditions(event: TapEvent, product: SelectedProduct): void {
+      stop(event);
+      if (product.removed) return;
+      this.packages.selectedProduct = product;
+      if (product.type === 'AIR') this._showFlightConditions(product.recommendation as FlightOffer);
+      else this._showHotelConditions(product);
+    },
+    /** The layer opens by itself when the short rules have come. */
+    _showFlightConditions({ index, bounds: [outbound] }: FlightOffer): void {
+      const { moduleCtrl } = this;
+      if (!moduleCtrl.getSiteParameters()?.SITE_ENABLE_MINI_RULES) {
+        showLayer('flightPurchaseLayer');
+        return;
+      }
+      moduleCtrl.setOrigName(outbound.from.city.name);
+      moduleCtrl.setDestName(outbound.to.city.name);
+      moduleCtrl.setSeg(outbound.segments.map(describeSegment));
+      moduleCtrl.raiseEvent('miniRules.loading');
+      moduleCtrl.purchaseConditions.retrieveMiniRules({
+        pageTicket: moduleCtrl.getPageTicket(),
+        flowContext: 'PackageShopper',
+        recommendationIndex: index,
+      });
+    },
+    _showHotelConditions(product: SelectedProduct): void {
+      const offer = product.recommendation as HotelOffer;
+      if (offer.conditionsResult.conditions) {
+        showLayer('hotelPurchaseLayer');
+        return;
+      }
+      // Silently, so that the layer is drawn anew also after an answer without conditions
+      offer.hotelConditionsOnGoing = false;
+      const { packageShopper } = this.moduleCtrl;
+      loadFirst(
+        this,
+        (callback) => packageShopper.getHotelConditions(product, callback),
+        () => {
+          showLayer('hotelPurchaseLayer');
+          vanto.utils.Json.setValue(offer, 'hotelConditionsOnGoing', true);
+        },
+      );
+    },
+    displayDangerousGoods(event: TapEvent, { removed }: SelectedProduct): void {
+      stop(event);
+      if (!removed) showLayer('dangerousLayer');
+    },
+
+    selectElement(isKept: boolean, product: SelectedProduct): void {
+      const { packageShopper } = this.moduleCtrl;
+      if (isKept) packageShopper.restoreProduct(product);
+      else packageShopper.removeProduct(product);
+    },
+    acceptConditions(isAccepted: boolean): void {
+      vanto.utils.Json.setValue(this.avail.selection, 'conditionsCheck', isAccepted);
+    },
+    submitPackageSelection(event: TapEvent): void {
+      stop(event);
+      this.moduleCtrl.packageShopper.requestBook();
+    },
+  },
+});

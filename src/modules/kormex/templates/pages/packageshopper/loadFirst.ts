@@ -1,0 +1,16 @@
+import type { Callback } from '#types/definitions';
+
+interface Page {
+  moduleCtrl: Pick<modules.kormex.IKormExModuleCtrl, 'raiseEvent'>;
+  __isGone?: boolean;
+}
+
+/** Goes on once the site has answered, also when it has not given what was asked for. */
+export function loadFirst(page: Page, ask: (callback: Callback) => void, goOn: () => void): void {
+  page.moduleCtrl.raiseEvent('package.loading');
+  ask(() => {
+    // The traveller may have gone back meanwhile
+    if (!page.__isGone) goOn();
+    kormex.appCtrl.getCtrl().raiseEvent('package.loaded');
+  });
+}

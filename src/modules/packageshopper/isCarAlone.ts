@@ -1,0 +1,7 @@
+import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
+
+/** Whether the traveller keeps only the car of a whole package: then no conditions have to be accepted. */
+export function isCarAlone(products: SelectedProduct[]): boolean {
+  const isRemoved = (type: string): boolean => products.some((product) => product.type === type && product.removed);
+  return isRemoved('AIR') && isRemoved('HOTEL') && !isRemoved('CAR');
+}
