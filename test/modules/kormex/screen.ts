@@ -4,6 +4,7 @@ import { findPageTemplate } from '#kormex/cfg/pageRows';
 import { setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
 import { answerAction } from '#site/answerAction';
 import { password } from '#site/data/travellers';
+import { readInput } from '#site/envelope';
 import type { Session } from '#site/Sessions';
 import { createState, type SiteState } from '#site/SiteState';
 import { Visitor } from '#site/Visitor';
@@ -37,23 +38,53 @@ interface Screen extends MainController {
 export function useScreen(): Screen {
   let openRequests = 0;
 
-  /** Takes the place of the phone's HTTP client. Inputs and answers travel as JSON. */
+  /** Takes the place of the phone's HTTP client, and of the road of those modules that don't use it. */
   function connect(site: SiteState): void {
     const session = site.sessions.add();
     screen.session = session;
-    const post = (request: Record<string, string>, input: object, receive: (answer: object) => void): void => {
-      const [, module, action] = /korm\/qvb\/(.+)\/(\w+)/.exec(request.url) ?? [];
-      const name = module === 'kormex' ? action : `${action}@${module}`;
-      const parameters = { SITE: request.siteCode, LANGUAGE: request.language, OCTX: request.octx };
-      const readInput = (): unknown => JSON.parse(JSON.stringify(input));
+    /** Inputs and answers travel as JSON. */
+    function ask(
+      name: string,
+      parameters: Record<string, string>,
+      readInput: () => unknown,
+      receive: (data: object) => void,
+    ): void {
       const model = JSON.stringify(answerAction({ site, session, host: location.host, name, parameters, readInput }));
       openRequests++;
       queueMicrotask(() => {
         openRequests--;
-        receive({ frameworkInfo: { session: { id: session.id } }, data: { model: JSON.parse(model) } });
+        receive({ model: JSON.parse(model) });
       });
+    }
+    const post = (request: Record<string, string>, input: object, receive: (answer: object) => void): void => {
+      const [, module, action] = /korm\/qvb\/(.+)\/(\w+)/.exec(request.url) ?? [];
+      const name = module === 'kormex' ? action : `${action}@${module}`;
+      const parameters = { SITE: request.siteCode, LANGUAGE: request.language, OCTX: request.octx };
+      const frameworkInfo = { session: { id: session.id } };
+      ask(
+        name,
+        parameters,
+        () => JSON.parse(JSON.stringify(input)),
+        (data) => receive({ frameworkInfo, data }),
+      );
     };
     Object.assign(globalThis.plugins ?? {}, { nativeHttpRequest: { post } });
+    const { RequestMgr } = vanto.modules;
+    RequestMgr.submitJsonRequest = (request, input, callback) => {
+      const name = `${request.actionName}@${request.moduleName.split('.').pop()}`;
+      const parameters = Object.fromEntries(
+        ['SITE', 'LANGUAGE', 'OCTX'].map((key) => [key, decodeURIComponent(RequestMgr.getParam(key) ?? '')]),
+      );
+      const text = new vanto.modules.requestHandler.RequestHandler().serializeRequestData(input, request);
+      const receive = RequestMgr.expectAnswer((answer) => RequestMgr.$callback(callback, answer));
+      ask(
+        name,
+        parameters,
+        () => readInput(`data=${text}`),
+        (response) => receive({ response }),
+      );
+      return RequestMgr.EXECUTE_STATUS;
+    };
   }
 
   function clear(): void {

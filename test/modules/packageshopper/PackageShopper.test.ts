@@ -1,0 +1,258 @@
+import { beforeAll, expect, test } from 'vitest';
+import type { PackageAvailability } from '#kormex/records/packages/PackageAvailability';
+import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
+import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
+import { load } from '#test/framework';
+import { useScreen } from '#test/modules/kormex/screen';
+import { searchPackage } from './searchPackage';
+
+const screen = useScreen();
+beforeAll(() => load('modules.packageshopper.PackageShopper'));
+
+interface Product {
+  type: PackageRecommendation['type'];
+  offers: number[];
+  currency?: string;
+}
+
+interface Shown {
+  name: string;
+  messages?: { localizedMessage: string; code: string }[];
+}
+
+const labels = { selectionRefreshed: 'Followed', bookingError: 'Not booked' };
+const dollars = { code: 'USD', name: 'US Dollar' };
+
+/** What the site is asked; a test answers. */
+const asked: { action: unknown; answer(model?: object): void }[] = [];
+
+/** A package with the first of these offers each; the first product is the one that the others follow. */
+function find(products: Product[], packages: number[][]): PackageAvailability {
+  asked.length = 0;
+  const module = new modules.packageshopper.PackageShopper();
+  module.$on({ '*': { fn: screen.controller.onSubModuleEvent, scope: screen.controller } });
+  module.submitJsonRequest = (action, _input, callback) => {
+    const answer = (model?: object): unknown => module.$callback(callback as never, { response: { model } });
+    asked.push({ action, answer });
+  };
+  module.init({ data: { i18n: labels } as never }, () => {});
+  screen.wrapper.packageShopper = module.$publicInterface() as never;
+  const described = products.map(({ type, offers, currency = 'USD' }, index) => ({
+    ...{ index, type, driver: index === 0, label: type },
+    recommendations: offers.map((offer) => ({
+      ...{ type, index: offer, subIndex: null, dangerousGoods: false, purchaseConditionsAvailable: type !== 'CAR' },
+      price: { amount: 100 + offer, currency: { code: currency, name: currency } },
+    })),
+  }));
+  module.submitSearchRequest({} as never);
+  asked.pop()?.answer({
+    ...{ pageTicket: 'T5', defaultCurrency: dollars, products: described },
+    packages: packages.map((recos) => ({ recos })),
+    selection: {
+      ...{ price: null, dangerousGoods: false, conditionsCheck: false },
+      products: described.map(({ index, type, recommendations }) => ({
+        ...{ index, type },
+        recommendation: structuredClone(recommendations[0]),
+      })),
+    },
+  });
+  return module.getDataPackage().avail as PackageAvailability;
+}
+
+const readChoice = ({ selection }: PackageAvailability): unknown[] =>
+  selection.products.map(({ recommendation }) => recommendation?.index);
+
+const trip: Product[] = [
+  { type: 'AIR', offers: [1, 2, 10] },
+  { type: 'HOTEL', offers: [1, 2] },
+  { type: 'CAR', offers: [1, 2] },
+];
+
+/** Puts that offer of a product into the package. */
+function choose({ selection }: PackageAvailability, position: number, index: number): void {
+  const { packageShopper } = screen.wrapper;
+  const offer = packageShopper.getRecommendation(position, index) as PackageRecommendation;
+  packageShopper.selectProductAlternative(selection.products[position], offer);
+}
+
+test('the first product can be any of its offers, the others what goes with the rest', () => {
+  const avail = find(
+    [{ type: 'AIR', offers: [2, 10, 1] }, ...trip.slice(1)],
+    [
+      [2, 2, 1],
+      [2, 1, 1],
+      [10, 2, 2],
+    ],
+  );
+  const list = (product: SelectedProduct): number[] =>
+    screen.wrapper.packageShopper.getProductAlternatives(product).recommendationsIndexes;
+  expect(avail.selection.products.map(list)).toEqual([[1, 2, 10], [1, 2], [1]]);
+});
+
+test.each([
+  [
+    'change nothing where that is possible',
+    [
+      [2, 2, 1],
+      [2, 1, 1],
+    ],
+    [2, 1, 1],
+    0,
+  ],
+  [
+    'keep at least one',
+    [
+      [2, 2, 2],
+      [2, 2, 1],
+      [2, 1, 2],
+    ],
+    [2, 2, 1],
+    1,
+  ],
+  ['else take what comes first', [[2, 2, 2]], [2, 2, 2], 1],
+  ['stay when nothing is sold with the flight', [[1, 1, 1]], [2, 1, 1], 0],
+])('with another flight the other products %s', (_rule, packages, chosen, messages) => {
+  const avail = find(trip, packages);
+  avail.selection.conditionsCheck = true;
+  choose(avail, 0, 2);
+  expect(readChoice(avail)).toEqual(chosen);
+  expect(avail.messages).toHaveLength(messages);
+  const total = chosen.reduce((sum, index) => sum + 100 + index, 0);
+  expect(avail.selection).toMatchObject({
+    conditionsCheck: false,
+    price: { amount: total, currency: { code: 'USD' } },
+  });
+});
+
+test('a removed product follows as well, stays removed, and comes back as it was when that is possible', () => {
+  const avail = find(trip, [
+    [1, 1, 1],
+    [2, 2, 1],
+    [2, 2, 2],
+  ]);
+  const { packageShopper } = screen.wrapper;
+  const [, hotel] = avail.selection.products;
+  packageShopper.removeProduct(hotel);
+  expect(avail.selection.price?.amount).toBe(202);
+  choose(avail, 0, 2);
+  expect(hotel).toMatchObject({ removed: true, recommendation: { index: 2 } });
+  packageShopper.restoreProduct(hotel);
+  expect(hotel).toMatchObject({ removed: false, recommendation: { index: 2 } });
+  expect(avail.selection.price?.amount).toBe(305);
+});
+
+test('there is no total in two currencies, and none is left when all is removed', () => {
+  const avail = find([trip[0], { ...trip[1], currency: 'EUR' }], [[1, 1]]);
+  const [flight, hotel] = avail.selection.products;
+  const { packageShopper } = screen.wrapper;
+  choose(avail, 0, 2);
+  expect(avail.selection.price).toBeNull();
+  packageShopper.removeProduct(flight);
+  expect(avail.selection.price).toMatchObject({ amount: 101, currency: { code: 'EUR' } });
+  packageShopper.removeProduct(hotel);
+  expect(avail.selection).toMatchObject({ price: { amount: 0, currency: dollars }, bookDisabled: true });
+  avail.selection.conditionsCheck = true;
+  packageShopper.requestBook();
+  expect(asked).toEqual([]);
+});
+
+test('a car alone has no conditions; those of a removed flight count for a hotel', () => {
+  const avail = find(trip, [[1, 1, 1]]);
+  const [flight, hotel] = avail.selection.products;
+  const { packageShopper } = screen.wrapper;
+  const tryToBook = (): number => {
+    packageShopper.requestBook();
+    return asked.splice(0).length;
+  };
+  packageShopper.removeProduct(flight);
+  expect(tryToBook()).toBe(0);
+  packageShopper.removeProduct(hotel);
+  expect(avail.selection.conditionsCheck).toBe(true);
+  packageShopper.restoreProduct(flight);
+  expect(avail.selection.conditionsCheck).toBe(false);
+  expect(tryToBook()).toBe(0);
+  packageShopper.removeProduct(flight);
+  expect(tryToBook()).toBe(1);
+});
+
+const say = (localizedMessage: string, code: string, type: string, subMessages: object[] = []) => ({
+  ...{ localizedMessage, code, type, subMessages },
+});
+const inside = { localizedMessage: 'Sold out', code: '7' };
+
+test.each<[string, object | undefined, Shown | null]>([
+  [
+    'a warning',
+    { messages: [say('Late', '1', 'W')] },
+    { name: 'warning.display', messages: [{ localizedMessage: 'Late', code: '1' }] },
+  ],
+  [
+    'an error beside a warning',
+    { messages: [say('Late', '1', 'W'), say('No', '2', 'E', [inside])] },
+    { name: 'error.display', messages: [inside] },
+  ],
+  [
+    'a message below it without a code',
+    { messages: [say('No', '2', 'E', [{ ...inside, code: '' }])] },
+    { name: 'error.display', messages: [{ localizedMessage: 'No', code: '2' }] },
+  ],
+  [
+    'a failed booking',
+    { resultEvent: 'error', messages: [say('No', '2', 'E')] },
+    { name: 'error.display', messages: [{ localizedMessage: 'Not booked', code: 'xxx' }] },
+  ],
+  [
+    'a refusal',
+    { errors: [say('Ended', '3001', 'E')] },
+    { name: 'error.display', messages: [{ localizedMessage: 'Ended', code: '3001' }] },
+  ],
+])('%s ends a booking, and the traveller may try again', (_kind, model, shown) => {
+  const avail = find(trip, [[1, 1, 1]]);
+  avail.selection.conditionsCheck = true;
+  screen.opened.length = 0;
+  screen.wrapper.packageShopper.requestBook();
+  asked.pop()?.answer(model);
+  expect(screen.events.slice(-1)).toEqual([shown]);
+  expect(screen.opened).toEqual([]);
+  screen.wrapper.packageShopper.requestBook();
+  expect(asked.splice(0)).toHaveLength(1);
+});
+
+test('two taps book once; a third one shows what was booked', async () => {
+  await searchPackage(screen);
+  expect(screen.opened).toEqual(['kormex/packageshopper']);
+  const { packageShopper } = screen.wrapper;
+  const { selection } = packageShopper.getDataPackage().avail as PackageAvailability;
+  selection.conditionsCheck = true;
+  const before = screen.site.trips.length;
+  packageShopper.requestBook();
+  packageShopper.requestBook();
+  await screen.waitForSite();
+  packageShopper.requestBook();
+  await screen.waitForSite();
+  expect(screen.site.trips.length - before).toBe(1);
+  expect(screen.opened.slice(1)).toEqual(['kormex/tripConfirmation', 'kormex/tripConfirmation']);
+  expect(screen.wrapper.getConfirmationData()).toMatchObject({ firstName: 'Daniel', amount: selection.price?.amount });
+});
+
+test('the terms of a car and the conditions of a hotel are asked for once, also by another way to the offer', async () => {
+  await searchPackage(screen);
+  const { packageShopper } = screen.wrapper;
+  const { selection } = packageShopper.getDataPackage().avail as PackageAvailability;
+  const [, hotel, car] = selection.products;
+  let calls = 0;
+  packageShopper.getHotelConditions(hotel, () => calls++);
+  packageShopper.getCarRecommendationTerms(car.recommendation as never, () => calls++);
+  await screen.waitForSite();
+  expect(calls).toBe(2);
+  const own = packageShopper.getRecommendation(1, hotel.recommendation?.index ?? 0);
+  expect(own).toMatchObject({ conditionsResult: { conditions: { sections: [{}] } } });
+  expect(car.recommendation).toMatchObject({ termsResult: { terms: {} } });
+});
+
+test('nobody gets the package of another traveller', async () => {
+  await searchPackage(screen);
+  const { packageShopper } = screen.wrapper;
+  await screen.logInAs('AWHITFIELD');
+  expect(Object.keys(packageShopper.getDataPackage()).sort()).toEqual(['config', 'i18n']);
+});
