@@ -1,6 +1,6 @@
 import { readBagFlag } from '#kormex/js/fares/bags';
 import { joinFareFamilies } from '#kormex/js/fares/fareFamilies';
-import { listOperators } from '#kormex/js/fares/operators';
+import { getOperatorCode, listOperators } from '#kormex/js/fares/operators';
 import { showsFareFamilies } from '#kormex/js/fares/singleView';
 import { writeAmount } from '#kormex/js/fares/writeAmount';
 import { stop } from '#kormex/js/page/taps';
@@ -10,7 +10,7 @@ import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { BoundList } from '#kormex/records/search/BoundList';
-import type { Company, OperatedCompany } from '#kormex/records/search/Company';
+import type { Company } from '#kormex/records/search/Company';
 import type {
   BusinessSearchInfo,
   Itinerary,
@@ -30,8 +30,9 @@ const longestName = 19;
 /** Share of other travellers from which an offer counts as often booked. */
 const frequentShare = 0.3;
 
-/** Height of the lowest rows, in pixels. */
+/** Height of the lowest rows and of what stands above them all, in pixels. */
 const lowestRow = 75;
+const spaceAbove = 150;
 
 /** By then the page has slid in, in milliseconds. */
 const drawingDelay = 500;
@@ -63,6 +64,8 @@ export default Vanto.tplScriptDefinition({
     priceSize: string;
     /** Which parts of a long table are drawn. */
     shownParts: boolean[];
+    /** Sees the end of those parts come near. */
+    _lookout?: IntersectionObserver;
     /** The filter has kept something. */
     hasFilterData: boolean;
     /** The flights are shown in full; otherwise all columns fit on the screen. */
@@ -74,6 +77,9 @@ export default Vanto.tplScriptDefinition({
   $constructor: function () {
     this.hasFilterData = true;
     this.isExpandedFlightColumn = true;
+  },
+  $destructor: function () {
+    this._lookout?.disconnect();
   },
   $prototype: {
     ...boundFilter,
@@ -118,20 +124,34 @@ export default Vanto.tplScriptDefinition({
         .attr('aria-expanded', String(this.isExpandedFlightColumn));
     },
 
-    /** As many rows as fit on the screen are drawn at once. The others follow in such parts, which leave time for taps. */
+    /** As many rows as fit on the screen are drawn at once, the others in such parts when the traveller comes near. */
     divideRows(indexes: number[]): number[][] {
-      const size = Math.ceil(screen.height / lowestRow);
+      const size = Math.ceil((innerHeight - spaceAbove) / lowestRow);
       const parts = Array.from({ length: Math.ceil(indexes.length / size) }, (_part, number) =>
         indexes.slice(number * size, (number + 1) * size),
       );
       this.shownParts = [true];
-      this.$wait(drawingDelay, () => this._showPart(1, parts.length));
+      this.$wait(drawingDelay, () => this._drawWhenNear(parts.length));
       return parts;
     },
-    _showPart(part: number, count: number): void {
-      if (part >= count) return;
-      vanto.utils.Json.setValue(this.shownParts, part, true);
-      this.$wait(0, () => this._showPart(part + 1, count));
+    _drawWhenNear(count: number): void {
+      this._lookout?.disconnect();
+      const root = document.getElementById('loginWrapper');
+      const end = root?.querySelector('.emptyPaddingBound');
+      if (!end) return;
+      const lookout = new IntersectionObserver(
+        (changes) => {
+          const part = this.shownParts.length;
+          if (!changes.at(-1)?.isIntersecting || part >= count) return;
+          vanto.utils.Json.setValue(this.shownParts, part, true);
+          // Has it say whether the new end is near, too
+          lookout.unobserve(end);
+          lookout.observe(end);
+        },
+        { root, rootMargin: '200%' },
+      );
+      lookout.observe(end);
+      this._lookout = lookout;
     },
 
     getMaxPriceLength(): number {
@@ -149,10 +169,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     findOperators(segments: Segment[]): string {
-      return listOperators(segments).map(this.getOperatedCode).join(', ');
-    },
-    getOperatedCode({ code, name }: OperatedCompany): string {
-      return code || name;
+      return listOperators(segments).map(getOperatorCode).join(', ');
     },
 
     /** Key of the text that says who has booked the offer before. */

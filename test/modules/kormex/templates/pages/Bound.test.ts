@@ -57,6 +57,17 @@ test.each<[string, Recommendation, string]>([
     'British Airways LHR 1 CPH 23:00 (2h40m) +1 day(s) 01:40 Operated by MT, Cimber',
   ],
   [
+    'operators without codes',
+    createRow(
+      [1],
+      [
+        createSegment('LHR', 'CDG', 0, 60, operated(null)),
+        createSegment('CDG', 'CPH', 100, 60, { operatedCompany: { code: null, name: 'Jazz' } }),
+      ],
+    ),
+    'British Airways LHR 1 CPH 08:00 (2h40m) 10:40 Operated by Cimber, Jazz',
+  ],
+  [
     'a long name and an earlier booking',
     createRow([1], [createSegment('LHR', 'CPH', 0, 60, { company: long })], {
       businessSearchInfo: { userPastBooking: true, otherTravellersBookings: 1 },
@@ -188,11 +199,33 @@ test('a table that is wider than the screen can be made compact, and stays so', 
   expect(tables()).toBe('widest');
 });
 
-test('the rows below those in sight follow soon', async () => {
+test('rows are drawn when the traveller comes near them', async () => {
   await showTable(Array.from({ length: 100 }, () => createRow([1])));
-  expect(listRows().length).toBeLessThan(30);
-  vi.advanceTimersByTime(2000);
+  const area = document.getElementById('loginWrapper') as HTMLElement;
+  Object.assign(area.style, { height: '300px', overflow: 'auto' });
+  const first = listRows().length;
+  expect(first).toBeLessThan(30);
+  vi.advanceTimersByTime(1000);
+  await vi.waitUntil(() => {
+    area.scrollTop += 200;
+    return listRows().length > first;
+  });
+  expect(listRows().length).toBeLessThan(100);
+  await vi.waitUntil(() => {
+    area.scrollTop = area.scrollHeight;
+    return listRows().length === 100;
+  });
   expect(listRows()).toEqual([...Array(100).keys()]);
+});
+
+test.each([
+  [1, [4, 6]],
+  [3, [4, 2, 2, 2]],
+])('%i fare groups leave the flights four tenths of the screen', async (count, tenths) => {
+  await showTable([createRow(Array(count).fill(1))]);
+  const widths = [...document.querySelectorAll('#tableBoundHead th')].map((cell) => cell.clientWidth);
+  const all = document.getElementById('tableBoundHead')?.clientWidth ?? 0;
+  expect(widths.map((width) => Math.round((10 * width) / all))).toEqual(tenths);
 });
 
 test('an answer without offers says so', async () => {
