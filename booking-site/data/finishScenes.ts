@@ -53,6 +53,11 @@ export const finishScenes = {
     ...{ traveller: 'AWHITFIELD', from: 'STN', to: 'DUB', out: { sold: 'AIR', company: 'FR' } },
     shows: 'payment and delivery of a flight without a ticket',
   },
+  ticketlessOneWay: {
+    ...{ traveller: 'EBRANDT', from: 'LON', to: 'DUB', out: { sold: 'AIR', company: 'FR' } },
+    back: { sold: 'AIR', company: 'EI' },
+    shows: 'a payment for each airline, of which one has no tickets',
+  },
   frenchTrain: {
     ...{ traveller: 'AWHITFIELD', type: 'RAIL', from: 'GBSPX', to: 'FRPNO', out: { sold: 'RAIL' } },
     shows: 'a ticket machine, with a frequent-traveller card, or a ticket by mail and phone',

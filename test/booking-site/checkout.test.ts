@@ -53,6 +53,7 @@ const known: Record<keyof typeof finishScenes, Partial<TripFinishModel>> = {
   webFare: { displayWebfare: true, TLATicketless: false, listWebfareluggages: [expect.anything()] },
   webFareOneWay: { tripType: { isAir: true, isLowCost: true, isRail: false, isHotel: false } },
   ticketless: { displayWebfare: false, TLATicketless: true, ticketLess: true },
+  ticketlessOneWay: { TLATicketless: true, selected_air_mop: null, e_ticket: true },
   frenchTrain: { railProvider: 'SNCF', selected_rail_mod: 'RTIC', FFNList: [expect.anything()] },
   swedishTrain: { railProvider: 'SJ', selected_rail_mod: null },
   hotel: { hotelsMopList: [expect.anything()], selected_hotel_mop: 'CC_1' },

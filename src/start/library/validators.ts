@@ -14,6 +14,12 @@ function isDate(value: string): boolean {
   return date.getMonth() === month && date.getDate() === day;
 }
 
+/** A card holds until its month ends. The month is chosen in a list of its own. */
+function isInTime(year: string, monthId: string): boolean {
+  const month = (document.getElementById(monthId) as HTMLSelectElement).value;
+  return new Date(Number(year), Number(month)) > new Date();
+}
+
 /** The checks that a form field can name in its attribute `validators`. A checkbox gives true or false as value. */
 export const validators: Record<string, Validator> = {
   blank: () => true,
@@ -50,4 +56,5 @@ export const validators: Record<string, Validator> = {
   PhSNCFValidFormat: matches(/^((00?|33)\d{0,15})?$/),
   time: matches(/^([01]?\d|2[0-3]):[0-5]?\d$/),
   dobDateFormat: isDate,
+  cardExpiry: isInTime,
 };

@@ -47,7 +47,7 @@ export default Vanto.tplScriptDefinition({
         dataModel.selected_air_mod = null;
       }
       if (selected_rail_mod && tripType.isRail && type === 'rail') {
-        checkOutData.railMOD = selected_rail_mod;
+        checkOutData.railMOD = this.findCode(dataModel.rail_mod ?? [], selected_rail_mod);
         dataModel.selected_rail_mod = null;
       }
     },
@@ -79,7 +79,7 @@ export default Vanto.tplScriptDefinition({
     describeAirDelivery(index: Section): FieldRow {
       const { checkOutData, dataModel, label } = this.data;
       const offered = airDeliveries.filter(([code, isOffered]) => {
-        const isPossible = code !== 'ETCKT' || !this._isWithoutTicket();
+        const isPossible = code !== 'ETCKT' || dataModel.tripType.isAir || !this._isWithoutTicket();
         return dataModel[isOffered] && isPossible && this.shouldAirMODTypeBeDisplayed(code, index);
       });
       const field = {

@@ -13,17 +13,18 @@ export default Vanto.tplScriptDefinition({
       attempt('MOPScript', '$dataReady', () => {
         const { type, dataModel } = this.data;
         const { isAir, isLowCost } = dataModel.tripType;
-        this._takeDefaults(isAir && !dataModel.TLATicketless);
-        if (type === 'air' && isAir) this._startAir();
-        else if (type === 'air' && isLowCost) this._startWebfare();
+        this._takeDefaults();
+        if (type === 'rail') this._startWithOffered('rail', dataModel.rail_mop ?? []);
+        else if (isAir) this._startWithOffered('air', this.listAirChoices());
+        else if (isLowCost) this._startWebfare();
       });
     },
-    /** What the site has chosen may not be offered. */
-    _startAir(): void {
+    /** What the site has chosen may not be offered: the list then shows its first entry. */
+    _startWithOffered(product: 'air' | 'rail', choices: CodeAndName[]): void {
       const { checkOutData } = this.data;
-      const choices = this.listAirChoices();
-      if (!checkOutData.airMOP || choices.some(({ code }) => code === checkOutData.airMOP)) return;
-      checkOutData.airMOP = choices[0]?.code ?? checkOutData.airMOP;
+      const chosen = checkOutData[`${product}MOP`];
+      if (!chosen || choices.length === 0 || choices.some(({ code }) => code === chosen)) return;
+      checkOutData[`${product}MOP`] = choices[0].code;
     },
 
     listAirChoices(): CodeAndName[] {

@@ -24,11 +24,11 @@ export default Vanto.tplScriptDefinition({
     ...otherCard,
 
     /** Takes over what the site has chosen, once: from then on the traveller's choice stands. */
-    _takeDefaults(takesAir: boolean): void {
+    _takeDefaults(): void {
       this.$ExpendableCardLayoutScript.$dataReady.call(this);
       const { checkOutData, dataModel } = this.data;
-      const { isLowCost, isRail, isHotel } = dataModel.tripType;
-      const isMeant = { air: takesAir, webfare: isLowCost, rail: isRail };
+      const { isAir, isLowCost, isRail, isHotel } = dataModel.tripType;
+      const isMeant = { air: isAir, webfare: isLowCost, rail: isRail };
       for (const product of ['air', 'webfare', 'rail'] as const) {
         const source = `selected_${product}_mop` as const;
         if (!isMeant[product] || !dataModel[source]) continue;

@@ -6,9 +6,8 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     $dataReady(): void {
       attempt('webfareMOPCardScript', '$dataReady', () => {
-        const { isAir, isLowCost } = this.data.dataModel.tripType;
-        this._takeDefaults(isAir);
-        if (isLowCost) this._startWebfare();
+        this._takeDefaults();
+        if (this.data.dataModel.tripType.isLowCost) this._startWebfare();
       });
     },
   },

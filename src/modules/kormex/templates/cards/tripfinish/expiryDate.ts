@@ -2,6 +2,12 @@ import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { EnglishSections } from '#types/generated/texts';
 import type { FormField } from '../../lib/FieldRow';
 
+/** For the list of the year. It starts with a date that can be past. */
+export const checkExpiry = (monthId: string): FormField['checks'] => ({
+  validators: `req|cardExpiry:${monthId}`,
+  codes: '350004|350011',
+});
+
 const yearCount = 20;
 
 const nameItself = (code: string): CodeAndName => ({ code, name: code });
@@ -30,8 +36,7 @@ export function describeExpiry(
     const name = prefix + key;
     return { id: name + suffix, name, title, options, value: chosen[key], autocomplete, ...more };
   };
-  return [
-    describe('CCExpMonth', labels.ExpMonth, listMonths(), 'cc-exp-month'),
-    describe('CCExpYear', labels.ExpYear, getYearsList().map(String).map(nameItself), 'cc-exp-year'),
-  ];
+  const month = describe('CCExpMonth', labels.ExpMonth, listMonths(), 'cc-exp-month');
+  const year = describe('CCExpYear', labels.ExpYear, getYearsList().map(String).map(nameItself), 'cc-exp-year');
+  return [month, { ...year, checks: more.isFixed ? undefined : checkExpiry(month.id) }];
 }

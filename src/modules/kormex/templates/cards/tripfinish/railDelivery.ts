@@ -7,6 +7,7 @@ import { type FormField, required } from '#kormex/templates/lib/FieldRow';
 import { members } from '#vanto/global/members';
 import type { DeliveryRow } from './DeliveryRow';
 import { listMonthNames, listNumbers } from './dateLists';
+import { checkExpiry } from './expiryDate';
 
 interface Card extends modules.kormex.templates.cards.tripfinish.MODCardScript {}
 
@@ -61,7 +62,7 @@ export const railDelivery = members<Card>()({
       title: label.Headers.MOD,
       value: railMOD,
       prompt: label.EmptySelection,
-      options: (rail_mod ?? []).filter(({ code }) => !readonly_rail_mod || code === railMOD),
+      options: (rail_mod ?? []).filter(({ code }) => !railMOD || !readonly_rail_mod || code === railMOD),
       checks: required,
       isFixed: !!this.moduleCtrl.getSummaryToPnr() && !!kormex.appCtrl.isRailInitialElement,
       onChange: this.setRailMOD,
@@ -243,6 +244,7 @@ export const railDelivery = members<Card>()({
       prompt: names[part],
       ...lists[part],
       value: lists[part].value?.toString(),
+      checks: part === 'year' && type !== 'RTKL' ? checkExpiry(`${type}month`) : undefined,
       onChange: this.setDate,
       argument: [type, part],
     }));
@@ -266,6 +268,6 @@ export const railDelivery = members<Card>()({
     const value = event.target?.getValue();
     const date = { ...this._findDate(type), [part]: part === 'month' ? Number(value) - 1 : value };
     this.getRailForm()[dateKeys[type]] = date;
-    jQuery(`#${type}dob`).val(writeDate(date)).removeError();
+    jQuery(`#${type}dob`).val(writeDate(date));
   },
 });

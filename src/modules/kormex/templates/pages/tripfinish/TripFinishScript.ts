@@ -263,7 +263,8 @@ export default Vanto.tplScriptDefinition({
     /** Whoever mends a field needs its message no longer. */
     forgetProblem({ target }: vanto.templates.DomEventWrapper): void {
       const field = findField(this.__getPage(), String(target?.getProperty('id')));
-      field.removeError();
+      // A date is one thing in several lists
+      for (const part of field.parent().children('[validators]').get()) jQuery(part).removeError();
       field.closest('.selectError, .inputError').removeClass('selectError inputError');
     },
 

@@ -28,7 +28,7 @@ export const airChecks = members<Form>()({
       const isMixed = this.__isMixedTpcAndAir();
       const isOnlyPass = this.__isOnlyTpc();
       const isTicketless = !!TLATicketless && !displayWebfare;
-      const isPaidAsFlight = (tripType.isAir || isMixed) && !isOnlyPass && !TLATicketless;
+      const isPaidAsFlight = (tripType.isAir || isMixed) && !isOnlyPass;
       this._dropOtherCards();
       const results = [
         isPaidAsFlight ? this._checkAirPayment() : !isOnlyPass || this._checkPassSwitch(),

@@ -12,8 +12,8 @@ const referenceFields: Partial<Record<string, string[]>> = {
 
 /** The same at a ticket machine. */
 const machineFields: Partial<Record<string, string[]>> = {
-  CC: ['Identification Name', 'CCIdentification Document Reference'],
-  FF: ['Identification Name', 'FFIdentification Document Reference', 'FFdob'],
+  CC: ['Identification Name', 'CCIdentification Document Reference', 'CCyear'],
+  FF: ['Identification Name', 'FFIdentification Document Reference', 'FFdob', 'FFyear'],
 };
 
 /** Whether the trains can be paid and their tickets delivered. */

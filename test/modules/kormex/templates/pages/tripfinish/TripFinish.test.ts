@@ -20,6 +20,7 @@ async function openForm(changes: Partial<TripFinishModel> = {}, json: SummaryJso
 }
 
 const product = { isAir: false, isLowCost: false, isRail: false, isHotel: false };
+const nextYear = String(new Date().getFullYear() + 1);
 const mandatory = 'This field is mandatory. (350004)';
 
 const getRecord = (): CheckOutData => screen.wrapper.getData().checkOutData as CheckOutData;
@@ -98,6 +99,7 @@ test('another card needs its number wherever it is billed to, and is not sent wh
   enter('#webfareMOPSelect', 'AIR_1');
   enter('#wf_CCName', 'A Whitfield');
   enter('#CCSecurityCode', '737');
+  enter('#wf_CCExpYear', nextYear);
   next();
   expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['air', [mandatory]]);
   enter('#wf_CCNumber', '4111111111111111');
@@ -111,6 +113,22 @@ test('another card needs its number wherever it is billed to, and is not sent wh
   enter('#webfareMOPSelect', 'CC_2');
   next();
   expect(JSON.stringify(vanto.utils.Json.copy(getRecord()))).not.toMatch(/4111|737/);
+});
+
+test('a card that has expired is refused where it is typed', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2031, 6, 20) });
+  await openForm({ tripType: { ...product, isAir: true }, list_air_mod: [] });
+  enter('#airMOPSelect', 'AIR_1');
+  for (const name of ['CCNumber', 'CCName', 'addressName', 'addressSt1', 'addressZip', 'addressCity', 'addressCountry'])
+    enter(`#${name}`, '4111');
+  expect([read('#CCExpMonth'), read('#CCExpYear')]).toEqual(['01', '2031']);
+  next();
+  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['air', ['Please check your input (350011)']]);
+  enter('#CCExpMonth', '07');
+  expect(screen.read('.tooltip-error')).toEqual([]);
+  next();
+  expect(findShownStep()).toBe('others');
+  vi.useRealTimers();
 });
 
 test('a message in a folded card opens the card', async () => {
@@ -157,11 +175,13 @@ async function fillEveryStep(): Promise<void> {
   enter('#airMOPSelect', 'AIR_1');
   enter('#CCNumber', '4111111111111111');
   enter('#CCExpMonth', '07');
+  enter('#CCExpYear', nextYear);
   enter('#CCName', 'A Whitfield');
   enter('#addressName', 'Anna "A" Whitfield');
   for (const name of ['St1', 'Zip', 'City', 'Country']) enter(`#address${name}`, `typed ${name}`);
   enter('#webfareMOPSelect', 'AIR_1');
   enter('#wf_CCNumber', '5555555555554444');
+  enter('#wf_CCExpYear', nextYear);
   enter('#wf_CCName', 'A Whitfield');
   enter('#CCSecurityCode', '737');
   for (const name of ['Name', 'St1', 'Zip', 'City', 'Country']) enter(`#wf_address${name}`, `web ${name}`);
@@ -177,6 +197,7 @@ async function fillEveryStep(): Promise<void> {
   enter('[id="Identification Name"]', 'a');
   enter('[id="CCIdentification Document Reference"]', '4111111111111111');
   enter('#CCmonth', '5');
+  enter('#CCyear', nextYear);
   next();
   expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['hotel', []]);
   enter('#hotelMOPSelect0', 'GUAR_HOTEL_1');
@@ -247,6 +268,24 @@ test('whoever turns back from the prices finds the confirmed form, and confirms 
   });
 });
 
+test('of a delivery that was refused nothing is left when another one is chosen', async () => {
+  await openForm({ tripType: everything }, summary);
+  await fillEveryStep();
+  screen.wrapper.bookingEntryPoint = vi.fn();
+  confirm();
+  expect(getRecord()).toMatchObject({ railDocNumber: '4111111111111111', document: { number: 'WHITF901' } });
+  screen.wrapper.raiseEvent('tripFinish.clearData');
+  for (const _step of ['hotel', 'rail', 'air']) screen.tap('#leftArrow button');
+  enter('#airMODSelect1', 'ACC');
+  next();
+  enter('#railMODSelect', 'RPIC');
+  next();
+  next();
+  confirm();
+  expect(getRecord()).toMatchObject({ airMOD: 'ACC', document: null, railMOD: 'RPIC' });
+  expect(Object.keys(getRecord()).filter((key) => key.startsWith('railDoc'))).toEqual([]);
+});
+
 test('what the booking needs beside the choices is added to them', async () => {
   await openForm({
     tripType: { ...product, isAir: true, isLowCost: true },
@@ -260,9 +299,11 @@ test('what the booking needs beside the choices is added to them', async () => {
   const book = vi.fn();
   screen.wrapper.bookingEntryPoint = book;
   getRecord().frequentFlyerAssociationList = [null, 'AF|1|KL'];
-  enter('#airMODSelect1', 'ACC');
+  enter('#airMODSelect1', 'ETCKT');
   next();
-  expect(screen.read('.tooltip-error')).toEqual([mandatory]);
+  expect(screen.read('.tooltip-error')).toEqual([mandatory, mandatory, mandatory]);
+  enter('#airMOPSelect', 'CC_1');
+  enter('#airMODSelect1', 'ACC');
   enter('#CCSecurityCode', '737');
   next();
   enter('#tripName', 'Kick-off');
