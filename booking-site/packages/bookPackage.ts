@@ -1,4 +1,4 @@
-import { issueLocator, makeFlights, makeStay, countDays as readDay } from '../checkout/bookBasket';
+import { countDays, issueLocator, makeFlights, makeStay } from '../checkout/bookBasket';
 import type { BookedTrip, Rental } from '../data/BookedTrip';
 import { describeBuyer } from '../offers/Buyer';
 import type { Offer } from '../offers/Option';
@@ -20,8 +20,8 @@ const makeRental = ({ car, airport, pickUp, dropOff, rate }: PackageRental, firs
   model: car.model,
   category: car.category[0],
   rate,
-  from: readDay(pickUp) - firstDay,
-  to: readDay(dropOff) - firstDay,
+  from: countDays(pickUp) - firstDay,
+  to: countDays(dropOff) - firstDay,
   times: [writeTime(pickUp), writeTime(dropOff)],
 });
 
@@ -31,14 +31,14 @@ export function bookPackage({ flight, stay, rental }: Kept, { site, traveller, b
     stay && Date.parse(stay.checkIn),
     rental?.pickUp,
   ].filter((start) => start !== undefined);
-  const firstDay = readDay(Math.min(...starts));
+  const firstDay = countDays(Math.min(...starts));
   const trip: BookedTrip = {
     recordLocator: issueLocator(site.trips),
     traveller: traveller.loginName,
     currency: describeBuyer(traveller).currency,
     status: 'Confirmed',
     reason: { code: booking.reason ?? undefined },
-    start: () => firstDay - readDay(Date.now()),
+    start: () => firstDay - countDays(Date.now()),
     air: flight && makeFlights(flight.bounds, firstDay),
     hotels: stay && [makeStay({ ...stay, room: 0 }, firstDay)],
     cars: rental && [makeRental(rental, firstDay)],

@@ -1,4 +1,5 @@
 import type { PackageSearchRequest } from '#kormex/records/packages/PackageSearchRequest';
+import { countDays } from '../checkout/bookBasket';
 import { type CarModel, fleet } from '../data/cars';
 import { markets } from '../data/hotels';
 import { type CurrencyCode, countries } from '../data/places';
@@ -33,6 +34,8 @@ export interface PackageRental {
   /** As the clocks there show it, read as UTC. */
   pickUp: number;
   dropOff: number;
+  /** Begun ones count. */
+  days: number;
   /** Of a day, in the country's currency. */
   rate: number;
   price: Price;
@@ -48,11 +51,8 @@ export interface Packages {
 
 const minute = 60_000;
 const hour = 60 * minute;
-const day = 24 * hour;
 const quarter = 15 * minute;
 const mostOffers = 4;
-
-export const countDays = (from: number, to: number): number => Math.floor(to / day) - Math.floor(from / day);
 
 interface Visit {
   arrival: number;
@@ -66,7 +66,7 @@ function findVisit({ bounds: [out, back] }: Offer): Visit {
 
 const countNightsOf = (flight: Offer): number => {
   const { arrival, departure } = findVisit(flight);
-  return countDays(arrival, departure);
+  return countDays(departure) - countDays(arrival);
 };
 
 /** Round trips on the same days, so that one stay goes with all of them. */
@@ -88,9 +88,9 @@ function findFlights({ baseBounds: [out, back] }: PackageSearchRequest, buyer: B
   if (trips.length === 0) throw new Refusal(11207);
   const first = trips.find((trip) => countNightsOf(trip) > 0);
   if (!first) throw new Refusal(11208);
-  const { arrival: start } = findVisit(first);
+  const findFirstDay = (trip: Offer): number => countDays(findVisit(trip).arrival);
   const isOnSameDays = (trip: Offer): boolean =>
-    countDays(start, findVisit(trip).arrival) === 0 && countNightsOf(trip) === countNightsOf(first);
+    findFirstDay(trip) === findFirstDay(first) && countNightsOf(trip) === countNightsOf(first);
   return trips.filter(isOnSameDays).slice(0, mostOffers);
 }
 
@@ -119,8 +119,9 @@ function findRental(car: CarModel, flight: Offer, { currency }: Buyer): PackageR
   const { country } = findPlace(airport);
   const own = countries[country].currency;
   const rate = round(convert(car.rate * markets[country].level, 'EUR', own));
-  const amount = round(convert(rate * Math.max(1, countDays(pickUp, dropOff)), own, currency));
-  return { car, airport, pickUp, dropOff, rate, price: { amount, currency } };
+  const days = Math.max(1, countDays(dropOff) - countDays(pickUp));
+  const amount = round(convert(rate * days, own, currency));
+  return { car, airport, pickUp, dropOff, days, rate, price: { amount, currency } };
 }
 
 const findArrivalAirport = ({ bounds: [{ option }] }: Offer): string => option.journey[option.journey.length - 1].to;

@@ -6,7 +6,7 @@ import { filledText } from '../fields';
 import { describeBuyer } from '../offers/Buyer';
 import type { Choice } from '../offers/Option';
 import { writeConditions, writeMiniRules } from '../records/fareRules';
-import { findOffer } from '../records/package';
+import { findOffer } from '../records/packages/parts';
 import { describeDemo, planTrip } from '../shopping';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';

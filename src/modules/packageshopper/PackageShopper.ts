@@ -119,7 +119,10 @@ export default Vanto.classDefinition({
     ): (Model & AnswerModel) | null {
       const { model, errors, fatalErrors } = readContent(completeAnswer(action, answer) as Answer<Model>);
       const find = (type: string): Notice[] =>
-        (model?.messages ?? []).filter((message) => message.type === type).map(readNotice);
+        [model?.messages ?? []]
+          .flat()
+          .filter((message) => message?.type === type)
+          .map(readNotice);
       const failures: Notice[] =
         model?.resultEvent === 'error'
           ? [{ localizedMessage: this._data.i18n.bookingError, code: 'xxx' }]
@@ -260,7 +263,7 @@ export default Vanto.classDefinition({
         return;
       }
       this.__openBooking = request;
-      this._data.callOnGoing = true;
+      this.json.setValue(this._data, 'callOnGoing', true);
       const take = (answer: AnswerTo<'bookPackageShopper@packageshopper'>): void => {
         const confirmation = this.__openBooking === request ? this.__takeBooking(answer) : null;
         this.$callback(callback, confirmation);
@@ -272,8 +275,7 @@ export default Vanto.classDefinition({
       if (answer.error) {
         // The site may have booked, and only its answer be lost
         const { notConfirmed } = kormex.appCtrl.getCtrl().getResourceSet().res.tripFinish.label;
-        const errorData = { messageBean: { code: 'xxx', localizedMessage: notConfirmed } };
-        Object.assign(answer, { errorData });
+        answer.errorData = { messageBean: { code: 'xxx', localizedMessage: notConfirmed } };
       }
       const confirmationData = this.__readAnswer<PackageBookAnswer>('bookPackageShopper@packageshopper', answer);
       const { avail } = this._data;

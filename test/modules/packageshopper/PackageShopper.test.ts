@@ -24,7 +24,7 @@ const labels = { selectionRefreshed: 'Followed', bookingError: 'Not booked' };
 const dollars = { code: 'USD', name: 'US Dollar' };
 
 /** What the site is asked; a test answers. */
-const asked: { action: unknown; answer(model?: object): void }[] = [];
+const asked: { action: unknown; answer(model?: object): void; fail(): void }[] = [];
 
 /** A package with the first of these offers each; the first product is the one that the others follow. */
 function find(products: Product[], packages: number[][]): PackageAvailability {
@@ -33,7 +33,8 @@ function find(products: Product[], packages: number[][]): PackageAvailability {
   module.$on({ '*': { fn: screen.controller.onSubModuleEvent, scope: screen.controller } });
   module.submitJsonRequest = (action, _input, callback) => {
     const answer = (model?: object): unknown => module.$callback(callback as never, { response: { model } });
-    asked.push({ action, answer });
+    const fail = (): unknown => module.$callback(callback as never, { error: true, response: null });
+    asked.push({ action, answer, fail });
   };
   module.init({ data: { i18n: labels } as never }, () => {});
   screen.wrapper.packageShopper = module.$publicInterface() as never;
@@ -218,6 +219,15 @@ test.each<[string, object | undefined, Shown | null]>([
   expect(asked.splice(0)).toHaveLength(1);
 });
 
+test('when the answer to a booking is lost, the traveller is sent to the trip list first', () => {
+  const avail = find(trip, [[1, 1, 1]]);
+  avail.selection.conditionsCheck = true;
+  screen.wrapper.packageShopper.requestBook();
+  asked.pop()?.fail();
+  const { notConfirmed } = screen.controller.getResourceSet().res.tripFinish.label;
+  expect(screen.events.at(-1)).toMatchObject({ name: 'error.display', messages: [{ localizedMessage: notConfirmed }] });
+});
+
 test('two taps book once; a third one shows what was booked', async () => {
   await searchPackage(screen);
   expect(screen.opened).toEqual(['kormex/packageshopper']);
@@ -248,6 +258,17 @@ test('the terms of a car and the conditions of a hotel are asked for once, also 
   const own = packageShopper.getRecommendation(1, hotel.recommendation?.index ?? 0);
   expect(own).toMatchObject({ conditionsResult: { conditions: { sections: [{}] } } });
   expect(car.recommendation).toMatchObject({ termsResult: { terms: {} } });
+});
+
+test('who logs in after a traveller without packages can search for some, in the own language', async () => {
+  await screen.logInAs('JMOREAU');
+  expect(screen.wrapper.packageShopper).toBeUndefined();
+  await searchPackage(screen);
+  expect(screen.opened).toEqual(['kormex/packageshopper']);
+  const { i18n } = screen.wrapper.packageShopper.getDataPackage();
+  i18n.packageSearchPageTitle = 'Recherche';
+  await screen.logInAs('DOKAFOR');
+  expect(screen.wrapper.packageShopper.getDataPackage().i18n.packageSearchPageTitle).toBe('Search');
 });
 
 test('nobody gets the package of another traveller', async () => {

@@ -25,9 +25,13 @@ function prepare(pageId: PageId): void {
 export const offers = members<Controller>()({
   search(given: SearchInput | string): void {
     const input = this.__startOfferSearch(given);
-    if (this.getIsPackageShopperEnabled()) this.packageShopper.submitSearchRequest(this.__describePackage(input));
-    else this._submitJsonRequest('search', input, { fn: this.__searchCallback });
-    prepare('kormex/outbound');
+    if (this.getIsPackageShopperEnabled()) {
+      this.packageShopper.submitSearchRequest(this.__describePackage(input));
+      prepare('kormex/packageshopper');
+    } else {
+      this._submitJsonRequest('search', input, { fn: this.__searchCallback });
+      prepare('kormex/outbound');
+    }
   },
   __searchCallback(answer: AnswerTo<'search'>): void {
     this.__forgetListView();

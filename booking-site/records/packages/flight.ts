@@ -1,0 +1,59 @@
+import type { FlightOffer, PackageBound, PackageSegment } from '#kormex/records/packages/FlightOffer';
+import { airlines } from '../../data/companies';
+import type { CurrencyCode } from '../../data/places';
+import { findTerminal } from '../../data/terminals';
+import type { Choice, Offer } from '../../offers/Option';
+import { findDuration, type Leg } from '../../timetable/journeys';
+import { writeCompany, writeEquipment } from '../leg';
+import { airCabins } from '../login';
+import { addAmounts } from '../offer';
+import { numberOffer, writeClock, writePlace, writePrice } from './parts';
+
+/** From the first of these flights to the last. */
+const writeStretch = (
+  first: Leg,
+  last = first,
+): Omit<PackageBound, 'airlines' | 'duration' | 'nbStops' | 'segments'> => ({
+  from: writePlace(first.from),
+  to: writePlace(last.to),
+  fromDate: writeClock(first.departure.clock),
+  toDate: writeClock(last.arrival.clock),
+  fromTerminal: findTerminal(first.from, first.company),
+  toTerminal: findTerminal(last.to, last.company),
+});
+
+const writeSegment = (leg: Leg, { fare: { family } }: Choice): PackageSegment => ({
+  ...writeStretch(leg),
+  carrierNumber: leg.number,
+  supplier: writeCompany(leg),
+  operatingSupplier: leg.operator ? { code: leg.operator, name: airlines[leg.operator] } : null,
+  equipment: writeEquipment(leg),
+  cabin: { code: family.cabin, name: airCabins.find(({ code }) => code === family.cabin)?.name ?? '' },
+  rateType: { code: family.code, name: family.name },
+});
+
+export function writeBound(choice: Choice): PackageBound {
+  const { journey } = choice.option;
+  const companies = new Map(journey.map((leg) => [leg.company, writeCompany(leg)]));
+  return {
+    ...writeStretch(journey[0], journey[journey.length - 1]),
+    airlines: [...companies.values()],
+    duration: findDuration(journey),
+    nbStops: journey.length - 1,
+    segments: journey.map((leg) => writeSegment(leg, choice)),
+  };
+}
+
+/** Airlines that have their travellers confirm that they carry nothing dangerous. */
+const airlinesWithNotice = ['AA', 'BA', 'DL', 'LH'];
+
+export const writeFlight = ({ id, bounds }: Offer, place: number, currency: CurrencyCode): FlightOffer => ({
+  type: 'AIR',
+  index: numberOffer(place),
+  subIndex: null,
+  recommendationId: id,
+  price: writePrice(addAmounts(bounds), currency),
+  dangerousGoods: bounds.some(({ option }) => airlinesWithNotice.includes(option.journey[0].company)),
+  purchaseConditionsAvailable: true,
+  bounds: bounds.map(writeBound),
+});

@@ -1,0 +1,62 @@
+import type { FoundPackages, PackageProduct } from '#kormex/records/packages/PackageAvailability';
+import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
+import { countNights } from '../../hotels/stays';
+import { translate, type Wording } from '../../language';
+import { describeBuyer } from '../../offers/Buyer';
+import type { Packages } from '../../packages/findPackages';
+import type { TravellerCall } from '../../Topic';
+import { writeCar } from './car';
+import { writeBound, writeFlight } from './flight';
+import { writeHotel } from './hotel';
+import { numberOffer, writeClock, writeCurrency } from './parts';
+
+/** What the site proposes is a copy of the first package that it sells. */
+function writeSelection(products: PackageProduct[], recos: number[]): FoundPackages['selection'] {
+  const chosen = products.map(({ recommendations }, position) =>
+    recommendations.find(({ index }) => index === recos[position]),
+  ) as PackageRecommendation[];
+  const prices = chosen.flatMap(({ price }) => price ?? []);
+  const [{ currency }] = prices;
+  const isOfOneKind = prices.every((price) => price.currency.code === currency.code);
+  return {
+    products: products.map(({ index, type }, position) => ({ index, type, recommendation: chosen[position] })),
+    price: isOfOneKind ? { amount: prices.reduce((sum, { amount }) => sum + amount, 0), currency } : null,
+    dangerousGoods: chosen.some(({ dangerousGoods }) => dangerousGoods),
+    conditionsCheck: false,
+  };
+}
+
+export function writePackages(
+  { flights, stays, rentals, combinations }: Packages,
+  call: TravellerCall,
+): Omit<FoundPackages, 'pageTicket'> {
+  const { currency } = describeBuyer(call.traveller);
+  const [out, back] = flights[0].bounds.map(writeBound);
+  const write = (text: Wording): string => translate(text, call.language);
+  const products: PackageProduct[] = [
+    {
+      ...{ index: 0, type: 'AIR', driver: true, label: write(['Flight', 'Vol']), messages: [] },
+      ...{ fromDate: out.fromDate, toDate: back.toDate },
+      recommendations: flights.map((flight, place) => writeFlight(flight, place, currency)),
+    },
+    {
+      ...{ index: 1, type: 'HOTEL', driver: false, label: write(['Hotel', 'Hôtel']), messages: [] },
+      fromDate: writeClock(Date.parse(`${stays[0].checkIn}T15:00Z`)),
+      toDate: writeClock(Date.parse(`${stays[0].checkOut}T11:00Z`)),
+      nbNights: countNights(stays[0]),
+      recommendations: stays.map((stay, place) => writeHotel(stay, place, call)),
+    },
+    {
+      ...{ index: 2, type: 'CAR', driver: false, label: write(['Car', 'Voiture']), messages: [] },
+      recommendations: rentals.map((rental, place) => writeCar(rental, place, call)),
+    },
+  ];
+  const packages = combinations.map((places) => ({ recos: places.map(numberOffer) }));
+  return {
+    defaultCurrency: writeCurrency(currency),
+    messages: [],
+    products,
+    packages,
+    selection: writeSelection(products, packages[0].recos),
+  };
+}

@@ -1,0 +1,63 @@
+import type { HotelConditionSection, HotelConditions, HotelOffer } from '#kormex/records/packages/HotelOffer';
+import { writeAddress } from '../../address';
+import { chains, facilities } from '../../data/hotels';
+import { writeTerms } from '../../hotelShopper/answers';
+import { hotels } from '../../hotels/hotels';
+import { translate } from '../../language';
+import type { PackageStay } from '../../packages/findPackages';
+import type { TravellerCall } from '../../Topic';
+import { writePoint } from '../location';
+import { numberOffer, writeGround, writePrice } from './parts';
+
+export function writeHotel(
+  { hotel: code, price }: PackageStay,
+  place: number,
+  { host, language }: TravellerCall,
+): HotelOffer {
+  const { name, chain, stars, near, latitude, longitude, phone, fax, rooms, has, ...address } = hotels[code];
+  const [room] = rooms;
+  const total = writePrice(price.amount, price.currency);
+  const picture = `modules/shopper/pkg-korm-mobile/pictures/${code}.svg`;
+  return {
+    type: 'HOTEL',
+    index: numberOffer(place),
+    subIndex: 0,
+    price: total,
+    dangerousGoods: false,
+    purchaseConditionsAvailable: true,
+    hotel: { code, name },
+    company: { code: chain ?? '', name: chain ? chains[chain].name : '' },
+    gdsCode: `${chain ?? ''}${code}`,
+    stars,
+    description: null,
+    facilities: has.map((facility) => ({ code: facility, name: translate(facilities[facility], language) })),
+    imagesURLs: [{ url: writeAddress(host, picture), width: 120, height: 120 }],
+    location: { ...writeGround({ ...address, point: writePoint(near, name, latitude, longitude) }), location: null },
+    phoneNumbers: [
+      { code: 'V', name: 'Voice', value: phone },
+      ...(fax ? [{ code: 'F', name: 'Fax', value: fax }] : []),
+    ],
+    room: {
+      index: 0,
+      bookingCode: room.code,
+      occupancy: '1',
+      breakfastIncluded: /breakfast/.test(room.name),
+      type: { code: room.code, name: room.name },
+      price: total,
+    },
+    conditionsResult: { conditions: null, messages: [] },
+  };
+}
+
+export function writeStayConditions({ hotel }: PackageStay, call: TravellerCall): HotelConditions {
+  const { title, lines } = writeTerms({ property: hotel, room: hotels[hotel].rooms[0].code }, call);
+  const [room, ...rules] = lines;
+  const elements = rules.map((description): HotelConditionSection => ({ name: null, description, elements: null }));
+  const name = translate(['Cancellation and payment', 'Annulation et paiement'], call.language);
+  return {
+    conditions: {
+      sections: [{ name: title, description: room, elements: [{ name, description: null, elements }] }],
+    },
+    messages: [],
+  };
+}
