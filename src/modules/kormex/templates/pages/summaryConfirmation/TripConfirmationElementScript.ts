@@ -20,9 +20,20 @@ export default Vanto.tplScriptDefinition({
       return findLine();
     },
     describeLine(ride: BookedRide): SegmentLineData {
+      kormex.segmentNumber = this._findPlanned(ride);
       const line = describeLine(ride, this.moduleCtrl);
       const hasFamilies = this.moduleCtrl.getSiteParameters()?.SITE_PNR_PRIC_FULL_TPCBRQ !== false;
       return hasFamilies ? line : { ...line, fareFamilyInfo: null };
+    },
+    /** The fare families go by the flights of the plan, in whichever trip and order these are booked; 0 for none. */
+    _findPlanned({ company, tripNumber }: BookedRide): number {
+      const trips = this.moduleCtrl.getSummaryData()?.boundTripsToDisplay ?? [];
+      const flights = trips
+        .flatMap(({ boundItineraryList }) => boundItineraryList ?? [])
+        .flatMap(({ segments }) => segments.filter(({ type }) => type !== 'RAIL'));
+      return (
+        1 + flights.findIndex((flight) => flight.company.code === company.code && flight.tripNumber === tripNumber)
+      );
     },
     describeLayover(previous: BookedRide, next: BookedRide): string {
       return describeLayover(previous, next, next.type, this.moduleRes.res);
