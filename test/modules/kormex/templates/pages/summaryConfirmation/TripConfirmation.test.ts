@@ -1,0 +1,160 @@
+import { expect, test, vi } from 'vitest';
+import { readPlan } from '#kormex/controller/summary/readPlan';
+import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
+import type { ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
+import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import { finishScenes } from '#site/data/finishScenes';
+import { findTraveller } from '#site/data/travellers';
+import { confirmTrip, planScene, startFinish } from '#site/finishing';
+import { choosePrices, describeSearch, findCell, isInPolicy, searchReturns, writeDay } from '#site/shopping';
+import { Visitor } from '#site/Visitor';
+import { useScreen } from '#test/modules/kormex/screen';
+import { openTrip } from '../openTrip';
+
+const screen = useScreen();
+
+const showConfirmation = (): Promise<HTMLElement> => screen.showPage('kormex/tripConfirmation');
+
+/** Anna Whitfield books that trip, with what is added to its plan. */
+async function book(
+  name: keyof typeof finishScenes,
+  add?: (visitor: Visitor) => TripPlanAnswer,
+): Promise<ConfirmationData> {
+  await screen.logInAs('AWHITFIELD');
+  const { controller, session, site } = screen;
+  const traveller = findTraveller('AWHITFIELD', site.travellers);
+  const visitor = new Visitor(site, traveller, session);
+  Object.assign(visitor.parameters, { SITE: traveller.site, LANGUAGE: traveller.language });
+  const chosen = planScene(visitor, finishScenes[name]);
+  const plan = add?.(visitor) ?? chosen;
+  controller.data.summaryDataModel = { ...readPlan(plan), boundTripsToDisplay: plan.boundTrips ?? [] };
+  const booked = confirmTrip(visitor, startFinish(visitor, plan));
+  vi.spyOn(controller.bookingCtrl, 'getConfirmationData').mockReturnValue(booked);
+  controller.onSubModuleEvent({ name: 'checkout.loadTpl' });
+  return booked;
+}
+
+/** As if a trip of the sample site had just been booked. */
+async function confirm(recLoc: string, change?: (trip: ConfirmedTrip) => void): Promise<void> {
+  const pnr: ConfirmedTrip = await openTrip(screen, recLoc);
+  change?.(pnr);
+  const money = {
+    amount: '69.0',
+    currency: { code: 'EUR', name: 'Euro' },
+    tripStatus: { code: 'Q', name: 'Confirmed' },
+  };
+  screen.controller.setConfData({ ...money, firstName: '', lastName: '', pnr, cancellationAllowed: 'true' });
+  await showConfirmation();
+}
+
+test.each([
+  ['flight', ['London > Amsterdam', 'Amsterdam > London']],
+  ['webFare', ['London > Amsterdam', 'Amsterdam > London']],
+  ['frenchTrain', ['London > Paris', 'Paris > London']],
+  ['hotel', ['Hotel']],
+  ['flightAndHotel', ['London > Munich', 'Munich > London', 'Hotel']],
+] as const)('what was booked as "%s" is shown with its price', async (name, titles) => {
+  const { pnr, amount } = await book(name);
+  await showConfirmation();
+  expect(screen.read('.headerContent > .title, .formatLocation')).toEqual(titles);
+  expect(screen.read('.tripHeader .highlight')).toEqual([pnr?.recLoc]);
+  expect(screen.read('.totalPrice > :last-child')).toEqual([`${Number(amount)} GBP`]);
+});
+
+test('of two bookings, each has its flights and trains by departure, with the fares that were chosen', async () => {
+  const { pnrList } = await book('passOneWay', (visitor) => {
+    visitor.ask('initTripSummary', {});
+    const search = describeSearch('GBSPX', 'FRPNO', { searchType: 'RAIL', departureDate: writeDay(29, 8) });
+    const { outbound, returns, pageTicket } = searchReturns(visitor, search, isInPolicy);
+    const choice = choosePrices(outbound, findCell(returns.inbounds, isInPolicy), pageTicket);
+    return visitor.ask('summary', { ...choice, isRebooking: true });
+  });
+  await showConfirmation();
+  const [first, second] = (pnrList ?? []).map(({ recLoc }) => recLoc);
+  expect(screen.read('.tripHeader .highlight, .formatLocation, .fareFamilyLink')).toEqual([
+    first,
+    ...['London > Paris', 'Copenhagen > London', 'Base', 'Paris > London'],
+    second,
+    ...['London > Copenhagen', 'Flex'],
+  ]);
+});
+
+test('connections tell the real time, and where the next flight or train leaves', async () => {
+  await confirm('J4TN8W');
+  expect(screen.read('.layoverLine')).toEqual([
+    'Layover 1h30m',
+    'Layover 1h25m. Station change from Paris Gare De Lyon to Paris Gare Du Nord',
+  ]);
+});
+
+test('names are no markup; a flight has its bags, and a car its times', async () => {
+  await confirm('T8HVR4', (trip) => {
+    const name = '<img src=x> Barker & Sons';
+    Object.assign(trip.tripReason ?? {}, { tripName: name });
+    Object.assign(trip.cars?.[0] ?? {}, { companyName: name });
+    trip.listBaggageservice = [
+      { serviceName: name, segmentsIndex: [{ index: 1 }], totalBaggagePrice: 35, totalBaggageCode: 'GBP' },
+    ];
+  });
+  expect(document.querySelector('#iScrollWrapper img[src=x]')).toBeNull();
+  expect(screen.read('.tripHeader')).toEqual(['T8HVR4 - <img src=x> Barker & Sons']);
+  expect(screen.read('.bookedBags')).toEqual(['<img src=x> Barker & Sons']);
+  expect(screen.read('.extraContent > div')).toEqual([
+    'Pick-Up: John F Kennedy Intl at 12:30',
+    'Drop-Off: John F Kennedy Intl at 16:00',
+  ]);
+});
+
+test('the host hears of a booking once, and so do the counter and the subscriber cards', async () => {
+  const { controller, wrapper } = screen;
+  const { appCtrl } = kormex;
+  const tell = vi.spyOn(wrapper, 'postData').mockReturnValue();
+  vi.spyOn(appCtrl, 'getIsOutlookContext').mockReturnValue(true);
+  const confirmation = await book('passOneWay');
+  controller.setSubscribersData([{ isSelected: true, cardType: 'AFS', accountNumber: '42' }]);
+  appCtrl.setTripPNRsListLength(3);
+  await showConfirmation();
+  // Back from the mail
+  await showConfirmation();
+  expect(tell.mock.calls).toEqual([[{ _actionName: 'confirmTrip', trip: confirmation }]]);
+  expect(appCtrl.getTripPNRsListLength()).toBe(5);
+  expect(screen.read('.detailsBox')).toEqual([expect.stringContaining('Whitfield AFS 42')]);
+});
+
+test('the demo tells no host, and offers nothing that needs the site', async () => {
+  const tell = vi.spyOn(screen.wrapper, 'postData');
+  await confirm('T8HVR4', () => {
+    vi.spyOn(kormex.appCtrl, 'getIsOutlookContext').mockReturnValue(true);
+    vi.spyOn(kormex.appCtrl, 'isDemoMode').mockReturnValue(true);
+  });
+  expect(tell).not.toHaveBeenCalled();
+  expect(screen.read('button')).toEqual(['Go to Trip List']);
+});
+
+test('the middle name is all that is left of what was typed', async () => {
+  const { controller } = screen;
+  await screen.logInAs('AWHITFIELD');
+  const typed = { tsaData: { middleName: 'Jane' }, airOtherCC: { CCNumber: '4012888888881881' } };
+  controller.getData().checkOutData = typed as unknown as CheckOutData;
+  await book('unitedStates');
+  await showConfirmation();
+  expect(screen.read('.detailsBox')).toEqual([expect.stringContaining('Anna Jane Whitfield')]);
+  expect(JSON.stringify(controller.getData().checkOutData)).not.toMatch(/Jane|4012/);
+});
+
+test('a booked trip can be cancelled where the site allows it, after a question', async () => {
+  const { pnr } = await book('flight');
+  const { site, wrapper } = screen;
+  await showConfirmation();
+  screen.tap('.tripActions .buttonCancel');
+  const question = screen.events.find(({ name }) => name === 'popupYesNoQuestion.display');
+  expect(question).toMatchObject({ message: 'Do you really want to delete this trip?' });
+  expect(site.trips.some(({ recordLocator }) => recordLocator === pnr?.recLoc)).toBe(true);
+  (question as unknown as { callbackYes(event: Event): void }).callbackYes(new Event('tap'));
+  await screen.waitForSite();
+  expect(site.trips.some(({ recordLocator }) => recordLocator === pnr?.recLoc)).toBe(false);
+
+  vi.spyOn(wrapper, 'getSiteParameters').mockReturnValue({ SITE_ALLOW_PNR_CANCEL: false });
+  await showConfirmation();
+  expect(screen.read('.tripActions button')).toEqual(['More Options']);
+});
