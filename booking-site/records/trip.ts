@@ -18,9 +18,14 @@ import { writeCars, writeHotelContent, writeHotels } from './stay';
 
 const mayBeCancelled = { isCancellationAllowed: 'true' } as const;
 
-/** The way there says where a trip leads; the way back ends at home. */
-function writePreview(elements: TripElement[]): TripRecord['preview'] {
-  const [first] = elements.toSorted((a, b) => a.departureDate.timeStamp - b.departureDate.timeStamp);
+const findDay = ({ departureDate }: TripElement): string => departureDate.formatDateAsYYYYMMdd;
+
+/** The way there says where a trip leads, also when the room is ready before it begins; the way back ends at home. */
+function writePreview(journeys: TripElement[], others: TripElement[]): TripRecord['preview'] {
+  const elements = [...journeys, ...others];
+  const inOrder = elements.toSorted((a, b) => a.departureDate.timeStamp - b.departureDate.timeStamp);
+  const firstDay = findDay(inOrder[0]);
+  const first = inOrder.find((entry) => journeys.includes(entry) && findDay(entry) === firstDay) ?? inOrder[0];
   const [last] = elements.toSorted((a, b) => b.arrivalDate.timeStamp - a.arrivalDate.timeStamp);
   return {
     departureDate: first.departureDate,
@@ -97,7 +102,7 @@ export function writeTrip(trip: BookedTrip, reader: TripReader): TripRecord {
     numberOfRail: trains?.length ?? 0,
     numberOfHotel: hotels?.length ?? 0,
     numberOfCar: cars?.length ?? 0,
-    preview: writePreview([...(airItineraries ?? []), ...(trains ?? []), ...(hotels ?? []), ...(cars ?? [])]),
+    preview: writePreview([...(airItineraries ?? []), ...(trains ?? [])], [...(hotels ?? []), ...(cars ?? [])]),
     orderedTravellers: [1],
     travellers: { 1: { travellerId: 1, fullName: `${firstName} ${lastName}`, lastName } },
     listDiscountCards: writeCards(trip, traveller),

@@ -18,10 +18,11 @@ export function createSteps(phone: Phone) {
   /** Starts the application, activates it for that person of the sample site, and waits for the first page. */
   async function logInAs(loginName: string): Promise<void> {
     const { activationCode, singleSignOn, traveller, site } = findTraveller(loginName);
-    const searches = phone.site.parameters[site].SITE_MOB_FDISPLAY_SVBOOK === true;
+    const { SITE_MOB_FDISPLAY_SVBOOK: searches, SITE_MOB_FDISPLAY_PSBOOK: sellsPackages } = phone.site.parameters[site];
+    const searchPage = sellsPackages ? 'kormex/packageshoppersearch' : 'kormex/search';
     await phone.start();
     await submitLogin(singleSignOn ? { activationCode } : { activationCode, userId: loginName, password });
-    const ownPage = searches ? 'kormex/search' : 'kormex/pnrsList';
+    const ownPage = searches ? searchPage : 'kormex/pnrsList';
     await phone.waitForPage(traveller ? ownPage : 'kormex/approverPnrsList');
   }
 

@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest';
+import { useApplication } from './application';
+import { findBarriers } from './findBarriers';
+
+const application = useApplication();
+
+test('a package is found, gets another flight, and is booked once however quick the taps are', async () => {
+  const { page } = application;
+  await application.logInAs('DOKAFOR');
+  await page.tap('#sharedSearchPanel .OnerowInput >> nth=1');
+  await application.waitForPage('kormex/to');
+  await page.locator('#writtenLocation').pressSequentially('ord');
+  await page.tap('#sectionSuggestions .OnerowInput, #wrapper .OnerowInput');
+  await application.waitForPage('kormex/packageshoppersearch');
+  expect(await findBarriers(page)).toEqual([]);
+  await page.tap('.dateFileds > div');
+  await application.waitForPage('kormex/outboundcalendar');
+  const day = (days: number): string => `td[data-time="${new Date().setHours(12 + days * 24, 0, 0, 0)}"]`;
+  await page.tap(day(10));
+  await page.tap(day(13));
+  await application.waitForPage('kormex/packageshoppersearch');
+  await page.selectOption('#tripReason', { index: 1 });
+  await page.tap('.footerLayout button');
+
+  await application.waitForPage('kormex/packageshopper');
+  expect(await findBarriers(page)).toEqual([]);
+  await page.tap('.productLinks .link');
+  await application.waitForPage('kormex/changeelement');
+  expect(await findBarriers(page)).toEqual([]);
+  const price = await page.locator('.productContainer .productPrice').first().textContent();
+  await page.tap('.buttonSelect');
+  await application.waitForPage('kormex/packageshopper');
+  expect(await page.locator('.productPrice').first().textContent()).toBe(price);
+
+  await page.tap('.conditionsToAccept .onoffswitch');
+  const button = await page.locator('.buttonEnabled').boundingBox();
+  if (!button) throw new Error('Nothing to book with');
+  for (let taps = 0; taps < 2; taps++) await page.touchscreen.tap(button.x + 20, button.y + 20);
+  await application.waitForPage('kormex/tripConfirmation');
+  await page.tap('.footerLayout button');
+  await application.waitForPage('kormex/pnrsList');
+  const booked = page.locator('#central-page :text("New York > Chicago")');
+  await booked.first().waitFor();
+  expect(await booked.count()).toBe(1);
+});

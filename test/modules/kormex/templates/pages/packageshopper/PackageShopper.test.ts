@@ -1,0 +1,108 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
+import type { PackageAvailability } from '#kormex/records/packages/PackageAvailability';
+import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
+import { useScreen } from '#test/modules/kormex/screen';
+import { searchPackage } from '#test/modules/packageshopper/searchPackage';
+
+const screen = useScreen();
+const { read, tap } = screen;
+
+let avail: PackageAvailability;
+let flight: SelectedProduct;
+let hotel: SelectedProduct;
+
+beforeEach(async () => {
+  await searchPackage(screen);
+  avail = screen.wrapper.packageShopper.getDataPackage().avail as PackageAvailability;
+  [flight, hotel] = avail.selection.products;
+  await screen.showPage('kormex/packageshopper');
+});
+
+const showPage = (): Promise<HTMLElement> => screen.showPage('kormex/packageshopper');
+const flip = (product: SelectedProduct): void => tap(`#productContainer-${product.index} .onoffswitch`);
+const readTotal = (): string => read('.footerLayout button')[0];
+const isShown = (selector: string): boolean => !!document.querySelector(selector)?.checkVisibility();
+
+test('a product that is taken out leaves the total, and its links rest', () => {
+  const { price } = avail.selection;
+  expect(readTotal()).toBe(`${price?.amount.toFixed(2)} USD`);
+  flip(flight);
+  const rest = Number(price?.amount) - Number(flight.recommendation?.price?.amount);
+  expect(readTotal()).toBe(`${rest.toFixed(2)} USD`);
+  expect(read('#productContainer-0 .nolink')).toEqual(['Change flight', 'Purchase Conditions', 'Dangerous Goods']);
+  tap('#productContainer-0 .nolink');
+  expect(screen.opened).toEqual(['kormex/packageshopper']);
+});
+
+test('a car alone needs no acceptance, also after a look at its details; a flight that comes back does', async () => {
+  flip(flight);
+  flip(hotel);
+  expect([isShown('.conditionsToAccept'), isShown('.buttonEnabled')]).toEqual([false, true]);
+  await showPage();
+  expect([isShown('.conditionsToAccept'), isShown('.buttonEnabled')]).toEqual([false, true]);
+  flip(flight);
+  expect([isShown('.conditionsToAccept'), isShown('.buttonEnabled')]).toEqual([true, false]);
+});
+
+test('a hotel that comes back is shown as it will be booked, with the conditions of the new one', async () => {
+  const own = hotel.recommendation;
+  const next = avail.products[hotel.index].recommendations.find((offer) => offer !== own) as HotelOffer;
+  const { name } = next.hotel;
+  flip(hotel);
+  // The flight was changed meanwhile, and only this one goes with it
+  avail.packages = [{ recos: [Number(flight.recommendation?.index), next.index, 1] }];
+  hotel.recommendation = null;
+  flip(hotel);
+  expect(read('#productContainer-1 .offerName')).toEqual([name]);
+  tap('#productContainer-1 .link:last-child');
+  await screen.waitForSite();
+  expect(read('#hotelPurchaseLayer .level1')).toContain(name);
+});
+
+test('conditions of a hotel are asked for once, and again after a failure', async () => {
+  const ask = vi.spyOn(screen.controller.packageShopper, 'getHotelConditions');
+  const openAndClose = async (): Promise<string[]> => {
+    tap('#productContainer-1 .link:last-child');
+    await screen.waitForSite();
+    expect(isShown('#hotelPurchaseLayer .modal')).toBe(true);
+    const texts = read('#hotelPurchaseLayer .purchaseSectionName');
+    tap('#hotelPurchaseLayer .footerButton');
+    expect(isShown('#hotelPurchaseLayer .modal')).toBe(false);
+    return texts;
+  };
+  ask.mockImplementationOnce((_product, callback) => (callback as () => void)());
+  expect(await openAndClose()).toEqual([]);
+  const texts = await openAndClose();
+  expect(texts.length).toBeGreaterThan(0);
+  expect(await openAndClose()).toEqual(texts);
+  expect(ask).toHaveBeenCalledTimes(2);
+});
+
+test('the conditions of the flight are its short rules, or cards that ask about this very offer', async () => {
+  tap('#productContainer-0 .link:nth-child(2)');
+  await screen.waitForSite();
+  expect(read('#flightPurchaseLayer .miniRules')[0]).toContain('New York to Chicago');
+  sessionStorage.setObject('siteParameters', { ...screen.wrapper.getSiteParameters(), SITE_ENABLE_MINI_RULES: false });
+  await showPage();
+  tap('#productContainer-0 .link:nth-child(2)');
+  expect(read('#flightPurchaseLayer .article')).toHaveLength(9);
+  tap('#flightPurchaseLayer .article');
+  await screen.waitForSite();
+  expect(read('#flightPurchaseLayer .ruleText')).not.toEqual([]);
+});
+
+test('the details of another offer leave the own one in its place', async () => {
+  const own = flight.recommendation;
+  tap('.productLinks .link');
+  await screen.showPage('kormex/changeelement');
+  tap('.productContainer .displayDetailsCursor');
+  expect(screen.opened.at(-1)).toBe('kormex/displayFlightDetails');
+  expect(flight.recommendation).not.toBe(own);
+  await screen.showPage('kormex/changeelement');
+  expect(read('.productHeaderSelected .productTitle')).toEqual([expect.stringMatching(/^Proposition 1\/\d$/)]);
+  tap('.productContainer .displayDetailsCursor');
+  // By the menu, not by the way back
+  await showPage();
+  expect(flight.recommendation).toBe(own);
+});

@@ -1,0 +1,79 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { CarOffer } from '#kormex/records/packages/CarOffer';
+import type { FlightOffer } from '#kormex/records/packages/FlightOffer';
+import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
+import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
+import type { PackageShopperData } from '#kormex/records/packages/PackageShopperData';
+import { useScreen } from '#test/modules/kormex/screen';
+import { searchPackage } from '#test/modules/packageshopper/searchPackage';
+
+const screen = useScreen();
+const { read, tap } = screen;
+
+let packages: PackageShopperData;
+beforeEach(async () => {
+  await searchPackage(screen);
+  packages = screen.wrapper.packageShopper.getDataPackage();
+});
+
+/** The chosen offer of that product, for the page to come. */
+function choose<Offer extends FlightOffer | HotelOffer | CarOffer>(type: Offer['type']): Offer {
+  const product = packages.avail?.selection.products.find((entry) => entry.type === type) as SelectedProduct;
+  packages.selectedProduct = product;
+  return product.recommendation as Offer;
+}
+
+test('a flight with a connection, and one whose terminal is not known', async () => {
+  const { bounds } = choose<FlightOffer>('AIR');
+  const [first] = bounds[0].segments;
+  const there = { code: 'DTW', name: 'Detroit <Metro>' };
+  bounds[0].segments = [
+    { ...first, toTerminal: null, to: { ...first.to, location: there } },
+    { ...first, fromDate: '2027/01/05 18:10:00 GMT+0000', fromTerminal: '7' },
+  ];
+  await screen.showPage('kormex/displayFlightDetails');
+  expect(read('.layoverLine')).toEqual(['Layover at Detroit <Metro> (DTW)']);
+  expect(read('.firstSection .time')[1]).toBe('18:10');
+  expect(read('.terminalInfo').slice(1, 3)).toEqual(['', 'T. 7']);
+});
+
+test('a hotel shows pictures of the web alone, and markup as text', async () => {
+  const offer = choose<HotelOffer>('HOTEL');
+  offer.description = '<b>Quiet</b>';
+  offer.facilities = [
+    { code: 'BAR', name: 'Bar' },
+    { code: 'constructor', name: 'Gym' },
+  ];
+  offer.imagesURLs = [{ url: 'javascript:alert(1)', width: 1, height: 1 }];
+  await screen.showPage('kormex/displayHotelDetails');
+  expect(document.querySelector('.offerPicture')).toBeNull();
+  expect(read('.offerFacts')[0]).toContain('<b>Quiet</b>');
+  expect(document.querySelectorAll('.features svg')).toHaveLength(1);
+  tap('.foldHeader');
+  await screen.showPage('kormex/displayHotelDetails');
+  expect(read('.visibleDiv .offerFacts')).toEqual([expect.stringContaining('Chicago')]);
+});
+
+test('a car with its category apart, and a word on the two addresses', async () => {
+  const offer = choose<CarOffer>('CAR');
+  offer.carAttributes = [
+    { id: 'CLASS', code: 'C', label: '', name: 'Compact' },
+    { id: 'TYPE', code: '4', label: '', name: '4 doors' },
+  ];
+  offer.dropOffAddress = { ...offer.dropOffAddress, line1: 'Elsewhere' };
+  await screen.showPage('kormex/displayCarDetails');
+  expect(read('.offerFacts')[0]).toContain('Category Compact');
+  expect(read('.features li')).toEqual(['4 doors']);
+  expect(read('.addressWarning')).toEqual(Array(2).fill('Different addresses to pick up and drop off'));
+});
+
+test('the line of a car tells the time by 24 hours', async () => {
+  const { company } = choose<CarOffer>('CAR');
+  const place = { code: 'ORD', name: "O'Hare" };
+  await screen.showCard('modules.kormex.templates.pages.packageshopper.CarContent', {
+    ...{ company, carModel: null, carAttributes: [{ name: 'Compact' }, { name: 'Manual' }] },
+    ...{ pickUpLocation: place, pickUpDate: '2027/01/05 14:30:00 GMT+0000' },
+    ...{ dropOffLocation: null, dropOffDate: '2027/01/07 09:30:00 GMT+0000' },
+  });
+  expect(read('.offerName ~ div')).toEqual(["Pick up: O'Hare at 14:30", 'Drop off: at 09:30', 'Compact, Manual']);
+});
