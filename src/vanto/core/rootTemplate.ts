@@ -167,6 +167,9 @@ function showTemplate(load: TemplateLoad, moduleCtrl?: ModuleController | Public
   };
   context.dataReady();
   if (isGone) return;
+  const { CSSMgr } = vanto.templates;
+  // Its styles are written together with those of all that it draws
+  CSSMgr.stop();
   tplDiv.className = context.getCSSClassNames();
   const end = (): void => {
     context.onDispose = undefined;
@@ -175,4 +178,5 @@ function showTemplate(load: TemplateLoad, moduleCtrl?: ModuleController | Public
   };
   context.$onOnce({ SectionRefreshed: end, scope: context });
   context.$refresh();
+  CSSMgr.resume();
 }

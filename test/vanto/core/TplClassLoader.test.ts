@@ -35,7 +35,7 @@ beforeAll(async () => {
   note('vanto.templates.Layout', 'setRootDim', 'setDivSize', 'registerAutoresize');
   note('vanto.templates.TemplateManager', 'unloadTemplate');
   define('vanto.templates.GlobalStyle', {});
-  define('vanto.templates.CSSMgr', { getInvalidClasspaths: () => [] });
+  define('vanto.templates.CSSMgr', { getInvalidClasspaths: () => [], stop: Vanto.empty, resume: Vanto.empty });
   define('vanto.templates.TemplateCtxtManager', {
     disposeFromDom: (element: Element | null) => element === container,
   });

@@ -67,6 +67,27 @@ test('style sheets are written once for all users, in the order of their first u
   expect(takeErrors()).toEqual([]);
 });
 
+test('the styles of a template are written together with those of what it draws', async () => {
+  defineStyle('look.Outside', '.outside {}');
+  defineStyle('look.Inside', '.inside {}');
+  defineTemplate('look.Inner', '{macro main()}{/macro}', ", $css: ['look.Inside']");
+  const content = "{macro main()}{@html:Template { classpath: 'look.Inner' }/}{/macro}";
+  defineTemplate(
+    'look.Outer',
+    content,
+    ", $css: ['look.Outside'], $templates: ['look.Inner'], $wlibs: { html: 'vanto.html.HtmlLibrary' }",
+  );
+  const writings: MutationRecord[] = [];
+  const observer = new MutationObserver((records) => writings.push(...records));
+  observer.observe(document.getElementById('xCsstpl') as HTMLElement, { childList: true });
+  const { div } = await show('look.Outer');
+  expect(textOf('tpl').match(/^look\.(Out|In)side$/gm)).toEqual(['look.Outside', 'look.Inside']);
+  expect(writings).toHaveLength(1);
+  observer.disconnect();
+  Vanto.disposeTemplate(div);
+  expect(takeErrors()).toEqual([]);
+});
+
 test('more than 4000 selectors in one writing are reported', () => {
   const { CSSMgr } = vanto.templates;
   const load = (classpath: string, count: number): void => {

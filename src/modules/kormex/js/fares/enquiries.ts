@@ -32,13 +32,15 @@ export const sellsBags = (site: SiteParameters): boolean =>
 /** A flight whose bag services are asked for. */
 export function describeServices(
   { origin, destination, departureDateFormatted, arrivalDateFormatted, fareCode, fareBasis }: Journey & ServiceKeys,
-  flight: Pick<ServiceFlight, 'mktAirline' | 'flightNumber' | 'productType' | 'boundIndex'>,
+  flight: Pick<ServiceFlight, 'mktAirline' | 'productType' | 'flightNumber' | 'boundIndex'>,
   controller: Pick<PublicController, 'getPageTicket' | 'getSelectedTripReason'>,
 ): ServiceFlight {
   return {
-    ...flight,
+    mktAirline: flight.mktAirline,
+    productType: flight.productType,
     bPoint: destination.locationCode,
     ePoint: origin.locationCode,
+    flightNumber: flight.flightNumber,
     bDate: departureDateFormatted,
     eDate: arrivalDateFormatted,
     fareCode,
@@ -46,6 +48,7 @@ export function describeServices(
     depLocation: origin.cityName,
     arrLocation: destination.cityName,
     pageTicket: controller.getPageTicket(),
+    boundIndex: flight.boundIndex,
     tripReason: controller.getSelectedTripReason() ?? null,
   };
 }

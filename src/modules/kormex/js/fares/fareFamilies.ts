@@ -28,13 +28,16 @@ export function joinSegmentFamilies(segments: MidMarketSegment[]): string {
   return codes.every((code) => code === noFamily) ? '' : joinFareFamilies(codes);
 }
 
-/** Names one of the "more fares". The name and the two bounds are kept on the fare, and go back to the site with it. */
-export function readFareFamily(fare: MidMarketFare, tripType: TripType): { name: string; isDescribed: boolean } {
+/**
+ * Names one of the "more fares", and tells whether the site describes its families. The name and the two bounds are
+ * kept on the fare, and go back to the site with it.
+ */
+export function readFareFamily(fare: MidMarketFare, tripType: TripType): { Name: string; FareFamily: boolean } {
   const [outbound, inbound] = (['outbound', 'inbound'] as const).map((bound) =>
     fare.segments.filter((segment) => segment.bound === bound),
   );
   if (outbound.length > 0) fare.outBound = { segments: outbound };
   if (inbound.length > 0) fare.inBound = { segments: inbound };
   fare.fareFamilyServiceName = nameFareFamilies(joinSegmentFamilies(outbound), joinSegmentFamilies(inbound), tripType);
-  return { name: removeTags(fare.fareFamilyServiceName), isDescribed: outbound[0]?.isFareFamily !== false };
+  return { Name: removeTags(fare.fareFamilyServiceName), FareFamily: outbound[0]?.isFareFamily !== false };
 }

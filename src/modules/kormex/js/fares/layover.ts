@@ -12,8 +12,10 @@ export function describeLayover(
 ): string {
   const minutes = (leaving.departureDateTime - arriving.arrivalDateTime) / 60_000;
   const wait = `${texts.summary.label.layover} ${writeDuration(minutes)}`;
-  const [from, to] = [arriving.destination, leaving.origin].map(({ locationName }) => toProperCase(locationName));
-  if (from === to) return wait;
+  const places = [arriving.destination, leaving.origin];
+  const [from, to] = places.map(({ locationName }) => toProperCase(locationName));
+  // The names of a place may differ between carriers
+  if (from === to || places[0].locationCode === places[1].locationCode) return wait;
   const { Airport, Station, ChangeFrom, To } = texts.searchByClassic.label;
   return `${wait}.  ${type === 'RAIL' ? Station : Airport} ${ChangeFrom} ${from} ${To} ${to}`;
 }

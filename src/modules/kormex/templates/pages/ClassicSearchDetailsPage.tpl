@@ -106,10 +106,14 @@
 {/macro}
 
 {macro fareFamily(segment, family)}
-  {if family && family.isDescribed}
-    <span class="fareFamilyLink tappable" {call common.chooseTouchAction("onFareFamilyClick", this, segment)/}>${family.code|escapeforhtml}</span>
-  {elseif family/}
-    <span class="fareFamilyLink">${family.code|escapeforhtml}</span>
+  {if family && !family.Clickable}
+    <span class="fareFamilyLink underlined">${family.Code|escapeforhtml}</span>
+  {elseif family && site.SITE_ACTIVATE_FARE_FAMILY !== false/}
+    {if site.SITE_ACTIVATE_FF_DESC === false}
+      <span class="fareFamilyLink">${family.Code|escapeforhtml}</span>
+    {else/}
+      <span class="fareFamilyLink underlined" {call common.chooseTouchAction("onFareFamilyClick", this, segment)/}>${family.Code|escapeforhtml}</span>
+    {/if}
   {/if}
 {/macro}
 

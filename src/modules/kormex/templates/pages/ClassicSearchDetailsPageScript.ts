@@ -59,13 +59,11 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** A code with markup has no description; the segment loses the markup for good. */
-    getFareFamilyCode(segment: ClassicSegment): { code: string; isDescribed: boolean } | null {
-      const code = segment.fareFamilyCode ?? '';
+    getFareFamilyCode(segment: ClassicSegment): { Code: string; Clickable: boolean } | false {
+      const code = segment.fareFamilyCode;
+      if (!code || code === '-') return false;
       segment.fareFamilyCode = removeTags(code);
-      const isDescribed = code === segment.fareFamilyCode;
-      const isShown = !isDescribed || this.site.SITE_ACTIVATE_FARE_FAMILY !== false;
-      if (!isShown || !code || code === '-') return null;
-      return { code: segment.fareFamilyCode, isDescribed: isDescribed && this.site.SITE_ACTIVATE_FF_DESC !== false };
+      return { Code: segment.fareFamilyCode, Clickable: segment.fareFamilyCode === code };
     },
 
     describeLayover(arriving: ClassicSegment, leaving: ClassicSegment): string {

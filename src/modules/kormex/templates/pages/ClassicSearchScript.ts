@@ -158,8 +158,9 @@ export default Vanto.tplScriptDefinition({
 
     showDetails(_event: TapEvent, selected: SelectedRecommendation): void {
       const { moduleCtrl } = this;
-      moduleCtrl.raiseEvent('search.loading');
+      // First, as the loader would have the page laid out again
       this.setCache();
+      moduleCtrl.raiseEvent('search.loading');
       moduleCtrl.setSelectedRecommendation(selected);
       kormex.appCtrl.load('kormex/classicsearchdetailspage');
     },

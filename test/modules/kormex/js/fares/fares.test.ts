@@ -27,15 +27,15 @@ test.each([
   [createFare('', ''), 'R', ''],
   [createFare('ECO', null), 'O', 'ECO'],
   [createFare('<b>No <i>frills</i></b>', null), 'O', 'Nofrills'],
-] as const)('the fare %j of a trip "%s" is named "%s"', (fare, tripType, name) => {
-  const named = { name, isDescribed: true };
+] as const)('the fare %j of a trip "%s" is named "%s"', (fare, tripType, Name) => {
+  const named = { Name, FareFamily: true };
   expect(readFareFamily(fare, tripType)).toEqual(named);
   // Its segments have their dashes by now
   expect(readFareFamily(fare, tripType)).toEqual(named);
 });
 
 test('a fare may have a name without a description', () => {
-  expect(readFareFamily(createFare('ECO', null, { isFareFamily: false }), 'O').isDescribed).toBe(false);
+  expect(readFareFamily(createFare('ECO', null, { isFareFamily: false }), 'O').FareFamily).toBe(false);
 });
 
 test.each([

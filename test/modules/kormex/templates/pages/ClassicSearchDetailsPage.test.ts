@@ -30,6 +30,13 @@ test.each<[number, string, string]>([
   expect(screen.read('.layover')).toEqual([text]);
 });
 
+test('an airport is the same under another name', async () => {
+  const next = createFlight('AF 2 CDG BCN', {}, first.arrivalDateTime + 65 * minute);
+  next.origin.locationName = 'ROISSY';
+  await openDetails(createOffer({ outBound: createBound([first, next]) }));
+  expect(screen.read('.layover')).toEqual(['Layover 1h05m']);
+});
+
 test('each bound has its flights, and the day of its departure by the clocks there', async () => {
   const night = createFlight(
     'BA 7 BCN AMS',
