@@ -144,9 +144,8 @@ export const sites: Record<SiteCode, SiteParameters> = {
     ...common,
     SITE_MOB_FDISPLAY_SVBOOK: true,
     SITE_MOB_FDISPLAY_PSBOOK: true,
-    // Leaves a night between the flights that the form proposes
-    SITE_AIR_OUT_DEF_TIME: '1700',
-    SITE_AIR_IN_DEF_TIME: '1700',
+    // The form then proposes a return on the next day
+    SITE_AIR_IN_DEF_TIME: '0800',
     SITE_ENABLE_PROJECT_CODE: 'NO_ACTIVITY',
     SITE_MAIL_FROM: 'trips@orinda.example.com',
     // Leaves the statement to the operator of the sites
