@@ -41,6 +41,8 @@ export default Vanto.tplScriptDefinition({
       this.siteParams = moduleCtrl.getSiteParameters() ?? {};
       this.hotelAvailable = !isDemo && byProduct(this.siteParams, 'HOTEL');
       this.flipFlag = true;
+      // A booked trip that was only looked at is not the one to be changed
+      if (!moduleCtrl.getIsRebooking()) moduleCtrl.setSummaryToPnr(false);
       moduleCtrl.setConfData(null);
       moduleCtrl.bookingCtrl?.resetConfirmationData();
       moduleCtrl.clearSearchData();

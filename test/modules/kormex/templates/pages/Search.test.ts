@@ -214,6 +214,14 @@ test('while a trip is rebooked its kind stays, and its ticket goes with the sear
   expect(writeTime(input?.departureDate)).toMatch(/ 11$/);
 });
 
+test.each([true, false])('what is searched joins a booked trip only when it is meant to: %s', async (isAdded) => {
+  // As the page of a trip leaves it
+  screen.wrapper.setSummaryToPnr(true);
+  screen.wrapper.setIsRebooking(isAdded);
+  await showForm();
+  expect(screen.wrapper.getSummaryToPnr()).toBe(isAdded);
+});
+
 test('the demo shows a trip, and refuses to change it', async () => {
   kormex.appCtrl.isDemoMode = () => true;
   await showForm();

@@ -30,8 +30,10 @@ export const airChecks = members<Form>()({
       const isTicketless = !!TLATicketless && !displayWebfare;
       const isPaidAsFlight = (tripType.isAir || isMixed) && !isOnlyPass;
       this._dropOtherCards();
+      const needsPass = isOnlyPass || isMixed || !this.isMOPMODContentRequired();
       const results = [
-        isPaidAsFlight ? this._checkAirPayment() : !isOnlyPass || this._checkPassSwitch(),
+        !isPaidAsFlight || this._checkAirPayment(),
+        !needsPass || this._checkPassSwitch(),
         !(isPaidAsFlight || isTicketless) || this._checkAirDelivery(),
         !(tripType.isLowCost || isTicketless) || this._checkWebfarePayment(),
       ];
@@ -47,9 +49,9 @@ export const airChecks = members<Form>()({
     if (checkOutData.webfareMOP !== 'LCC_1') delete checkOutData.otherCreditCardWeb;
   },
 
-  /** There is no message for it: a frame shows which switch is meant. */
+  /** Nothing else pays for such a fare. There is no message for it: a frame shows which switch is meant. */
   _checkPassSwitch(): boolean {
-    const isMissing = !!this.data.checkOutData.useTravelPass && this._isPassSwitchOn() === false;
+    const isMissing = this._isPassSwitchOn() === false;
     this.__getPage().find('.travelPass').toggleClass('selectError', isMissing);
     return !isMissing;
   },

@@ -92,7 +92,7 @@ export const travelPass = members<Form>()({
     const { checkOutData, dataModel } = this.data;
     if (!dataModel.specialProgram) return;
     const { listTPCCard, listMEPCard } = dataModel.specialProgram;
-    if (this._isPassSwitchOn()) checkOutData.useTravelPass = true;
+    checkOutData.useTravelPass = this._isPassSwitchOn() ?? checkOutData.useTravelPass;
     const pass = findOnly(listTPCCard) ?? findOnly(listMEPCard);
     checkOutData.travelPassSelected = (checkOutData.useTravelPass && pass?.id) || '';
   },

@@ -76,10 +76,10 @@ export const travellerChecks = members<Form>()({
   __saveCustomFields(): void {
     const { checkOutData, dataModel } = this.data;
     const page = this.__getPage();
-    if (!isEmpty(dataModel.customList)) {
+    if (dataModel.customList) {
       checkOutData.CustomFields = readCustomFields(page.find('#formCustomFields'), 'CUSTOM_FIELD');
     }
-    if (!isEmpty(dataModel.providerCustomList)) {
+    if (dataModel.providerCustomList) {
       const form = page.find('#formProviderCustomFields');
       checkOutData.ProviderCustomFields = readCustomFields(form, 'PROVIDER_CUSTOM_FIELD');
     }

@@ -266,6 +266,42 @@ test('whoever turns back from the prices finds the confirmed form, and confirms 
     railDocID: 'NEW',
     railDocExpDate: expect.stringMatching(/^\d{4}05\d\d2359$/),
   });
+
+  // Documents of a delivery that is not chosen any more stay at home
+  screen.tap('#leftArrow button');
+  screen.tap('#leftArrow button');
+  enter('#FormIdentifier', '00');
+  screen.tap('#leftArrow button');
+  enter('#airMODSelect1', 'ACC');
+  for (const _step of ['air', 'rail', 'hotel']) next();
+  confirm();
+  expect(requests.at(-1)).toMatchObject({ airMOD: 'ACC', document: null, railMOD: 'RTIC', railDocType: '00' });
+  expect(requests.at(-1)).not.toHaveProperty('railDocID');
+  expect(requests.at(-1)).not.toHaveProperty('railDocNumber');
+});
+
+test.each([
+  [false, ['others', 'others'], { useTravelPass: false, travelPassSelected: '' }],
+  [true, ['air', 'others'], { useTravelPass: true, travelPassSelected: 'P1' }],
+])('a travel pass pays when its switch is on; alone it has to: %s', async (isAlone, steps, sent) => {
+  const pass = { listTPCCard: [{ id: 'P1', type: 'PTP', number: '7' } as const], listMEPCard: [] };
+  const rules = { useTpcByDefault: true, useMEPByDefault: false, readOnlyTPC: false, maskModMop: isAlone };
+  const trip = { tripType: { ...product, isAir: true }, customList: [], travel_approver: [], FOID_enabled: false };
+  await openForm({ ...trip, specialProgram: { ...pass, ...rules } });
+  screen.wrapper.bookingEntryPoint = vi.fn();
+  if (!isAlone) {
+    enter('#airMOPSelect', 'CC_1');
+    enter('#airMODSelect1', 'ACC');
+  }
+  next();
+  const reached = [findShownStep()];
+  if (isAlone) {
+    screen.tap('.travelPass .onoffswitch');
+    next();
+  }
+  expect([...reached, findShownStep()]).toEqual(steps);
+  confirm();
+  expect(getRecord()).toMatchObject(sent);
 });
 
 test('of a delivery that was refused nothing is left when another one is chosen', async () => {
