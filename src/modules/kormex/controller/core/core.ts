@@ -126,7 +126,6 @@ export const core = members<Controller>()({
     this.jsessionid = null;
     this.__forgetCheckout();
     this.bookingCtrl?.forgetTraveller();
-    this.packageShopper?.forgetTraveller();
     this.setIsRebooking(false);
     this.setSummaryToPnr(false);
     this.setFseAvailable(false);
