@@ -95,14 +95,17 @@ test('no key gets under the loader', async () => {
   expect(taps).toEqual(['pay']);
 });
 
-test('a control that is drawn anew keeps the focus', async () => {
-  const { context } = await draw('<b TAP(first)>A</b><p><b TAP(second)>B</b></p>');
-  const before = find('second');
-  before.focus();
-  context.$refresh();
-  await Promise.resolve();
-  expect([before.isConnected, focused()]).toEqual([false, 'second']);
-});
+test.each(['<b TAP(second)>B</b>', '<select id="second"></select>'])(
+  '%s keeps the focus when it is drawn anew',
+  async (control) => {
+    const { context } = await draw(`<b TAP(first)>A</b><p>${control}</p>`);
+    const before = find('second');
+    before.focus();
+    context.$refresh();
+    await Promise.resolve();
+    expect([before.isConnected, focused()]).toEqual([false, 'second']);
+  },
+);
 
 test('pop-ups that a script shows take the focus in turn, keep it, and give it back', async () => {
   const { taps } = await draw(`<b TAP(opener)>Open</b><div class="popupMask" data-dismiss TAP(mask)>.</div>

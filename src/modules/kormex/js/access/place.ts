@@ -11,5 +11,6 @@ export function findAgain(place: Place): HTMLElement | null {
   const kept = place.findIndex(({ element }) => element.isConnected);
   let element: Element | undefined = place[kept]?.element;
   for (let step = kept - 1; step >= 0; step--) element = element?.children[place[step].position];
-  return element instanceof HTMLElement && (kept === 0 || element.matches('[data-tap]')) ? element : null;
+  const isSame = kept === 0 || element?.matches('[data-tap]') || (element?.id && element.id === place[0].element.id);
+  return element instanceof HTMLElement && isSame ? element : null;
 }

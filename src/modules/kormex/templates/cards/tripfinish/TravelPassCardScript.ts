@@ -30,6 +30,7 @@ export default Vanto.tplScriptDefinition({
         onFlip: {
           fn: (isOn: boolean) => {
             data.switchVal = isOn ? 1 : 0;
+            jQuery('.travelPass').removeClass('selectError');
           },
         },
       };
