@@ -10,6 +10,7 @@ const rootPages: PageId[] = [
   'kormex/login',
   'kormex/outlookLogin',
   'kormex/search',
+  'kormex/packageshoppersearch',
   'kormex/pnrsList',
   'kormex/approverPnrsList',
   'kormex/tripConfirmation',

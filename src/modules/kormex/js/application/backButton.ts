@@ -7,7 +7,13 @@ import type { Application } from './Application';
 const lastingMessages = '4649 117201 150060 117223 117230 117222 4002 sessionTout 150058 5694 tripCancel'.split(' ');
 const lastingOnApproval = ['15524', '4622'];
 
-const rootPages: PageId[] = ['kormex/login', 'kormex/search', 'kormex/approverPnrsList', 'kormex/pnrsList'];
+const rootPages: PageId[] = [
+  'kormex/login',
+  'kormex/search',
+  'kormex/packageshoppersearch',
+  'kormex/approverPnrsList',
+  'kormex/pnrsList',
+];
 
 /** Whether the page has the element and does not hide it by its own style. */
 function isShown(id: string): boolean {

@@ -1,5 +1,5 @@
 import type { CarOffer } from '#kormex/records/packages/CarOffer';
-import type { FlightOffer, PackageBound } from '#kormex/records/packages/FlightOffer';
+import type { FlightOffer, PackageBound, PackageSegment } from '#kormex/records/packages/FlightOffer';
 import type { PackageAddress } from '#kormex/records/packages/PackageAddress';
 import type { PackagePrice } from '#kormex/records/packages/PackagePrice';
 import type { ResourceSections } from '#kormex/records/ResourceSections';
@@ -54,7 +54,7 @@ export default Vanto.tplScriptDefinition({
       };
     },
     /** What a way and each of its flights have. */
-    describeStretch(stretch: Omit<PackageBound, 'airlines' | 'duration' | 'nbStops' | 'segments'>) {
+    describeStretch(stretch: PackageBound | PackageSegment): Omit<FlightContentData, 'stops' | 'duration' | 'company'> {
       const { from, to, fromDate, toDate, fromTerminal, toTerminal } = stretch;
       return {
         fromDate,
@@ -68,13 +68,14 @@ export default Vanto.tplScriptDefinition({
       };
     },
 
+    /** An office that is not at an airport is named by its city. */
     describeCar({ company, carModel, carAttributes, ...offer }: CarOffer): CarContentData {
       return {
         company,
         carModel,
         carAttributes,
-        pickUpLocation: offer.pickupAddress.location,
-        dropOffLocation: offer.dropOffAddress.location,
+        pickUpLocation: offer.pickupAddress.location ?? offer.pickupAddress.city,
+        dropOffLocation: offer.dropOffAddress.location ?? offer.dropOffAddress.city,
         pickUpDate: offer.pickupDate,
         dropOffDate: offer.dropOffDate,
       };
@@ -98,8 +99,8 @@ export default Vanto.tplScriptDefinition({
           pinName,
           showPinName: false,
           address: this.psHelper.formatAddress(place),
-          latitude: readDegrees(place.latitude),
-          longitude: readDegrees(place.longitude),
+          latitude: readDegrees(String(place.latitude)),
+          longitude: readDegrees(String(place.longitude)),
         },
       };
     },

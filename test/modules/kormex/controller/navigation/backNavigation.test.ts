@@ -55,6 +55,7 @@ test.each<[string, Situation, string, string[]]>([
   ['webBookingDetails', {}, '<div id="validation" style="display: none"></div>', ['back']],
   ['search', change, '', ['load kormex/summary']],
   ['search', {}, '', []],
+  ['packageshoppersearch', {}, '', []],
   ['contact', {}, '', ['back']],
   ['contact', { isDialogOpen: true }, '', []],
   ['tripConfirmation', {}, '', []],

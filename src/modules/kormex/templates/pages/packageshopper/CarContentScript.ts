@@ -2,9 +2,8 @@ import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { CarOffer } from '#kormex/records/packages/CarOffer';
 
 export interface CarContentData extends Pick<CarOffer, 'company' | 'carModel' | 'carAttributes'> {
-  /** Airports; an office in town has none. */
-  pickUpLocation: CodeAndName | null;
-  dropOffLocation: CodeAndName | null;
+  pickUpLocation: CodeAndName;
+  dropOffLocation: CodeAndName;
   pickUpDate: string;
   dropOffDate: string;
 }

@@ -20,8 +20,8 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Opens or closes a section; it stays so for as long as the package is there. */
-    flip<Owner extends object>(owner: Owner, flag: keyof Owner & string): void {
-      vanto.utils.Json.setValue(owner, flag, !owner[flag] as never);
+    flip<Flag extends string>(owner: { [flag in Flag]?: boolean }, flag: Flag): void {
+      vanto.utils.Json.setValue(owner, flag, !owner[flag]);
     },
   },
 });

@@ -1,3 +1,4 @@
+import type { PageId } from '#kormex/cfg/PageId';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import type { ConditionsSegment } from '#kormex/records/fares/ConditionsSegment';
@@ -89,10 +90,7 @@ export default Vanto.tplScriptDefinition({
       product.change = false;
       this._open(product, 'kormex/changeelement');
     },
-    _open(
-      product: SelectedProduct,
-      page: 'kormex/changeelement' | `kormex/display${'Flight' | 'Hotel' | 'Car'}Details`,
-    ): void {
+    _open(product: SelectedProduct, page: PageId): void {
       this.packages.selectedProduct = product;
       this.moduleCtrl.packageShopper.navigateTemplate(page);
     },

@@ -73,7 +73,11 @@ test('the line of a car tells the time by 24 hours', async () => {
   await screen.showCard('modules.kormex.templates.pages.packageshopper.CarContent', {
     ...{ company, carModel: null, carAttributes: [{ name: 'Compact' }, { name: 'Manual' }] },
     ...{ pickUpLocation: place, pickUpDate: '2027/01/05 14:30:00 GMT+0000' },
-    ...{ dropOffLocation: null, dropOffDate: '2027/01/07 09:30:00 GMT+0000' },
+    ...{ dropOffLocation: place, dropOffDate: '2027/01/07 09:30:00 GMT+0000' },
   });
-  expect(read('.offerName ~ div')).toEqual(["Pick up: O'Hare at 14:30", 'Drop off: at 09:30', 'Compact, Manual']);
+  expect(read('.offerName ~ div')).toEqual([
+    "Pick up: O'Hare at 14:30",
+    "Drop off: O'Hare at 09:30",
+    'Compact, Manual',
+  ]);
 });
