@@ -29,7 +29,11 @@
 
 {macro conditions()}
   <div class="descriptionCarHotel">
-    {if offer.conditionsResult?.conditions}{call sections(offer.conditionsResult.conditions.sections, 1)/}{/if}
+    {if offer.conditionsResult?.conditions}
+      {call sections(offer.conditionsResult.conditions.sections, 1)/}
+    {else/}
+      ${moduleRes.res.settings.label.noInfAvailable|escapeforhtml}
+    {/if}
   </div>
 {/macro}
 
