@@ -30,7 +30,6 @@ export default Vanto.tplScriptDefinition({
         onFlip: {
           fn: (isOn: boolean) => {
             data.switchVal = isOn ? 1 : 0;
-            jQuery('.travelPass').removeClass('selectError');
           },
         },
       };
