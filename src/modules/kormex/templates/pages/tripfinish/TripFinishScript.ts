@@ -50,6 +50,8 @@ interface WizardData {
   flow: Flow;
   layout: Layout;
   passCard?: PassCardData;
+  /** Some of the flights have tickets. */
+  hasTickets: boolean;
 }
 
 /** The form as it was when the traveller left it for a moment; it goes with the record that it belongs to. */
@@ -92,10 +94,11 @@ export default Vanto.tplScriptDefinition({
         data.label = this.moduleRes.res.tripFinish.label;
         this.isReturn = !!moduleCtrl.getTripFinishData();
         if (this.isReturn) {
-          this._returnRailDelivery();
+          this._undoConfirm();
         } else {
           data.checkOutData = { frequentFlyerData: [], arrayToSave: {} };
           data.passCard = undefined;
+          data.hasTickets = data.dataModel.tripType.isAir;
         }
         this.__setFlowData();
         this.__sortFoidList();
@@ -171,7 +174,7 @@ export default Vanto.tplScriptDefinition({
           const [key, value] = event.keyData;
           vanto.utils.Json.setValue(data.checkOutData, key, value);
         } else if (event.name === 'tripFinish.clearData') {
-          this._returnRailDelivery();
+          this._undoConfirm();
         }
       });
     },

@@ -37,9 +37,10 @@ export const deliveryDetails = members<Form>()({
     if (dataModel.railProvider === 'SNCF') checkOutData.railProvider = 'SNCF';
   },
 
-  /** Confirm has taken it out of the record. */
-  _returnRailDelivery(): void {
-    const { checkOutData } = this.data;
+  /** What it has taken out of the record and the model is needed to change the form. */
+  _undoConfirm(): void {
+    const { checkOutData, dataModel, hasTickets } = this.data;
+    dataModel.tripType.isAir = hasTickets;
     const kept = this.moduleCtrl.getRailMODData();
     if (kept && jQuery.isEmptyObject(checkOutData.railMod)) checkOutData.railMod = kept;
   },

@@ -355,6 +355,14 @@ test('what the booking needs beside the choices is added to them', async () => {
     webfareInput: [{ documentType: 'PP', providerInfo: 'U2', dob: '197903050000' }],
     tripName: 'Kick-off',
   });
+
+  // Whoever turns back can still change both payments
+  await screen.showPage('kormex/tripFinish');
+  screen.tap('#leftArrow button');
+  expect([read('#airMOPSelect'), read('#webfareMOPSelect')]).toEqual(['CC_1', 'CC_1']);
+  enter('#airMOPSelect', 'AIR_1');
+  next();
+  expect(findShownStep()).toBe('air');
 });
 
 test.each([
