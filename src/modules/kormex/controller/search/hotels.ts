@@ -70,7 +70,10 @@ export const hotels = members<Controller>()({
     if (justifications) justifications.textMandatory = !!model.textMandatory;
     const asksReason = justifications && !this.data.hotelInputData?.justification;
     this.data.justifications = asksReason ? justifications : null;
-    if (!asksReason) this.data.hotelInputData = null;
+    if (!asksReason) {
+      this.data.hotelInputData = null;
+      this.__beginPlan();
+    }
     kormex.appCtrl.load(asksReason ? 'kormex/justification' : 'kormex/summary');
   },
 

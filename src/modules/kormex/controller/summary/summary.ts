@@ -161,6 +161,7 @@ export const summary = members<Controller>()({
     this.data.summaryDataModel = null;
     const model = this.__handleResponse(answer);
     if (!model) return;
+    this.__beginPlan();
     this.setPageTicket(model.pageTicket);
     this.data.summaryDataModel = readPlan(model);
     this.data.selectedBoundsDetails = listBounds(request);
@@ -182,13 +183,15 @@ export const summary = members<Controller>()({
     if (!model) return;
     const { textMandatory, listDiscountCards } = model;
     const justifications: JustificationReasons | null | undefined = model.justifications;
+    const asksReason = justifications && !request.justification;
+    if (!asksReason) this.__beginPlan();
     if (justifications) justifications.textMandatory = !!textMandatory;
     Object.assign(this.data, { justifications, selectedBoundsDetails: listBounds(request) } satisfies SessionData);
     this.setPageTicket(model.pageTicket);
     if (listDiscountCards) this.setSubscribersData(listDiscountCards);
     // The fare details go with their page, so they close first
     close?.();
-    if (justifications && !request.justification) {
+    if (asksReason) {
       // The reason is not for a hotel that was left without one
       this.data.hotelInputData = null;
       kormex.appCtrl.load('kormex/justification');

@@ -20,6 +20,15 @@ const placeholderSearch: PlaceholderSearch = {
 
 /** Changes the trip plan. */
 export const tripPlan = members<Controller>()({
+  /** What belonged to an earlier plan, as its bags, is no part of a new one; what is added to a plan leaves it as it is. */
+  __beginPlan(): void {
+    if (this.getIsRebooking()) return;
+    this.__dropBags();
+    this.setPriceList(null);
+    this.setSubscribersData(null);
+    this.data.airSummaryData = null;
+  },
+
   deleteElement(request: ElementDeletion): void {
     this._submitJsonRequest('deleteElement', request, { fn: this.__deleteElementCallback, args: request });
   },

@@ -96,5 +96,5 @@ test('an offer of the combined list, or one of its more fares, makes the trip pl
     }
     expect(screen.opened.at(-1)).toBe('kormex/summary');
   }
-  expect(wrapper.getPriceList()).toHaveLength(4);
+  expect(wrapper.getPriceList()).toHaveLength(2);
 });

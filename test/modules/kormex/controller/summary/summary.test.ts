@@ -72,6 +72,22 @@ test('the two chosen prices become the trip plan, and their rows keep all prices
   expect(controller.data.selectedBoundsDetails).toMatchObject([bounds.outbound, sentFare('NCE', { currency: {} })]);
 });
 
+test('a new plan has no bags and choices of the one before; what is added to a plan leaves them', () => {
+  const { wrapper } = main;
+  const choose = (isRebooking: boolean): unknown[] => {
+    wrapper.setBaggagePrice({ bagPrices: [] } as never);
+    wrapper.setIsRebooking(isRebooking);
+    wrapper.justification(chooseFare('NCE'));
+    answer({ pageTicket: 'T2' });
+    return [wrapper.getPriceList()?.length, !!wrapper.getBaggagePrice()];
+  };
+  expect([choose(false), choose(true), choose(false)]).toEqual([
+    [2, false],
+    [4, true],
+    [2, false],
+  ]);
+});
+
 test('a price out of policy is sent again with its reason', () => {
   const { wrapper } = main;
   wrapper.justification(chooseFare('NCE'));
