@@ -59,13 +59,13 @@ export const fareQuestions = members<Controller>()({
     if (obj?.length) this.raiseEvent({ name: 'purchaseCondition.conditionLoaded', obj });
     else this.raiseEvent({ name: 'purchaseCondition.errorDuringLoad', code });
   },
-  /** That of the flight where a plan mixes it with a train or a web fare, else that of the bound that was opened. */
+  /** That of the flight where a plan of two ways mixes it with a train or a web fare, else that of the opened one. */
   __findPricingSolution(): string | undefined {
     const { boundItineraryList, outbound, inbound, pricingSolutionsIds } = this.getSummaryData() ?? {};
     const [first, second]: AnyBound[] = boundItineraryList ?? [outbound, inbound];
-    const [firstId, secondId = firstId] = pricingSolutionsIds ?? [];
-    if (isFlight(first) && isApart(second)) return firstId;
-    if (isApart(first) && isFlight(second)) return secondId;
+    const [firstId, secondId = firstId, thirdId] = pricingSolutionsIds ?? [];
+    if (!thirdId && isFlight(first) && isApart(second)) return firstId;
+    if (!thirdId && isApart(first) && isFlight(second)) return secondId;
     return this.getBoundPricingId() ?? undefined;
   },
 

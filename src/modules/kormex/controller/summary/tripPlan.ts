@@ -20,7 +20,7 @@ const placeholderSearch: PlaceholderSearch = {
 
 /** Changes the trip plan. */
 export const tripPlan = members<Controller>()({
-  /** What belonged to an earlier plan, as its bags, is no part of a new one; what is added to a plan leaves it as it is. */
+  /** A new plan has nothing of the one before, as its bags; what is added to a plan leaves it as it is. */
   __beginPlan(): void {
     if (this.getIsRebooking()) return;
     this.__dropBags();

@@ -47,6 +47,7 @@ test.each([
   [[webFare, flight], ['P1', 'P2'], 'P2'],
   [[flight, webFare], ['P1', 'P2'], 'P1'],
   [[flight, flight], ['P1', 'P2'], 'opened'],
+  [[train, flight, flight], ['P1', 'P2', 'P3'], 'opened'],
 ])('the conditions of %j with %j are those of %s', (bounds, pricingSolutionsIds, pricingSolutionId) => {
   main.controller.data.summaryDataModel = { boundItineraryList: bounds, pricingSolutionsIds } as TripPlan;
   main.wrapper.setBoundPricingId('opened');
