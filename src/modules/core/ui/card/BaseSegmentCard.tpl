@@ -49,9 +49,12 @@
       {if data.res}
         <div class="carInfo">${data.type == "CAR" ? data.res.join(", ") : [data.res.firstLine, data.res.zipCode, data.res.city].filter(Boolean).join(", ")|escapeforhtml}</div>
       {/if}
+      {call moreDetails()/}
     </div>
   </div>
 {/macro}
+
+{macro moreDetails()}{/macro}
 
 {macro providerImage(code, type)}
   {call carrierInfo.logo(common.getProviderLogoUrl(code ? { code: code } : null, type), common.getProviderLogoUrl("DEFAULT", type))/}

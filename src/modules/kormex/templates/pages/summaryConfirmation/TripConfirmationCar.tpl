@@ -4,12 +4,10 @@
   $hasScript: true
 }}
 
-{macro extraContent()}
-  <div class="extraContent">
-    {foreach stop inArray data.stops}
-      <div><b>${stop.label|escapeforhtml}</b> ${stop.text|escapeforhtml}</div>
-    {/foreach}
-  </div>
+{macro moreDetails()}
+  {foreach stop inArray data.stops}
+    <div class="carInfo"><b>${stop.label|escapeforhtml}</b> ${stop.text|escapeforhtml}</div>
+  {/foreach}
 {/macro}
 
 {/Template}

@@ -45,8 +45,6 @@ export default Vanto.tplScriptDefinition({
     data: PageData;
     confirmation: ConfirmationData | null;
     trips: ConfirmedTrip[];
-    /** Whether the traveller comes from the booking, and not back from the mail. */
-    isNew: boolean;
   },
   $prototype: {
     findScrollArea(): string {
@@ -57,10 +55,11 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl, data } = this;
       this.confirmation = findConfirmation(moduleCtrl);
       this.trips = this.confirmation ? listBookedTrips(this.confirmation, moduleCtrl) : [];
-      this.isNew = this.trips.length > 0 && this.trips[0] !== data.displayPnrList?.[0];
-      if (this.isNew) this._takeBooking();
+      // Not when the traveller comes back from the mail
+      if (this.trips[0] !== data.displayPnrList?.[0]) this._takeBooking();
       moduleCtrl.setPageTicket(null);
       moduleCtrl.setIsRebooking(false);
+      moduleCtrl.setSummaryToPnr(false);
       moduleCtrl.setSearchType(null);
       moduleCtrl.setSubscribersData(null);
       moduleCtrl.setPriceList(null);
@@ -79,18 +78,16 @@ export default Vanto.tplScriptDefinition({
       const { appCtrl } = kormex;
       const isEmbedded = appCtrl.getIsOutlookContext() && !appCtrl.isDemoMode();
       if (isEmbedded && confirmation) moduleCtrl.postData({ _actionName: 'confirmTrip', trip: confirmation });
+      const count = appCtrl.getTripPNRsListLength();
+      // A changed trip was there before
+      if (!moduleCtrl.getSummaryToPnr() && count !== null) appCtrl.setTripPNRsListLength(count + trips.length);
     },
 
     $viewReady(): void {
       attempt('TripConfirmationScript', '$viewReady', () => {
-        const { moduleCtrl, trips } = this;
-        const { appCtrl } = kormex;
         hideConditions();
-        moduleCtrl.tracePageView(describeUse(`MOB_Confirmation${findKind(this.confirmation?.pnr)}`));
-        const count = appCtrl.getTripPNRsListLength();
-        if (this.isNew && !moduleCtrl.getSummaryToPnr() && count !== null)
-          appCtrl.setTripPNRsListLength(count + trips.length);
-        moduleCtrl.raiseEvent({ name: 'inSubtemplate.loaded' });
+        this.moduleCtrl.tracePageView(describeUse(`MOB_Confirmation${findKind(this.confirmation?.pnr)}`));
+        this.moduleCtrl.raiseEvent({ name: 'inSubtemplate.loaded' });
       });
     },
     $displayReady(): void {
@@ -126,7 +123,7 @@ export default Vanto.tplScriptDefinition({
       const { departureDate, arrivalDate, departureLocation, arrivalLocation } = car;
       const { car: labels, pnr, summary } = this.moduleRes.res;
       const places = [departureLocation, arrivalLocation ?? departureLocation];
-      const [from, to] = places.map(({ locationName }) => `${locationName} ${summary.label.at}`);
+      const [from, to] = places.map(({ locationName }) => `${toProperCase(locationName)} ${summary.label.at}`);
       return {
         type: 'CAR',
         title: pnr.label.Car,

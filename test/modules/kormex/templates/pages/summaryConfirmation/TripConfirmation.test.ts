@@ -99,7 +99,7 @@ test('names are no markup; a flight has its bags, and a car its times', async ()
   expect(document.querySelector('#iScrollWrapper img[src=x]')).toBeNull();
   expect(screen.read('.tripHeader')).toEqual(['T8HVR4 - <img src=x> Barker & Sons']);
   expect(screen.read('.bookedBags')).toEqual(['<img src=x> Barker & Sons']);
-  expect(screen.read('.extraContent > div')).toEqual([
+  expect(screen.read('.carInfo:has(b)')).toEqual([
     'Pick-Up: John F Kennedy Intl at 12:30',
     'Drop-Off: John F Kennedy Intl at 16:00',
   ]);
@@ -119,6 +119,15 @@ test('the host hears of a booking once, and so do the counter and the subscriber
   expect(tell.mock.calls).toEqual([[{ _actionName: 'confirmTrip', trip: confirmation }]]);
   expect(appCtrl.getTripPNRsListLength()).toBe(5);
   expect(screen.read('.detailsBox')).toEqual([expect.stringContaining('Whitfield AFS 42')]);
+});
+
+test('a changed trip was counted before, and its plan does not come back', async () => {
+  await confirm('T8HVR4', () => {
+    screen.controller.setSummaryToPnr(true);
+    kormex.appCtrl.setTripPNRsListLength(3);
+  });
+  expect(kormex.appCtrl.getTripPNRsListLength()).toBe(3);
+  expect(screen.controller.getSummaryToPnr()).toBe(false);
 });
 
 test('the demo tells no host, and offers nothing that needs the site', async () => {
