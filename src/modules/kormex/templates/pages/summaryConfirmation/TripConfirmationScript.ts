@@ -96,7 +96,8 @@ export default Vanto.tplScriptDefinition({
 
     describeElement(element: AirItinerary | Train, trip: ConfirmedTrip): ConfirmedElementData {
       const rides = listRides(element);
-      const cities = [element.departureLocation, rides[rides.length - 1].destination];
+      const { departureLocation, arrivalLocation } = element;
+      const cities = [departureLocation, rides.at(-1)?.destination ?? arrivalLocation ?? departureLocation];
       return {
         type: element.type?.toUpperCase(),
         title: cities.map(({ cityName }) => toProperCase(cityName)).join(' > '),
@@ -114,9 +115,9 @@ export default Vanto.tplScriptDefinition({
     },
     isTPC({ itineryList }: ConfirmedTrip): boolean {
       const [first] = itineryList ?? [];
-      const [flight] = first && 'segments' in first ? first.segments : [];
+      const [ride] = first ? listRides(first) : [];
       const bounds = this.moduleCtrl.getSelectedBoundsDetails() ?? this.data.boundsData ?? [];
-      return !!flight && hasProgram(bounds, flight);
+      return !!ride && hasProgram(bounds, ride);
     },
 
     describeCar(car: CarRental): ConfirmedCarData {

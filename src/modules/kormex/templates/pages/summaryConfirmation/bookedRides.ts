@@ -13,8 +13,10 @@ export interface BookedRide extends Ride {
 /** The real moment; without it, what the clocks of the place show. */
 const findInstant = ({ GMTTimeStamp, timeStamp }: ServerDate): number => (GMTTimeStamp > 0 ? GMTTimeStamp : timeStamp);
 
+const isTrain = (ride: TripSegment | RailLeg): ride is RailLeg => ride.type?.toUpperCase() === 'RAIL';
+
 function describeCarrier(ride: TripSegment | RailLeg) {
-  if ('trainNumber' in ride) {
+  if (isTrain(ride)) {
     const { companyCode: code, companyName: name, trainNumber } = ride;
     return { type: 'RAIL', company: { code, name }, tripNumber: trainNumber, stopNumber: 0 } as const;
   }
@@ -44,8 +46,14 @@ function describeRide(ride: TripSegment | RailLeg): BookedRide {
   };
 }
 
-export const listRides = (element: AirItinerary | Train): BookedRide[] =>
-  ('segments' in element ? element.segments : element.listSegments).map(describeRide);
+/** Some sites name both lists, and leave one null. */
+interface Rides {
+  segments?: TripSegment[] | null;
+  listSegments?: RailLeg[] | null;
+}
+
+export const listRides = ({ segments, listSegments }: Rides): BookedRide[] =>
+  (segments ?? listSegments ?? []).map(describeRide);
 
 /** Puts flights and trains in one list, by their departure. */
 export function orderElements(trip: ConfirmedTrip): void {

@@ -1,9 +1,8 @@
 import type { PublicController } from '#kormex/controller/Controller';
-import type { TripSegment } from '#kormex/records/AirItinerary';
 import type { FareChoice } from '#kormex/records/fares/BoundInput';
 import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
 import type { ChosenBound } from '#kormex/records/fares/SummaryRequest';
-import type { BoundItinerary, BoundTrip, PlanPrice } from '#kormex/records/tripPlan/BoundTrip';
+import type { BoundItinerary, BoundTrip, PlanPrice, PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 
 type Choice = FareChoice | SelectedFlight;
@@ -28,10 +27,13 @@ export function mixesPrograms(moduleCtrl: PublicController): boolean {
 }
 
 /** Whether the flight was chosen with a subscriber's or travel-pass fare. */
-export function hasProgram(bounds: ChosenBound[], { airline, flightNumber }: TripSegment): boolean {
+export function hasProgram(
+  bounds: ChosenBound[],
+  { company, tripNumber }: Pick<PlanSegment, 'company' | 'tripNumber'>,
+): boolean {
   const choice = bounds.filter(isChoice).find(({ recommendation: { segments } }) => {
     const [first] = segments ?? [];
-    return first?.tripNumber === flightNumber && first.company.code === airline.code;
+    return first?.tripNumber === tripNumber && first.company.code === company.code;
   });
   return !!choice?.price.listSpecialProgram?.length;
 }

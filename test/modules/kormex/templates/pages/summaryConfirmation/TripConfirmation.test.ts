@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { readPlan } from '#kormex/controller/summary/readPlan';
 import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
 import type { ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
+import type { ChosenBound } from '#kormex/records/fares/SummaryRequest';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { finishScenes } from '#site/data/finishScenes';
 import { findTraveller } from '#site/data/travellers';
@@ -128,6 +129,21 @@ test('a changed trip was counted before, and its plan does not come back', async
   });
   expect(kormex.appCtrl.getTripPNRsListLength()).toBe(3);
   expect(screen.controller.getSummaryToPnr()).toBe(false);
+});
+
+test.each([
+  ['a travel pass', [{ code: 'TPC' }], 0],
+  ['an ordinary fare', [], 2],
+])('with %s, two trips show so many hotels', async (_fare, listSpecialProgram, count) => {
+  await confirm('T8HVR4');
+  const { controller } = screen;
+  const recommendation = { segments: [{ tripNumber: '117', company: { code: 'BA' } }] };
+  const bound = { recommendation, price: { listSpecialProgram } };
+  controller.data.selectedBoundsDetails = [bound as unknown as ChosenBound];
+  const confirmation = controller.getConfirmationData() as ConfirmationData;
+  confirmation.pnrList = [confirmation.pnr, confirmation.pnr] as ConfirmedTrip[];
+  await showConfirmation();
+  expect(screen.read('.reference')).toHaveLength(count);
 });
 
 test('the demo tells no host, and offers nothing that needs the site', async () => {
