@@ -131,6 +131,29 @@ test('a card that has expired is refused where it is typed', async () => {
   vi.useRealTimers();
 });
 
+test('each hotel is guaranteed with its own card, unless the company has arranged it', async () => {
+  const [choices] = createModel().hotelsMopList ?? [];
+  const arranged = { providerId: 'HRS', paymentOptions: [{ code: 'CONFIGURED_FOP', name: 'Prepaid', type: 'P' }] };
+  const HOTEL = Array(3).fill(summary.HOTEL?.[0]);
+  await openForm({ tripType: { ...product, isHotel: true }, hotelsMopList: [choices, arranged, choices] }, { HOTEL });
+  enter('#hotelMOPSelect0', 'GUAR_HOTEL_1');
+  enter('#CC_NUMBER0', '4111111111111111');
+  enter('#hotelMOPSelect2', 'GUAR_HOTEL_1');
+  enter('#otherCCSelect0', 'VI');
+  enter('#CC_NUMBER2', '378282246310005');
+  screen.tap('.hotelCardCollect button');
+  next();
+  expect([findShownStep(), screen.read('.defSelectedCard')]).toEqual(['hotel', ['Another card', 'Prepaid']]);
+  screen.tap('.hotelCardCollect button');
+  next();
+  expect(findShownStep()).toBe('others');
+  expect(getRecord().hotelList).toEqual([
+    { value: 'GUAR_HOTEL_1', type: 'CC', otherCC: { CCType: 'VI', CCNumber: '4111111111111111' } },
+    { value: 'CONFIGURED_FOP', type: 'P' },
+    { value: 'GUAR_HOTEL_1', type: 'CC', otherCC: { CCType: 'AX', CCNumber: '378282246310005' } },
+  ]);
+});
+
 test('a message in a folded card opens the card', async () => {
   await openForm({ tripType: product });
   enter('#customField_3', 'B7');
