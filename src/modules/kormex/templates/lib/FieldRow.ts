@@ -38,8 +38,8 @@ export interface FieldRow {
   fields: FormField[];
   /** Its fields are not sent, either. */
   isHidden?: boolean;
-  /** Its lists stand side by side under the label. */
-  isDate?: boolean;
+  /** Its lists have the whole width, under the label. */
+  isStacked?: boolean;
   /** Stands on grey, as there is nothing to choose. */
   isReadOnly?: boolean;
 }

@@ -63,7 +63,7 @@ export default Vanto.tplScriptDefinition({
           onChange: this.webfareLuggageSelection,
           argument: position,
         };
-        return { label: `${label.BagsOptions}<br>${location}`, fields: [field] };
+        return { label: `${label.BagsOptions} ${location}`, isStacked: true, fields: [field] };
       });
     },
     /** "1 (1 bag, 20 kg: 35.00 EUR total)" is read without its frame. */

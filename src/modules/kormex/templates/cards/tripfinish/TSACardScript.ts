@@ -58,7 +58,7 @@ export default Vanto.tplScriptDefinition({
       const sex = { id: 'gender', value: traveller.gender, options: sexes, checks: required, onChange: this.setGender };
       return [
         { label: midname, fields: [middleName] },
-        { id: 'tsaDob', isDate: true, label: `${dob.trim()}*`, fields: this._describeBirthday() },
+        { id: 'tsaDob', isStacked: true, label: `${dob.trim()}*`, fields: this._describeBirthday() },
         { label: `${gender}*`, fields: [{ ...sex, prompt: this.data.label.EmptySelection }] },
       ];
     },

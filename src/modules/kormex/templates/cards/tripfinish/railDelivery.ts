@@ -254,7 +254,7 @@ export const railDelivery = members<Card>()({
       value: writeDate(date),
       checks: { validators: 'dobDateFormat', codes: '350011' },
     };
-    return { label, isDate: true, fields: type === 'CC' ? fields : [...fields, whole] };
+    return { label, isStacked: true, fields: type === 'CC' ? fields : [...fields, whole] };
   },
   /** A date of birth that the site does not tell has to be chosen. */
   _findDate(type: RailDate): Partial<DateParts> {
