@@ -91,6 +91,20 @@ test('fare families and bag services are asked for; a family with markup has not
   ]);
 });
 
+test.each<[SiteParameters, shown: string[], tappable: string[]]>([
+  [{}, ['LIGHT', 'FLEX'], ['LIGHT']],
+  [{ SITE_ACTIVATE_FF_DESC: false }, ['LIGHT', 'FLEX'], []],
+  [{ SITE_ACTIVATE_FARE_FAMILY: false }, ['FLEX'], []],
+])('fare families on a site with %j', async (site, shown, tappable) => {
+  const flights = [
+    createFlight('KL 1 AMS CDG', { fareFamilyCode: 'LIGHT' }),
+    createFlight('KL 2 CDG BCN', { fareFamilyCode: '<i>FLEX</i>' }),
+  ];
+  await openDetails(createOffer({ outBound: createBound(flights) }), site);
+  expect(screen.read('.fareFamilyLink')).toEqual(shown);
+  expect(screen.read('.fareFamilyLink[data-tap], .fareFamilyLink[role=button]')).toEqual(tappable);
+});
+
 test('"Select" hands over the offer, with the fare chosen among more fares', async () => {
   const choices: ClassicChoice[] = [];
   screen.wrapper.justification = (choice) => void choices.push(choice as ClassicChoice);
