@@ -37,6 +37,8 @@ export function describeExpiry(
     return { id: name + suffix, name, title, options, value: chosen[key], autocomplete, ...more };
   };
   const month = describe('CCExpMonth', labels.ExpMonth, listMonths(), 'cc-exp-month');
-  const year = describe('CCExpYear', labels.ExpYear, getYearsList().map(String).map(nameItself), 'cc-exp-year');
-  return [month, { ...year, checks: more.isFixed ? undefined : checkExpiry(month.id) }];
+  // A stored card can have expired before this year
+  const years = more.isFixed && chosen.CCExpYear ? [chosen.CCExpYear] : getYearsList().map(String);
+  const year = describe('CCExpYear', labels.ExpYear, years.map(nameItself), 'cc-exp-year');
+  return [month, { ...year, checks: checkExpiry(month.id) }];
 }

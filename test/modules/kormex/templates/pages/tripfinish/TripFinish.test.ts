@@ -154,6 +154,17 @@ test('each hotel is guaranteed with its own card, unless the company has arrange
   ]);
 });
 
+test('a stored card that has expired guarantees no hotel', async () => {
+  const expiry = { code: 'CC_EXP', description: 'Expiry', mandatory: 'Y', readOnly: 'Y', dispFinishing: 'Y' } as const;
+  const mopFields = [{ ...expiry, value: '202011' }];
+  const paymentOptions = [{ code: 'CC_1', name: 'Company card', type: 'CC', mopFields }];
+  const hotelsMopList = [{ providerId: 'HRS', paymentOptions }];
+  await openForm({ tripType: { ...product, isHotel: true }, hotelsMopList }, summary);
+  expect([read('#CCExpMonth0'), read('#CCExpYear0')]).toEqual(['11', '2020']);
+  screen.tap('.hotelCardCollect button');
+  expect(screen.read('.tooltip-error')).toEqual(['Please check your input (350011)']);
+});
+
 test('a message in a folded card opens the card', async () => {
   await openForm({ tripType: product });
   enter('#customField_3', 'B7');
