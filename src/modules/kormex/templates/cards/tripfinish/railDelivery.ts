@@ -223,8 +223,8 @@ export const railDelivery = members<Card>()({
     Object.assign(this.getRailForm(), { [key]: event.target?.getValue() });
   },
 
-  /** A credit card expires with a month. */
-  describeDate(type: RailDate, label: string): DeliveryRow {
+  /** A credit card expires with a month. A year that has no place in the list is asked for. */
+  describeDate(type: RailDate, label: string, isFixed = false): DeliveryRow {
     const names = this.data.label;
     const date = this._findDate(type);
     const { day, month, year } = date;
@@ -235,7 +235,12 @@ export const railDelivery = members<Card>()({
         value: month === undefined ? month : month + 1,
         options: listMonthNames().map((name, index) => ({ code: String(index + 1), name })),
       },
-      year: { value: year, options: listNumbers(thisYear, thisYear + (type === 'RTKL' ? -99 : 39)) },
+      year: {
+        value: year,
+        options: isFixed
+          ? listNumbers(Number(year), Number(year))
+          : listNumbers(thisYear, thisYear + (type === 'RTKL' ? -99 : 39)),
+      },
     };
     const parts = type === 'CC' ? (['month', 'year'] as const) : (['day', 'month', 'year'] as const);
     const fields = parts.map((part) => ({
@@ -243,7 +248,8 @@ export const railDelivery = members<Card>()({
       title: `${label}: ${names[part]}`,
       prompt: names[part],
       ...lists[part],
-      value: lists[part].value?.toString(),
+      value: this.findCode(lists[part].options, lists[part].value?.toString()),
+      isFixed,
       checks: part === 'year' && type !== 'RTKL' ? checkExpiry(`${type}month`) : undefined,
       onChange: this.setDate,
       argument: [type, part],

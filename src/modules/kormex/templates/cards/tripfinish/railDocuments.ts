@@ -87,7 +87,9 @@ export const railDocuments = members<Card>()({
       argument: key,
     };
     rows.push({ label: card ? undefined : idReference, fields: [reference], help: [cardInfo] });
-    return kind === 'FF' || card?.docCode === newCard ? [...rows, this.describeDate(kind, expDate)] : rows;
+    return kind === 'FF' || card?.docCode === newCard
+      ? [...rows, this.describeDate(kind, expDate, card?.readOnly)]
+      : rows;
   },
   /** Today for a new card. */
   findExpiry(kind: CardKind): Date {

@@ -247,3 +247,16 @@ test.each([
     true,
   ]);
 });
+
+test.each([
+  [true, '2019', 1],
+  [false, '', 0],
+])('a frequent-traveller card has expired; its date is fixed: %s', async (readOnly, year, problem) => {
+  const card = entry('SNCF', '2909', { readOnly, expiryDate: 'Tue Dec 31 00:00:00 GMT 2019' });
+  offerTrains({ selected_rail_mod: 'RTIC', FFNList: [card] });
+  await show('rail');
+  enter('FormIdentifier', 'FF');
+  enter('Identification Name', 'SNCF');
+  expect([read('FFmonth'), read('FFyear'), find('FFyear')?.disabled]).toEqual(['12', year, readOnly]);
+  expect(jQuery('#FFyear').validate([])).toBe(problem);
+});
