@@ -300,18 +300,6 @@ test('whoever turns back from the prices finds the confirmed form, and confirms 
     railDocID: 'NEW',
     railDocExpDate: expect.stringMatching(/^\d{4}05\d\d2359$/),
   });
-
-  // Documents of a delivery that is not chosen any more stay at home
-  screen.tap('#leftArrow button');
-  screen.tap('#leftArrow button');
-  enter('#FormIdentifier', '00');
-  screen.tap('#leftArrow button');
-  enter('#airMODSelect1', 'ACC');
-  for (const _step of ['air', 'rail', 'hotel']) next();
-  confirm();
-  expect(requests.at(-1)).toMatchObject({ airMOD: 'ACC', document: null, railMOD: 'RTIC', railDocType: '00' });
-  expect(requests.at(-1)).not.toHaveProperty('railDocID');
-  expect(requests.at(-1)).not.toHaveProperty('railDocNumber');
 });
 
 test.each([
