@@ -50,10 +50,11 @@ export const offers = members<Controller>()({
     this._submitJsonRequest('searchInbound', outbound, { fn: this.__searchInboundCallback, args: outbound });
   },
   __searchInboundCallback(answer: AnswerTo<'searchInbound'>, outbound: BoundInput): void {
-    this.__forgetListView();
     this.raiseEvent('search.loaded');
     const model = this.__readOffers(answer, ({ inbounds }) => inbounds);
+    // The outbounds stay, as the traveller has filtered them
     if (!model) return;
+    this.__forgetListView();
     const { fareGroups, inbounds, companies, stops, warnings } = model;
     this.data.inbounds = { fareGroups, recommendations: inbounds, boundNumber: 1 };
     Object.assign(this.data, { InCompanyList: companies, InStopsList: stops, selectedOutbound: outbound });

@@ -19,6 +19,7 @@ import type {
   Recommendation,
   Segment,
 } from '#kormex/records/search/Recommendation';
+import type { PriceRange } from '#kormex/records/search/SearchFilter';
 import { boundFilter } from './boundFilter';
 
 /** With more columns the table is wider than the screen. */
@@ -60,6 +61,8 @@ export default Vanto.tplScriptDefinition({
     };
     bounds: BoundList & { recommendations: Recommendation[] };
     siteParameters: SiteParameters;
+    /** Prices that the filter keeps. */
+    priceRange: PriceRange;
     /** Of the prices: long ones are smaller. */
     priceSize: string;
     /** Which parts of a long table are drawn. */
@@ -126,7 +129,7 @@ export default Vanto.tplScriptDefinition({
 
     /** As many rows as fit on the screen are drawn at once, the others in such parts when the traveller comes near. */
     divideRows(indexes: number[]): number[][] {
-      const size = Math.ceil((innerHeight - spaceAbove) / lowestRow);
+      const size = Math.ceil((screen.height - spaceAbove) / lowestRow);
       const parts = Array.from({ length: Math.ceil(indexes.length / size) }, (_part, number) =>
         indexes.slice(number * size, (number + 1) * size),
       );

@@ -24,6 +24,7 @@ export const boundFilter = members<Table>()({
   /** Positions of the offers in the unfiltered list; nothing when the filter keeps none. */
   applyFilterSorting(): number[] | undefined {
     this.setMinMaxPrice();
+    this.priceRange = this._findPriceRange();
     const { recommendations } = this.bounds;
     const { filterOptions, sortOptions } = this.moduleCtrl.getCommonSearchCache();
     const kept = [...recommendations.keys()].filter((index) => this.applyFilter(recommendations[index]));
@@ -54,7 +55,7 @@ export const boundFilter = members<Table>()({
     return { min: minPrice, max: maxPrice };
   },
   isPriceAvailableInFilterRange(price: AvailabilityPrice): boolean {
-    const { min, max } = this._findPriceRange();
+    const { min, max } = this.priceRange;
     const amount = roundAmount(price);
     return amount >= min && amount <= max;
   },

@@ -157,15 +157,18 @@ test('outbounds, and the returns for the chosen one, are kept and shown', () => 
   expect([wrapper.getStopsList(0), wrapper.getCompanyList(0)]).toEqual([[0, 1], [{ code: 'AF' }]]);
 
   const choice = { recommendation: outbounds[0], pageTicket: 'T2' } as never;
+  const { outbound: filter } = wrapper.getCommonSearchFilter();
   wrapper.searchInbound(choice);
   expect(main.events.at(-1)).toEqual({ name: 'search.loading', messages: ['Searching inbound'] });
   answer({ ...lists, outbounds: null, inbounds: [], errors: [error] });
   expect(main.events.at(-1)?.name).toBe('error.display');
   expect(wrapper.getInbounds()).toBeUndefined();
+  expect(wrapper.getCommonSearchFilter().outbound).toBe(filter);
   wrapper.searchInbound(choice);
   answer({ ...lists, outbounds: null, inbounds: outbounds, pageTicket: 'T3' });
   expect(loadPage).toHaveBeenLastCalledWith('kormex/inbound', undefined);
   expect(wrapper.getInbounds()?.recommendations).toBe(outbounds);
+  expect(wrapper.getCommonSearchFilter().outbound).not.toBe(filter);
   expect(main.controller.data.selectedOutbound).toBe(choice);
   expect(wrapper.getPageTicket()).toBe('T3');
 });
