@@ -6,7 +6,7 @@ export function findPlace(element: Element): Place {
   return parent ? [{ element, position: [...parent.children].indexOf(element) }, ...findPlace(parent)] : [];
 }
 
-/** The element itself or, when it has been drawn anew, the control that stands where it stood. */
+/** The element itself or, when it has been drawn anew, the control that stands where it stood. A field keeps its id. */
 export function findAgain(place: Place): HTMLElement | null {
   const kept = place.findIndex(({ element }) => element.isConnected);
   let element: Element | undefined = place[kept]?.element;

@@ -8,10 +8,21 @@ interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScrip
 export const writeDate = (day: number | string, month: number | string, year: number | string): string =>
   [year, String(month).padStart(2, '0'), String(day).padStart(2, '0')].join('');
 
-const railDetails = [
-  ...(['emailKey', 'emailValue', 'mobileKey', 'mobileValue', 'RTKLDocument', 'RTKLConfirmDocument'] as const),
-  ...(['railDocType', 'railDocNumber', 'railDocExpDate', 'railDocID'] as const),
-];
+/** What the ways of delivery add to the record. */
+const details = [
+  'document',
+  'document2',
+  'emailKey',
+  'emailValue',
+  'mobileKey',
+  'mobileValue',
+  'RTKLDocument',
+  'RTKLConfirmDocument',
+  'railDocType',
+  'railDocNumber',
+  'railDocExpDate',
+  'railDocID',
+] as const;
 
 /** The details of the chosen deliveries, as the page has them. */
 export const deliveryDetails = members<Form>()({
@@ -23,7 +34,7 @@ export const deliveryDetails = members<Form>()({
     const { data, moduleCtrl } = this;
     const { checkOutData, dataModel } = data;
     // A Confirm that was refused has left those of another delivery
-    for (const key of ['document', 'document2', ...railDetails] as const) delete checkOutData[key];
+    for (const key of details) delete checkOutData[key];
     if (checkOutData.airMOD === 'ETCKT') checkOutData.document = this._readDocument(1);
     if (checkOutData.airMOD2 === 'ETCKT') checkOutData.document2 = this._readDocument(2);
     if (checkOutData.railMOD === 'RTKL') {
