@@ -20,13 +20,20 @@ const placeholderSearch: PlaceholderSearch = {
 
 /** Changes the trip plan. */
 export const tripPlan = members<Controller>()({
-  /** A new plan has nothing of the one before, as its bags; what is added to a plan leaves it as it is. */
+  /**
+   * A new plan has nothing of the one before, as its bags, nor has a booked trip whose change begins. What is added
+   * later leaves the plan as it is.
+   */
   __beginPlan(): void {
-    if (this.getIsRebooking()) return;
+    if (this.getIsRebooking() && !this.__beginsChange()) return;
     this.__dropBags();
     this.setPriceList(null);
     this.setSubscribersData(null);
     this.data.airSummaryData = null;
+  },
+  /** On the page of the trip; the summary page follows. */
+  __beginsChange(): boolean {
+    return !!this.getSummaryToPnr() && !!kormex.appCtrl.firstClickFromPnr;
   },
 
   deleteElement(request: ElementDeletion): void {
@@ -46,7 +53,10 @@ export const tripPlan = members<Controller>()({
   },
   __showRest(plan: TripPlan, boundTripsToDisplay: BoundTrip[]): void {
     this.data.summaryDataModel = plan;
-    if (this.getSummaryToPnr() && kormex.appCtrl.firstClickFromPnr) kormex.appCtrl.load('kormex/summary');
+    if (this.__beginsChange()) {
+      this.__beginPlan();
+      kormex.appCtrl.load('kormex/summary');
+    }
     this.raiseEvent({ name: 'summary.summaryDataLoaded', obj: { boundTripsToDisplay, data: plan } });
   },
   __leaveEmptyPlan(): void {

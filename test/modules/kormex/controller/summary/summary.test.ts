@@ -72,18 +72,21 @@ test('the two chosen prices become the trip plan, and their rows keep all prices
   expect(controller.data.selectedBoundsDetails).toMatchObject([bounds.outbound, sentFare('NCE', { currency: {} })]);
 });
 
-test('a new plan has no bags and choices of the one before; what is added to a plan leaves them', () => {
+test('a new plan and a changed trip have no bags and choices of the plan before; what is added leaves them', () => {
   const { wrapper } = main;
-  const choose = (isRebooking: boolean): unknown[] => {
+  const choose = (isRebooking: boolean, beginsChange = false): unknown[] => {
+    kormex.appCtrl.firstClickFromPnr = beginsChange;
+    wrapper.setSummaryToPnr(beginsChange);
     wrapper.setBaggagePrice({ bagPrices: [] } as never);
     wrapper.setIsRebooking(isRebooking);
     wrapper.justification(chooseFare('NCE'));
     answer({ pageTicket: 'T2' });
     return [wrapper.getPriceList()?.length, !!wrapper.getBaggagePrice()];
   };
-  expect([choose(false), choose(true), choose(false)]).toEqual([
+  expect([choose(false), choose(true), choose(true, true), choose(false)]).toEqual([
     [2, false],
     [4, true],
+    [2, false],
     [2, false],
   ]);
 });

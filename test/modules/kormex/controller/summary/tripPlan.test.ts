@@ -67,6 +67,5 @@ test.each([
   expect(loadPage).toHaveBeenCalledExactlyOnceWith(page);
   const shown = trips && { obj: { boundTripsToDisplay: trips } };
   expect(main.events.at(-1)).toMatchObject({ name: 'summary.summaryDataLoaded', ...shown });
-  expect(main.wrapper.getBaggagePrice()).toBeNull();
-  expect(!!main.wrapper.getPriceList()).toBe(page === 'kormex/summary');
+  expect([main.wrapper.getBaggagePrice(), main.wrapper.getPriceList()]).toEqual([null, null]);
 });
