@@ -31,13 +31,13 @@ const lists: [category: TripListInput['category'], describe: (trips: string) => 
 /** What that person's site lets the phone do, and how many trips it answers. */
 function describeTrips(visitor: Visitor): string {
   const { siteParameters, user } = visitor.logIn();
-  const searches = user?.traveller && siteParameters?.SITE_MOB_FDISPLAY_SVBOOK === true;
-  const found = siteParameters?.SITE_MOB_FDISPLAY_PSBOOK ? 'packages of flight, hotel and car' : 'trips';
+  const books = user?.traveller && siteParameters?.SITE_MOB_FDISPLAY_SVBOOK === true;
+  const found = siteParameters?.SITE_MOB_FDISPLAY_PSBOOK ? 'packages' : 'trips';
   const parts = lists.flatMap(([category, describe]) => {
     const count = visitor.ask('getPnrsList', { category }).pnrsList?.length ?? 0;
     return count > 0 ? [`${count} ${describe(count === 1 ? 'trip' : 'trips')}`] : [];
   });
-  return `${searches ? `Searches ${found}; sees` : 'Sees'} ${new Intl.ListFormat('en-GB').format(parts) || 'an empty trip list'}`;
+  return `${books ? `Books ${found}; sees` : 'Sees'} ${new Intl.ListFormat('en-GB').format(parts) || 'an empty trip list'}`;
 }
 
 export function introduceTravellers(): Introduction[] {
