@@ -114,8 +114,8 @@ export const tripChanges = members<TripPage>()({
       ask(moduleCtrl, summary.label.deleteMessage, () => {
         const { appCtrl } = kormex;
         appCtrl.firstClickFromPnr = true;
-        appCtrl.isAirInitialElement ||= this.isAirPresent();
-        appCtrl.isRailInitialElement ||= this.isRailPresent();
+        appCtrl.isAirInitialElement = this.isAirPresent();
+        appCtrl.isRailInitialElement = this.isRailPresent();
         if (pnr.tripReason) moduleCtrl.setSelectedTripReason(pnr.tripReason.code);
         moduleCtrl.raiseEvent({ name: 'summary.loading' });
         const pageTicket = moduleCtrl.getPageTicket();

@@ -108,9 +108,9 @@ export default Vanto.tplScriptDefinition({
 
     __setFlowData(): void {
       const { tripType, hotelsMopList } = this.data.dataModel;
-      // The flights of the booked trip are paid already
-      const isPaid =
-        !!this.moduleCtrl.getSummaryToPnr() && this.isPureWebfare() && !!kormex.appCtrl.isAirInitialElement;
+      // The flights of the booked trip are paid already, unless others have taken their place
+      const isChange = !!this.moduleCtrl.getSummaryToPnr() && !!kormex.appCtrl.isAirInitialElement;
+      const isPaid = isChange && this.isPureWebfare() && !this._readSummary().BOOL_DISPLAY_WEBFARE_MOP;
       const steps: Record<TripFinishStep, boolean> = {
         air: tripType.isAir || (tripType.isLowCost && !isPaid),
         rail: tripType.isRail,

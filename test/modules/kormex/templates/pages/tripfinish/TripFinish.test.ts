@@ -55,11 +55,16 @@ test.each([
   expect(jQuery('#confirmButton').is(':visible')).toBe(steps.length === 1);
 });
 
-test('flights that are paid already have no step while low-cost flights are changed', async () => {
+test.each([
+  ['paid already have no step', false, ['Others']],
+  ['new in a booked trip are paid', true, ['Air', 'Others']],
+])('low-cost flights that are %s', async (_case, isAsked, steps) => {
   kormex.appCtrl.isAirInitialElement = true;
   screen.controller.setSummaryToPnr(true);
-  await openForm({ tripType: { ...product, isLowCost: true } }, { WEB_FARE: [{}] });
-  expect(screen.read('.tripBreadCrums')).toHaveLength(1);
+  const plan = { WEB_FARE: [{}], BOOL_DISPLAY_WEBFARE_MOP: isAsked };
+  await openForm({ tripType: { ...product, isLowCost: true } }, plan);
+  const shown = [...document.querySelectorAll('.tripBreadCrums')].map((step) => step.getAttribute('aria-label'));
+  expect(shown).toEqual(steps);
   kormex.appCtrl.isAirInitialElement = false;
 });
 
