@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest';
+import { useApplication } from './application';
+import { describeRoads } from './roads';
+
+const application = useApplication();
+
+describeRoads(application, () => {
+  test('a hotel that is added to a booked trip joins it once', async () => {
+    const { page, site } = application;
+    site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
+    await application.logInAs('AWHITFIELD');
+    const count = site.trips.length;
+    const trip = site.trips.find(({ name }) => name === 'Canal museum workshop');
+    await application.openMenuEntry('#home-mytrips-lk');
+    await application.waitForPage('kormex/pnrsList');
+    await page.tap('#upcomingTripsId .card:has-text("Canal museum workshop")');
+    await application.waitForPage('kormex/pnr');
+    await page.tap('[aria-label="Add a hotel"]');
+    await application.waitForPage('kormex/search');
+    await page.fill('[name=city]', 'amst');
+    await page.tap('[data-city="0"]');
+    await page.tap('.footerLayout button');
+    await page.tap('[data-hotel]');
+    await page.tap('[data-room="0"]');
+    await application.waitForPage('kormex/summary');
+    await page.tap('.onoffswitch');
+    await page.tap('#summaryConfirmButton');
+    await application.waitForPage('kormex/tripFinish');
+    await page.tap('.hotelCardCollect button');
+    await page.tap('#rightArrow button');
+    const { x, y } = (await page.locator('#confirmButton button').boundingBox()) ?? { x: 0, y: 0 };
+    await page.touchscreen.tap(x + 20, y + 20);
+    await page.touchscreen.tap(x + 20, y + 20);
+    await application.waitForPage('kormex/tripConfirmation');
+    expect(application.listActions().filter((action) => action === 'checkout')).toHaveLength(1);
+    expect([site.trips.length, trip?.hotels?.length]).toEqual([count, 2]);
+  });
+});
