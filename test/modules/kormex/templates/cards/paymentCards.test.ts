@@ -73,12 +73,7 @@ test.each<[string, Partial<TripFinishModel>, string[], string | undefined]>([
   ['without a default', everything, ['Please select', ...names], undefined],
   ['with a default that it lacks', { ...everything, selected_air_mop: 'CC_3' }, names, 'ACC'],
   ['without cards', { cc: true, call_me: true }, ['Please select', 'Call me', 'Other Credit Card'], undefined],
-  [
-    'for a flight without a ticket',
-    { ...everything, selected_air_mop: 'CC_1', TLATicketless: true },
-    ['Please select', ...names],
-    undefined,
-  ],
+  ['beside a flight without a ticket', { ...everything, selected_air_mop: 'CC_1', TLATicketless: true }, names, 'CC_1'],
 ])('the list %s', async (_case, model, shown, chosen) => {
   const { checkOutData } = await draw(model);
   expect(screen.read('#airMOPSelect option')).toEqual(shown);
