@@ -4,12 +4,10 @@ import type { SingleViewFaresRequest } from '#kormex/records/fares/MultipleFares
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
-import { findTraveller } from '#site/data/travellers';
 import { type Cell, choosePrices, describeSearch, findCell, matchPlaces, searchReturns } from '#site/shopping';
 import type { Site } from '#site/site';
-import { Visitor } from '#site/Visitor';
-
-import { createTestSite } from './testSite';
+import type { Visitor } from '#site/Visitor';
+import { createTestSite, logInTo } from './testSite';
 
 let site: Site;
 beforeEach(() => {
@@ -18,11 +16,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-function logIn(loginName: string): Visitor {
-  const visitor = new Visitor(site, findTraveller(loginName, site.travellers));
-  expect(visitor.logIn().user?.userId).toBe(loginName);
-  return visitor;
-}
+const logIn = (loginName: string): Visitor => logInTo(site, loginName);
 
 const isInPolicy = ({ price }: Cell): boolean => price.inPolicy;
 const isOutOfPolicy = ({ price }: Cell): boolean => !price.inPolicy;

@@ -4,12 +4,11 @@ import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import type { GuaranteeCardDetails, OtherCard } from '#kormex/records/booking/PaymentInput';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import { type FinishScene, finishScenes } from '#site/data/finishScenes';
-import { findTraveller } from '#site/data/travellers';
 import { bookTrip, confirmTrip, describeCheckout, planScene, startFinish } from '#site/finishing';
 import { chooseHotel, describeSearch, planTrip } from '#site/shopping';
 import type { Site } from '#site/site';
-import { Visitor } from '#site/Visitor';
-import { createTestSite } from './testSite';
+import type { Visitor } from '#site/Visitor';
+import { createTestSite, logInTo } from './testSite';
 
 let site: Site;
 beforeEach(() => {
@@ -18,11 +17,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-function logIn(loginName: string): Visitor {
-  const visitor = new Visitor(site, findTraveller(loginName, site.travellers));
-  expect(visitor.logIn().user?.userId).toBe(loginName);
-  return visitor;
-}
+const logIn = (loginName: string): Visitor => logInTo(site, loginName);
 
 const readCode = ({ errors }: AnswerModel): unknown => errors?.[0].code;
 

@@ -3,11 +3,10 @@ import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecomm
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { SearchModel } from '#kormex/records/search/SearchModel';
-import { findTraveller } from '#site/data/travellers';
 import { describeSearch, matchPlaces, searchReturns, writeDay } from '#site/shopping';
 import type { Site } from '#site/site';
-import { Visitor } from '#site/Visitor';
-import { createTestSite } from './testSite';
+import type { Visitor } from '#site/Visitor';
+import { createTestSite, logInTo } from './testSite';
 
 let site: Site;
 beforeEach(() => {
@@ -16,12 +15,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-function logIn(loginName: string): Visitor {
-  const visitor = new Visitor(site, findTraveller(loginName, site.travellers));
-  // Ends the session of an earlier search
-  expect(visitor.logIn({}, 'mobileSessionDuplicated').user?.userId).toBe(loginName);
-  return visitor;
-}
+const logIn = (loginName: string): Visitor => logInTo(site, loginName);
 
 const searchSingle = (search: SearchInput, visitor = logIn('AWHITFIELD')) =>
   visitor.ask('search', matchPlaces(visitor, search));

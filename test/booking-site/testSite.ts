@@ -1,5 +1,7 @@
 import { expect, onTestFinished } from 'vitest';
+import { findTraveller } from '#site/data/travellers';
 import { createSite, type Site } from '#site/site';
+import { Visitor } from '#site/Visitor';
 
 /** A site for the running test, which fails if it sends a wrong request. One that is meant is taken off `violations`. */
 export function createTestSite(): Site {
@@ -8,4 +10,11 @@ export function createTestSite(): Site {
     expect(site.violations, 'The booking site has got wrong requests').toEqual([]);
   });
   return site;
+}
+
+/** Ends an earlier session of the same traveller. */
+export function logInTo(site: Site, loginName: string): Visitor {
+  const visitor = new Visitor(site, findTraveller(loginName, site.travellers));
+  expect(visitor.logIn({}, 'mobileSessionDuplicated').user?.userId).toBe(loginName);
+  return visitor;
 }

@@ -1,13 +1,8 @@
 import { describeLayover } from '#kormex/js/fares/layover';
 import { describeUse } from '#kormex/js/shared/describeUse';
-import { toProperCase } from '#kormex/js/shared/toProperCase';
-import type { LocationBean } from '#kormex/records/LocationBean';
+import { findLine, writePlace } from '#kormex/js/shared/itineraryLine';
 import type { Recommendation, Segment } from '#kormex/records/search/Recommendation';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
-import type { TemplatePath } from '#types/definitions';
-
-const describePlace = ({ cityName, locationName }: LocationBean): string =>
-  `${toProperCase(cityName)}, ${toProperCase(locationName)}`;
 
 /** The itinerary of a bound in the fare cards. */
 export default Vanto.tplScriptDefinition({
@@ -18,12 +13,7 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.tracePageView(describeUse('MOB_Summary'));
     },
 
-    /** A mail client has its own form of the line. */
-    findLine(): TemplatePath {
-      return kormex.appCtrl.getIsOutlookContext()
-        ? 'modules.core.ui.common.LocationTimeStopOverOutlook'
-        : 'modules.core.ui.common.LocationTimeStopOver';
-    },
+    findLine,
 
     describeLine(segment: Segment): SegmentLineData {
       const { origin, destination, departureHour, arrivalHour, operatedCompany } = segment;
@@ -32,8 +22,8 @@ export default Vanto.tplScriptDefinition({
       return {
         departureTime: departureHour,
         arrivalTime: arrivalHour,
-        departureLocation: describePlace(origin),
-        arrivalLocation: describePlace(destination),
+        departureLocation: writePlace(origin),
+        arrivalLocation: writePlace(destination),
         departureLocationCode: isAir ? origin.locationCode : '',
         arrivalLocationCode: isAir ? destination.locationCode : '',
         isImageRequired: true,

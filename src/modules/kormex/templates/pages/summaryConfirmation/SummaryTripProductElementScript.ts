@@ -1,11 +1,11 @@
 import { describeLayover } from '#kormex/js/fares/layover';
 import type { TapEvent } from '#kormex/js/page/taps';
+import { findLine } from '#kormex/js/shared/itineraryLine';
 import type { BoundItinerary, PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
 import type { RetrieveCardData } from '#modules/core/ui/card/RetrieveCardData';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
-import type { TemplatePath } from '#types/definitions';
 import { redrawConditions, showConditions } from './conditions';
-import { describeLine, findLine } from './segmentLine';
+import { describeLine } from './segmentLine';
 
 export interface ElementCardData extends RetrieveCardData {
   bound: BoundItinerary;
@@ -18,9 +18,7 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.summaryConfirmation.SummaryTripProductElementScript',
   $fields: {} as { data: ElementCardData },
   $prototype: {
-    findLine(): TemplatePath {
-      return findLine();
-    },
+    findLine,
     describeLine(segment: PlanSegment): SegmentLineData {
       return describeLine(segment, this.moduleCtrl);
     },

@@ -1,9 +1,9 @@
 import { describeLayover } from '#kormex/js/fares/layover';
+import { findLine } from '#kormex/js/shared/itineraryLine';
 import type { RetrieveCardData } from '#modules/core/ui/card/RetrieveCardData';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
-import type { TemplatePath } from '#types/definitions';
 import type { BookedRide } from './bookedRides';
-import { describeLine, findLine } from './segmentLine';
+import { describeLine } from './segmentLine';
 
 export interface ConfirmedElementData extends RetrieveCardData {
   rides: BookedRide[];
@@ -16,9 +16,7 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.summaryConfirmation.TripConfirmationElementScript',
   $fields: {} as { data: ConfirmedElementData },
   $prototype: {
-    findLine(): TemplatePath {
-      return findLine();
-    },
+    findLine,
     describeLine(ride: BookedRide): SegmentLineData {
       kormex.segmentNumber = this._findPlanned(ride);
       const line = describeLine(ride, this.moduleCtrl);

@@ -1,11 +1,10 @@
 import type { PublicController } from '#kormex/controller/Controller';
+import { describeFlight } from '#kormex/js/fares/enquiries';
 import { countDays } from '#kormex/js/shared/countDays';
-import { toProperCase } from '#kormex/js/shared/toProperCase';
-import type { LocationBean } from '#kormex/records/LocationBean';
+import { writePlace } from '#kormex/js/shared/itineraryLine';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
-import type { TemplatePath } from '#types/definitions';
 
 /** A flight or train; its two times show the clocks of their places, as `readLocalTime` takes them. */
 export interface Ride extends Omit<PlanSegment, 'departureDate' | 'arrivalDate' | 'operatedCompany' | 'equipment'> {
@@ -18,15 +17,6 @@ const writeTime = (moment: string | number): string => {
   const time = readLocalTime(moment);
   return [time.getHours(), time.getMinutes()].map((part) => String(part).padStart(2, '0')).join(':');
 };
-
-const writePlace = ({ cityName, locationName }: LocationBean): string =>
-  `${toProperCase(cityName)}, ${toProperCase(locationName)}`;
-
-/** A mail client has its own form of the line. */
-export const findLine = (): TemplatePath =>
-  kormex.appCtrl.getIsOutlookContext()
-    ? 'modules.core.ui.common.LocationTimeStopOverOutlook'
-    : 'modules.core.ui.common.LocationTimeStopOver';
 
 /**
  * What the line of a flight or train says on the summary and the confirmation. The site knows the fare families by the
@@ -64,17 +54,7 @@ export function describeLine(ride: Ride, moduleCtrl: PublicController): SegmentL
     fareFamilyInfo: fareFamilyName
       ? {
           fareFamilyName,
-          segmentInfo: {
-            airlineName: company.name,
-            airlineCode: company.code,
-            flightNumber: tripNumber,
-            originCityCode: origin.cityCode,
-            originCityName: origin.cityName,
-            originLocationName: origin.locationName,
-            destinationCityCode: destination.cityCode,
-            destinationCityName: destination.cityName,
-            destinationLocationName: destination.locationName,
-          },
+          segmentInfo: describeFlight(ride, company, tripNumber),
         }
       : null,
   };

@@ -1,0 +1,13 @@
+import type { LocationBean } from '#kormex/records/LocationBean';
+import type { TemplatePath } from '#types/definitions';
+import { toProperCase } from './toProperCase';
+
+/** The line of a flight or train; a mail client has its own form of it. */
+export const findLine = (): TemplatePath =>
+  kormex.appCtrl.getIsOutlookContext()
+    ? 'modules.core.ui.common.LocationTimeStopOverOutlook'
+    : 'modules.core.ui.common.LocationTimeStopOver';
+
+/** "Paris, Charles De Gaulle". */
+export const writePlace = ({ cityName, locationName }: LocationBean): string =>
+  `${toProperCase(cityName)}, ${toProperCase(locationName)}`;
