@@ -21,11 +21,12 @@ export const codes = members<Controller>()({
   },
 
   autoCompleteActivityCode(input: string): void {
-    this._submitJsonRequest('getActivityCodes', { input }, { fn: this.__showActivityCodes });
+    this._submitJsonRequest('getActivityCodes', { input }, { fn: this.__showActivityCodes, args: input });
   },
-  __showActivityCodes(answer: AnswerTo<'getActivityCodes'>): void {
+  /** The traveller may have chosen another project since. */
+  __showActivityCodes(answer: AnswerTo<'getActivityCodes'>, project: string): void {
     const model = this.__handleResponse(answer);
-    if (!model) return;
+    if (!model || this.getEngagementCode()?.label !== project) return;
     this.setActivityCodes(model.activityCodes);
     this.raiseEvent({ name: 'activityCode.loaded' });
   },

@@ -44,6 +44,17 @@ test('project codes show unless the site has something to say', () => {
   expect(main.events.map(({ name }) => name)).toEqual(['warning.display']);
 });
 
+test('activities are those of the chosen project, whichever answer comes last', () => {
+  const { wrapper } = main;
+  wrapper.autoCompleteActivityCode('P1');
+  wrapper.setEngagementCode({ label: 'P2', value: 'P2', description: 'Locks' });
+  answer({ activityCodes: [{ label: 'DIG' }] });
+  expect(wrapper.getActivityCodes()).toBeUndefined();
+  wrapper.autoCompleteActivityCode('P2');
+  answer({ activityCodes: [{ label: 'SURVEY' }] });
+  expect(wrapper.getActivityCodes()).toEqual([{ label: 'SURVEY' }]);
+});
+
 test('a field keeps the last of its values', () => {
   const { wrapper } = main;
   for (const [code, id] of [
