@@ -22,6 +22,7 @@ import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { Callback, EventOf, RaisesEventsOf } from '#types/definitions';
 import { findBestCombination, findFilters, fitsAll } from './combinations';
 import { isCarAlone } from './isCarAlone';
+import { needsAcceptance } from './needsAcceptance';
 
 type Notice = Pick<ServerMessage, 'localizedMessage' | 'code'>;
 
@@ -201,7 +202,8 @@ export default Vanto.classDefinition({
       this.json.setValue(selected, 'recommendation', offer);
       this.__updateTotal();
       this.__updateBookState();
-      if (offer?.purchaseConditionsAvailable) this.json.setValue(selection, 'conditionsCheck', false);
+      const hasConditions = offer?.purchaseConditionsAvailable || offer?.dangerousGoods;
+      if (hasConditions) this.json.setValue(selection, 'conditionsCheck', false);
     },
 
     __listKeptOffers(): PackageRecommendation[] {
@@ -226,19 +228,19 @@ export default Vanto.classDefinition({
     __updateBookState(): void {
       const { selection } = this._data.avail as PackageAvailability;
       const isEmpty = !selection.products.some(isKept);
+      const wasAcceptedHere = this.noNeedToCheckConditions;
       this.json.setValue(selection, 'bookDisabled', isEmpty);
       this.noNeedToCheckConditions = !isEmpty && isCarAlone(selection.products);
       jQuery('#packageShopperFooterConditions').toggle(!isEmpty && !this.noNeedToCheckConditions);
       if (this.noNeedToCheckConditions) this.json.setValue(selection, 'conditionsCheck', true);
+      else if (wasAcceptedHere) this.json.setValue(selection, 'conditionsCheck', false);
     },
     setMessages(messages: ServerMessage[]): void {
       if (this._data.avail) this.json.setValue(this._data.avail, 'messages', messages);
     },
 
-    /** The conditions of a removed product have to be accepted as well. */
-    __isAccepted({ products, dangerousGoods, conditionsCheck }: PackageSelection): boolean {
-      const hasConditions = products.some(({ recommendation }) => recommendation?.purchaseConditionsAvailable);
-      return this.noNeedToCheckConditions || conditionsCheck || !(dangerousGoods || hasConditions);
+    __isAccepted(selection: PackageSelection): boolean {
+      return this.noNeedToCheckConditions || selection.conditionsCheck || !needsAcceptance(selection);
     },
     requestBook(): void {
       const { avail } = this._data;

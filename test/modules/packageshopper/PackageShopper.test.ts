@@ -176,6 +176,18 @@ test('a car alone has no conditions; those of a removed flight count for a hotel
   expect(tryToBook()).toBe(1);
 });
 
+test('what was accepted for a car alone is not accepted for the hotel that comes back', () => {
+  const avail = find(trip, [[1, 1, 1]]);
+  const [flight, hotel] = avail.selection.products;
+  Object.assign(hotel.recommendation ?? {}, { purchaseConditionsAvailable: false });
+  const { packageShopper } = screen.wrapper;
+  packageShopper.removeProduct(flight);
+  packageShopper.removeProduct(hotel);
+  packageShopper.restoreProduct(hotel);
+  packageShopper.requestBook();
+  expect([avail.selection.conditionsCheck, asked]).toEqual([false, []]);
+});
+
 const say = (localizedMessage: string, code: string, type: string, subMessages: object[] = []) => ({
   ...{ localizedMessage, code, type, subMessages },
 });

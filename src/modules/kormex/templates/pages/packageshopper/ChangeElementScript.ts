@@ -39,6 +39,8 @@ export default Vanto.tplScriptDefinition({
     selectedRecommendation(event: TapEvent, offer: PackageRecommendation): void {
       stop(event);
       const { moduleCtrl, product } = this;
+      // The details of an offer may be on their way
+      restoreOwnOffer(product);
       moduleCtrl.packageShopper.selectProductAlternative(product, offer);
       // Silently, so that a second choice shows as well
       product.change = false;

@@ -1,3 +1,4 @@
+import { countDays } from '#kormex/js/shared/countDays';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
 import type { InstanceOf } from '#types/definitions';
@@ -44,8 +45,13 @@ export default Vanto.tplScriptDefinition({
         departureTerminal: data.fromTerminal,
         arrivalTerminal: data.toTerminal,
         stops: data.stops || undefined,
-        duration: data.duration ? this.formatDuration(data.duration) : undefined,
+        duration: data.duration ? this.formatDuration(data.duration) + this._writeDays() : undefined,
       };
+    },
+    /** Beside the duration, as on a trip. */
+    _writeDays(): string {
+      const days = countDays(this.data.fromDate, this.data.toDate);
+      return days > 0 ? ` ${jQuery.substitute(this.moduleRes.res.availabilities.label.DaysMore, days)}` : '';
     },
     /** 445 minutes as "7h25". */
     formatDuration(minutes: number): string {

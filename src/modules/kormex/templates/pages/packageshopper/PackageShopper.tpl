@@ -115,12 +115,20 @@
 {macro footer()}
   <div class="footerLayout">
     <div id="packageShopperFooterConditions" class="conditionsToAccept" {if !hasConditions()}style="display: none"{/if}>
-      <div>${writeConditions()|escapeforhtml}</div>
+      {section {
+        id: "whatToAccept",
+        type: "div",
+        macro: "whatToAccept",
+        bindRefreshTo: [{ inside: avail.selection, to: "dangerousGoods", recursive: false }]
+      }/}
       {section {
         id: "acceptance",
         type: "div",
         macro: "acceptance",
-        bindRefreshTo: [{ inside: avail.selection, to: "conditionsCheck", recursive: false }]
+        bindRefreshTo: [
+          { inside: avail.selection, to: "conditionsCheck", recursive: false },
+          { inside: avail.selection, to: "dangerousGoods", recursive: false }
+        ]
       }/}
     </div>
     {section {
@@ -135,6 +143,8 @@
   </div>
 {/macro}
 
+{macro whatToAccept()}${writeConditions()|escapeforhtml}{/macro}
+
 {macro acceptance()}
   {@html:Template {
     classpath: "modules.core.ui.common.OnOffSwitch",
@@ -144,7 +154,7 @@
 
 {macro bookButton()}
   {var selection = avail.selection/}
-  {var isOpen = selection.conditionsCheck && packageParts.psHelper.checkedProduct(selection.products)/}
+  {var isOpen = canBook()/}
   {var total = selection.price ? packageParts.writeAmount(selection.price, texts) : ""/}
   <button type="button" class="buttonStyle largeWidth ${isOpen ? "buttonEnabled" : "buttonDisabled"}" aria-label="${labels.book|escapeforhtml} ${total|escapeforhtml}" {call common.chooseTouchAction("submitPackageSelection", this)/}>
     {call svgResources.ico_check("normal")/}${total|empty:labels.book|escapeforhtml}

@@ -9,6 +9,8 @@ import type { PackageAvailability } from '#kormex/records/packages/PackageAvaila
 import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
 import type { PackageShopperData } from '#kormex/records/packages/PackageShopperData';
 import { isCarAlone } from '#modules/packageshopper/isCarAlone';
+import { needsAcceptance } from '#modules/packageshopper/needsAcceptance';
+import type { InstanceOf } from '#types/definitions';
 import { showLayer } from './layers';
 import { loadFirst } from './loadFirst';
 import { restoreOwnOffer } from './ownOffer';
@@ -45,7 +47,11 @@ const describeSegment = (segment: PackageSegment): ConditionsSegment => ({
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.packageshopper.PackageShopperScript',
   $dependencies: ['vanto.utils.Json'],
-  $fields: {} as { packages: PackageShopperData; avail: PackageAvailability },
+  $fields: {} as {
+    packages: PackageShopperData;
+    avail: PackageAvailability;
+    packageParts: InstanceOf<'modules.kormex.templates.lib.PackagePartsScript'>;
+  },
   $prototype: {
     findScrollArea(): null {
       return null;
@@ -163,6 +169,12 @@ export default Vanto.tplScriptDefinition({
     },
     acceptConditions(isAccepted: boolean): void {
       vanto.utils.Json.setValue(this.avail.selection, 'conditionsCheck', isAccepted);
+    },
+    /** The button looks as if it books when it does. */
+    canBook(): boolean {
+      const { selection } = this.avail;
+      const isAccepted = selection.conditionsCheck || !needsAcceptance(selection);
+      return isAccepted && this.packageParts.psHelper.checkedProduct(selection.products);
     },
     submitPackageSelection(event: TapEvent): void {
       stop(event);

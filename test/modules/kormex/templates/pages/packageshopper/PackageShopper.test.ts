@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { FlightOffer } from '#kormex/records/packages/FlightOffer';
 import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
 import type { PackageAvailability } from '#kormex/records/packages/PackageAvailability';
 import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
@@ -101,8 +102,48 @@ test('the details of another offer leave the own one in its place', async () => 
   expect(flight.recommendation).not.toBe(own);
   await screen.showPage('kormex/changeelement');
   expect(read('.productHeaderSelected .productTitle')).toEqual([expect.stringMatching(/^Proposition 1\/\d$/)]);
-  tap('.productContainer .displayDetailsCursor');
+  for (let taps = 0; taps < 2; taps++) tap('.productContainer .displayDetailsCursor');
   // By the menu, not by the way back
   await showPage();
   expect(flight.recommendation).toBe(own);
+});
+
+test('an offer that is chosen while its details are on their way is the one that is booked', async () => {
+  tap('.productLinks .link');
+  await screen.showPage('kormex/changeelement');
+  const price = read('.productContainer .productPrice')[0];
+  tap('.productContainer .displayDetailsCursor');
+  tap('.buttonSelect');
+  await showPage();
+  expect(read('.productPrice')[0]).toBe(price);
+  const sum = avail.selection.products.reduce(
+    (total, { recommendation }) => total + (recommendation?.price?.amount ?? 0),
+    0,
+  );
+  expect(readTotal()).toBe(`${sum.toFixed(2)} USD`);
+});
+
+test('the button and the words beside the switch say what has to be accepted', async () => {
+  const readWords = (): string => read('.conditionsToAccept')[0];
+  flip(flight);
+  expect(readWords()).not.toContain('Dangerous');
+  await showPage();
+  flip(flight);
+  expect(readWords()).toContain('Dangerous');
+  for (const { recommendation } of avail.selection.products)
+    Object.assign(recommendation ?? {}, { purchaseConditionsAvailable: false, dangerousGoods: false });
+  flip(hotel);
+  expect([avail.selection.conditionsCheck, isShown('.buttonEnabled')]).toEqual([false, true]);
+});
+
+test('a flight that arrives on the next day says so', async () => {
+  const [outbound] = (flight.recommendation as FlightOffer).bounds;
+  Object.assign(outbound, {
+    fromDate: '2027/01/05 18:10:00 GMT+0000',
+    toDate: '2027/01/06 07:35:00 GMT+0000',
+    duration: 445,
+  });
+  await showPage();
+  expect(read('.timeChange')[0]).toBe('7h25 +1 day(s)');
+  expect(read('.timeChange')[1]).not.toContain('day');
 });
