@@ -48,10 +48,10 @@ export default Vanto.tplScriptDefinition({
         duration: data.duration ? this.formatDuration(data.duration) + this._writeDays() : undefined,
       };
     },
-    /** Beside the duration, as on a trip. */
+    /** In short, as there are terminals on both sides. */
     _writeDays(): string {
       const days = countDays(this.data.fromDate, this.data.toDate);
-      return days > 0 ? ` ${jQuery.substitute(this.moduleRes.res.availabilities.label.DaysMore, days)}` : '';
+      return days > 0 ? ` +${days}d` : '';
     },
     /** 445 minutes as "7h25". */
     formatDuration(minutes: number): string {

@@ -1,4 +1,5 @@
 import type { PageId } from '#kormex/cfg/PageId';
+import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import type { ConditionsSegment } from '#kormex/records/fares/ConditionsSegment';
@@ -125,6 +126,7 @@ export default Vanto.tplScriptDefinition({
     /** The layer opens by itself when the short rules have come. */
     _showFlightConditions({ index, bounds: [outbound] }: FlightOffer): void {
       const { moduleCtrl } = this;
+      if (refuseInDemo(moduleCtrl)) return;
       if (!moduleCtrl.getSiteParameters()?.SITE_ENABLE_MINI_RULES) {
         showLayer('flightPurchaseLayer');
         return;

@@ -144,6 +144,6 @@ test('a flight that arrives on the next day says so', async () => {
     duration: 445,
   });
   await showPage();
-  expect(read('.timeChange')[0]).toBe('7h25 +1 day(s)');
-  expect(read('.timeChange')[1]).not.toContain('day');
+  expect(read('.timeChange')[0]).toBe('7h25 +1d');
+  expect(read('.timeChange')[1]).not.toContain('d');
 });
