@@ -137,7 +137,8 @@
       macro: "bookButton",
       bindRefreshTo: [
         { inside: avail.selection, to: "price", recursive: false },
-        { inside: avail.selection, to: "conditionsCheck", recursive: false }
+        { inside: avail.selection, to: "conditionsCheck", recursive: false },
+        { inside: avail.selection, to: "dangerousGoods", recursive: false }
       ]
     }/}
   </div>
