@@ -19,6 +19,8 @@ export default Vanto.tplScriptDefinition({
     $dataReady(): void {
       const { data, moduleCtrl } = this;
       this.siteParams = moduleCtrl.getSiteParameters() ?? {};
+      // A package is a trip of its own, also after a look at a booked one
+      moduleCtrl.setSummaryToPnr(false);
       moduleCtrl.bookingCtrl?.resetConfirmationData();
       moduleCtrl.clearSearchData();
       if (kormex.appCtrl.isDemoMode()) this._prepareDemo();

@@ -62,3 +62,9 @@ test('one way has no return; the only reason of a site is not asked for', async 
   expect(search.mock.lastCall?.[0]).toMatchObject({ tripType: 'O', arrivalDate: null, tripReason: 'ONLY' });
   expect(read('#tripReason, #retTime')).toEqual([]);
 });
+
+test('a package is no change of the booked trip that was looked at before', async () => {
+  screen.wrapper.setSummaryToPnr(true);
+  await showForm();
+  expect(screen.wrapper.getSummaryToPnr()).toBe(false);
+});
