@@ -30,13 +30,15 @@ const makeFlight = (flight: Flight, type: Type, start: number): Leg => ({
 const makeTrain = (ride: TrainRide, start: number): Leg => makeLeg(ride, 'RAIL', ride.train, 'Train', start);
 
 /** The ways share what they have cost together. */
-function makeOffer(id: string, journeys: Leg[][], amount: number, taxes = 0): Offer {
+function makeOffer(id: string, rides: Ride[][], journeys: Leg[][], amount: number, taxes = 0): Offer {
   const share = (total: number, index: number): number =>
     Math.round((total * 100 * (index + 1)) / journeys.length) / 100 -
     Math.round((total * 100 * index) / journeys.length) / 100;
   const bounds = journeys.map((journey, index): Choice => {
     const [{ type }] = journey;
-    const family = fareFamilies[type].find(({ group }) => group > 0) as FareFamily;
+    const families = fareFamilies[type];
+    const family = (families.find(({ code }) => code === rides[index][0].fareFamily) ??
+      families.find(({ group }) => group > 0)) as FareFamily;
     const fare = { family, amount: share(amount, index), taxes: share(taxes, index), inPolicy: true, program: null };
     return { option: { id: index, type, journey, fares: [fare] }, fare };
   });
@@ -80,11 +82,11 @@ export function openTrip(trip: BookedTrip): Basket {
       const type = air.webFares?.includes(index) ? 'WEB_FARE' : 'AIR';
       return flights.map((flight) => makeFlight(flight, type, start));
     });
-    offers.push(makeOffer('B-AIR', journeys, air.fare + air.taxes, air.taxes));
+    offers.push(makeOffer('B-AIR', air.bounds, journeys, air.fare + air.taxes, air.taxes));
   }
   if (rail) {
     const journeys = rail.journeys.map((rides) => rides.map((ride) => makeTrain(ride, start)));
-    offers.push(makeOffer('B-RAIL', journeys, rail.fare));
+    offers.push(makeOffer('B-RAIL', rail.journeys, journeys, rail.fare));
   }
   return {
     offers,

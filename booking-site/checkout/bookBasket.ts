@@ -36,27 +36,28 @@ const writePlace = (place: string, { company }: Leg): string =>
   [place, findTerminal(place, company)].filter(Boolean).join(' ');
 
 /** The days of a trip are counted from its first one. */
-const makeRide = ({ departure, minutes }: Leg, firstDay: number): Pick<Ride, 'day' | 'time' | 'minutes'> => ({
+const makeRide = ({ departure, minutes }: Leg, { fare }: Choice, firstDay: number): Omit<Ride, 'from' | 'to'> => ({
   day: countDays(departure.clock) - firstDay,
   time: new Date(departure.clock).toISOString().slice(11, 16),
   minutes,
+  fareFamily: fare.family.code,
 });
 
-const makeFlight = (leg: Leg, { fare }: Choice, firstDay: number): Flight => ({
+const makeFlight = (leg: Leg, choice: Choice, firstDay: number): Flight => ({
   flight: `${leg.company} ${leg.number}`,
   from: writePlace(leg.from, leg),
   to: writePlace(leg.to, leg),
-  ...makeRide(leg, firstDay),
+  ...makeRide(leg, choice, firstDay),
   operatedBy: leg.operator ?? undefined,
   aircraft: leg.equipment,
-  bags: fare.family.bags ?? undefined,
+  bags: choice.fare.family.bags ?? undefined,
 });
 
-const makeTrainRide = (leg: Leg, firstDay: number): TrainRide => ({
+const makeTrainRide = (leg: Leg, choice: Choice, firstDay: number): TrainRide => ({
   train: `${leg.company} ${leg.number}`,
   from: leg.from,
   to: leg.to,
-  ...makeRide(leg, firstDay),
+  ...makeRide(leg, choice, firstDay),
 });
 
 /** Bags of the low-cost flights are chosen last, those of the others in the plan. */
@@ -88,7 +89,7 @@ export const makeFlights = (flights: Choice[], firstDay: number): AirParts => {
 };
 
 const makeTrains = (trains: Choice[], firstDay: number): TripParts['rail'] => ({
-  journeys: trains.map(({ option }) => option.journey.map((leg) => makeTrainRide(leg, firstDay))),
+  journeys: trains.map((choice) => choice.option.journey.map((leg) => makeTrainRide(leg, choice, firstDay))),
   fare: addAmounts(trains),
 });
 

@@ -9,6 +9,8 @@ export interface Ride {
   /** Local time of departure. */
   time: string;
   minutes: number;
+  /** Code of what was bought; an ordinary fare when missing. */
+  fareFamily?: string;
 }
 
 export interface Flight extends Ride {

@@ -203,7 +203,8 @@ test('a card fee must be accepted, and is part of the price', () => {
 test('a hotel joins a booked trip, whose flights are neither paid nor booked again', () => {
   const anna = logIn('AWHITFIELD');
   const before = listTrips(anna).length;
-  const { rec_loc: recLoc = '', amount } = bookTrip(anna, describeSearch('LHR', 'MUC'), { tripName: 'Weir' });
+  const booked = bookTrip(anna, describeSearch('LHR', 'MUC'), { tripName: 'Weir' });
+  const { rec_loc: recLoc = '', amount, fareFamilySegments } = booked;
   anna.ask('retrieve', { recLoc: recLoc ?? '', action: 'MODIFY', ...names });
   anna.ask('initTripSummary', {});
   const model = startFinish(anna, chooseHotel(anna, 'MUC'));
@@ -211,6 +212,7 @@ test('a hotel joins a booked trip, whose flights are neither paid nor booked aga
   const changed = confirmTrip(anna, model, { isModificationFlow: true, airMOP: undefined });
   expect(changed).toMatchObject({
     rec_loc: recLoc,
+    fareFamilySegments,
     pnr: { numberOfAir: 2, numberOfHotel: 1, tripReason: { tripName: 'Weir' } },
   });
   expect(Number(changed.amount)).toBeGreaterThan(Number(amount));
