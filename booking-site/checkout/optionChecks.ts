@@ -5,6 +5,7 @@ import type { Basket } from '../Sessions';
 import type { TravellerCall } from '../Topic';
 import { demand } from '../Violation';
 import { groupWebFares } from './charges';
+import { birthday, checkBirthday } from './checkBirthday';
 import type { CheckoutInput } from './input';
 import { findLuggageOffer } from './luggage';
 import { asksSecurityData } from './products';
@@ -27,7 +28,6 @@ export function checkWebfareOptions(input: CheckoutInput, basket: Basket, offer:
   );
 }
 
-const birthday: Wording = ['Date of birth', 'Date de naissance'];
 const gender: Wording = ['Gender', 'Sexe'];
 
 /** What the United States want to know. */
@@ -36,8 +36,7 @@ export function checkSecurityData({ tsaData: data }: CheckoutInput, basket: Bask
   if (!isAsked) return;
   const { day, month, year } = data?.dateInfo ?? {};
   if (!day || !month || !year) throw new Refusal(350004, birthday);
-  const date = new Date(Date.UTC(Number(year), Number(month), Number(day)));
-  if (date.getUTCDate() !== Number(day) || date.getTime() > Date.now()) throw new Refusal(350011, birthday);
+  checkBirthday(Number(year), Number(month), Number(day));
   if (!data?.gender) throw new Refusal(350004, gender);
 }
 

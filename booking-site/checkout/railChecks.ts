@@ -4,9 +4,9 @@ import type { Wording } from '../language';
 import { Refusal } from '../Refusal';
 import { demand } from '../Violation';
 import { checkExpiry } from './cardChecks';
+import { checkBirthday } from './checkBirthday';
 import type { CheckoutInput } from './input';
 
-const birthday: Wording = ['Date of birth', 'Date de naissance'];
 const email: Wording = ['E-mail', 'E-mail'];
 const phone: Wording = ['Phone number', 'Numéro de téléphone'];
 const documentNumber: Wording = ['Identification document', "Pièce d'identification"];
@@ -15,11 +15,10 @@ const has = (documents: RailDocument[] | null | undefined, code: string | undefi
   documents?.some(({ docCode }) => docCode === code) ?? false;
 
 /** "202702312359" names no day. */
-function checkBirthday(text: string | undefined): void {
+function checkBirthdayText(text: string | undefined): void {
   const [, year, month, day] = /^(\d{4})(\d\d)(\d\d)2359$/.exec(text ?? '') ?? [];
   demand(year, 'rtklDOB must be yyyyMMdd2359');
-  const date = new Date(Date.UTC(Number(year), Number(month) - 1, Number(day)));
-  if (date.getUTCDate() !== Number(day) || date.getTime() > Date.now()) throw new Refusal(350011, birthday);
+  checkBirthday(Number(year), Number(month) - 1, Number(day));
 }
 
 function checkEmail(address: string | undefined): void {
@@ -44,7 +43,7 @@ function checkSwedishTicket(
 }
 
 function checkFrenchTicket(input: CheckoutInput, { RTKLMODValueList: contacts }: TripFinishAnswer): void {
-  checkBirthday(input.rtklDOB);
+  checkBirthdayText(input.rtklDOB);
   demand(!input.emailKey || has(contacts, input.emailKey), 'emailKey must be one that tripFinish has offered');
   demand(!input.mobileKey || has(contacts, input.mobileKey), 'mobileKey must be one that tripFinish has offered');
   checkEmail(input.emailValue);

@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { listBounds } from '../basket';
-import { bookBasket } from '../checkout/bookBasket';
+import { bookBasket, countDays } from '../checkout/bookBasket';
 import { findCardFee } from '../checkout/charges';
 import { checkCheckout, checkProducts } from '../checkout/checks';
 import { checkFields } from '../checkout/fieldChecks';
@@ -81,11 +81,9 @@ function checkInput(input: CheckoutInput, call: TravellerCall): Basket {
   return basket;
 }
 
-const day = 86_400_000;
-
 /** The company wants to know where a traveller without a hotel spends the night. */
 function asksForHotel(basket: Basket, { site, traveller }: TravellerCall): boolean {
-  const days = listBounds(basket).map(({ option }) => Math.floor(option.journey[0].departure.clock / day));
+  const days = listBounds(basket).map(({ option }) => countDays(option.journey[0].departure.clock));
   const isAway = Math.max(...days) > Math.min(...days);
   return isAway && site.parameters[traveller.site].SITE_JUSTIFY_NOHOTEL === 'Y' && basket.stays.length === 0;
 }

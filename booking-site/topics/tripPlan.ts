@@ -6,6 +6,7 @@ import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { emptyBasket, isEmpty, listBounds, removeBounds } from '../basket';
+import { isTrain } from '../checkout/products';
 import { fareInput, otherFareInput, pairInput } from '../fareChoice';
 import { filledText } from '../fields';
 import { describeBuyer } from '../offers/Buyer';
@@ -30,7 +31,6 @@ const soldAs: Record<JourneyDeletion, Option['type'][]> = {
 
 /** Flights take the place of flights, and trains that of trains. */
 function addOffers(basket: Basket, chosen: Offer[]): Basket {
-  const isTrain = ({ option }: Choice): boolean => option.type === 'RAIL';
   const hasTrains = chosen.some(({ bounds }) => bounds.some(isTrain));
   const hasFlights = chosen.some(({ bounds }) => !bounds.every(isTrain));
   const rest = removeBounds(basket, [...(hasTrains ? soldAs.RAIL : []), ...(hasFlights ? soldAs.WHOLE_AIR : [])]);

@@ -3,6 +3,7 @@ import { readContent } from '#kormex/controller/server/readContent';
 import { createGeneralMessage } from '#kormex/js/shared/generalMessage';
 import { hasCardFees } from '#kormex/js/shared/hasCardFees';
 import { isRecordList, readJson } from '#kormex/js/shared/shapes';
+import { changesTripWithFlights } from '#kormex/js/trips/changesTripWithFlights';
 import type { CardFeeDetails } from '#kormex/records/booking/CardFeeDetails';
 import type { CheckoutInput, CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import type { CheckoutAnswer } from '#kormex/records/booking/ConfirmationData';
@@ -56,8 +57,7 @@ export const checkout = members<Booking>()({
 
   /** Whether the flights of a booked trip are being changed. */
   __changesFlights(): boolean {
-    const main = kormex.appCtrl.getCtrl();
-    return !!main.getSummaryToPnr() && (main.getCurrentPnr()?.numberOfAir ?? 0) > 0;
+    return changesTripWithFlights(kormex.appCtrl.getCtrl());
   },
   __mayHaveFees({ isObFeesFlowDone }: CheckoutRequest): boolean {
     const isAsked = hasCardFees(kormex.appCtrl.getCtrl().getSiteParameters());

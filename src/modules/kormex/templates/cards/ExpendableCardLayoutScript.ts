@@ -8,6 +8,9 @@ interface CardConfiguration {
   cardTitle: string;
 }
 
+/** How long a card takes to have its new height, in milliseconds. */
+const heightTime = 500;
+
 /** A card that a tap on its title opens and closes. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.ExpendableCardLayoutScript',
@@ -34,6 +37,11 @@ export default Vanto.tplScriptDefinition({
         fillAgain(card, entered);
         this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' });
       });
+    },
+
+    /** What the card holds has changed its height. */
+    _measureAgain(): void {
+      this.$wait(heightTime, () => this.moduleCtrl.raiseEvent('refresh.Iscroller'));
     },
   },
 });

@@ -17,9 +17,6 @@ const airDeliveries: [AirDelivery, keyof AirDeliveryOffer][] = [
   ['TKTLS', 'ticketLess'],
 ];
 
-/** How long the page takes to have its new height, in milliseconds. */
-const drawingTime = 500;
-
 /** How the tickets reach the traveller, and who they are. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.MODCardScript',
@@ -63,11 +60,6 @@ export default Vanto.tplScriptDefinition({
     _isWithoutTicket(): boolean {
       const { TLATicketless, displayWebfare } = this.data.dataModel;
       return !!TLATicketless && !displayWebfare;
-    },
-
-    /** The page gets another height. */
-    _measureAgain(): void {
-      this.$wait(drawingTime, () => this.moduleCtrl.raiseEvent('refresh.Iscroller'));
     },
 
     getAirMOD(index: Section): AirDelivery | undefined {

@@ -80,7 +80,7 @@ export default Vanto.tplScriptDefinition({
     _choose(event: TapEvent, product: 'air' | 'rail'): void {
       stop(event);
       vanto.utils.Json.setValue(this.data.checkOutData, `${product}MOP`, readField(`${product}MOPSelect`));
-      this._refreshScroller();
+      this._measureAgain();
     },
 
     describeWebfareList(): FieldRow {

@@ -5,12 +5,7 @@ import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardD
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import { type FieldRow, required } from '../../lib/FieldRow';
 import { otherCard } from './otherCard';
-
-/** How long a card takes to have its new height, in milliseconds. */
-const heightTime = 500;
-
-/** The cards of the profile that can have a security code. */
-const storedCards = ['CC_1', 'CC_2', 'CC_3'];
+import { storedCards } from './storedCards';
 
 /** Another card is "AIR_1" in each list, but is kept under a code of its own for low-cost flights. */
 const keepCode = (code: string): string => (code === 'AIR_1' ? 'LCC_1' : code);
@@ -113,7 +108,7 @@ export default Vanto.tplScriptDefinition({
       delete checkOutData.CCDigitCode;
       checkOutData.displayCVVSection = !!card?.CVVSupported;
       vanto.utils.Json.setValue(checkOutData, 'webfareMOP', keepCode(chosen));
-      this._refreshScroller();
+      this._measureAgain();
     },
 
     needsSecurityCode(): boolean {
@@ -141,10 +136,6 @@ export default Vanto.tplScriptDefinition({
         name: 'tripFinish.saveData',
         keyData: ['CCDigitCode', readField('CCSecurityCode')],
       });
-    },
-
-    _refreshScroller(): void {
-      this.$wait(heightTime, () => this.moduleCtrl.raiseEvent('refresh.Iscroller'));
     },
   },
 });

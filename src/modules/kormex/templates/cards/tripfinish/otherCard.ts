@@ -187,6 +187,6 @@ export const otherCard = members<Card>()({
       for (const [key, profileKey] of billingFields) jQuery(`#${prefix}${key}`).val(address[profileKey] ?? '');
     }
     jQuery(`#${billingBlock}`).toggle(chosen === otherAddress);
-    this._refreshScroller();
+    this._measureAgain();
   },
 });

@@ -1,4 +1,5 @@
 import type { PublicController } from '#kormex/controller/Controller';
+import { roundToCents } from '#kormex/js/shared/roundToCents';
 import type { FareChoice } from '#kormex/records/fares/BoundInput';
 import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
 import type { ChosenBound } from '#kormex/records/fares/SummaryRequest';
@@ -49,8 +50,6 @@ export function forgetDeleted(moduleCtrl: PublicController, left: BoundItinerary
   const choices = moduleCtrl.getPriceList();
   if (choices) moduleCtrl.setPriceList(choices.filter((bound) => !isChoice(bound) || isLeft(bound)));
 }
-
-const roundToCents = (amount: number): number => Math.round(amount * 100) / 100;
 
 export const writePrice = (amount: number, code: string): string => `${roundToCents(amount)} ${code}`;
 

@@ -2,6 +2,7 @@ import { attempt } from '#kormex/js/shared/attempt';
 import type { Identification } from '#kormex/records/booking/DeliveryInput';
 import type { OtherCard, OtherWebfareCard } from '#kormex/records/booking/PaymentInput';
 import { members } from '#vanto/global/members';
+import { storedCards } from '../../cards/tripfinish/storedCards';
 import { checkForm, findField, isValid, readField, readForm } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
@@ -14,8 +15,6 @@ const detailFields: Partial<Record<string, string>> = { CC: 'CCFOID', FF: 'FFFOI
 
 const numberFields: Partial<Record<string, string>> = { CC: 'FOIDCCNUMBER', FF: 'FOIDFFVALUE', PP: 'FOIDPPVALUE' };
 const findNumberField = (type: string): string => numberFields[type] ?? 'FOIDDOCNUM';
-
-const storedCards = ['CC_1', 'CC_2', 'CC_3'];
 
 /** An address that is typed, not one of the profile. */
 const isTypedAddress = (type?: string): boolean => type === 'AIR_1' || type === 'LCC_1';

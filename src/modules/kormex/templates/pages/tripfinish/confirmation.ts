@@ -1,5 +1,6 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { readDateText } from '#kormex/js/shared/readDateText';
+import { changesTripWithFlights } from '#kormex/js/trips/changesTripWithFlights';
 import { listFlights } from '#kormex/js/trips/listFlights';
 import type { Completion, ConfirmedCheckOut, WebfareDocument } from '#kormex/records/booking/CheckOutData';
 import { members } from '#vanto/global/members';
@@ -37,9 +38,11 @@ export const confirmation = members<Form>()({
     const { moduleCtrl } = this;
     this._complete();
     const isLowCost = dataModel.tripType.isLowCost || !!dataModel.TLATicketless;
-    const hasFlights = !!moduleCtrl.getSummaryToPnr() && Number(moduleCtrl.getCurrentPnr()?.numberOfAir) > 0;
     const confirmed = checkOutData as ConfirmedCheckOut;
-    moduleCtrl.bookingEntryPoint(isLowCost && !hasFlights ? 'bookingdetails' : 'checkout', confirmed);
+    moduleCtrl.bookingEntryPoint(
+      isLowCost && !changesTripWithFlights(moduleCtrl) ? 'bookingdetails' : 'checkout',
+      confirmed,
+    );
   },
 
   _complete(): void {
