@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { useApplication } from './application';
 import { findBarriers } from './findBarriers';
@@ -26,4 +27,18 @@ test('a hotel is found on its tab and becomes a plan, from which its conditions 
   await page.waitForSelector('.hspTerms:has-text("Queen room")');
   await page.tap('.headerMenuButton');
   await application.waitForPage('kormex/summary');
+});
+
+test('a proposal that comes late leaves the field alone in which the traveller has begun', async () => {
+  const { page } = application;
+  const asked = new Promise<Route>((resolve) => {
+    void page.context().route('**/start?', resolve);
+  });
+  await application.logInAs('EBRANDT');
+  await page.tap('#hotel');
+  await page.focus('[name=city]');
+  await (await asked).continue();
+  await page.waitForFunction('document.querySelector("[name=persistedData]").value');
+  await page.keyboard.type('zür');
+  await page.waitForSelector('[data-city="0"]');
 });

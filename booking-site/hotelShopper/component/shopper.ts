@@ -72,10 +72,7 @@ async function suggest(text: string): Promise<void> {
   find('.hspCities').innerHTML = drawCities(cities).text;
 }
 
-function showSearch(): void {
-  const state = readState();
-  draw(drawSearch(state, writeDay(0), texts));
-}
+const showSearch = (): void => draw(drawSearch(readState(), writeDay(0), texts));
 
 /** Leaves the fields in place, as the phone's picker may still be open on one. */
 function showDays(): void {
@@ -92,9 +89,13 @@ async function proposeStay(): Promise<void> {
   if (findStore().value) return;
   const given = Object.entries(host.moduleCtrl.getHotelSearchParams()).filter(([, value]) => value);
   const start = await ask<Start>(host, 'start', Object.fromEntries(given)).catch(() => null);
-  if (!start || findStore().value || !find('.hspSearch')) return;
-  keep(start);
-  showSearch();
+  const field = find<HTMLInputElement>('[name=city]');
+  if (!start || findStore().value || !field) return;
+  // The traveller may be about to type
+  const city = field === document.activeElement ? null : start.city;
+  keep({ ...start, city });
+  field.value = city?.name ?? '';
+  showDays();
 }
 
 function search(): void {
