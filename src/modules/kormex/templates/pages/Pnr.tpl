@@ -7,7 +7,8 @@
   $macrolibs: {
     addRow: "modules.kormex.templates.lib.AddRow",
     pullStrip: "modules.kormex.templates.lib.PullStrip",
-    svgResources: "modules.kormex.templates.lib.SvgResources"
+    svgResources: "modules.kormex.templates.lib.SvgResources",
+    tripActions: "modules.kormex.templates.lib.TripActions"
   }
 }}
 
@@ -23,7 +24,7 @@
       {if canBeChanged()}{call addRow.row(this, "onAddIconTap")/}{/if}
       {call tripHeader()/}
       {call elements()/}
-      {if !kormex.appCtrl.isDemoMode() && !getIsPastTrip()}{call actions()/}{/if}
+      {if !kormex.appCtrl.isDemoMode() && !getIsPastTrip()}{call tripActions.row(this, canBeCancelled())/}{/if}
       <div class="emptyPadding"></div>
     </div>
   </div>
@@ -125,15 +126,5 @@
 {/macro}
 
 {macro card(content)}{@html:Template { classpath: "modules.core.ui.card.BaseSegmentCard", data: content }/}{/macro}
-
-{macro actions()}
-  {var question = moduleRes.res.tripCancel.label/}
-  <div class="tripActions">
-    {if canBeCancelled()}
-      <button type="button" class="buttonCancel" {call common.chooseTouchAction("onDeletePNRClick", this, question.CancelMessage)/}>${question.DeleteTrip|escapeforhtml}</button>
-    {/if}
-    <button type="button" {call common.chooseTouchAction("onAddToCalendarMoreOptionClick", this)/}>${moduleRes.res.moreOptions.label.moreOption|escapeforhtml}</button>
-  </div>
-{/macro}
 
 {/Template}

@@ -1,5 +1,6 @@
 import { stop } from '#kormex/js/page/taps';
 import { readDateText } from '#kormex/js/shared/readDateText';
+import { writeDay } from '#kormex/js/shared/writeDay';
 import type { DateParts, RailDeliveryForm } from '#kormex/records/booking/RailDeliveryForm';
 import type { RailDocument } from '#kormex/records/booking/RailOffer';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
@@ -48,8 +49,7 @@ const splitDate = (date: Date): DateParts => ({
 });
 
 /** As its check reads it, with months from 0. */
-const writeDate = ({ day, month, year }: Partial<DateParts>): string =>
-  [year, month, day].map((part) => String(part ?? '').padStart(2, '0')).join('');
+const writeDate = ({ day, month, year }: Partial<DateParts>): string => writeDay(day ?? '', month ?? '', year ?? '');
 
 /** What the tickets of trains need, by the way they are delivered and the railway. */
 export const railDelivery = members<Card>()({

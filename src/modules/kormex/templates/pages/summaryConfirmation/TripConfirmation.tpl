@@ -9,7 +9,10 @@
     "modules.kormex.templates.pages.summaryConfirmation.TripConfirmationCar",
     "modules.kormex.templates.pages.summaryConfirmation.TripConfirmationElement"
   ],
-  $macrolibs: { svgResources: "modules.kormex.templates.lib.SvgResources" }
+  $macrolibs: {
+    svgResources: "modules.kormex.templates.lib.SvgResources",
+    tripActions: "modules.kormex.templates.lib.TripActions"
+  }
 }}
 
 {macro main(pageId)}
@@ -22,7 +25,7 @@
         {foreach car inArray trip.cars || []}{call CarElement(car)/}{/foreach}
       {/foreach}
       {if confirmation}{call travellerDetailsAndTotal(confirmation)/}{/if}
-      {if confirmation && !kormex.appCtrl.isDemoMode()}{call actions()/}{/if}
+      {if confirmation && !kormex.appCtrl.isDemoMode()}{call tripActions.row(this, canBeDeleted())/}{/if}
       <div class="emptyPadding"></div>
     </div>
   </div>
@@ -72,16 +75,6 @@
       subscribersData: data.subscribersData
     }
   }/}
-{/macro}
-
-{macro actions()}
-  {var question = moduleRes.res.tripCancel.label/}
-  <div class="tripActions">
-    {if canBeDeleted()}
-      <button type="button" class="buttonCancel" {call common.chooseTouchAction("onDeletePNRClick", this, question.CancelMessage)/}>${question.DeleteTrip|escapeforhtml}</button>
-    {/if}
-    <button type="button" {call common.chooseTouchAction("onAddToCalendarMoreOptionClick", this)/}>${moduleRes.res.moreOptions.label.moreOption|escapeforhtml}</button>
-  </div>
 {/macro}
 
 {macro footerButton()}

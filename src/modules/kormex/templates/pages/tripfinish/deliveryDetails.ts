@@ -1,12 +1,9 @@
+import { writeDay } from '#kormex/js/shared/writeDay';
 import type { DeliveryInput, RailIdentification } from '#kormex/records/booking/DeliveryInput';
 import { members } from '#vanto/global/members';
 import { findField, readField } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
-
-/** How the site writes a day, counting months from 1. */
-export const writeDate = (day: number | string, month: number | string, year: number | string): string =>
-  [year, String(month).padStart(2, '0'), String(day).padStart(2, '0')].join('');
 
 /** What the ways of delivery add to the record. */
 const details = [
@@ -27,7 +24,7 @@ const details = [
 /** The details of the chosen deliveries, as the page has them. */
 export const deliveryDetails = members<Form>()({
   fetchDateContent(day: string, month: string, year: string): string {
-    return `${writeDate(day, month, year)}2359`;
+    return `${writeDay(day, month, year)}2359`;
   },
 
   railMODData(): void {

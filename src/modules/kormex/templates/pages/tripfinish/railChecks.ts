@@ -1,4 +1,5 @@
 import { attempt } from '#kormex/js/shared/attempt';
+import { writeDay } from '#kormex/js/shared/writeDay';
 import { members } from '#vanto/global/members';
 import { checkForm, findField, isValid, readField } from './formFields';
 
@@ -61,9 +62,7 @@ export const railChecks = members<Form>()({
   __checkRailMODDateOfBirth(): boolean {
     const page = this.__getPage();
     const read = (part: string): number => Number(readField(page, `RTKL${part}`));
-    const parts = [read('year'), read('month') - 1, read('day')];
-    const field = findField(page, 'RTKLdob').val(parts.map((part) => String(part).padStart(2, '0')).join(''));
-    return isValid(field);
+    return isValid(findField(page, 'RTKLdob').val(writeDay(read('day'), read('month') - 1, read('year'))));
   },
 
   /** The card itself keeps the traveller on the step until every hotel is guaranteed. */
