@@ -1,11 +1,8 @@
 import type { BookedTrip, Flight, Ride, TrainRide } from './data/BookedTrip';
 import { type FareFamily, fareFamilies } from './data/fares';
-import { hotels } from './hotels/hotels';
-import { findCurrency, type PlannedStay } from './hotels/stays';
+import { findStayPrice, type PlannedStay } from './hotels/stays';
 import type { Choice, Offer, Option } from './offers/Option';
-import { findZone } from './records/location';
-import { findMoment } from './records/moment';
-import { convert, round } from './records/price';
+import { findDay } from './records/moment';
 import { findTimes, splitPlace } from './records/ride';
 import { makeNumber } from './records/stay';
 import type { Basket, PlannedBag } from './Sessions';
@@ -47,16 +44,11 @@ function makeOffer(id: string, rides: Ride[][], journeys: Leg[][], amount: numbe
 
 function makeStays({ hotels: stays = [], recordLocator, currency }: BookedTrip, start: number): PlannedStay[] {
   return stays.map(({ hotel, room = 0, from, to }, index) => {
-    const { rooms } = hotels[hotel];
-    const findDay = (day: number): string =>
-      new Date(findMoment(start + day, '12:00', findZone(hotels[hotel].near)).clock).toISOString().slice(0, 10);
+    const stay = { hotel, room, checkIn: findDay(start + from), checkOut: findDay(start + to) };
     return {
       itemId: index + 1,
-      hotel,
-      room,
-      checkIn: findDay(from),
-      checkOut: findDay(to),
-      amount: round(convert(rooms[room].rate * (to - from), findCurrency(hotels[hotel]), currency)),
+      ...stay,
+      amount: findStayPrice(stay, currency),
       confirmationNumber: makeNumber(recordLocator, 80 + index),
     };
   });

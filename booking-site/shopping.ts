@@ -7,13 +7,12 @@ import type { SearchModel } from '#kormex/records/search/SearchModel';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { searchHotels } from './hotelShopper/answers';
 import { findCity } from './hotels/hotels';
+import { findDay } from './records/moment';
 import type { Visitor } from './Visitor';
 
 /** So many days from today, at an hour: "2027/03/09 08:00:00". */
-export function writeDay(days: number, hour: number): string {
-  const day = new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10).replaceAll('-', '/');
-  return `${day} ${String(hour).padStart(2, '0')}:00:00`;
-}
+export const writeDay = (days: number, hour: number): string =>
+  `${findDay(days).replaceAll('-', '/')} ${String(hour).padStart(2, '0')}:00:00`;
 
 const typePlace = (text: string): RequestedPlace => ({
   cityName: text,
@@ -111,8 +110,7 @@ export function choosePrices(outbound: Cell, inbound: Cell, pageTicket: Found['p
 export function chooseHotel(visitor: Visitor, near: string, isInPolicy = true): TripPlanAnswer {
   const { login } = visitor.session;
   if (!login) throw new Error('Only a traveller who is logged in can choose a hotel');
-  const [checkIn, checkOut] = [30, 32].map((days) => writeDay(days, 0).slice(0, 10).replaceAll('/', '-'));
-  const { hotels } = searchHotels({ city: findCity(near), checkIn, checkOut }, login);
+  const { hotels } = searchHotels({ city: findCity(near), checkIn: findDay(30), checkOut: findDay(32) }, login);
   const hotel = hotels.findIndex(({ rooms }) => rooms[0].isInPolicy === isInPolicy);
   return visitor.ask('summary@checkout', { type: 'hotel', hotel, room: 0 });
 }

@@ -5,7 +5,8 @@ import type { PlannedStay } from '../hotels/stays';
 import { translate } from '../language';
 import { describeBuyer } from '../offers/Buyer';
 import type { Choice } from '../offers/Option';
-import { addAmounts } from '../records/offer';
+import { countDays, writeHour } from '../records/moment';
+import { addAmounts, addTaxes } from '../records/offer';
 import { round } from '../records/price';
 import type { Basket } from '../Sessions';
 import type { TravellerCall } from '../Topic';
@@ -17,7 +18,6 @@ import { isOnPass, isTicketed, isTicketless, isTrain, isWebFare } from './produc
 
 type AirParts = NonNullable<TripParts['air']>;
 
-const day = 86_400_000;
 const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 
 /** Always the same after the same trips. */
@@ -30,15 +30,13 @@ export function issueLocator(trips: BookedTrip[]): string {
   }
 }
 
-export const countDays = (clock: number): number => Math.floor(clock / day);
-
 const writePlace = (place: string, { company }: Leg): string =>
   [place, findTerminal(place, company)].filter(Boolean).join(' ');
 
 /** The days of a trip are counted from its first one. */
 const makeRide = ({ departure, minutes }: Leg, { fare }: Choice, firstDay: number): Omit<Ride, 'from' | 'to'> => ({
   day: countDays(departure.clock) - firstDay,
-  time: new Date(departure.clock).toISOString().slice(11, 16),
+  time: writeHour(departure.clock),
   minutes,
   fareFamily: fare.family.code,
 });
@@ -78,7 +76,7 @@ function makeBags(flights: Choice[], basket: Basket, input: CheckoutInput, call:
 }
 
 export const makeFlights = (flights: Choice[], firstDay: number): AirParts => {
-  const taxes = round(flights.reduce((sum, { fare }) => sum + fare.taxes, 0));
+  const taxes = round(addTaxes(flights));
   return {
     bounds: flights.map((choice) => choice.option.journey.map((leg) => makeFlight(leg, choice, firstDay))),
     fare: round(addAmounts(flights) - taxes),

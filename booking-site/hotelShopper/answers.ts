@@ -5,11 +5,12 @@ import { chains, facilities, markets, type Room, sellers } from '../data/hotels'
 import { countries } from '../data/places';
 import { filledText } from '../fields';
 import { findCity, findHotels, hotels } from '../hotels/hotels';
-import { countNights, findCurrency, isRoomInPolicy } from '../hotels/stays';
+import { countNights, isRoomInPolicy } from '../hotels/stays';
 import { translate, type Wording } from '../language';
 import { type Buyer, describeBuyer } from '../offers/Buyer';
-import { findPlace } from '../records/location';
+import { findCurrency, findPlace } from '../records/location';
 import { fold } from '../records/matches';
+import { findDay, writeIsoDay } from '../records/moment';
 import { convert } from '../records/price';
 import type { Login } from '../Sessions';
 import { demand, readBySchema } from '../Violation';
@@ -34,8 +35,6 @@ function findCities({ text }: { text: string }): { cities: City[] } {
   return { cities };
 }
 
-const readDay = (time: number): string => new Date(time).toISOString().slice(0, 10);
-
 const startInput = v.strictObject({
   UI_B_LOCATION_NAME: v.optional(v.string()),
   B_DATE: v.optional(v.string()),
@@ -51,10 +50,10 @@ function findStay(given: v.InferOutput<typeof startInput>, { booking }: Login): 
   const last = out?.option.journey.at(-1);
   const planned = last && writeCity(findCity(last.to));
   const [city = planned ?? null] = findCities({ text: given.UI_B_LOCATION_NAME ?? '' }).cities;
-  const arrival = readDay(last?.arrival.clock ?? Date.now() + dayLength);
+  const arrival = last ? writeIsoDay(last.arrival.clock) : findDay(1);
   const checkIn = readHostDay(given.B_DATE) || arrival;
-  const leaving = readHostDay(given.E_DATE) || (back && readDay(back.option.journey[0].departure.clock)) || '';
-  return { city, checkIn, checkOut: leaving > checkIn ? leaving : readDay(Date.parse(checkIn) + dayLength) };
+  const leaving = readHostDay(given.E_DATE) || (back && writeIsoDay(back.option.journey[0].departure.clock)) || '';
+  return { city, checkIn, checkOut: leaving > checkIn ? leaving : writeIsoDay(Date.parse(checkIn) + dayLength) };
 }
 
 const writeAmount = (amount: number, { currency }: Buyer, digits = 2): string =>
@@ -74,7 +73,7 @@ const writeConditions = ({ isFlexible }: Room, language: string): string =>
 function writeHotel(code: string, nights: number, buyer: Buyer, language: string): HotelOffer {
   const hotel = hotels[code];
   const { name, stars, street, postalCode, near, has, rooms } = hotel;
-  const change = (amount: number): number => convert(amount, findCurrency(hotel), buyer.currency);
+  const change = (amount: number): number => convert(amount, findCurrency(near), buyer.currency);
   const writeRoom = (room: Room): RoomOffer => ({
     name: room.name,
     night: writeAmount(change(room.rate), buyer),
@@ -108,7 +107,7 @@ export function searchHotels(
   { city, isNew, ...dates }: v.InferOutput<typeof searchInput>,
   { traveller, booking }: Login,
 ): HotelList {
-  demand(dates.checkIn >= readDay(Date.now() - dayLength), 'checkIn must not be over');
+  demand(dates.checkIn >= findDay(-1), 'checkIn must not be over');
   demand(dates.checkOut > dates.checkIn, 'checkOut must be after checkIn');
   if (isNew && booking.basket) booking.basket.isOpen = false;
   const codes = findHotels(city);

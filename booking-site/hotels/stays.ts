@@ -1,8 +1,9 @@
 import type { Hotel, Room } from '../data/hotels';
-import { type CurrencyCode, countries } from '../data/places';
+import type { CurrencyCode } from '../data/places';
 import type { Buyer } from '../offers/Buyer';
-import { findPlace } from '../records/location';
-import { convert } from '../records/price';
+import { findCurrency } from '../records/location';
+import { convert, round } from '../records/price';
+import { hotels } from './hotels';
 
 const day = 86_400_000;
 
@@ -35,7 +36,14 @@ export interface PlannedStay extends StayDates {
 export const countNights = ({ checkIn, checkOut }: StayDates): number =>
   (Date.parse(checkOut) - Date.parse(checkIn)) / day;
 
-export const findCurrency = ({ near }: Hotel): CurrencyCode => countries[findPlace(near).country].currency;
+/** What a stay costs in a currency. */
+export function findStayPrice(
+  { hotel, room, ...dates }: StayDates & Pick<PlannedStay, 'hotel' | 'room'>,
+  currency: CurrencyCode,
+): number {
+  const { near, rooms } = hotels[hotel];
+  return round(convert(rooms[room].rate * countNights(dates), findCurrency(near), currency));
+}
 
-export const isRoomInPolicy = (hotel: Hotel, { rate }: Room, { policy }: Buyer): boolean =>
-  convert(rate, findCurrency(hotel), policy.currency) <= policy.night;
+export const isRoomInPolicy = ({ near }: Hotel, { rate }: Room, { policy }: Buyer): boolean =>
+  convert(rate, findCurrency(near), policy.currency) <= policy.night;

@@ -1,7 +1,7 @@
-import { type CurrencyCode, countries } from '../data/places';
+import type { CurrencyCode } from '../data/places';
 import { type Policy, policies } from '../data/policies';
 import type { Traveller } from '../data/travellers';
-import { findPlace } from '../records/location';
+import { findCurrency } from '../records/location';
 
 /** What decides on a traveller's prices. */
 export interface Buyer {
@@ -11,7 +11,7 @@ export interface Buyer {
 }
 
 export const describeBuyer = ({ site, defaultAirport, cards }: Traveller): Buyer => ({
-  currency: countries[findPlace(defaultAirport).country].currency,
+  currency: findCurrency(defaultAirport),
   policy: policies[site],
   cards,
 });

@@ -1,7 +1,8 @@
-import { countDays, issueLocator, makeFlights, makeStay } from '../checkout/bookBasket';
+import { issueLocator, makeFlights, makeStay } from '../checkout/bookBasket';
 import type { BookedTrip, Rental } from '../data/BookedTrip';
 import { describeBuyer } from '../offers/Buyer';
 import type { Offer } from '../offers/Option';
+import { countDays, writeHour } from '../records/moment';
 import type { TravellerCall } from '../Topic';
 import type { PackageRental, PackageStay } from './findPackages';
 
@@ -12,8 +13,6 @@ export interface Kept {
   rental?: PackageRental;
 }
 
-const writeTime = (clock: number): string => new Date(clock).toISOString().slice(11, 16);
-
 const makeRental = ({ car, airport, pickUp, dropOff, rate }: PackageRental, firstDay: number): Rental => ({
   company: car.company,
   airport,
@@ -22,7 +21,7 @@ const makeRental = ({ car, airport, pickUp, dropOff, rate }: PackageRental, firs
   rate,
   from: countDays(pickUp) - firstDay,
   to: countDays(dropOff) - firstDay,
-  times: [writeTime(pickUp), writeTime(dropOff)],
+  times: [writeHour(pickUp), writeHour(dropOff)],
 });
 
 export function bookPackage({ flight, stay, rental }: Kept, { site, traveller, booking }: TravellerCall): BookedTrip {

@@ -1,18 +1,18 @@
 import type { PackageSearchRequest } from '#kormex/records/packages/PackageSearchRequest';
-import { countDays } from '../checkout/bookBasket';
 import { type CarModel, fleet } from '../data/cars';
 import { markets } from '../data/hotels';
-import { type CurrencyCode, countries } from '../data/places';
+import type { CurrencyCode } from '../data/places';
 import { findHotels, hotels } from '../hotels/hotels';
-import { countNights, findCurrency, type StayDates } from '../hotels/stays';
+import { findStayPrice, type StayDates } from '../hotels/stays';
 import { type Buyer, describeBuyer } from '../offers/Buyer';
 import { readCriteria } from '../offers/criteria';
 import { findOffers } from '../offers/findOffers';
 import { findOptions } from '../offers/findOptions';
 import type { Offer } from '../offers/Option';
 import { Refusal } from '../Refusal';
-import { findPlace } from '../records/location';
+import { findCurrency, findPlace } from '../records/location';
 import { matchAirports } from '../records/matches';
+import { countDays, writeIsoDay } from '../records/moment';
 import { convert, round } from '../records/price';
 import type { TravellerCall } from '../Topic';
 import { findArrival } from '../timetable/journeys';
@@ -94,18 +94,16 @@ function findFlights({ baseBounds: [out, back] }: PackageSearchRequest, buyer: B
   return trips.filter(isOnSameDays).slice(0, mostOffers);
 }
 
-const writeDay = (clock: number): string => new Date(clock).toISOString().slice(0, 10);
-
 /** The last of the hotels takes no other money than its own, or at home that of its agency. */
 function findStays(near: string, { arrival, departure }: Visit, { currency }: Buyer): PackageStay[] {
-  const dates = { checkIn: writeDay(arrival), checkOut: writeDay(departure) };
+  const dates = { checkIn: writeIsoDay(arrival), checkOut: writeIsoDay(departure) };
   return findHotels(near)
     .slice(0, mostOffers)
     .map((code, place, { length }) => {
-      const own = findCurrency(hotels[code]);
+      const own = findCurrency(hotels[code].near);
       const foreign = own === currency ? (own === 'EUR' ? 'GBP' : 'EUR') : own;
       const asked = place > 0 && place === length - 1 ? foreign : currency;
-      const amount = round(convert(hotels[code].rooms[0].rate * countNights(dates), own, asked));
+      const amount = findStayPrice({ ...dates, hotel: code, room: 0 }, asked);
       return { ...dates, hotel: code, price: { amount, currency: asked } };
     });
 }
@@ -116,9 +114,8 @@ function findRental(car: CarModel, flight: Offer, { currency }: Buyer): PackageR
   const { arrival, departure } = findVisit(flight);
   const pickUp = Math.ceil((arrival + 30 * minute) / quarter) * quarter;
   const dropOff = Math.floor((departure - 90 * minute) / quarter) * quarter;
-  const { country } = findPlace(airport);
-  const own = countries[country].currency;
-  const rate = round(convert(car.rate * markets[country].level, 'EUR', own));
+  const own = findCurrency(airport);
+  const rate = round(convert(car.rate * markets[findPlace(airport).country].level, 'EUR', own));
   const days = Math.max(1, countDays(dropOff) - countDays(pickUp));
   const amount = round(convert(rate * days, own, currency));
   return { car, airport, pickUp, dropOff, days, rate, price: { amount, currency } };

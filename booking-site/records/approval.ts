@@ -5,7 +5,7 @@ import { findTraveller } from '../data/travellers';
 import { translate } from '../language';
 import type { Call, TravellerCall } from '../Topic';
 import { awaitsDecision } from '../tripRights';
-import { findMoment, writeDate, writeDay } from './moment';
+import { findMoment, writeClock, writeDay } from './moment';
 
 type Person = NonNullable<Approval['approvers']>[number];
 type History = Pick<Approval, 'travelerData' | 'alreadyApproversData' | 'approvalLevels'>;
@@ -28,7 +28,7 @@ function writeHistory({ approval, status }: BookedTrip, steps: ApprovalSteps, ca
   const writeDecision = ({ approver: userId, action, time, remarks }: Decision) => ({
     ...writePerson(userId, call),
     action,
-    actionDate: writeDate({ instant: time(), clock: time() }).date,
+    actionDate: writeClock(time()),
     remarks,
   });
   const isOpen = status === 'Pending approval' && approver;

@@ -5,12 +5,11 @@ import type { Buyer } from '../offers/Buyer';
 import type { Choice } from '../offers/Option';
 import type { Leg } from '../timetable/journeys';
 import { writeCompany, writeEquipment, writeJourney, writeOperator } from './leg';
-import type { Moment } from './moment';
-import { addAmounts, isInPolicy } from './offer';
+import { addAmounts, addTaxes, isInPolicy } from './offer';
 import { writeAmounts } from './price';
 
 /** "Thu Oct 23 09:55:00 GMT 2014". */
-export function writeDateText({ clock }: Moment): string {
+export function writeDateText(clock: number): string {
   const [weekday, day, month, year, time] = new Date(clock).toUTCString().replace(',', '').split(' ');
   return [weekday, month, day, time, 'GMT', year].join(' ');
 }
@@ -26,8 +25,8 @@ function writeSegment(leg: Leg, { fare }: Choice): PlanSegment {
     equipment: writeEquipment(leg),
     origin,
     destination,
-    departureDate: writeDateText(departure),
-    arrivalDate: writeDateText(arrival),
+    departureDate: writeDateText(departure.clock),
+    arrivalDate: writeDateText(arrival.clock),
     departureTerminal: findTerminal(from, company),
     arrivalTerminal: findTerminal(to, company),
     stopNumber: 0,
@@ -54,10 +53,7 @@ const writeItinerary = (choice: Choice): BoundItinerary => ({
 /** In each currency of the plan. */
 function writePrices(bounds: Choice[], buyer: Buyer): PlanPrice[] {
   const [{ option, fare }] = bounds;
-  const taxes = writeAmounts(
-    bounds.reduce((sum, bound) => sum + bound.fare.taxes, 0),
-    buyer,
-  );
+  const taxes = writeAmounts(addTaxes(bounds), buyer);
   return writeAmounts(addAmounts(bounds), buyer).map(({ amount, currency }, index) => ({
     amount,
     displayedAmount: String(amount),

@@ -8,7 +8,7 @@ import { findTerminal } from '../data/terminals';
 import type { Buyer } from '../offers/Buyer';
 import type { Journey, Leg } from '../timetable/journeys';
 import { writeLocation } from './location';
-import { type Moment, writeDate } from './moment';
+import { writeDate, writeHour } from './moment';
 
 export const writeCompany = ({ type, company }: Leg): CodeAndName => ({
   code: company,
@@ -24,8 +24,6 @@ export const writeVendor = ({ company }: Leg, { policy }: Buyer): PreferredVendo
 export const writeEquipment = ({ type, equipment }: Leg): CodeAndName =>
   type === 'RAIL' ? { code: 'TRN', name: equipment } : { code: equipment, name: aircraft[equipment] };
 
-const writeHour = ({ clock }: Moment): string => new Date(clock).toISOString().slice(11, 16);
-
 const writePlace = (code: string, { company }: Leg): LocationBean => ({
   ...writeLocation(code),
   terminal: findTerminal(code, company),
@@ -39,8 +37,8 @@ export function writeJourney(journey: Journey): JourneyRecord {
     destination: writePlace(last.to, last),
     departureDateTime: first.departure.clock,
     arrivalDateTime: last.arrival.clock,
-    departureHour: writeHour(first.departure),
-    arrivalHour: writeHour(last.arrival),
+    departureHour: writeHour(first.departure.clock),
+    arrivalHour: writeHour(last.arrival.clock),
   };
 }
 

@@ -1,5 +1,5 @@
 import type { LocationBean } from '#kormex/records/LocationBean';
-import { airports, countries, type Place, states, stations } from '../data/places';
+import { airports, type CurrencyCode, countries, type Place, states, stations } from '../data/places';
 import { writeCurrency } from './price';
 
 const writeDegrees = (degrees: number): string => String(Math.round(degrees * 100_000));
@@ -16,6 +16,9 @@ export function findZone(code: string): string {
   const { country, state } = findPlace(code);
   return (state ? states[state] : countries[country]).zone;
 }
+
+/** The money of an airport's or a station's country. */
+export const findCurrency = (code: string): CurrencyCode => countries[findPlace(code).country].currency;
 
 /** An airport or a station. */
 export function writeLocation(code: string): LocationBean {

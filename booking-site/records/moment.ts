@@ -34,17 +34,30 @@ export const findMoment = (days: number, time: string, zone: string): Moment =>
 export const addMinutes = ({ instant }: Moment, minutes: number, zone: string): Moment =>
   momentOf(instant + minutes * minute, zone);
 
-const writeText = (time: number): string =>
-  `${new Date(time).toISOString().slice(0, 19).replaceAll('-', '/').replace('T', ' ')} GMT+0000`;
+/** Which day it is, in a count of all days. */
+export const countDays = (clock: number): number => Math.floor(clock / day);
+
+/** "2027-03-05". */
+export const writeIsoDay = (clock: number): string => new Date(clock).toISOString().slice(0, 10);
+
+/** The day that is so many days from today: "2027-03-05". */
+export const findDay = (days: number): string => writeIsoDay(Date.now() + days * day);
+
+/** "08:30". */
+export const writeHour = (clock: number): string => new Date(clock).toISOString().slice(11, 16);
+
+/** "2027/03/05 08:30:00 GMT+0000". */
+export const writeClock = (clock: number): string =>
+  `${new Date(clock).toISOString().slice(0, 19).replaceAll('-', '/').replace('T', ' ')} GMT+0000`;
 
 export function writeDate({ instant, clock }: Moment): ServerDate {
   const date = new Date(clock);
   const digits = date.toISOString().replace(/\D/g, '');
   const time = `${date.getUTCHours()},${date.getUTCMinutes()},0`;
   return {
-    date: writeText(clock),
+    date: writeClock(clock),
     timeStamp: clock,
-    GMTDate: writeText(instant),
+    GMTDate: writeClock(instant),
     GMTTimeStamp: instant,
     formatDateAsYYYYMM: digits.slice(0, 6),
     formatDateAsYYYYMMdd: digits.slice(0, 8),

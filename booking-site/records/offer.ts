@@ -9,6 +9,8 @@ import { writeCurrency } from './price';
 
 export const addAmounts = (bounds: Choice[]): number => bounds.reduce((sum, { fare }) => sum + fare.amount, 0);
 
+export const addTaxes = (bounds: Choice[]): number => bounds.reduce((sum, { fare }) => sum + fare.taxes, 0);
+
 export const isInPolicy = (bounds: Choice[]): boolean => bounds.every(({ fare }) => fare.inPolicy);
 
 export const writeOfferPrice = (bounds: Choice[], { currency }: Buyer): OfferPrice => ({

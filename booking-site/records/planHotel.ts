@@ -1,22 +1,13 @@
 import type { HotelPrice, HotelRates, HotelTax, SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import { chains, type Hotel, markets, sellers } from '../data/hotels';
-import { type CurrencyCode, countries, currencies } from '../data/places';
+import { countries, currencies } from '../data/places';
 import { hotels } from '../hotels/hotels';
-import { countNights, findCurrency, type PlannedStay } from '../hotels/stays';
+import { countNights, type PlannedStay } from '../hotels/stays';
 import { translate, type Wording } from '../language';
 import type { Buyer } from '../offers/Buyer';
-import { findPlace } from './location';
+import { findCurrency, findPlace } from './location';
 import { writeMidnight } from './moment';
-import { convert, round } from './price';
-
-/** Writes amounts in the hotel's currency, and then in the traveller's where it is another one. */
-const writePricesIn =
-  (own: CurrencyCode, users: CurrencyCode) =>
-  (amount: number): HotelPrice[] =>
-    [...new Set([own, users])].map((code) => ({
-      PRICE: round(convert(amount, own, code)),
-      CURRENCY: { CODE: code, NAME: currencies[code].name },
-    }));
+import { convertToBoth } from './price';
 
 const taxNames: Record<'value' | 'city', Wording> = {
   value: ['VAT', 'TVA'],
@@ -24,7 +15,12 @@ const taxNames: Record<'value' | 'city', Wording> = {
 };
 
 function writeRates(hotel: Hotel, rate: number, nights: number, { currency }: Buyer, language: string): HotelRates {
-  const writePrices = writePricesIn(findCurrency(hotel), currency);
+  // In the hotel's currency, and in the traveller's
+  const writePrices = (sum: number): HotelPrice[] =>
+    convertToBoth(sum, findCurrency(hotel.near), currency).map(({ amount, code }) => ({
+      PRICE: amount,
+      CURRENCY: { CODE: code, NAME: currencies[code].name },
+    }));
   const { valueAddedTax, cityTax } = markets[findPlace(hotel.near).country];
   const included = { name: 'I' } as const;
   const extra = { name: 'E' } as const;

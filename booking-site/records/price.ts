@@ -12,12 +12,17 @@ export const round = (amount: number): number => Math.round(amount * 100) / 100;
 export const convert = (amount: number, from: CurrencyCode, to: CurrencyCode): number =>
   from === to ? amount : (amount * currencies[from].euros) / currencies[to].euros;
 
-/** In the traveller's currency, and in that of the company's accounts where it is another one. */
-export const writeAmounts = (amount: number, { currency, policy }: Buyer): { amount: number; currency: Currency }[] =>
-  [...new Set([currency, policy.currency])].map((code) => ({
-    amount: round(convert(amount, currency, code)),
-    currency: writeCurrency(code),
-  }));
+/** An amount in its own currency, and then in the other where that is not the same. */
+export const convertToBoth = (
+  amount: number,
+  own: CurrencyCode,
+  other: CurrencyCode,
+): { amount: number; code: CurrencyCode }[] =>
+  [...new Set([own, other])].map((code) => ({ amount: round(convert(amount, own, code)), code }));
+
+/** In the traveller's currency, and in that of the company's accounts. */
+export const writeAmounts = (sum: number, { currency, policy }: Buyer): { amount: number; currency: Currency }[] =>
+  convertToBoth(sum, currency, policy.currency).map(({ amount, code }) => ({ amount, currency: writeCurrency(code) }));
 
 export const formatAmount = (amount: number, code: CurrencyCode): string =>
   `${currencies[code].symbol}${amount.toFixed(2)}`;

@@ -6,25 +6,24 @@ import { carOffices } from '../cars/offices';
 import type { BookedTrip, Stay } from '../data/BookedTrip';
 import { carCompanies } from '../data/companies';
 import { facilities } from '../data/hotels';
-import { type CurrencyCode, countries } from '../data/places';
+import type { CurrencyCode } from '../data/places';
 import { hotels } from '../hotels/hotels';
 import { translate } from '../language';
-import { findPlace, findZone, writeCity, writeLocation, writePoint } from './location';
+import { findCurrency, findPlace, findZone, writeCity, writeLocation, writePoint } from './location';
 import { findMoment, type Moment, writeDate, writeDay } from './moment';
-import { convert, formatAmount, round, writeCurrency } from './price';
+import { convertToBoth, formatAmount, writeCurrency } from './price';
 import { writeStatus } from './status';
 
 /** A number of the provider's, always the same for one trip. */
 export const makeNumber = (recordLocator: string, prefix: number): string =>
   `${prefix}${[...recordLocator].map((letter) => letter.charCodeAt(0) % 10).join('')}`;
 
-const findCurrency = (airport: string): CurrencyCode => countries[findPlace(airport).country].currency;
-
 function writeRates(amount: number, currency: CurrencyCode, second: CurrencyCode): HotelStay['totalRateList'] {
-  return [...new Set([currency, second])].map((code) => {
-    const price = round(convert(amount, currency, code));
-    return { price, currency: writeCurrency(code), formattedPriceWithCurrency: formatAmount(price, code) };
-  });
+  return convertToBoth(amount, currency, second).map(({ amount: price, code }) => ({
+    price,
+    currency: writeCurrency(code),
+    formattedPriceWithCurrency: formatAmount(price, code),
+  }));
 }
 
 /** The first and the last day, each at a usual time of day. */
@@ -114,7 +113,6 @@ export function writeCars(trip: BookedTrip, start: number): CarRental[] | null {
         times = ['12:30', '16:00'],
       } = rental;
       const [pickUp, dropOff] = findDays(rental, start, airport, times);
-      const currency = findCurrency(airport);
       return {
         type: 'CAR',
         itemId: index + 1,
@@ -134,10 +132,9 @@ export function writeCars(trip: BookedTrip, start: number): CarRental[] | null {
           doorsNumber: '4-5',
           airConditioningCode: 'R',
         },
-        priceList: [...new Set([currency, trip.currency])].map((code) => ({
-          totalPrice: round(convert(rate * Math.max(1, to - from), currency, code)),
-          currency: writeCurrency(code),
-        })),
+        priceList: convertToBoth(rate * Math.max(1, to - from), findCurrency(airport), trip.currency).map(
+          ({ amount, code }) => ({ totalPrice: amount, currency: writeCurrency(code) }),
+        ),
         travellerId: 1,
       };
     }) ?? null

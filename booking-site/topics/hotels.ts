@@ -4,9 +4,8 @@ import { emptyBasket } from '../basket';
 import { justification } from '../fareChoice';
 import { filledText } from '../fields';
 import { hotels as allHotels } from '../hotels/hotels';
-import { countNights, findCurrency, isRoomInPolicy, type PlannedStay } from '../hotels/stays';
+import { findStayPrice, isRoomInPolicy, type PlannedStay } from '../hotels/stays';
 import { describeBuyer } from '../offers/Buyer';
-import { convert, round } from '../records/price';
 import { writeFacilities } from '../records/stay';
 import { writePlan } from '../records/tripPlan';
 import type { Basket } from '../Sessions';
@@ -27,10 +26,10 @@ function findStay(
   demand(hotelSearch && chosen, 'hotel and room must be ones that the site has offered');
   const { checkIn, checkOut } = hotelSearch;
   const buyer = describeBuyer(traveller);
-  const amount = convert(chosen.rate * countNights(hotelSearch), findCurrency(found), buyer.currency);
   const itemId = 1 + Math.max(0, ...stays.map((stay) => stay.itemId));
+  const stay = { hotel: code, room, checkIn, checkOut };
   return {
-    stay: { itemId, hotel: code, room, checkIn, checkOut, amount: round(amount) },
+    stay: { itemId, ...stay, amount: findStayPrice(stay, buyer.currency) },
     isInPolicy: isRoomInPolicy(found, chosen, buyer),
   };
 }

@@ -33,7 +33,7 @@ export function writeConfirmation(trips: BookedTrip[], basket: Basket, call: Tra
     tripReason: tripReason?.name,
     cancellationAllowed: 'true',
     trainPnr: trainReservationNumber,
-    expireDate: first.status === 'Pending approval' ? writeDateText({ instant: end, clock: end }) : null,
+    expireDate: first.status === 'Pending approval' ? writeDateText(end) : null,
     fareFamilySegments: JSON.stringify(writeFamilySegments(flights)),
     infos: [],
   };

@@ -12,10 +12,7 @@ const writeChoices = (choices: Record<string, Wording>, language: string): CodeA
   Object.entries(choices).map(([code, name]) => ({ code, name: translate(name, language) }));
 
 /** Cards of the railway hold for two more years. */
-const writeExpiry = (): string => {
-  const end = Date.UTC(new Date().getUTCFullYear() + 2, 11, 31);
-  return writeDateText({ instant: end, clock: end });
-};
+const writeExpiry = (): string => writeDateText(Date.UTC(new Date().getUTCFullYear() + 2, 11, 31));
 
 const ownContact: Wording = ['From my profile', 'De mon profil'];
 

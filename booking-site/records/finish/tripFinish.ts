@@ -26,8 +26,7 @@ function writeReason({ trip }: Basket, { site, traveller, booking }: TravellerCa
 
 function writeTraveller({ traveller }: TravellerCall): TripFinishAnswer['travellerList'] {
   const { firstName, lastName, born, loginName } = traveller;
-  const birth = Date.parse(born);
-  const dob = findProfile(loginName).isDiscreet ? null : writeDateText({ instant: birth, clock: birth });
+  const dob = findProfile(loginName).isDiscreet ? null : writeDateText(Date.parse(born));
   return [{ code: 'ADT', first_name: firstName, last_name: lastName, dob }];
 }
 

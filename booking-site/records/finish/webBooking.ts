@@ -11,20 +11,19 @@ import { findCardFee, findCharges, groupWebFares } from '../../checkout/charges'
 import type { CheckoutInput } from '../../checkout/input';
 import { findAdded, isWebFare } from '../../checkout/products';
 import { airlines } from '../../data/companies';
-import { type CurrencyCode, countries } from '../../data/places';
+import type { CurrencyCode } from '../../data/places';
 import { translate, type Wording } from '../../language';
 import { describeBuyer } from '../../offers/Buyer';
 import type { Choice } from '../../offers/Option';
 import type { Basket } from '../../Sessions';
 import type { TravellerCall } from '../../Topic';
-import { findPlace } from '../location';
-import { addAmounts } from '../offer';
+import { findCurrency } from '../location';
+import { addAmounts, addTaxes } from '../offer';
 import { convert, round } from '../price';
 import { nameFlights } from './air';
 
 /** A low-cost airline sells in the currency of the country where the trip begins. */
-const findNative = ([{ option }]: Choice[]): CurrencyCode =>
-  countries[findPlace(option.journey[0].from).country].currency;
+const findNative = ([{ option }]: Choice[]): CurrencyCode => findCurrency(option.journey[0].from);
 
 function writePrice(
   bounds: Choice[],
@@ -34,7 +33,7 @@ function writePrice(
 ): BookingPrice {
   const change = (amount: number): number => round(convert(amount, from, to));
   const fare = change(addAmounts(bounds));
-  const tax = change(bounds.reduce((sum, bound) => sum + bound.fare.taxes, 0));
+  const tax = change(addTaxes(bounds));
   const amount = round(fare - tax);
   return {
     amount,

@@ -8,7 +8,8 @@ import { translate, type Wording } from '../../language';
 import type { PackageRental } from '../../packages/findPackages';
 import type { TravellerCall } from '../../Topic';
 import { writePoint } from '../location';
-import { numberOffer, writeClock, writeGround, writePlace, writePrice } from './parts';
+import { writeClock } from '../moment';
+import { numberOffer, writeGround, writePlace, writePrice } from './parts';
 
 function writeOffice(airport: string): PackageAddress {
   const { latitude, longitude, ...address } = carOffices[airport];
@@ -63,7 +64,7 @@ export function writeCar(rental: PackageRental, place: number, { host, language 
 export function writeCarTerms({ airport }: PackageRental, language: string): CarTerms {
   const { street, postalCode } = carOffices[airport];
   const { city } = writePlace(airport);
-  const address = [`${street}`, `${postalCode} ${city.name}`.trim()].join(', ');
+  const address = [street, `${postalCode} ${city.name}`.trim()].join(', ');
   const [first, last] = [writeClock(Date.parse('1970-01-01T06:00Z')), writeClock(Date.parse('1970-01-01T23:30Z'))];
   return {
     terms: {

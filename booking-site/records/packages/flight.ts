@@ -6,8 +6,9 @@ import type { Choice, Offer } from '../../offers/Option';
 import { findDuration, type Leg } from '../../timetable/journeys';
 import { writeCompany, writeEquipment } from '../leg';
 import { airCabins } from '../login';
+import { writeClock } from '../moment';
 import { addAmounts } from '../offer';
-import { numberOffer, writeClock, writePlace, writePrice } from './parts';
+import { numberOffer, writePlace, writePrice } from './parts';
 
 /** From the first of these flights to the last. */
 const writeStretch = (

@@ -5,10 +5,11 @@ import { translate, type Wording } from '../../language';
 import { describeBuyer } from '../../offers/Buyer';
 import type { Packages } from '../../packages/findPackages';
 import type { TravellerCall } from '../../Topic';
+import { writeClock } from '../moment';
 import { writeCar } from './car';
 import { writeBound, writeFlight } from './flight';
 import { writeHotel } from './hotel';
-import { numberOffer, writeClock, writeCurrency } from './parts';
+import { numberOffer, writeCurrency } from './parts';
 
 /** What the site proposes is a copy of the first package that it sells. */
 function writeSelection(products: PackageProduct[], recos: number[]): FoundPackages['selection'] {

@@ -5,13 +5,10 @@ import type { PackageAddress } from '#kormex/records/packages/PackageAddress';
 import type { PackagePrice } from '#kormex/records/packages/PackagePrice';
 import { type CurrencyCode, currencies } from '../../data/places';
 import { writeLocation } from '../location';
-import { writeDate } from '../moment';
 
 /** Offers are numbered from 1. */
 export const numberOffer = (place: number): number => place + 1;
 export const findOffer = <Offered>(offers: Offered[], index: number): Offered | undefined => offers[index - 1];
-
-export const writeClock = (clock: number): string => writeDate({ instant: clock, clock }).date;
 
 export const writeCurrency = (code: CurrencyCode): CodeAndName => ({ code, name: currencies[code].name });
 
