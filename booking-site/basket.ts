@@ -15,13 +15,20 @@ export function findTotal(basket: Basket): number {
 
 export const isEmpty = ({ offers, stays }: Basket): boolean => offers.length + stays.length === 0;
 
-/** What is left without all that is sold as one of these, and its bags. An offer may lose one of its ways only. */
-export function removeBounds(basket: Basket, types: Option['type'][]): Basket {
-  const isLeft = ({ option }: Choice): boolean => !types.includes(option.type);
-  const offers = basket.offers.map((offer) => ({ ...offer, bounds: offer.bounds.filter(isLeft) }));
+/** The same with only those ways, and their bags. An offer may lose one of its ways only. */
+export function keepBounds(basket: Basket, isWanted: (choice: Choice) => boolean): Basket {
+  const offers = basket.offers.map((offer) => ({ ...offer, bounds: offer.bounds.filter(isWanted) }));
   return {
     ...basket,
     offers: offers.filter(({ bounds }) => bounds.length > 0),
-    bags: basket.bags.filter(({ way }) => isLeft(way)),
+    bags: basket.bags.filter(({ way }) => isWanted(way)),
   };
 }
+
+/** What is left without all that is sold as one of these. */
+export const removeBounds = (basket: Basket, types: Option['type'][]): Basket =>
+  keepBounds(basket, ({ option }) => !types.includes(option.type));
+
+/** Those ways as they are sold: one list for each offer that has any. */
+export const groupBounds = (basket: Basket, isWanted: (choice: Choice) => boolean): Choice[][] =>
+  keepBounds(basket, isWanted).offers.map(({ bounds }) => bounds);

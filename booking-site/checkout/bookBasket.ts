@@ -1,4 +1,4 @@
-import { listBounds } from '../basket';
+import { keepBounds, listBounds } from '../basket';
 import type { BookedTrip, Flight, HotelStay, Ride, TrainRide, TripParts } from '../data/BookedTrip';
 import { findTerminal } from '../data/terminals';
 import type { PlannedStay } from '../hotels/stays';
@@ -109,15 +109,10 @@ const findStart = (basket: Basket): number =>
 
 /** Flights on a travel pass can't be on one booking with others. The booking that starts first stands first. */
 function splitBasket(basket: Basket): Basket[] {
-  const take = (isWanted: (choice: Choice) => boolean): Basket => ({
-    ...basket,
-    offers: basket.offers.map((offer) => ({ ...offer, bounds: offer.bounds.filter(isWanted) })),
-    bags: basket.bags.filter(({ way }) => isWanted(way)),
-  });
-  const others = take((choice) => !isOnPass(choice));
+  const others = keepBounds(basket, (choice) => !isOnPass(choice));
   const isMixed = listBounds(others).some(isTicketed) && listBounds(basket).some(isOnPass);
   if (!isMixed || basket.trip) return [basket];
-  return [others, { ...take(isOnPass), stays: [] }].sort((a, b) => findStart(a) - findStart(b));
+  return [others, { ...keepBounds(basket, isOnPass), stays: [] }].sort((a, b) => findStart(a) - findStart(b));
 }
 
 type Made = Pick<BookedTrip, 'start' | 'isOutOfPolicy' | 'air' | 'rail' | 'hotels'>;

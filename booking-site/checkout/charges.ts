@@ -1,5 +1,5 @@
 import type { BookingFee } from '#kormex/records/booking/WebBookingDetailsModel';
-import { listBounds } from '../basket';
+import { groupBounds, listBounds } from '../basket';
 import { cardFees, lowCostBags, lowCostCardFee, speedyBoarding } from '../data/lowCost';
 import type { CurrencyCode } from '../data/places';
 import type { Wording } from '../language';
@@ -64,10 +64,7 @@ export function findCharges(
 }
 
 /** Web fares are booked as they are sold. */
-export const groupWebFares = (basket: Basket): Choice[][] =>
-  findAdded(basket)
-    .offers.map(({ bounds }) => bounds.filter(isWebFare))
-    .filter(({ length }) => length > 0);
+export const groupWebFares = (basket: Basket): Choice[][] => groupBounds(findAdded(basket), isWebFare);
 
 const isCard = (payment: string | undefined): boolean => !['ACC', 'CON', 'INV'].includes(payment ?? 'ACC');
 
@@ -84,8 +81,8 @@ export function findCardFee(basket: Basket, airMOP: string | undefined, { site, 
 /** All that a trip costs beside its fares and bags. */
 export function addCharges(basket: Basket, input: CheckoutInput, call: TravellerCall): number {
   const { currency } = describeBuyer(call.traveller);
-  const webFares = groupWebFares(basket).flat();
-  const charges = groupWebFares(basket).flatMap((own) => findCharges(input, webFares, own, currency));
+  const groups = groupWebFares(basket);
+  const charges = groups.flatMap((own) => findCharges(input, groups.flat(), own, currency));
   const others = charges.filter(({ type }) => type !== 'BAG').reduce((sum, { amount }) => sum + amount, 0);
   return round(others + findCardFee(basket, input.airMOP, call));
 }

@@ -36,6 +36,9 @@ export const findAdded = (basket: Basket): Basket => ({
   stays: basket.stays.filter(({ confirmationNumber }) => !confirmationNumber),
 });
 
+/** Whether there are flights to book, of any airline. */
+export const addsFlights = (basket: Basket): boolean => !listBounds(findAdded(basket)).every(isTrain);
+
 /** As the phone reads them from the plan: of the hotels only the added ones count. */
 export function listProducts(basket: Basket): TripProducts {
   const bounds = listBounds(basket);

@@ -8,7 +8,7 @@ import { checkCheckout, checkProducts } from '../checkout/checks';
 import { checkFields } from '../checkout/fieldChecks';
 import { type CheckoutInput, checkoutInput, tripType } from '../checkout/input';
 import { checkReason, checkSecurityData, checkWebfareOptions } from '../checkout/optionChecks';
-import { findAdded, isTrain } from '../checkout/products';
+import { addsFlights } from '../checkout/products';
 import { noHotelReasons } from '../data/noHotelReasons';
 import { projects } from '../data/projects';
 import { filledText } from '../fields';
@@ -77,8 +77,7 @@ function checkInput(input: CheckoutInput, call: TravellerCall): Basket {
   checkSecurityData(input, basket, call);
   const { company, airline } = findFields(traveller);
   checkFields('CUSTOM_FIELD', company, input.CustomFields);
-  const hasNewFlights = !listBounds(findAdded(basket)).every(isTrain);
-  checkFields('PROVIDER_CUSTOM_FIELD', hasNewFlights ? airline : [], input.ProviderCustomFields);
+  checkFields('PROVIDER_CUSTOM_FIELD', addsFlights(basket) ? airline : [], input.ProviderCustomFields);
   return basket;
 }
 

@@ -1,6 +1,6 @@
 import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
-import { listBounds } from '../../basket';
-import { findAdded, isLowCost, isTicketed, isTicketless, isTrain } from '../../checkout/products';
+import { groupBounds, listBounds } from '../../basket';
+import { addsFlights, findAdded, isLowCost, isTicketed, isTicketless, isTrain } from '../../checkout/products';
 import { findProfile } from '../../data/profiles';
 import type { Basket } from '../../Sessions';
 import type { TravellerCall } from '../../Topic';
@@ -36,10 +36,10 @@ export function writeTripFinish(basket: Basket, call: TravellerCall): TripFinish
   const bounds = listBounds(basket);
   const added = findAdded(basket);
   const addedBounds = listBounds(added);
-  const tickets = basket.offers.map((offer) => offer.bounds.filter(isTicketed)).filter(({ length }) => length > 0);
+  const tickets = groupBounds(basket, isTicketed);
   const lowCost = addedBounds.filter(isLowCost);
   const trains = bounds.filter(isTrain);
-  const hasNewFlights = !addedBounds.every(isTrain);
+  const hasNewFlights = addsFlights(basket);
   const fields = findFields(traveller);
   return {
     foidList: [],

@@ -7,6 +7,7 @@ import type {
   WebBookingDetailsModel,
   WebfareConditions,
 } from '#kormex/records/booking/WebBookingDetailsModel';
+import { groupBounds } from '../../basket';
 import { findCardFee, findCharges, groupWebFares } from '../../checkout/charges';
 import type { CheckoutInput } from '../../checkout/input';
 import { findAdded, isWebFare } from '../../checkout/products';
@@ -45,38 +46,33 @@ function writePrice(
   };
 }
 
-function writeWebFares(basket: Basket, input: CheckoutInput, currency: CurrencyCode): BookingDetails[] {
-  const webFares = groupWebFares(basket).flat();
-  return groupWebFares(basket).map((bounds) => {
+const writeWebFares = (groups: Choice[][], input: CheckoutInput, currency: CurrencyCode): BookingDetails[] =>
+  groups.map((bounds) => {
     const write = (code: CurrencyCode): BookingPrice =>
-      writePrice(bounds, findCharges(input, webFares, bounds, code), currency, code);
+      writePrice(bounds, findCharges(input, groups.flat(), bounds, code), currency, code);
     return {
       itineraries: bounds.flatMap(nameFlights),
       preferredBookingPrice: write(currency),
       nativeBookingPrice: write(findNative(bounds)),
     };
   });
-}
 
 /** All that is not sold on a web site, with the card fee in the first. */
 function writeOthers(basket: Basket, fee: number, code: CurrencyCode): GdsBookingDetails[] {
-  return findAdded(basket)
-    .offers.map(({ bounds }) => bounds.filter((bound) => !isWebFare(bound)))
-    .filter(({ length }) => length > 0)
-    .map((bounds, index) => {
-      const bags = basket.bags.filter(({ way }) => bounds.includes(way));
-      const obFee = index === 0 && fee > 0 ? { OBFeeAmount: fee, currency: { code } } : null;
-      return {
-        itineraries: bounds.flatMap(nameFlights),
-        preferredBookingPrice: {
-          amount: round(bags.reduce((sum, { price }) => sum + price, addAmounts(bounds))),
-          currency: { code },
-        },
-        nativeBookingPrice: null,
-        obFeeBookingPrice: obFee,
-        preferredObFeeBookingPrice: obFee,
-      };
-    });
+  return groupBounds(findAdded(basket), (bound) => !isWebFare(bound)).map((bounds, index) => {
+    const bags = basket.bags.filter(({ way }) => bounds.includes(way));
+    const obFee = index === 0 && fee > 0 ? { OBFeeAmount: fee, currency: { code } } : null;
+    return {
+      itineraries: bounds.flatMap(nameFlights),
+      preferredBookingPrice: {
+        amount: round(bags.reduce((sum, { price }) => sum + price, addAmounts(bounds))),
+        currency: { code },
+      },
+      nativeBookingPrice: null,
+      obFeeBookingPrice: obFee,
+      preferredObFeeBookingPrice: obFee,
+    };
+  });
 }
 
 function writeConditions(bounds: Choice[], language: string): WebfareConditions {
@@ -118,7 +114,8 @@ export function writeWebBooking(
   const { language, traveller } = call;
   const { currency } = describeBuyer(traveller);
   const others = writeOthers(basket, findCardFee(basket, input.airMOP, call), currency);
-  const webFares = writeWebFares(basket, input, currency);
+  const groups = groupWebFares(basket);
+  const webFares = writeWebFares(groups, input, currency);
   const amounts = [
     ...others.map(({ preferredBookingPrice }) => preferredBookingPrice?.amount ?? 0),
     ...webFares.map(({ preferredBookingPrice }) => preferredBookingPrice.totalAmount),
@@ -127,11 +124,11 @@ export function writeWebBooking(
   const isNative =
     others.length === 0 && webFares.every((fare) => fare.nativeBookingPrice.currency.code === native.code);
   const nativeTotal = webFares.reduce((sum, { nativeBookingPrice }) => sum + nativeBookingPrice.totalAmount, 0);
-  const hasNoBag = groupWebFares(basket).some((bounds) => bounds.some(({ fare }) => fare.family.bags === '0'));
+  const hasNoBag = groups.some((bounds) => bounds.some(({ fare }) => fare.family.bags === '0'));
   return {
     listGDSBookingDetails: others,
     listWebfareBookingDetails: webFares,
-    webfarePurchaseList: groupWebFares(basket).map((bounds) => writeConditions(bounds, language)),
+    webfarePurchaseList: groups.map((bounds) => writeConditions(bounds, language)),
     warnings: hasNoBag ? [{ code: '7685', localizedMessage: translate(withoutBag, language), type: 'W' }] : [],
     displayWebfare: webFares.length > 0,
     totalAmount: { value: round(amounts.reduce((sum, amount) => sum + amount, 0)), currency: { code: currency } },
