@@ -21,13 +21,29 @@ type AirParts = NonNullable<TripParts['air']>;
 const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 
 /** Always the same after the same trips. */
-export function issueLocator(trips: BookedTrip[]): string {
+function issueLocator(trips: BookedTrip[]): string {
   for (let attempt = 0; ; attempt++) {
     const pick = (_: unknown, place: number): string =>
       letters[Math.floor(findChance('locator', trips.length, attempt, place) * letters.length)];
     const locator = Array.from({ length: 6 }, pick).join('');
     if (!trips.some(({ recordLocator }) => recordLocator === locator)) return locator;
   }
+}
+
+/** Enters a new trip of the traveller, which is confirmed unless it says otherwise. */
+export function addTrip(
+  parts: Pick<BookedTrip, 'start'> & Partial<BookedTrip>,
+  { site, traveller }: TravellerCall,
+): BookedTrip {
+  const trip: BookedTrip = {
+    recordLocator: issueLocator(site.trips),
+    traveller: traveller.loginName,
+    currency: describeBuyer(traveller).currency,
+    status: 'Confirmed',
+    ...parts,
+  };
+  site.trips.push(trip);
+  return trip;
 }
 
 const writePlace = (place: string, { company }: Leg): string =>
@@ -147,7 +163,7 @@ function keepDays({ cars, services, start }: BookedTrip, made: Made): Pick<TripP
 
 /** Books what has been chosen: as the change of a booked trip, or as a new one, which may take two bookings. */
 export function bookBasket(basket: Basket, input: CheckoutInput, call: TravellerCall): BookedTrip[] {
-  const { booking, site, traveller } = call;
+  const { booking } = call;
   const needsApproval = input.action === 'APPROVAL';
   const approval = needsApproval && ({ isByNumber: true, chosen: input.approver?.user_id } as const);
   const details = {
@@ -161,15 +177,6 @@ export function bookBasket(basket: Basket, input: CheckoutInput, call: Traveller
   return splitBasket(basket).map((part) => {
     const made = makeParts(part, input, call);
     if (part.trip) return Object.assign(part.trip, keepDays(part.trip, made), made, details);
-    const trip: BookedTrip = {
-      recordLocator: issueLocator(site.trips),
-      traveller: traveller.loginName,
-      currency: describeBuyer(traveller).currency,
-      status: 'Confirmed',
-      ...made,
-      ...details,
-    };
-    site.trips.push(trip);
-    return trip;
+    return addTrip({ ...made, ...details }, call);
   });
 }

@@ -1,6 +1,5 @@
-import { issueLocator, makeFlights, makeStay } from '../checkout/bookBasket';
+import { addTrip, makeFlights, makeStay } from '../checkout/bookBasket';
 import type { BookedTrip, Rental } from '../data/BookedTrip';
-import { describeBuyer } from '../offers/Buyer';
 import type { Offer } from '../offers/Option';
 import { countDays, writeHour } from '../records/moment';
 import type { TravellerCall } from '../Topic';
@@ -24,24 +23,19 @@ const makeRental = ({ car, airport, pickUp, dropOff, rate }: PackageRental, firs
   times: [writeHour(pickUp), writeHour(dropOff)],
 });
 
-export function bookPackage({ flight, stay, rental }: Kept, { site, traveller, booking }: TravellerCall): BookedTrip {
+export function bookPackage({ flight, stay, rental }: Kept, call: TravellerCall): BookedTrip {
   const starts = [
     flight?.bounds[0].option.journey[0].departure.clock,
     stay && Date.parse(stay.checkIn),
     rental?.pickUp,
   ].filter((start) => start !== undefined);
   const firstDay = countDays(Math.min(...starts));
-  const trip: BookedTrip = {
-    recordLocator: issueLocator(site.trips),
-    traveller: traveller.loginName,
-    currency: describeBuyer(traveller).currency,
-    status: 'Confirmed',
-    reason: { code: booking.reason ?? undefined },
+  const parts = {
+    reason: { code: call.booking.reason ?? undefined },
     start: () => firstDay - countDays(Date.now()),
     air: flight && makeFlights(flight.bounds, firstDay),
     hotels: stay && [makeStay({ ...stay, room: 0 }, firstDay)],
     cars: rental && [makeRental(rental, firstDay)],
   };
-  site.trips.push(trip);
-  return trip;
+  return addTrip(parts, call);
 }
