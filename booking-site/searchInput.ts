@@ -1,11 +1,10 @@
 import * as v from 'valibot';
-import { filledText } from './fields';
+import { dateTime, filledText } from './fields';
 import { isKnownPlace } from './records/location';
 import { airCabins, railCabins } from './records/login';
 import type { TravellerCall } from './Topic';
 import { demand } from './Violation';
 
-const dateTime = v.pipe(v.string(), v.regex(/^\d{4}\/\d\d\/\d\d \d\d:\d\d:\d\d$/));
 const pickCode = (entries: { code: string }[]) => v.optional(v.picklist(entries.map(({ code }) => code)));
 
 /** The form for packages sends all that it knows of a place. */

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import type { FoundPackages } from '#kormex/records/packages/PackageAvailability';
 import type { PackageOffer } from '#kormex/records/packages/PackageRecommendation';
-import { filledText } from '../fields';
+import { dateTime, filledText } from '../fields';
 import { bookPackage, type Kept } from '../packages/bookPackage';
 import { findPackages, type Packages } from '../packages/findPackages';
 import { describeBooking, searchPackages } from '../packages/packageShopping';
@@ -17,7 +17,6 @@ import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
 import type { Visitor } from '../Visitor';
 
-const dateTime = v.pipe(v.string(), v.regex(/^\d{4}\/\d\d\/\d\d \d\d:\d\d:\d\d$/));
 const bound = v.strictObject({ fromLocation: filledText, toLocation: filledText, dateTime: v.nullable(dateTime) });
 
 const searchPackageShopper = defineAction('searchPackageShopper@packageshopper', {
