@@ -4,7 +4,8 @@ import type { MidMarketFare } from '#kormex/records/fares/MidMarketFare';
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 import type { ClassicBound } from '#kormex/records/search/ClassicRecommendation';
 import type { PriceBaggage, PriceFareFamilies, Recommendation } from '#kormex/records/search/Recommendation';
-import { reasons } from './data/policies';
+import { policies, reasons } from './data/policies';
+import type { Traveller } from './data/travellers';
 import { filledText } from './fields';
 
 /** The site has written the record itself, and reads only which one it is: the phone may have added to it. */
@@ -25,6 +26,10 @@ export const outboundInput = v.strictObject({
 
 /** Why a choice leaves the travel policy. */
 export const justification = v.strictObject({ code: v.picklist(Object.keys(reasons)), text: v.string() });
+
+/** Some companies want to read more than the reason that was chosen. */
+export const isExplained = ({ text }: { text: string | null }, { site }: Traveller): boolean =>
+  !!text || !policies[site].asksComment;
 
 const planRequest = {
   pageTicket: filledText,

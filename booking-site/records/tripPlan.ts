@@ -5,7 +5,7 @@ import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { findTotal, listBounds } from '../basket';
 import { memberFares } from '../data/fares';
 import { reasons } from '../data/policies';
-import { translate } from '../language';
+import { translate, type Wording } from '../language';
 import { type Buyer, describeBuyer } from '../offers/Buyer';
 import type { Choice } from '../offers/Option';
 import type { Basket } from '../Sessions';
@@ -14,8 +14,9 @@ import { writeBoundTrips, writePlanBound } from './boundTrip';
 import { writeDocument } from './planDocument';
 import { writeAmounts } from './price';
 
-const writeReasons = (language: string): JustificationReason[] =>
-  Object.entries(reasons).map(([code, text]) => ({ code, label: translate(text, language), text: null, empty: false }));
+/** What the traveller can choose from to explain a choice. */
+export const writeReasons = (texts: Record<string, Wording>, language: string): JustificationReason[] =>
+  Object.entries(texts).map(([code, text]) => ({ code, label: translate(text, language), text: null, empty: false }));
 
 /** The cards of which the application tells when they are used. */
 const listSubscriberCards = ({ cards = {} }: Buyer, bounds: Choice[]): DiscountCard[] =>
@@ -40,7 +41,7 @@ export function writePlan(basket: Basket, isInPolicy: boolean, call: TravellerCa
   const buyer = describeBuyer(traveller);
   const bounds = listBounds(basket);
   const [outbound, inbound] = bounds.map((bound) => writePlanBound(bound, buyer));
-  const justifications = isInPolicy ? null : writeReasons(language);
+  const justifications = isInPolicy ? null : writeReasons(reasons, language);
   return {
     ...(bounds.length === 0 && { type: 'HOTEL' }),
     boundTrips: writeBoundTrips(bounds, buyer),

@@ -1,6 +1,5 @@
 import * as v from 'valibot';
 import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
-import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { listBounds } from '../basket';
 import { bookBasket } from '../checkout/bookBasket';
 import { findCardFee } from '../checkout/charges';
@@ -11,9 +10,9 @@ import { checkReason, checkSecurityData, checkWebfareOptions } from '../checkout
 import { addsFlights } from '../checkout/products';
 import { noHotelReasons } from '../data/noHotelReasons';
 import { projects } from '../data/projects';
+import { isExplained } from '../fareChoice';
 import { filledText } from '../fields';
 import { confirmTrip, startFinish } from '../finishing';
-import { translate } from '../language';
 import { describeBuyer } from '../offers/Buyer';
 import { Refusal } from '../Refusal';
 import { writeCardFee } from '../records/finish/cardFee';
@@ -22,11 +21,12 @@ import { findFields } from '../records/finish/customFields';
 import { writeTripFinish } from '../records/finish/tripFinish';
 import { writeWebBooking } from '../records/finish/webBooking';
 import { countDays } from '../records/moment';
+import { writeReasons } from '../records/tripPlan';
 import type { Basket, Booking } from '../Sessions';
-import { chooseHotel } from '../shopping';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
 import type { Visitor } from '../Visitor';
+import { planHotel } from './hotels';
 import { demoPlans } from './tripPlan';
 
 function findBasket({ basket }: Booking): Basket {
@@ -93,7 +93,7 @@ function checkNoHotelReason({ justification }: CheckoutInput, { traveller }: Tra
     justification && Object.hasOwn(noHotelReasons, justification.code),
     'justification.code must be one that the site has listed',
   );
-  demand(justification.text || !describeBuyer(traveller).policy.asksComment, 'justification needs a text');
+  demand(isExplained(justification, traveller), 'justification needs a text');
 }
 
 /** Asked without a reason it lists them; the answer to a reason is empty. */
@@ -111,12 +111,7 @@ const noHotelJustification = defineAction('noHotelJustification', {
       return {};
     }
     return {
-      justifications: Object.entries(noHotelReasons).map(([code, label]) => ({
-        code,
-        label: translate(label, call.language),
-        text: null,
-        empty: false,
-      })),
+      justifications: writeReasons(noHotelReasons, call.language),
       freeTextMandatory: describeBuyer(call.traveller).policy.asksComment,
     };
   },
@@ -152,11 +147,6 @@ const checkout = defineAction('checkout', {
     return writeConfirmation(trips, basket, call);
   },
 });
-
-const planHotel = (visitor: Visitor): TripPlanAnswer => {
-  visitor.logIn();
-  return chooseHotel(visitor, 'MUC');
-};
 
 const finish = (plan: typeof planHotel) => (visitor: Visitor) => startFinish(visitor, plan(visitor));
 const confirm = (plan: typeof planHotel) => (visitor: Visitor) => confirmTrip(visitor, finish(plan)(visitor));

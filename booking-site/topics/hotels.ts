@@ -1,7 +1,8 @@
 import * as v from 'valibot';
 import type { HotelAward, HotelProperty } from '#kormex/records/tripPlan/HotelResult';
+import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { emptyBasket } from '../basket';
-import { justification } from '../fareChoice';
+import { isExplained, justification } from '../fareChoice';
 import { filledText } from '../fields';
 import { hotels as allHotels } from '../hotels/hotels';
 import { findStayPrice, isRoomInPolicy, type PlannedStay } from '../hotels/stays';
@@ -12,6 +13,7 @@ import type { Basket } from '../Sessions';
 import { chooseHotel } from '../shopping';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
+import type { Visitor } from '../Visitor';
 
 /** The chosen room as a stay of the plan, and whether the policy allows it. */
 function findStay(
@@ -48,13 +50,12 @@ const addHotel = defineAction('summary@checkout', {
   booking: 'look',
   run({ justification: reason, ...choice }, call) {
     const { booking, traveller } = call;
-    const needsComment = describeBuyer(traveller).policy.asksComment;
-    demand(!reason || reason.text || !needsComment, 'the justification needs a text');
-    const { isOpen, ...open } = booking.basket ?? {};
-    const before: Basket = { ...emptyBasket, ...(isOpen && open) };
+    demand(!reason || isExplained(reason, traveller), 'the justification needs a text');
+    const before = booking.basket?.isOpen ? booking.basket : emptyBasket;
     const { stay, isInPolicy } = findStay(choice, before, call);
     if (!isInPolicy && !reason) return writePlan(before, false, call);
-    booking.basket = { ...before, stays: [...before.stays, stay], justification: reason ?? before.justification };
+    const stays = [...before.stays, stay];
+    booking.basket = { ...before, stays, justification: reason ?? before.justification, isOpen: false };
     return writePlan(booking.basket, true, call);
   },
 });
@@ -68,12 +69,10 @@ const hotelDetails = defineAction('hotelDetails', {
   run: ({ PROPERTY }, { language }) => ({ hotelContent: writeFacilities(PROPERTY.PROPERTY_CODE, language) }),
 });
 
-export const hotels: Topic = {
-  actions: [addHotel, hotelDetails],
-  demo: {
-    hotelSummary(visitor) {
-      visitor.logIn();
-      return chooseHotel(visitor, 'MUC');
-    },
-  },
-};
+/** The plan of a hotel alone, as the demo shows it. */
+export function planHotel(visitor: Visitor): TripPlanAnswer {
+  visitor.logIn();
+  return chooseHotel(visitor, 'MUC');
+}
+
+export const hotels: Topic = { actions: [addHotel, hotelDetails], demo: { hotelSummary: planHotel } };

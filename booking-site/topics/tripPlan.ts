@@ -7,9 +7,8 @@ import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { emptyBasket, isEmpty, listBounds, removeBounds } from '../basket';
 import { isTrain } from '../checkout/products';
-import { fareInput, otherFareInput, pairInput } from '../fareChoice';
+import { fareInput, isExplained, otherFareInput, pairInput } from '../fareChoice';
 import { filledText } from '../fields';
-import { describeBuyer } from '../offers/Buyer';
 import type { Choice, Offer, Option } from '../offers/Option';
 import { findPrice } from '../offers/prices';
 import { isInPolicy } from '../records/offer';
@@ -44,8 +43,7 @@ function makePlan(
   call: TravellerCall,
 ): TripPlanAnswer {
   const { booking, traveller } = call;
-  const needsComment = describeBuyer(traveller).policy.asksComment;
-  demand(!justification || justification.text || !needsComment, 'the justification needs a text');
+  demand(!justification || isExplained(justification, traveller), 'the justification needs a text');
   const before = (isRebooking && booking.basket) || emptyBasket;
   const basket = { ...addOffers(before, chosen), justification: justification ?? before.justification, isOpen: false };
   const isRight = chosen.every(({ bounds }) => isInPolicy(bounds));
