@@ -14,22 +14,27 @@ const writeChoices = (choices: Record<string, Wording>, language: string): CodeA
 /** Cards of the railway hold for two more years. */
 const writeExpiry = (): string => writeDateText(Date.UTC(new Date().getUTCFullYear() + 2, 11, 31));
 
+const writeDocument = (docCode: string, docName: string, more: Partial<RailDocument> = {}): RailDocument => ({
+  docCode,
+  docId: null,
+  docName,
+  docNumber: null,
+  associatedDocuments: [],
+  expiryDate: null,
+  readOnly: false,
+  ...more,
+});
+
+const emailName: Wording = ['E-mail', 'E-mail'];
+const mobileName: Wording = ['Mobile phone', 'Téléphone mobile'];
 const ownContact: Wording = ['From my profile', 'De mon profil'];
 
 /** At the machine, by mail or phone: each needs something of the traveller. */
 function writeFrenchDocuments({ traveller, language }: TravellerCall): Partial<RailOffer> {
   const { cards, email, mobile, railCard } = findProfile(traveller.loginName);
   const { railDocument } = finishRules[traveller.site];
-  const write = (docCode: string, name: Wording | string, more: Partial<RailDocument> = {}): RailDocument => ({
-    docCode,
-    docId: null,
-    docName: typeof name === 'string' ? name : translate(name, language),
-    docNumber: null,
-    associatedDocuments: [],
-    expiryDate: null,
-    readOnly: false,
-    ...more,
-  });
+  const write = (docCode: string, name: Wording, more?: Partial<RailDocument>): RailDocument =>
+    writeDocument(docCode, translate(name, language), more);
   return {
     RTKLMODValueList: [
       write('E1', ownContact, { docNumber: email || null }),
@@ -37,10 +42,7 @@ function writeFrenchDocuments({ traveller, language }: TravellerCall): Partial<R
       write('M1', ownContact, { docNumber: mobile || null }),
       write('DELIV_M1', ['Another number', 'Un autre numéro']),
     ],
-    SNCFRTKLFoidList: [
-      write('EM', ['E-mail', 'E-mail'], { docId: 'E1' }),
-      write('MP', ['Mobile phone', 'Téléphone mobile'], { docId: 'M1' }),
-    ],
+    SNCFRTKLFoidList: [write('EM', emailName, { docId: 'E1' }), write('MP', mobileName, { docId: 'M1' })],
     SNCFRTICFoidList: [
       write('00', ['No document', 'Aucune pièce']),
       write('CC', ['Credit card', 'Carte de crédit'], { docId: cards[0].id, docNumber: maskCard(cards[0]) }),
@@ -48,27 +50,23 @@ function writeFrenchDocuments({ traveller, language }: TravellerCall): Partial<R
     ],
     default_delivery_document: railDocument,
     default_delivery_document_read_only: railDocument !== null,
-    RTICMODValueList: cards.map((card) => write(card.id, card.name, { docNumber: maskCard(card), readOnly: true })),
-    FFNList: railCard ? [write('SNCF', 'SNCF', { docNumber: railCard, expiryDate: writeExpiry() })] : [],
+    RTICMODValueList: cards.map((card) =>
+      writeDocument(card.id, card.name, { docNumber: maskCard(card), readOnly: true }),
+    ),
+    FFNList: railCard ? [writeDocument('SNCF', 'SNCF', { docNumber: railCard, expiryDate: writeExpiry() })] : [],
   };
 }
 
 /** The Swedish railway writes to the traveller, and calls a number when that fails. */
 function writeSwedishDocuments({ traveller, language }: TravellerCall): Partial<RailOffer> {
   const { email } = findProfile(traveller.loginName);
-  const write = (docCode: string, name: Wording, docNumber: string | null): RailDocument => ({
-    docCode,
-    docId: null,
-    docName: translate(name, language),
-    docNumber,
-    associatedDocuments: docCode === 'EM' ? [{ docCode: 'PH', docNumber: null }] : [],
-    expiryDate: null,
-    readOnly: false,
-  });
   return {
     RTKLFoidList: [
-      write('EM', ['E-mail', 'E-mail'], email || null),
-      write('MP', ['Mobile phone', 'Téléphone mobile'], null),
+      writeDocument('EM', translate(emailName, language), {
+        docNumber: email || null,
+        associatedDocuments: [{ docCode: 'PH', docNumber: null }],
+      }),
+      writeDocument('MP', translate(mobileName, language)),
     ],
     read_only_FOID: false,
   };
