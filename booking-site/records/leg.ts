@@ -1,6 +1,6 @@
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { LocationBean } from '#kormex/records/LocationBean';
-import type { Company, OperatedCompany, PreferredVendor } from '#kormex/records/search/Company';
+import type { Company, PreferredVendor } from '#kormex/records/search/Company';
 import type { Journey as JourneyRecord, ServiceKeys } from '#kormex/records/search/Journey';
 import { aircraft, airlines, railCompanies } from '../data/companies';
 import type { FareFamily } from '../data/fares';
@@ -15,7 +15,7 @@ export const writeCompany = ({ type, company }: Leg): CodeAndName => ({
   name: (type === 'RAIL' ? railCompanies : airlines)[company],
 });
 
-export const writeOperator = ({ operator }: Leg): OperatedCompany | null =>
+export const writeOperator = ({ operator }: Leg): CodeAndName | null =>
   operator === null ? null : { code: operator, name: airlines[operator] };
 
 export const writeVendor = ({ company }: Leg, { policy }: Buyer): PreferredVendor | null =>
@@ -49,9 +49,13 @@ export const writeServiceKeys = (leg: Leg, { cabin, code }: FareFamily): Service
   fareBasis: `${cabin}${code.slice(0, 3)}${leg.company}`,
 });
 
+/** Each of the companies once. */
+export const writeCompanies = (legs: Leg[]): CodeAndName[] => [
+  ...new Map(legs.map((leg) => [leg.company, writeCompany(leg)])).values(),
+];
+
 /** What occurs in a list of journeys, for its filter. */
 export function writeChoices(journeys: Journey[]): { companies: Company[]; stops: number[] } {
-  const companies = new Map(journeys.flat().map((leg) => [leg.company, writeCompany(leg)]));
   const stops = new Set(journeys.map((legs) => legs.length - 1));
-  return { companies: [...companies.values()], stops: [...stops].sort((a, b) => a - b) };
+  return { companies: writeCompanies(journeys.flat()), stops: [...stops].sort((a, b) => a - b) };
 }

@@ -1,13 +1,11 @@
 import type { FlightOffer, PackageBound, PackageSegment } from '#kormex/records/packages/FlightOffer';
-import { airlines } from '../../data/companies';
 import type { CurrencyCode } from '../../data/places';
 import { findTerminal } from '../../data/terminals';
 import type { Choice, Offer } from '../../offers/Option';
 import { findDuration, type Leg } from '../../timetable/journeys';
-import { writeCompany, writeEquipment } from '../leg';
-import { airCabins } from '../login';
+import { writeCompanies, writeCompany, writeEquipment, writeOperator } from '../leg';
 import { writeClock } from '../moment';
-import { addAmounts } from '../offer';
+import { addAmounts, findCabinName } from '../offer';
 import { numberOffer, writePlace, writePrice } from './parts';
 
 /** From the first of these flights to the last. */
@@ -23,22 +21,21 @@ const writeStretch = (
   toTerminal: findTerminal(last.to, last.company),
 });
 
-const writeSegment = (leg: Leg, { fare: { family } }: Choice): PackageSegment => ({
+const writeSegment = (leg: Leg, { fare }: Choice): PackageSegment => ({
   ...writeStretch(leg),
   carrierNumber: leg.number,
   supplier: writeCompany(leg),
-  operatingSupplier: leg.operator ? { code: leg.operator, name: airlines[leg.operator] } : null,
+  operatingSupplier: writeOperator(leg),
   equipment: writeEquipment(leg),
-  cabin: { code: family.cabin, name: airCabins.find(({ code }) => code === family.cabin)?.name ?? '' },
-  rateType: { code: family.code, name: family.name },
+  cabin: { code: fare.family.cabin, name: findCabinName(fare) },
+  rateType: { code: fare.family.code, name: fare.family.name },
 });
 
 export function writeBound(choice: Choice): PackageBound {
   const { journey } = choice.option;
-  const companies = new Map(journey.map((leg) => [leg.company, writeCompany(leg)]));
   return {
     ...writeStretch(journey[0], journey[journey.length - 1]),
-    airlines: [...companies.values()],
+    airlines: writeCompanies(journey),
     duration: findDuration(journey),
     nbStops: journey.length - 1,
     segments: journey.map((leg) => writeSegment(leg, choice)),
