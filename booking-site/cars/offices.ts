@@ -3,12 +3,11 @@ import { type Office, carOffices as ownOffices } from '../data/companies';
 import { airports } from '../data/places';
 import { findCity } from '../hotels/hotels';
 import { findPlace } from '../records/location';
-import { findChance } from '../timetable/chance';
+import { createPicker } from '../timetable/chance';
 
 function describeOffice(airport: string): Office {
   const { name, latitude, longitude } = findPlace(airport);
-  const pick = (what: string, from: number, to: number): number =>
-    from + (to - from) * findChance(airport, 'car', what);
+  const pick = createPicker(airport, 'car');
   return {
     street: `${Math.floor(pick('number', 2, 90))} ${name} Airport Road`,
     postalCode: cityCentres[findCity(airport)]?.[2] ?? '',

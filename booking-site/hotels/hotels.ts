@@ -2,8 +2,9 @@ import { cityCentres } from '../data/cityCentres';
 import { type ChainCode, chains, type Hotel, houses, markets, type Room } from '../data/hotels';
 import { type CountryCode, countries } from '../data/places';
 import { findPlace } from '../records/location';
+import { isSameTown } from '../records/matches';
 import { convert } from '../records/price';
-import { findChance } from '../timetable/chance';
+import { createPicker, findChance } from '../timetable/chance';
 
 /** Of the chains' hotels, that share is missing, so that the cities differ; the others are everywhere. */
 const absence: Partial<Record<ChainCode, number>> = { BEL: 0.35, LAR: 0.25 };
@@ -19,7 +20,7 @@ function describeHotel(near: string, chain: ChainCode): Hotel {
   const { city, country } = findPlace(near);
   const { level, dial } = markets[country];
   const [street, other, postalCode, latitude, longitude] = cityCentres[near];
-  const pick = (what: string, from: number, to: number): number => from + (to - from) * findChance(near, chain, what);
+  const pick = createPicker(near, chain);
   const number = Math.floor(pick('number', 2, 180));
   const road = pick('street', 0, 1) < 0.5 ? street : other;
   const price = convert(rate * level * pick('price', 0.85, 1.15), 'EUR', countries[country].currency);
@@ -47,8 +48,7 @@ const inCities = Object.keys(cityCentres).flatMap((near) =>
 /** All hotels that the site sells, by their codes. */
 export const hotels: Record<string, Hotel> = { ...houses, ...Object.fromEntries(inCities) };
 
-const isSameCity = (one: string, other: string): boolean =>
-  findPlace(one).city === findPlace(other).city && findPlace(one).country === findPlace(other).country;
+const isSameCity = (one: string, other: string): boolean => isSameTown(findPlace(one), findPlace(other));
 
 /** The airport or station under which the city of another one is known here. */
 export const findCity = (place: string): string =>

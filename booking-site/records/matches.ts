@@ -24,9 +24,11 @@ function findCodes(places: Places, text: string): string[] {
   return [];
 }
 
-export function findInTown(places: Places, { city, country }: Place): string[] {
-  return Object.keys(places).filter((code) => places[code].city === city && places[code].country === country);
-}
+export const isSameTown = (one: Place, other: Place): boolean =>
+  one.city === other.city && one.country === other.country;
+
+export const findInTown = (places: Places, town: Place): string[] =>
+  Object.keys(places).filter((code) => isSameTown(places[code], town));
 
 /** The airports that a traveller may mean; the code of a city means all of its airports. */
 export function matchAirports({ locationCode }: Requested): LocationBean[] {

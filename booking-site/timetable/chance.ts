@@ -6,3 +6,9 @@ export function findChance(...words: (string | number)[]): number {
   hash = Math.imul(hash ^ (hash >>> 12), 0x297a2d39);
   return ((hash ^ (hash >>> 15)) >>> 0) / 2 ** 32;
 }
+
+/** Picks a number between two others for each thing that those words have. */
+export const createPicker =
+  (...words: string[]) =>
+  (what: string, from: number, to: number): number =>
+    from + (to - from) * findChance(...words, what);
