@@ -29,10 +29,6 @@ const texts = {
     "La connexion automatique n'est pas autorisée sur cet appareil. Connectez-vous avec votre mot de passe.",
   ],
   350004: ['This field is mandatory.', 'Ce champ est obligatoire.'],
-  350005: [
-    'Please check format. Only numeric characters accepted.',
-    'Vérifiez le format. Seuls les chiffres sont acceptés.',
-  ],
   350009: ['Please select a value from the proposed list.', 'Choisissez une valeur dans la liste proposée.'],
   350011: ['Please check your input', 'Vérifiez votre saisie'],
 } satisfies Record<number, Wording>;

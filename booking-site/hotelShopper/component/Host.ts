@@ -1,6 +1,6 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import type { HotelTermsRequest } from '#kormex/records/tripPlan/HotelTermsRequest';
-import type { City, HotelList } from '../records';
+import type { HotelList, Start } from '../records';
 
 /** What the application hands over at each of its pages that show the shopper. */
 export interface Host {
@@ -12,10 +12,7 @@ export interface Host {
 export type Order = 'price' | 'stars';
 
 /** What stays from page to page. */
-export interface State {
-  city: City | null;
-  checkIn: string;
-  checkOut: string;
+export interface State extends Start {
   /** What the last search has found. */
   list?: HotelList;
   /** How the list is shown. */

@@ -2,7 +2,6 @@
 export const style = `
 .hotelContainer { color: #333; font-size: 1em; }
 .hotelContainer button { font-family: inherit; }
-.hspPage { height: 100%; overflow-y: auto; -webkit-overflow-scrolling: touch; padding-bottom: 1em; box-sizing: border-box; }
 .hspSearch .cardcols { display: flex; align-items: center; }
 .hspSearch .cardcols svg { display: block; margin: 0 0 0 1.2em; }
 .hspSearch .cardcols > div:last-child { flex: 1; min-width: 0; }
@@ -12,8 +11,7 @@ export const style = `
 .hspDays { display: flex; gap: 1px; background: #aaa; border-bottom: 1px solid #aaa; }
 .hspDay { position: relative; display: grid; grid-template-columns: auto auto 1fr; align-items: center; flex: 1; column-gap: 0.4em; padding: 0.8em; background: #fff; text-transform: uppercase; }
 .hspDay:focus-within { outline: 2px solid #404040; outline-offset: -2px; }
-.hspDay svg { width: 2.4em; height: 2.4em; fill: #777; }
-.hspDay svg { grid-row: 1 / 3; }
+.hspDay svg { grid-row: 1 / 3; width: 2.4em; height: 2.4em; fill: #777; }
 .hspCaption { grid-column: 2 / -1; padding-bottom: 0.2em; font-size: 1.1em; color: #666; text-transform: none; }
 .hspLeaf { display: contents; }
 .hspMonth { font-size: 1.3em; line-height: 1.2; }
