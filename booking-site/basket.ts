@@ -1,9 +1,15 @@
 import type { Choice, Option } from './offers/Option';
 import { addAmounts } from './records/offer';
 import { round } from './records/price';
-import type { Basket } from './Sessions';
+import type { Basket, Booking } from './Sessions';
+import { demand } from './Violation';
 
 export const emptyBasket: Basket = { offers: [], stays: [], bags: [], trip: null, justification: null };
+
+export function requireBasket({ basket }: Booking): Basket {
+  demand(basket, 'there is no trip plan');
+  return basket;
+}
 
 export const listBounds = ({ offers }: Basket): Choice[] => offers.flatMap(({ bounds }) => bounds);
 

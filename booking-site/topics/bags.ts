@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
-import { listBounds } from '../basket';
+import { listBounds, requireBasket } from '../basket';
 import { extraBags, mostExtraBags } from '../data/extraBags';
 import { filledText } from '../fields';
 import { translate, type Wording } from '../language';
@@ -8,14 +8,9 @@ import { describeBuyer } from '../offers/Buyer';
 import type { Choice } from '../offers/Option';
 import { nameBag, writeBagOffer, writeBagPrice } from '../records/bagOffer';
 import { writeBagTotals, writePlan } from '../records/tripPlan';
-import type { Basket, Booking, PlannedBag } from '../Sessions';
+import type { Basket, PlannedBag } from '../Sessions';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
-
-function findBasket({ basket }: Booking): Basket {
-  demand(basket, 'there is no trip plan');
-  return basket;
-}
 
 /** The flights that bags are sold for; those of an airline's own web site have their own. */
 const listFlights = (basket: Basket): Choice[] => listBounds(basket).filter(({ option }) => option.type === 'AIR');
@@ -23,7 +18,7 @@ const listFlights = (basket: Basket): Choice[] => listBounds(basket).filter(({ o
 const additionalBaggage = defineAction('additionalBaggage', {
   input: v.strictObject({ type: v.picklist(['AIR', 'WEB_FARE']) }),
   run: (_input, { booking, traveller, language }) =>
-    writeBagOffer(listFlights(findBasket(booking)), describeBuyer(traveller), language),
+    writeBagOffer(listFlights(requireBasket(booking)), describeBuyer(traveller), language),
 });
 
 const listEntry = v.strictObject({
@@ -84,7 +79,7 @@ const warn = (language: string): ServerMessage => ({
 const onPriceSelection = defineAction('onPriceSelection', {
   input: choiceInput,
   run({ BaggageList }, call) {
-    const flights = listFlights(findBasket(call.booking));
+    const flights = listFlights(requireBasket(call.booking));
     const { currency } = describeBuyer(call.traveller);
     const entries = BaggageList.filter(({ deleteSegment }) => !deleteSegment);
     const bags = entries.map((entry) => findBag(entry, flights, call));
@@ -105,7 +100,7 @@ const onPriceSelection = defineAction('onPriceSelection', {
 const onAddTripPlan = defineAction('onAddTripPlan', {
   input: choiceInput,
   run({ BaggageList }, call) {
-    const basket = findBasket(call.booking);
+    const basket = requireBasket(call.booking);
     const flights = listFlights(basket);
     const bags = BaggageList.map((entry) => findBag(entry, flights, call));
     demand(bags.length > 0 && isAccepted(bags), 'the bags must be ones that the site has accepted');
@@ -119,7 +114,7 @@ const deleteSpecialService = defineAction('deleteSpecialService', {
   input: v.strictObject({}),
   booking: 'look',
   run(_input, call) {
-    const basket = findBasket(call.booking);
+    const basket = requireBasket(call.booking);
     basket.bags = basket.bags.filter(({ isBooked }) => isBooked);
     return writePlan(basket, true, call);
   },

@@ -5,7 +5,7 @@ import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
-import { emptyBasket, isEmpty, listBounds, removeBounds } from '../basket';
+import { emptyBasket, isEmpty, listBounds, removeBounds, requireBasket } from '../basket';
 import { isTrain } from '../checkout/products';
 import { fareInput, isExplained, otherFareInput, pairInput } from '../fareChoice';
 import { filledText } from '../fields';
@@ -121,14 +121,12 @@ const deleteElement = defineAction('deleteElement', {
   ]),
   booking: 'look',
   run(deletion, call) {
-    const { booking } = call;
-    const { basket } = booking;
-    demand(basket, 'there is no trip plan');
+    const basket = requireBasket(call.booking);
     const rest =
       deletion.type === 'HOTEL'
         ? removeStay(basket, deletion.itemId)
         : removeBounds(basket, findTypes(deletion.type, basket));
-    booking.basket = isEmpty(rest) ? null : rest;
+    call.booking.basket = isEmpty(rest) ? null : rest;
     return writePlan(rest, true, call);
   },
 });
