@@ -16,7 +16,7 @@ import type { Visitor } from './Visitor';
 
 /** Chooses the trip of a scene. */
 export function planScene(visitor: Visitor, scene: FinishScene): TripPlanAnswer {
-  const { type = 'AIR', from, to, out, back = out, hotel } = scene;
+  const { type = 'AIR', from, to, out, back, hotel } = scene;
   if (!out) return chooseHotel(visitor, to);
   const search = describeSearch(from, to, { searchType: type, timeWindow: '12' });
   const plan = planTrip(visitor, search, wishFor(out), wishFor(back ?? out));

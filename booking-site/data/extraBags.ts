@@ -1,7 +1,7 @@
 import type { Wording } from '../language';
 
 /** What can be added to a flight with a ticket. */
-export interface ExtraBag {
+interface ExtraBag {
   name: Wording;
   /** By the weight in kilograms; what has none is sold as it is. In euros. */
   prices: { weight?: number; price: number }[];

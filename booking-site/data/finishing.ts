@@ -4,7 +4,7 @@ import type { Wording } from '../language';
 import type { SiteCode } from './sites';
 
 /** What a company lets its travellers choose from before a trip is booked. */
-export interface FinishRules {
+interface FinishRules {
   /** As agreed, after a call, by invoice, with a card. */
   airPayments: ('ACC' | 'CON' | 'INV' | 'CC')[];
   /** Whether the first card is chosen already, or is the only choice. */

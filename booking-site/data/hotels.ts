@@ -19,7 +19,7 @@ export const facilities = {
   SWI: ['Swimming pool', 'Piscine'],
 } satisfies Record<string, Wording>;
 
-export type FacilityCode = keyof typeof facilities;
+type FacilityCode = keyof typeof facilities;
 
 export interface Room {
   /** As reservation systems name it. */
@@ -56,7 +56,7 @@ export const sellers = {
   RW: { name: 'Roomwell', terms: 'https://www.roomwell.example/terms' },
 } as const;
 
-export type SellerCode = keyof typeof sellers;
+type SellerCode = keyof typeof sellers;
 
 /** Houses that belong to no chain. */
 export const houses: Record<string, Hotel> = {
