@@ -11,6 +11,10 @@ export function requireBasket({ basket }: Booking): Basket {
   return basket;
 }
 
+/** The code of why a trip is made; a booked one keeps its own. */
+export const findReasonCode = ({ trip }: Basket, { search }: Booking): string | undefined =>
+  trip ? trip.reason?.code : search?.tripReason;
+
 export const listBounds = ({ offers }: Basket): Choice[] => offers.flatMap(({ bounds }) => bounds);
 
 /** What all of it costs, in the traveller's currency. */

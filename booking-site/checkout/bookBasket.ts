@@ -1,4 +1,4 @@
-import { keepBounds, listBounds } from '../basket';
+import { findReasonCode, keepBounds, listBounds } from '../basket';
 import type { BookedTrip, Flight, HotelStay, Ride, TrainRide, TripParts } from '../data/BookedTrip';
 import { findTerminal } from '../data/terminals';
 import type { PlannedStay } from '../hotels/stays';
@@ -169,7 +169,7 @@ export function bookBasket(basket: Basket, input: CheckoutInput, call: Traveller
   const details = {
     name: input.tripName || undefined,
     reason: {
-      code: basket.trip ? basket.trip.reason?.code : booking.search?.tripReason,
+      code: findReasonCode(basket, booking),
       detail: input.tripReasonDescription || undefined,
     },
     ...(approval && { status: 'Pending approval' as const, approval }),

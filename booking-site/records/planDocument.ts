@@ -1,7 +1,7 @@
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { FareFamilySegments, PlanElement, PlanTotal, SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { ProfileAddress, SummaryTraveller } from '#kormex/records/tripPlan/SummaryTraveller';
-import { findTotal, listBounds } from '../basket';
+import { findReasonCode, findTotal, listBounds } from '../basket';
 import { asksSecurityData, findAdded, listProducts } from '../checkout/products';
 import { findProfile } from '../data/profiles';
 import type { Traveller } from '../data/travellers';
@@ -78,7 +78,7 @@ export function writeDocument(basket: Basket, call: TravellerCall): SummaryJson 
   const { traveller, site, language, booking } = call;
   const { trip } = basket;
   const added = listProducts(findAdded(basket));
-  const reason = findReason(trip ? trip.reason?.code : booking.search?.tripReason, site.parameters[traveller.site]);
+  const reason = findReason(findReasonCode(basket, booking), site.parameters[traveller.site]);
   const buyer = describeBuyer(traveller);
   const flights = bounds.filter(({ option }) => option.type !== 'RAIL');
   const countOf = (type: string): number => bounds.filter(({ option }) => option.type === type).length;

@@ -1,5 +1,5 @@
 import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
-import { groupBounds, listBounds } from '../../basket';
+import { findReasonCode, groupBounds, listBounds } from '../../basket';
 import { addsFlights, findAdded, isLowCost, isTicketed, isTicketless, isTrain } from '../../checkout/products';
 import { findProfile } from '../../data/profiles';
 import type { Basket } from '../../Sessions';
@@ -17,9 +17,9 @@ import { writeRail } from './rail';
 const projectCodeThreshold = 2;
 
 /** A booked trip has its name already. */
-function writeReason({ trip }: Basket, { site, traveller, booking }: TravellerCall): TripFinishAnswer['trip'] {
-  const code = trip ? trip.reason?.code : booking.search?.tripReason;
-  const reason = findReason(code, site.parameters[traveller.site]);
+function writeReason(basket: Basket, { site, traveller, booking }: TravellerCall): TripFinishAnswer['trip'] {
+  const { trip } = basket;
+  const reason = findReason(findReasonCode(basket, booking), site.parameters[traveller.site]);
   const known = { detail: trip?.reason?.detail, tripDetailDescription: trip?.name };
   return { tripReason: reason ? { code: reason.code, name: reason.name, value: null, ...known } : null };
 }
