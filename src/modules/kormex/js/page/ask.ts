@@ -23,3 +23,11 @@ export function askToDropPlan(moduleCtrl: PublicController): void {
     moduleCtrl.deleteTripPlan(false, true);
   });
 }
+
+/** Before a booked trip is cancelled. */
+export function askToCancelTrip(moduleCtrl: PublicController, question: string, recordLocator: string): void {
+  ask(moduleCtrl, question, () => {
+    moduleCtrl.raiseEvent('deletePNR.loading');
+    moduleCtrl.pnrGlobalDelete({ pnr: recordLocator });
+  });
+}

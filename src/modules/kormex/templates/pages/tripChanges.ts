@@ -1,4 +1,4 @@
-import { ask } from '#kormex/js/page/ask';
+import { ask, askToCancelTrip } from '#kormex/js/page/ask';
 import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
@@ -126,10 +126,6 @@ export const tripChanges = members<TripPage>()({
 
   onDeletePNRClick(event: TapEvent, question: string): void {
     stop(event);
-    const { moduleCtrl, pnr } = this;
-    ask(moduleCtrl, question, () => {
-      moduleCtrl.raiseEvent({ name: 'deletePNR.loading' });
-      moduleCtrl.pnrGlobalDelete({ pnr: pnr.recLoc });
-    });
+    askToCancelTrip(this.moduleCtrl, question, this.pnr.recLoc);
   },
 });

@@ -1,5 +1,5 @@
 import { listConditionCards } from '#kormex/js/fares/conditionCards';
-import { ask, askToDropPlan } from '#kormex/js/page/ask';
+import { askToDropPlan } from '#kormex/js/page/ask';
 import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
@@ -13,7 +13,7 @@ import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import type { DisplayedBoundTrip, TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { hideConditions, redrawConditions, showConditions } from './conditions';
-import { cancelTrip } from './planChanges';
+import { askToCancelChanged } from './planChanges';
 import {
   forgetDeleted,
   mixesPrograms,
@@ -238,7 +238,7 @@ export default Vanto.tplScriptDefinition({
     onDeleteTripClick(): void {
       const { moduleCtrl } = this;
       if (!moduleCtrl.getSummaryToPnr()) askToDropPlan(moduleCtrl);
-      else ask(moduleCtrl, this.moduleRes.res.tripCancel.label.CancelMessage, () => cancelTrip(moduleCtrl));
+      else askToCancelChanged(moduleCtrl, this.moduleRes.res.tripCancel.label.CancelMessage);
     },
 
     isHotelPurchaseConditionsVisibleForTrip(): boolean {

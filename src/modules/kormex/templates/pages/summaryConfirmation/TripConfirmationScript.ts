@@ -1,4 +1,4 @@
-import { ask } from '#kormex/js/page/ask';
+import { askToCancelTrip } from '#kormex/js/page/ask';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
@@ -155,11 +155,7 @@ export default Vanto.tplScriptDefinition({
     /** Of several trips, the first. */
     onDeletePNRClick(event: TapEvent, question: string): void {
       stop(event);
-      const { moduleCtrl, trips } = this;
-      ask(moduleCtrl, question, () => {
-        moduleCtrl.raiseEvent({ name: 'deletePNR.loading' });
-        moduleCtrl.pnrGlobalDelete({ pnr: trips[0].recLoc });
-      });
+      askToCancelTrip(this.moduleCtrl, question, this.trips[0].recLoc);
     },
     onAddToCalendarMoreOptionClick(event: TapEvent): void {
       stop(event);

@@ -1,5 +1,5 @@
 import type { PublicController } from '#kormex/controller/Controller';
-import { ask } from '#kormex/js/page/ask';
+import { ask, askToCancelTrip } from '#kormex/js/page/ask';
 import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import type { PlanElement } from '#kormex/records/tripPlan/SummaryJson';
@@ -7,7 +7,7 @@ import type { PlanElement } from '#kormex/records/tripPlan/SummaryJson';
 const isLeft = ({ DELETED_ELEMENT }: PlanElement): boolean => !DELETED_ELEMENT;
 
 /** Whether a booked trip that is being changed has only one part left. */
-export function isLastElement(moduleCtrl: PublicController): boolean {
+function isLastElement(moduleCtrl: PublicController): boolean {
   if (!moduleCtrl.getSummaryToPnr()) return false;
   const { AIR, WEB_FARE, RAIL, HOTEL } = moduleCtrl.getSummaryData()?.json ?? {};
   const flights = AIR?.[0] && (AIR[0].LIST_ITINERARY ?? []);
@@ -17,18 +17,16 @@ export function isLastElement(moduleCtrl: PublicController): boolean {
   return rides + (HOTEL?.filter(isLeft).length ?? 0) === 1;
 }
 
-/** Cancels the booked trip that is being changed. */
-export function cancelTrip(moduleCtrl: PublicController): void {
-  moduleCtrl.raiseEvent('deletePNR.loading');
-  moduleCtrl.pnrGlobalDelete({ pnr: moduleCtrl.getSummaryData()?.json?.REC_LOC ?? '' });
-}
+/** Asks before the booked trip that is being changed is cancelled. */
+export const askToCancelChanged = (moduleCtrl: PublicController, question: string): void =>
+  askToCancelTrip(moduleCtrl, question, moduleCtrl.getSummaryData()?.json?.REC_LOC ?? '');
 
 /** Takes a part out of the trip plan, or cancels the booked trip when nothing else is left of it. */
 export function deletePart(moduleCtrl: PublicController, deletion: ElementDeletion): void {
   if (refuseInDemo(moduleCtrl)) return;
   const { summary, tripCancel } = moduleCtrl.getResourceSet().res;
   if (isLastElement(moduleCtrl)) {
-    ask(moduleCtrl, tripCancel.label.DeleteLastElement, () => cancelTrip(moduleCtrl));
+    askToCancelChanged(moduleCtrl, tripCancel.label.DeleteLastElement);
     return;
   }
   ask(moduleCtrl, summary.label.deleteMessage, () => {
