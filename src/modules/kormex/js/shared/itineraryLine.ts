@@ -1,4 +1,5 @@
 import type { LocationBean } from '#kormex/records/LocationBean';
+import type { Labels } from '#kormex/records/ResourceSections';
 import type { TemplatePath } from '#types/definitions';
 import { toProperCase } from './toProperCase';
 
@@ -11,3 +12,7 @@ export const findLine = (): TemplatePath =>
 /** "Paris, Charles De Gaulle". */
 export const writePlace = ({ cityName, locationName }: LocationBean): string =>
   `${toProperCase(cityName)}, ${toProperCase(locationName)}`;
+
+/** "T.2"; nothing where no terminal is known. */
+export const writeTerminal = (terminal: string | null | undefined, { Tlabel }: Labels<'pnr'>): string =>
+  terminal ? `${Tlabel}.${terminal}` : '';

@@ -1,3 +1,4 @@
+import { writeTerminal } from '#kormex/js/shared/itineraryLine';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { writeDuration } from '#kormex/js/shared/writeDuration';
 import type { AirItinerary } from '#kormex/records/AirItinerary';
@@ -40,7 +41,7 @@ export const approvalCards = members<ApprovalPage>()({
   _writePlace: ({ locationName, cityName }: LocationBean): string =>
     [locationName, cityName].map(toProperCase).join(','),
   _writeTerminal(terminal?: string | null): string {
-    return this._nameTerminal(terminal) || '-';
+    return writeTerminal(terminal, this.label) || '-';
   },
   _writeTravelTime: (milliseconds: number): string =>
     milliseconds > 0 ? writeDuration(Math.floor(milliseconds / 60_000)) : '',

@@ -1,6 +1,8 @@
+import { writeTerminal } from '#kormex/js/shared/itineraryLine';
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { writeDuration } from '#kormex/js/shared/writeDuration';
+import { findOperator } from '#kormex/js/trips/findOperator';
 import { findSeat } from '#kormex/js/trips/findSeat';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
 import type { ExternalService } from '#kormex/records/ExternalService';
@@ -64,11 +66,11 @@ export const segmentCards = members<DetailsPage>()({
       type: itinerary.type === 'WEB_FARE' ? 'WEB_FARE' : 'AIR',
       departureLocationCode: flight.departureLocation.locationCode,
       arrivalLocationCode: flight.arrivalLocation.locationCode,
-      departureTerminal: this._nameTerminal(departureTerminal) || '-',
-      arrivalTerminal: this._nameTerminal(arrivalTerminal) || '-',
+      departureTerminal: writeTerminal(departureTerminal, this.label) || '-',
+      arrivalTerminal: writeTerminal(arrivalTerminal, this.label) || '-',
       company: { name: airline.name, code: airline.code },
       flightNumber,
-      operatedCompany: opAirline && opAirline.code !== airline.code ? opAirline.name : null,
+      operatedCompany: findOperator(flight)?.name,
       checkinUrl: opAirline?.checkinUrl,
       gate: hasStatus ? this.getDepChanges(flight) : undefined,
       status: hasStatus ? this.getFseStatus([flight]) : null,
@@ -117,8 +119,8 @@ export const segmentCards = members<DetailsPage>()({
     return {
       ...this._describeLine(leg),
       type: 'RAIL',
-      departureTerminal: this._nameTerminal(leg.departureTerminal),
-      arrivalTerminal: this._nameTerminal(leg.arrivalTerminal),
+      departureTerminal: writeTerminal(leg.departureTerminal, this.label),
+      arrivalTerminal: writeTerminal(leg.arrivalTerminal, this.label),
       company: { name: leg.companyName, code: leg.companyCode },
       flightNumber: leg.trainNumber,
       extraContent: markup`<div class="seats">${[

@@ -1,7 +1,10 @@
 import { nameOperators } from '#kormex/js/fares/operators';
+import { countDays } from '#kormex/js/shared/countDays';
+import { writeTerminal } from '#kormex/js/shared/itineraryLine';
 import { capitalizeWords } from '#kormex/js/shared/toProperCase';
 import { writeDuration } from '#kormex/js/shared/writeDuration';
 import { writeTime } from '#kormex/js/shared/writeTime';
+import { findOperator } from '#kormex/js/trips/findOperator';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
 import type { CarRental } from '#kormex/records/CarRental';
 import type { ExternalService } from '#kormex/records/ExternalService';
@@ -43,11 +46,7 @@ const countStops = (parts: number): number | undefined => (parts > 1 ? parts - 1
 
 /** The carriers that fly for others. */
 const listOperators = (segments: TripSegment[]): string =>
-  nameOperators(
-    segments.map(({ airline, opAirline }) => ({
-      operatedCompany: opAirline?.code === airline.code ? null : opAirline,
-    })),
-  );
+  nameOperators(segments.map((flight) => ({ operatedCompany: findOperator(flight) })));
 
 /** What the cards of a trip's elements say. */
 export const tripCards = members<TripPage>()({
@@ -105,15 +104,11 @@ export const tripCards = members<TripPage>()({
   /** With the flight status only a new terminal shows. */
   _writeTerminal(terminal: string | null): string {
     if (this.siteParams.SITE_MOB_ENABLE_FSE) return '';
-    return this._nameTerminal(terminal) || '-';
-  },
-  _nameTerminal(terminal?: string | null): string {
-    return terminal ? `${this.label.Tlabel}.${terminal}` : '';
+    return writeTerminal(terminal, this.label) || '-';
   },
   /** The days are those that the clocks of both places show. */
-  _writeTravelTime(milliseconds: number, span: Span): string {
-    const { departureDate, arrivalDate } = readSpan(span);
-    const days = vanto.utils.Date.dayDifference(departureDate, arrivalDate);
+  _writeTravelTime(milliseconds: number, { departureDate, arrivalDate }: Span): string {
+    const days = countDays(departureDate.date, arrivalDate.date);
     const { DaysMore } = this.moduleRes.res.availabilities.label;
     return [
       ...(milliseconds > 0 ? [writeDuration(Math.floor(milliseconds / 60_000))] : []),

@@ -1,3 +1,4 @@
+import { findOperator } from '#kormex/js/trips/findOperator';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
 import type { ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
 import type { ServerDate } from '#kormex/records/ServerDate';
@@ -20,11 +21,11 @@ function describeCarrier(ride: TripSegment | RailLeg) {
     const { companyCode: code, companyName: name, trainNumber } = ride;
     return { type: 'RAIL', company: { code, name }, tripNumber: trainNumber, stopNumber: 0 } as const;
   }
-  const { type, airline, opAirline, flightNumber, nbrOfStops = 0, baggageAllowance } = ride;
+  const { type, airline, flightNumber, nbrOfStops = 0, baggageAllowance } = ride;
   return {
     type: type === 'WEB_FARE' ? type : 'AIR',
     company: { code: airline.code, name: airline.name },
-    operatedCompany: opAirline?.code === airline.code ? null : opAirline,
+    operatedCompany: findOperator(ride),
     tripNumber: flightNumber,
     stopNumber: nbrOfStops,
     departureTerminal: ride.departureTerminal,

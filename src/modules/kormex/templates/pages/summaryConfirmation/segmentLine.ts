@@ -1,7 +1,7 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import { describeFlight } from '#kormex/js/fares/enquiries';
 import { countDays } from '#kormex/js/shared/countDays';
-import { writePlace } from '#kormex/js/shared/itineraryLine';
+import { writePlace, writeTerminal } from '#kormex/js/shared/itineraryLine';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
@@ -13,10 +13,7 @@ export interface Ride extends Omit<PlanSegment, 'departureDate' | 'arrivalDate' 
   operatedCompany?: { name: string } | null;
 }
 
-const writeTime = (moment: string | number): string => {
-  const time = readLocalTime(moment);
-  return [time.getHours(), time.getMinutes()].map((part) => String(part).padStart(2, '0')).join(':');
-};
+const writeTime = (moment: string | number): string => vanto.utils.Date.format(readLocalTime(moment), 'HH:mm');
 
 /**
  * What the line of a flight or train says on the summary and the confirmation. The site knows the fare families by the
@@ -29,8 +26,7 @@ export function describeLine(ride: Ride, moduleCtrl: PublicController): SegmentL
   kormex.segmentNumber = number + 1;
   const fareFamilyName = isFlight && moduleCtrl.getFareFamilyName(number);
   const days = countDays(departureDate, arrivalDate);
-  const writeTerminal = (terminal?: string | null): string =>
-    terminal ? `${moduleCtrl.getResourceSet().res.pnr.label.Tlabel}.${terminal}` : '';
+  const { label } = moduleCtrl.getResourceSet().res.pnr;
   return {
     type,
     company,
@@ -41,8 +37,8 @@ export function describeLine(ride: Ride, moduleCtrl: PublicController): SegmentL
     arrivalLocation: writePlace(destination),
     departureLocationCode: isFlight ? origin.locationCode : '',
     arrivalLocationCode: isFlight ? destination.locationCode : '',
-    departureTerminal: writeTerminal(ride.departureTerminal),
-    arrivalTerminal: writeTerminal(ride.arrivalTerminal),
+    departureTerminal: writeTerminal(ride.departureTerminal, label),
+    arrivalTerminal: writeTerminal(ride.arrivalTerminal, label),
     stops: ride.stopNumber || '',
     duration: '',
     daysDiff: days > 0 ? String(days) : undefined,
