@@ -1,8 +1,10 @@
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 
-/** The ways of the trip that are flown: with web fares, or with the others. */
+/** The ways of the trip, by air and by rail, as the summary shows them. */
+export const listPlanBounds = (plan: TripPlan | null | undefined): BoundItinerary[] =>
+  (plan?.boundTripsToDisplay ?? []).flatMap(({ boundItineraryList }) => boundItineraryList ?? []);
+
+/** Those that are flown: with web fares, or with the others. */
 export const listFlights = (plan: TripPlan | null | undefined, isWebfare: boolean): BoundItinerary[] =>
-  (plan?.boundTripsToDisplay ?? [])
-    .flatMap(({ boundItineraryList }) => boundItineraryList ?? [])
-    .filter(({ productType, webfare }) => productType === 'AIR' && webfare === isWebfare);
+  listPlanBounds(plan).filter(({ productType, webfare }) => productType === 'AIR' && webfare === isWebfare);

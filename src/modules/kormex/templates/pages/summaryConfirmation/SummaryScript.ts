@@ -5,11 +5,11 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { addProduct, hasRoomForHotel, listOffered, type Product } from '#kormex/js/trips/additions';
+import { listPlanBounds } from '#kormex/js/trips/listFlights';
 import type { PurchaseConditionCardData } from '#kormex/records/fares/PurchaseConditionCardData';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { BagTotal } from '#kormex/records/tripPlan/BaggagePrice';
-import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import type { DisplayedBoundTrip, TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { hideConditions, redrawConditions, showConditions } from './conditions';
@@ -72,7 +72,7 @@ export default Vanto.tplScriptDefinition({
     /** The railway does not wait for flights. Said once, and not on the way back from a hotel's terms. */
     _warnOfConnections(): void {
       const { moduleCtrl } = this;
-      const bounds = this._listBounds();
+      const bounds = listPlanBounds(this.shown.plan);
       const types = new Set(bounds.map(({ productType }) => productType));
       const isWithSncf = bounds.some(({ segments }) => segments.some(({ company }) => company.name === 'SNCF'));
       if (this.isWarningDisplayed || types.size < 2 || !isWithSncf) return;
@@ -211,13 +211,10 @@ export default Vanto.tplScriptDefinition({
     /** A plan has flights once, and trains once. */
     isMenuRequired(product: 'AIR' | 'RAIL'): boolean {
       const { json } = this.shown.plan;
-      if (this._listBounds().some(({ productType }) => productType === product)) return false;
+      if (listPlanBounds(this.shown.plan).some(({ productType }) => productType === product)) return false;
       if (!this.moduleCtrl.getSummaryToPnr()) return true;
       const permissions = json?.TRIP?.PERMISSIONS?.PERMISSION_BY_ELEMENT_TYPE ?? [];
       return permissions.some(({ TYPE, ADD_DISABLED }) => TYPE === product && ADD_DISABLED === false);
-    },
-    _listBounds(): BoundItinerary[] {
-      return (this.shown.plan.boundTripsToDisplay ?? []).flatMap(({ boundItineraryList }) => boundItineraryList);
     },
     onMenuTap(_event: TapEvent, [product]: [Product]): void {
       const { moduleCtrl } = this;
@@ -252,7 +249,7 @@ export default Vanto.tplScriptDefinition({
     },
     isAirPurchaseConditionsVisibleForTrip(): boolean {
       const { boundTrips, json } = this.shown.plan;
-      const flights = this._listBounds().filter(({ productType }) => productType === 'AIR');
+      const flights = listPlanBounds(this.shown.plan).filter(({ productType }) => productType === 'AIR');
       const hasTickets = flights.length > 0 && !boundTrips?.[0]?.boundItineraryList[0].ticketLessAccess;
       if (!this._isAirChange() || !json?.PNR?.length) return hasTickets && !flights.some(({ webfare }) => webfare);
       if (json.SPECIAL_PROGRAM_TPC) return true;

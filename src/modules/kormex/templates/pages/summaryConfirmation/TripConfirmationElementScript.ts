@@ -1,5 +1,6 @@
 import { describeLayover } from '#kormex/js/fares/layover';
 import { findLine } from '#kormex/js/shared/itineraryLine';
+import { listPlanBounds } from '#kormex/js/trips/listFlights';
 import type { RetrieveCardData } from '#modules/core/ui/card/RetrieveCardData';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
 import type { BookedRide } from './bookedRides';
@@ -25,10 +26,8 @@ export default Vanto.tplScriptDefinition({
     },
     /** The fare families go by the flights of the plan, in whichever trip and order these are booked; 0 for none. */
     _findPlanned({ company, tripNumber }: BookedRide): number {
-      const trips = this.moduleCtrl.getSummaryData()?.boundTripsToDisplay ?? [];
-      const flights = trips
-        .flatMap(({ boundItineraryList }) => boundItineraryList ?? [])
-        .flatMap(({ segments }) => segments.filter(({ type }) => type !== 'RAIL'));
+      const rides = listPlanBounds(this.moduleCtrl.getSummaryData()).flatMap(({ segments }) => segments);
+      const flights = rides.filter(({ type }) => type !== 'RAIL');
       return (
         1 + flights.findIndex((flight) => flight.company.code === company.code && flight.tripNumber === tripNumber)
       );
