@@ -5,17 +5,17 @@
   $hasScript: true,
   $css: ["modules.kormex.templates.css.WebBookingDetailsNewStyle"],
   $templates: ["modules.kormex.templates.cards.cards.ObFeesDetailsCard"],
-  $macrolibs: { svgResources: "modules.kormex.templates.lib.SvgResources" }
+  $macrolibs: {
+    priceRows: "modules.kormex.templates.lib.PriceRows",
+    svgResources: "modules.kormex.templates.lib.SvgResources"
+  }
 }}
 
 {var finishLabel = moduleRes.res.tripFinish.label/}
 {var obFeeLabel = moduleRes.res.ObFeesDetails.label/}
 
 {macro main()}
-  <div id="obFeesMessageContainer" class="messageContainerGold">
-    {call svgResources.ico_warning("normal")/}
-    <div>${obFeeLabel.obFeeWarningMsg|escapeforhtml}</div>
-  </div>
+  {call priceRows.cardFeeNotice(obFeeLabel.obFeeWarningMsg)/}
   <div id="iScrollWrapper" class="scrollStyleApp">
     <div id="wrapper">
       {if dataModel}

@@ -30,12 +30,7 @@
   {call purchaseConditions()/}
 {/macro}
 
-{macro sectionObFeeWarningMsg()}
-  <div id="obFeesMessageContainer" class="messageContainerGold">
-    {call svgResources.ico_warning("normal")/}
-    <div>${obFeeLabel.obFeeWarningMsg|escapeforhtml}</div>
-  </div>
-{/macro}
+{macro sectionObFeeWarningMsg()}{call priceRows.cardFeeNotice(obFeeLabel.obFeeWarningMsg)/}{/macro}
 
 {macro sectionGDSDetails(booking)}
   <dl class="boxShadowMargin">
