@@ -47,11 +47,11 @@
 {/macro}
 
 {macro suggestions()}
-  {call placeRows.rows(describePlaces(data.suggestions).slice(0, rowsInSight), this)/}
+  {call placeRows.rows(describePlaces(data.suggestions?.slice(0, rowsInSight)), this)/}
 {/macro}
 
 {macro furtherSuggestions()}
-  {if data.areAllShown}{call placeRows.rows(describePlaces(data.suggestions).slice(rowsInSight), this)/}{/if}
+  {if data.areAllShown}{call placeRows.rows(describePlaces(data.suggestions?.slice(rowsInSight)), this)/}{/if}
 {/macro}
 
 {/Template}
