@@ -64,18 +64,24 @@ export const tripChanges = members<TripPage>()({
   onAddIconTap(_event: TapEvent, [product]: [Product]): void {
     attempt('PnrScript', 'onAddIconTap', () => {
       const { moduleCtrl, pnr } = this;
-      const { appCtrl } = kormex;
       if (refuseInDemo(moduleCtrl)) return;
       moduleCtrl.setRebookingMoreoptions(false);
-      if (pnr.tripReason) moduleCtrl.setSelectedTripReason(pnr.tripReason.code);
       moduleCtrl.setSummaryToPnr(true);
-      appCtrl.firstClickFromPnr = true;
-      appCtrl.isAirInitialElement = this.isAirPresent();
-      appCtrl.isRailInitialElement = this.isRailPresent();
+      this._beginChange();
       // Only a flight goes to the hotel
       const [hotel] = (product === 'AIR' && pnr.hotels) || [];
       addProduct(moduleCtrl, product, hotel && readStay(hotel));
     });
+  },
+
+  /** Keeps what the trip had before, and why it is made, for its plan. */
+  _beginChange(): void {
+    const { appCtrl } = kormex;
+    const { tripReason } = this.pnr;
+    appCtrl.firstClickFromPnr = true;
+    appCtrl.isAirInitialElement = this.isAirPresent();
+    appCtrl.isRailInitialElement = this.isRailPresent();
+    if (tripReason) this.moduleCtrl.setSelectedTripReason(tripReason.code);
   },
 
   isPartialCancellationAllowedForAir(): boolean {
@@ -105,18 +111,14 @@ export const tripChanges = members<TripPage>()({
   /** Takes all flights, all trains, or the hotel with that number, out of the trip. */
   deleteElement(event: TapEvent, [type, itemId]: Deletion): void {
     attempt('PnrScript', 'deleteElement', () => {
-      const { moduleCtrl, pnr } = this;
+      const { moduleCtrl } = this;
       const { tripCancel, summary } = this.moduleRes.res;
       if (this.isLastElement()) {
         this.onDeletePNRClick(event, tripCancel.label.DeleteLastElement);
         return;
       }
       ask(moduleCtrl, summary.label.deleteMessage, () => {
-        const { appCtrl } = kormex;
-        appCtrl.firstClickFromPnr = true;
-        appCtrl.isAirInitialElement = this.isAirPresent();
-        appCtrl.isRailInitialElement = this.isRailPresent();
-        if (pnr.tripReason) moduleCtrl.setSelectedTripReason(pnr.tripReason.code);
+        this._beginChange();
         moduleCtrl.raiseEvent({ name: 'summary.loading' });
         const pageTicket = moduleCtrl.getPageTicket();
         moduleCtrl.deleteElement({ type, itemId: itemId ?? '', ...(pageTicket && { pageTicket }) } as ElementDeletion);
