@@ -5,7 +5,15 @@ import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { BaggageChoice } from '#kormex/records/tripPlan/BaggageChoice';
 import type { PricedBag } from '#kormex/records/tripPlan/PricedBaggage';
-import { type BagOption, type BagWay, countWebFlights, describeBag, listWays, type OfferedBag } from './bagCatalogue';
+import {
+  type BagOption,
+  type BagWay,
+  countWebFlights,
+  describeBag,
+  listWays,
+  type OfferedBag,
+  writeBagPrice,
+} from './bagCatalogue';
 
 /** Offers bags for each way of the trip, and has the chosen ones priced and added to the plan. */
 export default Vanto.tplScriptDefinition({
@@ -22,6 +30,7 @@ export default Vanto.tplScriptDefinition({
   },
   $prototype: {
     readLocalTime,
+    writeBagPrice,
 
     $dataReady(): void {
       const { moduleCtrl } = this;
@@ -42,16 +51,12 @@ export default Vanto.tplScriptDefinition({
     isChosen({ place }: OfferedBag): boolean {
       return this.chosen.BaggageList.some(({ indexForHide }) => indexForHide === place);
     },
-    writeBagPrice(bag: OfferedBag, option?: BagOption): string {
-      const price = option?.price ?? bag.price;
-      return price ? `${price.currencyCode} ${price.totalAmount}` : '';
-    },
     _findOption({ options, place }: OfferedBag): BagOption | undefined {
       const key = readField(`priceSelected_ID${place}`);
       return options.find(({ eligibilityKey }) => eligibilityKey === key) ?? options[0];
     },
     setPriceSelection(_event: unknown, bag: OfferedBag): void {
-      jQuery(`#price_ID${bag.place}`).text(this.writeBagPrice(bag, this._findOption(bag)));
+      jQuery(`#price_ID${bag.place}`).text(writeBagPrice(bag, this._findOption(bag)));
     },
 
     /** The newest comes first. */

@@ -94,7 +94,11 @@ export function countWebFlights(plan: TripPlan): number | null {
   return first?.webfare && second && !second.webfare ? first.segments.length : null;
 }
 
-const writePrice = (price?: OfferedPrice): string | undefined => price && `${price.currencyCode} ${price.totalAmount}`;
+/** An allowance may have a price of its own; without any there is nothing to show. */
+export function writeBagPrice(bag: OfferedBag, option?: BagOption): string {
+  const price = option?.price ?? bag.price;
+  return price ? `${price.currencyCode} ${price.totalAmount}` : '';
+}
 
 /** A chosen bag as the booking site gets it. */
 export function describeBag(
@@ -109,7 +113,7 @@ export function describeBag(
   return {
     ...(option && { bagValue: Number.parseInt(option.value, 10), bagUnit: option.unit?.toUpperCase() }),
     bagEligibilityKey: bag.key,
-    price: writePrice(option?.price ?? bag.price),
+    price: writeBagPrice(bag, option) || undefined,
     bagName: bag.name,
     location: route,
     isFirstCase: !!option,
