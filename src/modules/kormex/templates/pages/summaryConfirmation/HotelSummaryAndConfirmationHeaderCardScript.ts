@@ -3,7 +3,7 @@ import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { HotelPrice, HotelRates, HotelTax, SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 
 /** A hotel of the trip plan, or one that is booked. */
-export type PlanHotelCardData =
+type PlanHotelCardData =
   { type: 'SUMMARY'; hotelData: SummaryHotel; confData?: null } | { type: 'CONFIRMATION'; hotelData: HotelStay };
 
 interface Fact {

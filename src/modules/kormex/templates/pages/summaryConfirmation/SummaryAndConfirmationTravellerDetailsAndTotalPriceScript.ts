@@ -18,8 +18,7 @@ export default Vanto.tplScriptDefinition({
     findReason(): string {
       const { moduleCtrl, data } = this;
       const chosen = moduleCtrl.getSelectedTripReason() ?? '';
-      const reasons = moduleCtrl.getSiteParameters()?.tripReasons?.filter(({ code }) => code === chosen) ?? [];
-      const reason = reasons[reasons.length - 1];
+      const reason = moduleCtrl.getSiteParameters()?.tripReasons?.findLast(({ code }) => code === chosen);
       const detail = data.confirmationData?.pnr?.tripReason?.detail;
       return [reason ? (reason.value ?? reason.name) : chosen, detail].filter(Boolean).join(' - ');
     },

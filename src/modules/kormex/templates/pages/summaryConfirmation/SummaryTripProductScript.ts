@@ -11,7 +11,7 @@ import type { ElementCardData } from './SummaryTripProductElementScript';
 
 type ProductType = 'AIR' | 'WEB_FARE' | 'RAIL';
 
-export interface ProductCardData extends PartData {
+interface ProductCardData extends PartData {
   /** The price; null when there is none to show. */
   title: string | null;
   itinerary: BoundItinerary[];
