@@ -5,6 +5,7 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { addProduct, hasRoomForHotel, listOffered, type Product } from '#kormex/js/trips/additions';
+import { changesBookedFlights } from '#kormex/js/trips/changesBookedFlights';
 import { listPlanBounds } from '#kormex/js/trips/listFlights';
 import type { PurchaseConditionCardData } from '#kormex/records/fares/PurchaseConditionCardData';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
@@ -107,9 +108,6 @@ export default Vanto.tplScriptDefinition({
       return [{ boundItineraryList: plan.boundItineraryList }, ...inOrder.filter((trip) => !isAir(trip))];
     },
 
-    _isAirChange(): boolean {
-      return !!this.moduleCtrl.getSummaryToPnr() && !!kormex.appCtrl.isAirInitialElement;
-    },
     _mixesPrograms(): boolean {
       const { moduleCtrl } = this;
       const isNewAir = !!moduleCtrl.getSummaryToPnr() && !kormex.appCtrl.isAirInitialElement;
@@ -118,7 +116,7 @@ export default Vanto.tplScriptDefinition({
     isMixedWebfare(): boolean {
       const { moduleCtrl } = this;
       const { AIR, WEB_FARE } = moduleCtrl.getSummaryData()?.json ?? {};
-      if (this._isAirChange() && AIR?.length && WEB_FARE?.length) return true;
+      if (changesBookedFlights(moduleCtrl) && AIR?.length && WEB_FARE?.length) return true;
       return !moduleCtrl.isClassicSearchActive() && mixesWebFares(moduleCtrl);
     },
 
@@ -251,7 +249,8 @@ export default Vanto.tplScriptDefinition({
       const { boundTrips, json } = this.shown.plan;
       const flights = listPlanBounds(this.shown.plan).filter(({ productType }) => productType === 'AIR');
       const hasTickets = flights.length > 0 && !boundTrips?.[0]?.boundItineraryList[0].ticketLessAccess;
-      if (!this._isAirChange() || !json?.PNR?.length) return hasTickets && !flights.some(({ webfare }) => webfare);
+      if (!changesBookedFlights(this.moduleCtrl) || !json?.PNR?.length)
+        return hasTickets && !flights.some(({ webfare }) => webfare);
       if (json.SPECIAL_PROGRAM_TPC) return true;
       return hasTickets && json.PNR.some(({ FARE_ELEMENT }) => FARE_ELEMENT?.PURCHASE_COND_AVAILABLE === true);
     },

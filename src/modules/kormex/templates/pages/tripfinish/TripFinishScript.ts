@@ -1,6 +1,7 @@
 import { type EnteredField, fillAgain, readFields } from '#kormex/js/page/enteredFields';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
+import { changesBookedFlights } from '#kormex/js/trips/changesBookedFlights';
 import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
 import type { TripFinishCardData, TripFinishStep } from '#kormex/records/booking/TripFinishCardData';
 import type { TripFinishData } from '#kormex/records/booking/TripFinishData';
@@ -109,8 +110,8 @@ export default Vanto.tplScriptDefinition({
     __setFlowData(): void {
       const { tripType, hotelsMopList } = this.data.dataModel;
       // The flights of the booked trip are paid already, unless others have taken their place
-      const isChange = !!this.moduleCtrl.getSummaryToPnr() && !!kormex.appCtrl.isAirInitialElement;
-      const isPaid = isChange && this.isPureWebfare() && !this._readSummary().BOOL_DISPLAY_WEBFARE_MOP;
+      const isPaid =
+        changesBookedFlights(this.moduleCtrl) && this.isPureWebfare() && !this._readSummary().BOOL_DISPLAY_WEBFARE_MOP;
       const steps: Record<TripFinishStep, boolean> = {
         air: tripType.isAir || (tripType.isLowCost && !isPaid),
         rail: tripType.isRail,

@@ -1,3 +1,4 @@
+import { changesBookedFlights } from '#kormex/js/trips/changesBookedFlights';
 import type { PassCard } from '#kormex/records/booking/AirPaymentOffer';
 import { members } from '#vanto/global/members';
 import type { PassCardData } from './cards';
@@ -74,8 +75,7 @@ export const travelPass = members<Form>()({
   /** The flights can be paid by travel pass alone. */
   __isOnlyTpc(): boolean {
     const { moduleCtrl } = this;
-    const isOnBookedTrip = !!moduleCtrl.getSummaryToPnr() && !!kormex.appCtrl.isAirInitialElement;
-    if (isOnBookedTrip && !isUndefined(this._readSummary().SPECIAL_PROGRAM_TPC)) return true;
+    if (changesBookedFlights(moduleCtrl) && !isUndefined(this._readSummary().SPECIAL_PROGRAM_TPC)) return true;
     if (moduleCtrl.getSiteParameters()?.SITE_ACTIVATE_OSS !== true || moduleCtrl.isClassicSearchActive()) return false;
     const flights = this._listPrices().filter(({ recommendation }) => recommendation?.productType === 'AIR');
     return !!moduleCtrl.getPriceList() && flights.length === this._countPassProgrammes();
