@@ -4,6 +4,7 @@ import type { AirDelivery, AirDeliveryOffer, NamedFlight } from '#kormex/records
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import { type FieldRow, required } from '#kormex/templates/lib/FieldRow';
 import { type DocumentChoices, documents, type Section } from './documents';
+import { isWithoutTicket } from './isWithoutTicket';
 import { railDelivery } from './railDelivery';
 import { railDocuments } from './railDocuments';
 
@@ -51,15 +52,11 @@ export default Vanto.tplScriptDefinition({
 
     hasAirContent(): boolean {
       const { dataModel, type } = this.data;
-      return type === 'air' && (dataModel.tripType.isAir || this._isWithoutTicket());
+      return type === 'air' && (dataModel.tripType.isAir || isWithoutTicket(dataModel));
     },
     hasRailContent(): boolean {
       const { dataModel, type } = this.data;
       return type === 'rail' && dataModel.tripType.isRail && !isEmpty(dataModel.rail_mod);
-    },
-    _isWithoutTicket(): boolean {
-      const { TLATicketless, displayWebfare } = this.data.dataModel;
-      return !!TLATicketless && !displayWebfare;
     },
 
     getAirMOD(index: Section): AirDelivery | undefined {
@@ -71,7 +68,7 @@ export default Vanto.tplScriptDefinition({
     describeAirDelivery(index: Section): FieldRow {
       const { checkOutData, dataModel, label } = this.data;
       const offered = airDeliveries.filter(([code, isOffered]) => {
-        const isPossible = code !== 'ETCKT' || dataModel.tripType.isAir || !this._isWithoutTicket();
+        const isPossible = code !== 'ETCKT' || dataModel.tripType.isAir || !isWithoutTicket(dataModel);
         return dataModel[isOffered] && isPossible && this.shouldAirMODTypeBeDisplayed(code, index);
       });
       const field = {

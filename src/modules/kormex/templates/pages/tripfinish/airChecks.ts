@@ -2,6 +2,7 @@ import { attempt } from '#kormex/js/shared/attempt';
 import type { Identification } from '#kormex/records/booking/DeliveryInput';
 import type { OtherCard, OtherWebfareCard } from '#kormex/records/booking/PaymentInput';
 import { members } from '#vanto/global/members';
+import { isWithoutTicket } from '../../cards/tripfinish/isWithoutTicket';
 import { storedCards } from '../../cards/tripfinish/storedCards';
 import { checkForm, findField, isValid, readField, readForm } from './formFields';
 
@@ -23,10 +24,11 @@ const isTypedAddress = (type?: string): boolean => type === 'AIR_1' || type === 
 export const airChecks = members<Form>()({
   __checkAirPageValues(): boolean {
     const check = (): boolean => {
-      const { tripType, TLATicketless, displayWebfare } = this.data.dataModel;
+      const { dataModel } = this.data;
+      const { tripType } = dataModel;
       const isMixed = this.__isMixedTpcAndAir();
       const isOnlyPass = this.__isOnlyTpc();
-      const isTicketless = !!TLATicketless && !displayWebfare;
+      const isTicketless = isWithoutTicket(dataModel);
       const isPaidAsFlight = (tripType.isAir || isMixed) && !isOnlyPass;
       this._dropOtherCards();
       const needsPass = isOnlyPass || isMixed || !this.isMOPMODContentRequired();

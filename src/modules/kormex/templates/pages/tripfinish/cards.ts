@@ -1,6 +1,7 @@
 import type { TripFinishCardData, TripFinishStep } from '#kormex/records/booking/TripFinishCardData';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import { members } from '#vanto/global/members';
+import { isWithoutTicket } from '../../cards/tripfinish/isWithoutTicket';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
@@ -57,9 +58,9 @@ export const cards = members<Form>()({
     return isAir && isLowCost && this.isMOPMODContentRequired() && this._canPay('BOOL_DISPLAY_WEBFARE_MOP');
   },
   hasAirDelivery(): boolean {
-    const { tripType, list_air_mod, TLATicketless, displayWebfare } = this.data.dataModel;
-    const isOffered = (tripType.isAir && !isEmpty(list_air_mod)) || (!!TLATicketless && !displayWebfare);
-    return isOffered && this.isMOPMODContentRequired();
+    const { dataModel } = this.data;
+    const hasOffers = dataModel.tripType.isAir && !isEmpty(dataModel.list_air_mod);
+    return (hasOffers || isWithoutTicket(dataModel)) && this.isMOPMODContentRequired();
   },
   hasFrequentFlyer(): boolean {
     const { frequentFlyer, tripType } = this.data.dataModel;
