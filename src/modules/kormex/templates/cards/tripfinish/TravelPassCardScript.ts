@@ -1,5 +1,6 @@
 import type { PassCard, SpecialProgram } from '#kormex/records/booking/AirPaymentOffer';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
+import { findOnlyPass } from './findOnlyPass';
 
 /** Whether the travel pass pays. */
 export default Vanto.tplScriptDefinition({
@@ -15,11 +16,9 @@ export default Vanto.tplScriptDefinition({
     };
   },
   $prototype: {
-    /** The only one of its kind; a travel pass comes before an e-pass. */
     findPass(): PassCard | undefined {
       const { multiPassCard, specialProgram } = this.data;
-      const kinds = [specialProgram.listTPCCard, specialProgram.listMEPCard];
-      return multiPassCard ? undefined : kinds.find((passes) => passes?.length === 1)?.[0];
+      return multiPassCard ? undefined : findOnlyPass(specialProgram);
     },
 
     describeSwitch(): InstanceType<typeof modules.core.ui.common.OnOffSwitchScript>['data'] {

@@ -1,6 +1,6 @@
 import { changesBookedFlights } from '#kormex/js/trips/changesBookedFlights';
-import type { PassCard } from '#kormex/records/booking/AirPaymentOffer';
 import { members } from '#vanto/global/members';
+import { findOnlyPass } from '../../cards/tripfinish/findOnlyPass';
 import type { PassCardData } from './cards';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
@@ -11,8 +11,6 @@ interface PricedBound {
   price?: { listSpecialProgram?: { code: string }[] | null };
 }
 
-const findOnly = (cards?: PassCard[] | null): PassCard | undefined => (cards?.length === 1 ? cards[0] : undefined);
-
 /** Travel passes, which pay for flights in place of a means of payment. */
 export const travelPass = members<Form>()({
   getUseTPC(): boolean {
@@ -22,21 +20,19 @@ export const travelPass = members<Form>()({
   },
 
   isThereOnePassCard(): boolean {
-    const { listTPCCard, listMEPCard } = this.data.dataModel.specialProgram ?? {};
-    return !!findOnly(listTPCCard) || !!findOnly(listMEPCard);
+    return !!findOnlyPass(this.data.dataModel.specialProgram);
   },
 
   /** Names the only pass, which is then used. */
   getDefaultPassCardLabel(): string {
     const { checkOutData, dataModel, label } = this.data;
-    const { listTPCCard, listMEPCard } = dataModel.specialProgram ?? {};
+    const { specialProgram } = dataModel;
     const { PassCardPersonal, PassCardCorporate, PassCardEPassCorporate } = label.TPC;
-    const pass = findOnly(listTPCCard);
-    const card = pass ?? findOnly(listMEPCard);
-    if (!card) return '';
+    const pass = findOnlyPass(specialProgram);
+    if (!pass) return '';
     checkOutData.useTravelPass = true;
-    if (!pass) return `${PassCardEPassCorporate} ${card.number}`;
-    return `${pass.type === 'PTP' ? PassCardPersonal : PassCardCorporate} ${card.number}`;
+    if (specialProgram?.listMEPCard?.includes(pass)) return `${PassCardEPassCorporate} ${pass.number}`;
+    return `${pass.type === 'PTP' ? PassCardPersonal : PassCardCorporate} ${pass.number}`;
   },
 
   /** The record outlives the page, so that the switch stands as it did when the traveller comes back. */
@@ -91,9 +87,8 @@ export const travelPass = members<Form>()({
   __saveTravelPassOptions(): void {
     const { checkOutData, dataModel } = this.data;
     if (!dataModel.specialProgram) return;
-    const { listTPCCard, listMEPCard } = dataModel.specialProgram;
     checkOutData.useTravelPass = this._isPassSwitchOn() ?? checkOutData.useTravelPass;
-    const pass = findOnly(listTPCCard) ?? findOnly(listMEPCard);
+    const pass = findOnlyPass(dataModel.specialProgram);
     checkOutData.travelPassSelected = (checkOutData.useTravelPass && pass?.id) || '';
   },
 });
