@@ -66,7 +66,7 @@ const messageTime = 100;
 /** The last form before a booking. What the traveller chooses is kept in `checkOutData`. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.tripfinish.TripFinishScript',
-  $dependencies: ['vanto.core.Browser', 'vanto.utils.Json'],
+  $dependencies: ['vanto.core.Browser', 'vanto.utils.Date', 'vanto.utils.Json'],
   $fields: {} as {
     data: PublicData & TripFinishData & WizardData;
     /** The traveller comes back, and finds the form as it was. */

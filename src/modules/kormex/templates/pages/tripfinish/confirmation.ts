@@ -1,6 +1,5 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { readDateText } from '#kormex/js/shared/readDateText';
-import { writeDay } from '#kormex/js/shared/writeDay';
 import { changesTripWithFlights } from '#kormex/js/trips/changesTripWithFlights';
 import { listFlights } from '#kormex/js/trips/listFlights';
 import type { Completion, ConfirmedCheckOut, WebfareDocument } from '#kormex/records/booking/CheckOutData';
@@ -99,7 +98,7 @@ export const confirmation = members<Form>()({
     const { apis_Information, travellerList } = this.data.dataModel;
     if (!apis_Information?.length) return {};
     const birth = readDateText(travellerList?.[0]?.dob);
-    const dob = birth && `${writeDay(birth.getDate(), birth.getMonth() + 1, birth.getFullYear())}0000`;
+    const dob = birth && `${vanto.utils.Date.format(birth, 'yyyyMMdd')}0000`;
     const webfareInput = apis_Information.flatMap(({ documentType, providerInfo }) =>
       documentType ? [{ documentType, providerInfo, ...(dob && { dob }) }] : [],
     );
