@@ -21,10 +21,9 @@ export const confirmation = members<Form>()({
       stop(event);
       if (this._isInert('confirmButton')) return;
       this._takeAirPayment();
-      const isMixed = this.__isMixedTpcAndAir();
-      const isRight = this._checkStep('others');
-      if (isMixed || this.__isOnlyTpc()) this.__saveTravelPassOptions();
-      if (isRight) this._book();
+      // Notes in the record what it finds
+      this.__isMixedTpcAndAir();
+      if (this._checkStep('others')) this._book();
       else this._showProblem();
       moduleCtrl.raiseEvent('refresh.Iscroller');
     } catch (error) {
