@@ -2,7 +2,6 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { RequestedPlace, SearchInput, TransportType } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 import { members } from '#vanto/global/members';
-import { setHour } from './searchPresets';
 
 interface Form extends modules.kormex.templates.pages.SearchScript {}
 
@@ -23,26 +22,17 @@ export const searchRequest = members<Form>()({
 
   _describeSearch(searchType: TransportType): SearchInput {
     const { moduleCtrl, siteParams } = this;
-    const { departureDate, departureHour, returnDate, returnHour } = this.findDates();
-    const tripType = moduleCtrl.getTripType();
-    const outbound = setHour(departureDate, departureHour);
-    const inbound = returnDate && setHour(returnDate, returnHour ?? '');
-    moduleCtrl.setDepartureDate(outbound);
-    if (inbound) moduleCtrl.setArrivalDate(inbound);
     if (!moduleCtrl.getIsRebooking()) moduleCtrl.setPageTicket(null);
-    const pageTicket = moduleCtrl.getPageTicket();
+    const trip = this._describeTrip();
+    moduleCtrl.setDepartureDate(trip.departureDate);
+    if (trip.arrivalDate) moduleCtrl.setArrivalDate(trip.arrivalDate);
     const [airCabin, railCabin] = [moduleCtrl.getAIRCabinClass(), moduleCtrl.getRAILCabinClass()];
-    const tripReason = this.hasTripReasons() ? this.findTripReason() : siteParams.tripReasons?.[0]?.code;
     return {
-      tripType,
+      ...trip,
       departure: this.locationObj(moduleCtrl.getDepartureLocation() as SearchPlace),
       arrival: this.locationObj(moduleCtrl.getArrivalLocation() as SearchPlace),
-      departureDate: outbound,
-      arrivalDate: inbound ?? null,
       timeWindow: moduleCtrl.getTimeWindow() || (siteParams.SITE_TIME_WINDOW_DEFAULT?.slice(1) ?? ''),
-      ...(pageTicket && { pageTicket }),
       searchType,
-      ...(tripReason && { tripReason }),
       ...(airCabin && { airCabin }),
       ...(railCabin && { railCabin }),
       isDirectTrips: moduleCtrl.getIsDirectTrips() === true,

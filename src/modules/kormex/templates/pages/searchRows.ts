@@ -2,10 +2,18 @@ import type { PageId } from '#kormex/cfg/PageId';
 import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { samplePlaces } from '#kormex/js/shared/samplePlaces';
+import type { SearchInput } from '#kormex/records/search/SearchInput';
 import { members } from '#vanto/global/members';
 import { addDays } from '#vanto/utils/date/addDays';
+import { setHour } from './searchPresets';
 
 interface Form extends modules.kormex.templates.pages.SearchScript {}
+
+interface DescribedTrip extends Pick<SearchInput, 'tripType' | 'pageTicket' | 'tripReason'> {
+  departureDate: Date;
+  /** Null for one way. */
+  arrivalDate: Date | null;
+}
 
 /** What the rows of a search form do, whether it is for flights and trains or for packages. */
 export const searchRows = members<Form>()({
@@ -48,6 +56,21 @@ export const searchRows = members<Form>()({
     select.removeError();
     this.moduleCtrl.setSelectedTripReason(value);
     this.moduleCtrl.raiseEvent({ name: 'kormex.search.tripReasonSelected', value });
+  },
+
+  /** What every search says of the trip, beside its places. */
+  _describeTrip(): DescribedTrip {
+    const { moduleCtrl, siteParams } = this;
+    const { departureDate, departureHour, returnDate, returnHour } = this.findDates();
+    const pageTicket = moduleCtrl.getPageTicket();
+    const tripReason = this.hasTripReasons() ? this.findTripReason() : siteParams.tripReasons?.[0]?.code;
+    return {
+      tripType: moduleCtrl.getTripType(),
+      departureDate: setHour(departureDate, departureHour),
+      arrivalDate: returnDate ? setHour(returnDate, returnHour ?? '') : null,
+      ...(pageTicket && { pageTicket }),
+      ...(tripReason && { tripReason }),
+    };
   },
 
   /** Messages under the fields change the height of the form, once they are drawn. */

@@ -4,7 +4,6 @@ import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 import { searchDates } from '../searchDates';
-import { setHour } from '../searchPresets';
 import { searchRows } from '../searchRows';
 
 /** Where a package of flight, hotel and car goes, and when; all that is chosen stays in the controller. */
@@ -44,21 +43,14 @@ export default Vanto.tplScriptDefinition({
     },
     _describeSearch(): SearchInput {
       const { moduleCtrl, siteParams } = this;
-      const { departureDate, departureHour, returnDate, returnHour } = this.findDates();
       const type = moduleCtrl.getSearchType();
-      const pageTicket = moduleCtrl.getPageTicket();
-      const tripReason = this.hasTripReasons() ? this.findTripReason() : siteParams.tripReasons?.[0]?.code;
       return {
-        tripType: moduleCtrl.getTripType(),
+        ...this._describeTrip(),
         // The site may begin with its hotels, which have no search of places
         searchType: !type || type === 'HOTEL' ? 'AIR' : type,
         departure: moduleCtrl.getDepartureLocation() as SearchPlace,
         arrival: moduleCtrl.getArrivalLocation() as SearchPlace,
-        departureDate: setHour(departureDate, departureHour),
-        arrivalDate: returnDate ? setHour(returnDate, returnHour ?? '') : null,
         timeWindow: siteParams.SITE_TIME_WINDOW_DEFAULT?.slice(1) ?? '',
-        ...(pageTicket && { pageTicket }),
-        ...(tripReason && { tripReason }),
       };
     },
   },
