@@ -6,7 +6,7 @@ import type { PackageAvailability } from '#kormex/records/packages/PackageAvaila
 import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
 import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
 import type { PackageShopperData } from '#kormex/records/packages/PackageShopperData';
-import { loadFirst } from './loadFirst';
+import { loadCarTerms, loadFirst } from './loadFirst';
 import { lendPlace, restoreOwnOffer } from './ownOffer';
 import { findOpener, productNames } from './productNames';
 
@@ -62,11 +62,8 @@ export default Vanto.tplScriptDefinition({
       else loadFirst(this, (callback) => packageShopper.getHotelConditions(product, callback), open);
     },
     displayCarDetails(_event: TapEvent, offer: CarOffer): void {
-      const { packageShopper } = this.moduleCtrl;
       lendPlace(this.product, offer);
-      const open = (): void => packageShopper.navigateTemplate('kormex/displayCarDetails');
-      if (offer.termsResult.terms) open();
-      else loadFirst(this, (callback) => packageShopper.getCarRecommendationTerms(offer, callback), open);
+      loadCarTerms(this, offer, () => this.moduleCtrl.packageShopper.navigateTemplate('kormex/displayCarDetails'));
     },
   },
 });

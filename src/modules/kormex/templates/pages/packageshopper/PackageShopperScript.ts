@@ -13,7 +13,7 @@ import { isCarAlone } from '#modules/packageshopper/isCarAlone';
 import { needsAcceptance } from '#modules/packageshopper/needsAcceptance';
 import type { InstanceOf } from '#types/definitions';
 import { showLayer } from './layers';
-import { loadFirst } from './loadFirst';
+import { loadCarTerms, loadFirst } from './loadFirst';
 import { restoreOwnOffer } from './ownOffer';
 import { findOpener } from './productNames';
 
@@ -109,11 +109,8 @@ export default Vanto.tplScriptDefinition({
       this._open(product, 'kormex/displayHotelDetails');
     },
     displayCarDetails(_event: TapEvent, product: SelectedProduct): void {
-      const offer = product.recommendation as CarOffer;
       const open = (): void => this._open(product, 'kormex/displayCarDetails');
-      const { packageShopper } = this.moduleCtrl;
-      if (offer.termsResult.terms) open();
-      else loadFirst(this, (callback) => packageShopper.getCarRecommendationTerms(offer, callback), open);
+      loadCarTerms(this, product.recommendation as CarOffer, open);
     },
 
     displayPurchaseConditions(event: TapEvent, product: SelectedProduct): void {

@@ -1,7 +1,8 @@
+import type { CarOffer } from '#kormex/records/packages/CarOffer';
 import type { Callback } from '#types/definitions';
 
 interface Page {
-  moduleCtrl: Pick<modules.kormex.IKormExModuleCtrl, 'raiseEvent'>;
+  moduleCtrl: Pick<modules.kormex.IKormExModuleCtrl, 'packageShopper' | 'raiseEvent'>;
   __isGone?: boolean;
 }
 
@@ -13,4 +14,9 @@ export function loadFirst(page: Page, ask: (callback: Callback) => void, goOn: (
     if (!page.__isGone) goOn();
     kormex.appCtrl.getCtrl().raiseEvent('package.loaded');
   });
+}
+
+export function loadCarTerms(page: Page, offer: CarOffer, goOn: () => void): void {
+  if (offer.termsResult.terms) goOn();
+  else loadFirst(page, (callback) => page.moduleCtrl.packageShopper.getCarRecommendationTerms(offer, callback), goOn);
 }
