@@ -1,4 +1,5 @@
 import { isRecord } from '#kormex/js/shared/shapes';
+import { listOffered } from '#kormex/js/trips/additions';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { User } from '#kormex/records/User';
 import { members } from '#vanto/global/members';
@@ -18,9 +19,7 @@ export const environment = members<Controller>()({
     const site = this.getSiteParameters() as SiteParameters;
     if (site.SITE_MOB_FDISPLAY_PSBOOK) return true;
     if ((site.SITE_MOB_FDISPLAY_SVBOOK ?? true) !== true) return false;
-    return ['AIR', 'RAIL', 'HOTEL'].some(
-      (product) => !!site[`SITE_${product}`] && !!site[`SITE_MOB_FDISPLAY_${product}`],
-    );
+    return listOffered(site).length > 0;
   },
 
   getFarmUrl(): string {
