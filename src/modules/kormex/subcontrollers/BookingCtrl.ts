@@ -59,7 +59,7 @@ export default Vanto.classDefinition({
     resetConfirmationData(): void {
       this.data.confirmation = null;
     },
-    getObFeesData(): CardFeeDetails | null | undefined {
+    getObFeesData(): CardFeeDetails | undefined {
       return this.data.obfeeDetail;
     },
     gettempData(): CheckoutRequest | null | undefined {

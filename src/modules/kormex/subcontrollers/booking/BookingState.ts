@@ -12,7 +12,7 @@ export interface BookingState {
   confirmation?: CheckoutAnswer | WebBookingDetailsModel | null;
   /** The trip of the last form is booked. */
   isBooked?: boolean;
-  obfeeDetail?: CardFeeDetails | null;
+  obfeeDetail?: CardFeeDetails;
   /** Waits until the card fee is accepted. */
   tmpCheckOutData?: CheckoutRequest | null;
   /** Waits until the prices of the low-cost flights are accepted. */

@@ -6,7 +6,7 @@ import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ObFeesDetailsScript',
   $fields: {} as {
-    dataModel: CardFeeDetails | null | undefined;
+    dataModel: CardFeeDetails | undefined;
     /** The booking that waits. */
     tempData: CheckoutRequest | null | undefined;
   },
