@@ -1,13 +1,10 @@
 import type { AnswerTo } from '#kormex/controller/server/answers';
+import { findOnly } from '#kormex/js/shared/findOnly';
 import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
 import type { TripProducts } from '#kormex/records/booking/TripProducts';
 import type { PageTicket } from '#kormex/records/PageTicket';
 import { members } from '#vanto/global/members';
 import type { Booking } from './Booking';
-
-function getOnly<Entry>(list: Entry[] | null | undefined): Entry | undefined {
-  return list?.length === 1 ? list[0] : undefined;
-}
 
 /** Asks the booking site for what the last form before a booking offers. */
 export const tripFinish = members<Booking>()({
@@ -39,9 +36,9 @@ export const tripFinish = members<Booking>()({
 
   /** Where there is no choice, it is made. */
   checkForDefaultValues(model: TripFinishAnswer): void {
-    model.selected_air_mod ??= getOnly(model.list_air_mod);
-    model.selected_rail_mop ??= getOnly(model.rail_mop)?.code;
-    model.selected_rail_mod ??= getOnly(model.rail_mod)?.code;
-    model.selected_approver = getOnly(model.travel_approver) ?? model.selected_approver;
+    model.selected_air_mod ??= findOnly(model.list_air_mod);
+    model.selected_rail_mop ??= findOnly(model.rail_mop)?.code;
+    model.selected_rail_mod ??= findOnly(model.rail_mod)?.code;
+    model.selected_approver = findOnly(model.travel_approver) ?? model.selected_approver;
   },
 });
