@@ -11,7 +11,7 @@
 }}
 
 {macro cardContent()}
-  {foreach row inArray describeChoices()}{call fieldRows.row(row, this)/}{/foreach}
+  {call fieldRows.rows(describeChoices(), this)/}
   {foreach programme inArray listHeldProgrammes()}
     <div class="borderFNN">${programme|escapeforhtml}</div>
   {/foreach}

@@ -61,7 +61,7 @@
 {/macro}
 
 {macro fields(index)}
-  {foreach row inArray describeFields(index)}{call fieldRows.row(row, this)/}{/foreach}
+  {call fieldRows.rows(describeFields(index), this)/}
 {/macro}
 
 {/Template}

@@ -11,7 +11,7 @@
 }}
 
 {macro cardContent()}
-  {foreach row inArray describeBags()}{call fieldRows.row(row, this)/}{/foreach}
+  {call fieldRows.rows(describeBags(), this)/}
 {/macro}
 
 {/Template}

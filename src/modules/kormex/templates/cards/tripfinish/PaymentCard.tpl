@@ -33,13 +33,13 @@
 
 {macro otherCCForm_CC(mopType)}
   <div id="${getCardForm(mopType).cardBlock|escapeforhtml}">
-    {foreach row inArray describeCard(mopType)}{call fieldRows.row(row, this)/}{/foreach}
+    {call fieldRows.rows(describeCard(mopType), this)/}
   </div>
 {/macro}
 
 {macro otherCCForm_billingAddress(mopType)}
   <div id="${getCardForm(mopType).billingBlock|escapeforhtml}" {if !isAddressTyped(mopType)}style="display: none"{/if}>
-    {foreach row inArray describeBilling(mopType)}{call fieldRows.row(row, this)/}{/foreach}
+    {call fieldRows.rows(describeBilling(mopType), this)/}
   </div>
 {/macro}
 

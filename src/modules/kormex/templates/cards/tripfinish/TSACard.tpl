@@ -20,7 +20,7 @@
     {call svgResources.ico_disabled_tickmark("large")/}
   </div>
   <form id="tsaCard" onsubmit="return false">
-    {foreach row inArray describeTraveller()}{call fieldRows.row(row, this)/}{/foreach}
+    {call fieldRows.rows(describeTraveller(), this)/}
   </form>
 {/macro}
 
