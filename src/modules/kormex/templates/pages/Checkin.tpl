@@ -5,6 +5,7 @@
   $css: ["modules.kormex.templates.css.CheckinStyle"],
   $macrolibs: {
     common: "modules.kormex.templates.lib.Common",
+    helpButton: "modules.kormex.templates.lib.HelpButton",
     svgResources: "modules.kormex.templates.lib.SvgResources"
   }
 }}
@@ -15,9 +16,7 @@
   <div id="loginWrapper" class="scrollStyleApp">
     <div>
       <div class="checkinHelp">
-        <div class="helpButton" aria-controls="infButton" aria-expanded="false" aria-label="${moduleRes.res.access.label.MoreInformation|escapeforhtml}" {call common.chooseTouchAction("hidePhoneFormattingInfo", this)/}>
-          {call svgResources.ico_inf("small")/}
-        </div>
+        {call helpButton.button(this, "hidePhoneFormattingInfo", "infButton")/}
         <div id="infButton" style="display: none">${labels.CheckinMessage|escapeforhtml}</div>
       </div>
       {section {

@@ -6,6 +6,7 @@
   $macrolibs: {
     common: "modules.kormex.templates.lib.Common",
     fieldRows: "modules.kormex.templates.lib.FieldRows",
+    helpButton: "modules.kormex.templates.lib.HelpButton",
     svgResources: "modules.kormex.templates.lib.SvgResources"
   }
 }}
@@ -54,9 +55,7 @@
 {macro flights(index)}
   <div class="deliverySection">
     <div>${index == "1" ? data.label.airSection1 : data.label.airSection2|escapeforhtml}</div>
-    <div class="helpButton" aria-controls="infButtonForSegment${index|escapeforhtml}" aria-expanded="false" aria-label="${moduleRes.res.access.label.MoreInformation|escapeforhtml}" {call common.chooseTouchAction("hideSectionInfo", this, index)/}>
-      {call svgResources.ico_inf("small")/}
-    </div>
+    {call helpButton.button(this, "hideSectionInfo", "infButtonForSegment" + index, index)/}
   </div>
   <div id="infButtonForSegment${index|escapeforhtml}" class="infoContent" style="display: none">
     {foreach flight inArray listFlights(index)}
@@ -83,9 +82,7 @@
 {/macro}
 
 {macro help(lines)}
-  <div class="helpButton" aria-controls="infButton" aria-expanded="false" aria-label="${moduleRes.res.access.label.MoreInformation|escapeforhtml}" {call common.chooseTouchAction("hidePhoneFormattingInfo", this)/}>
-    {call svgResources.ico_inf("small")/}
-  </div>
+  {call helpButton.button(this, "hidePhoneFormattingInfo", "infButton")/}
   <div id="infButton" class="infoContent" style="display: none">{foreach line inArray lines}<p>${line|escapeforhtml}</p>{/foreach}</div>
 {/macro}
 
