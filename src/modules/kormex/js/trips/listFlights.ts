@@ -1,3 +1,4 @@
+import type { Company } from '#kormex/records/search/Company';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 
@@ -8,3 +9,7 @@ export const listPlanBounds = (plan: TripPlan | null | undefined): BoundItinerar
 /** Those that are flown: with web fares, or with the others. */
 export const listFlights = (plan: TripPlan | null | undefined, isWebfare: boolean): BoundItinerary[] =>
   listPlanBounds(plan).filter(({ productType, webfare }) => productType === 'AIR' && webfare === isWebfare);
+
+/** The airlines of the flights that are not web fares, in their order; one that flies again is there again. */
+export const listAirlines = (plan: TripPlan | null | undefined): Company[] =>
+  listFlights(plan, false).flatMap(({ segments }) => segments.map(({ company }) => company));

@@ -1,5 +1,5 @@
 import { stop } from '#kormex/js/page/taps';
-import { listFlights } from '#kormex/js/trips/listFlights';
+import { listAirlines } from '#kormex/js/trips/listFlights';
 import type { FrequentFlyerProgramme } from '#kormex/records/booking/AirDeliveryOffer';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import type { Company } from '#kormex/records/search/Company';
@@ -19,8 +19,7 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     $dataReady(): void {
       this.$ExpendableCardLayoutScript.$dataReady.call(this);
-      const flights = listFlights(this.moduleCtrl.getSummaryData(), false);
-      const companies = flights.flatMap(({ segments }) => segments.map(({ company }) => company));
+      const companies = listAirlines(this.moduleCtrl.getSummaryData());
       this.airlines = companies.filter(({ code }, index) => companies.findIndex((one) => one.code === code) === index);
       const codes = this.airlines.map(({ code }) => code);
       vanto.utils.Json.setValue(this.data.checkOutData, 'airLineCodeList', codes);

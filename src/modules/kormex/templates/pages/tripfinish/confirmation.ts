@@ -1,7 +1,7 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { readDateText } from '#kormex/js/shared/readDateText';
 import { changesTripWithFlights } from '#kormex/js/trips/changesTripWithFlights';
-import { listFlights } from '#kormex/js/trips/listFlights';
+import { listAirlines } from '#kormex/js/trips/listFlights';
 import type { Completion, ConfirmedCheckOut, WebfareDocument } from '#kormex/records/booking/CheckOutData';
 import { members } from '#vanto/global/members';
 import { readField } from './formFields';
@@ -85,8 +85,7 @@ export const confirmation = members<Form>()({
       : sFrequentFlyerAssociationList;
   },
   _findAirlines(): string[] {
-    const flights = listFlights(this.moduleCtrl.getSummaryData(), false);
-    return this.getUniqueAirlines(flights.flatMap(({ segments }) => segments.map(({ company }) => company.code)));
+    return this.getUniqueAirlines(listAirlines(this.moduleCtrl.getSummaryData()).map(({ code }) => code));
   },
   getUniqueAirlines(codes: string[]): string[] {
     return [...new Set(codes)];
