@@ -2,6 +2,7 @@ import { readField } from '#kormex/js/page/readField';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import type { WebfareInfo } from '#kormex/records/booking/WebfareOffer';
 import { type FieldRow, required } from '../../lib/FieldRow';
+import { listNumbers } from './dateLists';
 
 /** Bags and boarding of low-cost flights. */
 export default Vanto.tplScriptDefinition({
@@ -11,10 +12,9 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     describeBags({ defaultBagsNumber, maxBags }: WebfareInfo): FieldRow {
       const { checkOutData, label } = this.data;
-      const numbers = Array.from({ length: maxBags + 1 }, (_, number) => String(number));
       const list = {
         id: 'numberOfBags',
-        options: numbers.map((number) => ({ code: number, name: number })),
+        options: listNumbers(0, maxBags),
         value: String(checkOutData.numberOfBags ?? defaultBagsNumber),
         checks: required,
         onChange: this.setBags,

@@ -1,5 +1,7 @@
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 
+export const nameItself = (code: string): CodeAndName => ({ code, name: code });
+
 /** In the traveller's language, January first. */
 export const listMonthNames = (): string[] =>
   Array.from({ length: 12 }, (_, month) => vanto.utils.Date.format(new Date(2000, month), 'MMMM'));
@@ -7,8 +9,5 @@ export const listMonthNames = (): string[] =>
 /** From the first to the last, which may be the lower one. */
 export function listNumbers(first: number, last: number): CodeAndName[] {
   const step = first < last ? 1 : -1;
-  return Array.from({ length: Math.abs(last - first) + 1 }, (_, index) => {
-    const number = String(first + step * index);
-    return { code: number, name: number };
-  });
+  return Array.from({ length: Math.abs(last - first) + 1 }, (_, index) => nameItself(String(first + step * index)));
 }

@@ -1,7 +1,7 @@
 import type { DocumentType, IdentityDocument, Passport } from '#kormex/records/booking/AirDeliveryOffer';
 import type { Identification } from '#kormex/records/booking/DeliveryInput';
 import type { ProfileCard } from '#kormex/records/User';
-import { type FormField, required } from '#kormex/templates/lib/FieldRow';
+import { digits, type FormField, required } from '#kormex/templates/lib/FieldRow';
 import { members } from '#vanto/global/members';
 import type { DeliveryRow } from './DeliveryRow';
 
@@ -26,7 +26,6 @@ const other = 'NEW';
 const selectedPassports: Partial<Record<string, string>> = { PP_1: 'P1', PP_2: 'P2' };
 
 const lettersAndDigits = { validators: 'req|alphanum', codes: '350004|350006' };
-const digits = { validators: 'req|number', codes: '350004|350005' };
 
 /** What identifies the holder of an e-ticket. */
 export const documents = members<Card>()({

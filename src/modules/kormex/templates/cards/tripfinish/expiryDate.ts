@@ -1,6 +1,7 @@
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { EnglishSections } from '#types/generated/texts';
 import type { FormField } from '../../lib/FieldRow';
+import { nameItself } from './dateLists';
 
 /** For the list of the year. It starts with a date that can be past. */
 export const checkExpiry = (monthId: string): FormField['checks'] => ({
@@ -9,8 +10,6 @@ export const checkExpiry = (monthId: string): FormField['checks'] => ({
 });
 
 const yearCount = 20;
-
-const nameItself = (code: string): CodeAndName => ({ code, name: code });
 
 const listMonths = (): CodeAndName[] =>
   Array.from({ length: 12 }, (_, index) => nameItself(String(index + 1).padStart(2, '0')));

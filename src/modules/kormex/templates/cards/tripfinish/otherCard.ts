@@ -5,7 +5,7 @@ import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardD
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { ProfileAddress } from '#kormex/records/tripPlan/SummaryTraveller';
 import { members } from '#vanto/global/members';
-import { type FieldRow, type FormField, required } from '../../lib/FieldRow';
+import { digits, type FieldRow, type FormField, required } from '../../lib/FieldRow';
 import { describeExpiry } from './expiryDate';
 
 interface Card extends modules.kormex.templates.cards.tripfinish.PaymentCardScript {}
@@ -88,7 +88,7 @@ export const otherCard = members<Card>()({
       maxLength: 20,
       inputMode: 'numeric',
       autocomplete: 'cc-number',
-      checks: { validators: 'req|number', codes: '350004|350005' },
+      checks: digits,
     };
     const name: FormField = {
       id: `${prefix}CCName`,
