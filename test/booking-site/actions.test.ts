@@ -7,7 +7,7 @@ import { findTraveller, password } from '#site/data/travellers';
 import type { Site } from '#site/site';
 import { defineAction } from '#site/Topic';
 import { Visitor } from '#site/Visitor';
-import { createTestSite } from './testSite';
+import { createTestSite, readCode } from './testSite';
 
 let site: Site;
 beforeEach(() => {
@@ -22,8 +22,6 @@ function logIn(loginName: string, visited = site): Visitor {
   expect(visitor.logIn().user?.userId).toBe(loginName);
   return visitor;
 }
-
-const readCode = ({ errors }: AnswerModel): unknown => errors?.[0].code;
 
 function expectViolation(answer: AnswerModel, reason: string): void {
   expect(Object.keys(answer)).toEqual(['errors']);

@@ -1,15 +1,12 @@
 import { expect, test } from 'vitest';
 import type { BaggageListEntry } from '#kormex/records/tripPlan/BaggageChoice';
-import { findTraveller } from '#site/data/travellers';
 import { describeCheckout, startFinish } from '#site/finishing';
 import { describeSearch, planTrip } from '#site/shopping';
-import { Visitor } from '#site/Visitor';
-import { createTestSite } from './testSite';
+import { createTestSite, logInTo } from './testSite';
 
 test('bags are priced, accepted two by two, added to the plan and removed from it', () => {
   const site = createTestSite();
-  const anna = new Visitor(site, findTraveller('AWHITFIELD', site.travellers));
-  anna.logIn();
+  const anna = logInTo(site, 'AWHITFIELD');
   const plan = planTrip(anna, describeSearch('LHR', 'CPH'));
   const ways = plan.boundTrips?.[0].boundItineraryList ?? [];
   const { list_service, list_price } = anna.ask('additionalBaggage', { type: 'AIR' });
@@ -66,8 +63,7 @@ test('bags are priced, accepted two by two, added to the plan and removed from i
 
 test('the conditions of a fare are those of one that is in the plan', () => {
   const site = createTestSite();
-  const elena = new Visitor(site, findTraveller('EBRANDT', site.travellers));
-  elena.logIn();
+  const elena = logInTo(site, 'EBRANDT');
   const { pageTicket, pricingSolutionsIds } = planTrip(elena, describeSearch('AMS', 'JFK'));
   const [pricingSolutionId = ''] = pricingSolutionsIds ?? [];
   const request = { pageTicket, CATEGORY_1: 'PE', CATEGORY_2: 'SU' } as const;

@@ -4,7 +4,15 @@ import type { SingleViewFaresRequest } from '#kormex/records/fares/MultipleFares
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
-import { type Cell, choosePrices, describeSearch, findCell, matchPlaces, searchReturns } from '#site/shopping';
+import {
+  type Cell,
+  choosePrices,
+  describeSearch,
+  findCell,
+  isInPolicy,
+  matchPlaces,
+  searchReturns,
+} from '#site/shopping';
 import type { Site } from '#site/site';
 import type { Visitor } from '#site/Visitor';
 import { createTestSite, logInTo } from './testSite';
@@ -18,7 +26,6 @@ afterEach(() => vi.useRealTimers());
 
 const logIn = (loginName: string): Visitor => logInTo(site, loginName);
 
-const isInPolicy = ({ price }: Cell): boolean => price.inPolicy;
 const isOutOfPolicy = ({ price }: Cell): boolean => !price.inPolicy;
 
 const readDocument = ({ json }: TripPlanAnswer): SummaryJson => JSON.parse(json ?? '');

@@ -8,7 +8,7 @@ import { bookTrip, confirmTrip, describeCheckout, planScene, startFinish } from 
 import { chooseHotel, describeSearch, planTrip } from '#site/shopping';
 import type { Site } from '#site/site';
 import type { Visitor } from '#site/Visitor';
-import { createTestSite, logInTo } from './testSite';
+import { createTestSite, logInTo, readCode } from './testSite';
 
 let site: Site;
 beforeEach(() => {
@@ -18,8 +18,6 @@ beforeEach(() => {
 afterEach(() => vi.useRealTimers());
 
 const logIn = (loginName: string): Visitor => logInTo(site, loginName);
-
-const readCode = ({ errors }: AnswerModel): unknown => errors?.[0].code;
 
 const listTrips = (visitor: Visitor) => visitor.ask('getPnrsList', { category: 'PLANNED' }).pnrsList ?? [];
 

@@ -2,23 +2,17 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { airports, stations } from '#site/data/places';
-import { findTraveller } from '#site/data/travellers';
 import { answers, searchHotels } from '#site/hotelShopper/answers';
 import { findHotels, hotels } from '#site/hotels/hotels';
 import type { Login } from '#site/Sessions';
-import { chooseHotel, choosePrices, describeSearch, findCell, planTrip, searchReturns } from '#site/shopping';
-import { Visitor } from '#site/Visitor';
-import { createTestSite } from './testSite';
+import { chooseHotel, describeSearch, planTrip } from '#site/shopping';
+import type { Visitor } from '#site/Visitor';
+import { createTestSite, logInTo } from './testSite';
 
 beforeEach(() => void vi.setSystemTime('2027-02-08T12:00:00Z'));
 afterEach(() => void vi.useRealTimers());
 
-function logIn(loginName: string): Visitor {
-  const site = createTestSite();
-  const visitor = new Visitor(site, findTraveller(loginName, site.travellers));
-  visitor.logIn();
-  return visitor;
-}
+const logIn = (loginName: string): Visitor => logInTo(createTestSite(), loginName);
 
 const readHotels = ({ json }: TripPlanAnswer): NonNullable<SummaryJson['HOTEL']> => JSON.parse(json ?? '').HOTEL;
 
@@ -32,9 +26,7 @@ test('every town has hotels of several prices, one of them dearer than most comp
 
 test('a hotel joins the flights of a plan that is kept for it, and is counted in its total', () => {
   const anna = logIn('AWHITFIELD');
-  const isInPolicy = ({ price }: { price: { inPolicy: boolean } }): boolean => price.inPolicy;
-  const { outbound, returns, pageTicket } = searchReturns(anna, describeSearch('LHR', 'CDG'), isInPolicy);
-  const flights = anna.ask('summary', choosePrices(outbound, findCell(returns.inbounds, isInPolicy), pageTicket));
+  const flights = planTrip(anna, describeSearch('LHR', 'CDG'));
   anna.ask('initTripSummary', {});
   const plan = chooseHotel(anna, 'CDG');
   expect(plan).toMatchObject({ boundTrips: flights.boundTrips, justifications: null });

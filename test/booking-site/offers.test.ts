@@ -6,7 +6,7 @@ import type { SearchModel } from '#kormex/records/search/SearchModel';
 import { describeSearch, matchPlaces, searchReturns, writeDay } from '#site/shopping';
 import type { Site } from '#site/site';
 import type { Visitor } from '#site/Visitor';
-import { createTestSite, logInTo } from './testSite';
+import { createTestSite, logInTo, readCode } from './testSite';
 
 let site: Site;
 beforeEach(() => {
@@ -107,8 +107,6 @@ test('a busy route has 25 offers of several kinds, each with the sum of its ways
       expect(fareFamilyServices).toHaveProperty(`${fareFamilyId}`);
   }
 });
-
-const readCode = ({ errors }: { errors?: { code: unknown }[] | null }) => errors?.[0].code;
 
 test('without an offer the site says why', () => {
   expect(readCode(searchSingle(describeSearch('LHR', 'BHM', { isDirectTrips: true })))).toBe('11204');

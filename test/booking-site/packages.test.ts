@@ -1,20 +1,18 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { FoundPackages } from '#kormex/records/packages/PackageAvailability';
 import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
-import { findTraveller } from '#site/data/travellers';
 import { describeBooking, searchPackages } from '#site/packages/packageShopping';
 import { describeSearch, writeDay } from '#site/shopping';
 import type { Site } from '#site/site';
-import { Visitor } from '#site/Visitor';
-import { createTestSite } from './testSite';
+import type { Visitor } from '#site/Visitor';
+import { createTestSite, logInTo } from './testSite';
 
 let site: Site;
 let daniel: Visitor;
 beforeEach(() => {
   vi.setSystemTime('2027-02-08T12:00:00Z');
   site = createTestSite();
-  daniel = new Visitor(site, findTraveller('DOKAFOR', site.travellers));
-  daniel.logIn();
+  daniel = logInTo(site, 'DOKAFOR');
 });
 afterEach(() => void vi.useRealTimers());
 

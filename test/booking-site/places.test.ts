@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
-import { findTraveller } from '#site/data/travellers';
-import { Visitor } from '#site/Visitor';
-import { createTestSite } from './testSite';
+import type { Visitor } from '#site/Visitor';
+import { createTestSite, logInTo } from './testSite';
 
 const place = (text: string) => ({ cityName: text, iata: text, locationCode: text, type: 'undefined' });
 
@@ -21,12 +20,7 @@ function createSearch(searchType: SearchInput['searchType'], from: string, to = 
   };
 }
 
-function logIn(): Visitor {
-  const site = createTestSite();
-  const visitor = new Visitor(site, findTraveller('EBRANDT', site.travellers));
-  visitor.logIn();
-  return visitor;
-}
+const logIn = (): Visitor => logInTo(createTestSite(), 'EBRANDT');
 
 const readCodes = (places?: LocationBean[] | null) => places?.map(({ locationCode }) => locationCode).join(' ');
 

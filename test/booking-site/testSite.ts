@@ -1,4 +1,5 @@
 import { expect, onTestFinished } from 'vitest';
+import type { AnswerModel } from '#kormex/controller/server/answers';
 import { findTraveller } from '#site/data/travellers';
 import { createSite, type Site } from '#site/site';
 import { Visitor } from '#site/Visitor';
@@ -18,3 +19,5 @@ export function logInTo(site: Site, loginName: string): Visitor {
   expect(visitor.logIn({}, 'mobileSessionDuplicated').user?.userId).toBe(loginName);
   return visitor;
 }
+
+export const readCode = ({ errors }: AnswerModel): unknown => errors?.[0].code;
