@@ -5,9 +5,8 @@ import { findBarriers } from './findBarriers';
 const application = useApplication();
 
 test('an approver looks at a flight, sends the trip on, and finds the list without it', async () => {
-  const { page, site, waitForPage } = application;
+  const { page, site, waitForPage, pressBack } = application;
   const isShown = (selector: string): Promise<boolean> => page.isVisible(selector);
-  const pressBack = (): Promise<unknown> => page.evaluate("document.dispatchEvent(new Event('backbutton'))");
   await application.logInAs('TRIEDEL');
   await page.tap('.card:has-text("G6MB4X")');
   await waitForPage('kormex/approval');

@@ -17,8 +17,7 @@ async function goToForm(): Promise<void> {
   await application.waitForPage('kormex/classicsearchdetailspage');
   await page.tap('.footerLayout button');
   await application.waitForPage('kormex/summary');
-  await page.tap('.onoffswitch');
-  await page.tap('#summaryConfirmButton');
+  await application.acceptPlan();
 
   await application.waitForPage('kormex/engagementCode');
   expect(await findBarriers(page)).toEqual([]);
@@ -63,9 +62,7 @@ describeRoads(application, () => {
     expect(await findBarriers(page)).toEqual([]);
 
     await application.setFault('error?action=checkout');
-    const { x, y } = (await page.locator('#obFeesConfirmButton').boundingBox()) ?? { x: 0, y: 0 };
-    await page.touchscreen.tap(x + 20, y + 20);
-    await page.touchscreen.tap(x + 20, y + 20);
+    await application.tapTwice('#obFeesConfirmButton');
     await page.waitForSelector('.errorDialog:has-text("trip list")');
     const bookings = (): number => application.listActions().filter((action) => action === 'checkout').length;
     expect(bookings()).toBe(1);

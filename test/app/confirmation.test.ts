@@ -9,18 +9,12 @@ test('a booked trip is confirmed, mailed, in the list, and approved', async () =
   site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
   await application.logInAs('AWHITFIELD');
   await application.searchFor('nice');
-  for (const list of ['kormex/outbound', 'kormex/inbound']) {
-    await waitForPage(list);
-    await page.tap('[data-index]:has([aria-label="Out of policy"])');
-    await page.tap('.sliderContentAlignSub .cardButtons button:last-child');
-  }
-  await page.tap('#mySelectionDetailsTab .cardButtons button:last-child');
+  await application.takeFlights('Out of policy');
   await waitForPage('kormex/justification');
   await page.selectOption('#reason', { index: 1 });
   await page.tap('.footerLayout button');
   await waitForPage('kormex/summary');
-  await page.tap('.onoffswitch');
-  await page.tap('#summaryConfirmButton');
+  await application.acceptPlan();
   await waitForPage('kormex/tripFinish');
   await page.tap('#rightArrow button');
   await page.fill('#tripName', 'Lock & <i>weir</i>');
@@ -31,7 +25,7 @@ test('a booked trip is confirmed, mailed, in the list, and approved', async () =
   expect(await page.innerText('.tripStatus')).toContain('Pending approval');
   const { recordLocator = '' } = site.trips.at(-1) ?? {};
   expect(await page.innerText('.tripHeader')).toBe(`${recordLocator}\u00a0-\u00a0Lock & <i>weir</i>`);
-  await page.evaluate("document.dispatchEvent(new Event('backbutton'))");
+  await application.pressBack();
 
   await page.tap('.tripActions button:last-child');
   await page.tap('.tripOption:has-text("Share Trip")');

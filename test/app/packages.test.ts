@@ -7,11 +7,7 @@ const application = useApplication();
 test('a package is found, gets another flight, and is booked once however quick the taps are', async () => {
   const { page } = application;
   await application.logInAs('DOKAFOR');
-  await page.tap('#sharedSearchPanel .OnerowInput >> nth=1');
-  await application.waitForPage('kormex/to');
-  await page.locator('#writtenLocation').pressSequentially('ord');
-  await page.tap('#sectionSuggestions .OnerowInput, #wrapper .OnerowInput');
-  await application.waitForPage('kormex/packageshoppersearch');
+  await application.chooseArrival('ord', 'kormex/packageshoppersearch');
   expect(await findBarriers(page)).toEqual([]);
   await page.tap('.dateFileds > div');
   await application.waitForPage('kormex/outboundcalendar');
@@ -33,9 +29,7 @@ test('a package is found, gets another flight, and is booked once however quick 
   expect(await page.locator('.productPrice').first().textContent()).toBe(price);
 
   await page.tap('.conditionsToAccept .onoffswitch');
-  const button = await page.locator('.buttonEnabled').boundingBox();
-  if (!button) throw new Error('Nothing to book with');
-  for (let taps = 0; taps < 2; taps++) await page.touchscreen.tap(button.x + 20, button.y + 20);
+  await application.tapTwice('.buttonEnabled');
   await application.waitForPage('kormex/tripConfirmation');
   await page.tap('.footerLayout button');
   await application.waitForPage('kormex/pnrsList');

@@ -6,21 +6,15 @@ import { phonesAbroad } from './phonesAbroad';
 describe.each(phonesAbroad)('with a phone in $timezoneId', (options) => {
   const application = useApplication(options);
 
-  /** Opens the card of the first such price in the list, and takes it. */
-  async function takePrice(kind = ''): Promise<void> {
-    await application.page.tap(`[data-index]${kind}`);
-    await application.page.tap('.sliderContentAlignSub .cardButtons button:last-child');
-  }
-
   test('an outbound and a return are chosen, each on the day of its place', async () => {
     const { page } = application;
     await application.logInAs('EBRANDT');
     await application.searchFor('jfk');
     await application.waitForPage('kormex/outbound');
     expect(await findBarriers(page)).toEqual([]);
-    await takePrice();
+    await application.takePrice();
     await application.waitForPage('kormex/inbound');
-    await takePrice(':has([aria-label="Out of policy"])');
+    await application.takePrice('Out of policy');
     await page.waitForSelector('#fareDetails .modal');
     expect(await findBarriers(page)).toEqual([]);
 

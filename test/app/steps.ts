@@ -64,16 +64,62 @@ export function createSteps(phone: Phone) {
     await phone.page.waitForFunction('hasPassed');
   }
 
-  /** On the search form: picks the first place that is suggested as the arrival, and searches. */
-  async function searchFor(typed: string): Promise<void> {
+  const pressBack = (): Promise<unknown> => phone.page.evaluate("document.dispatchEvent(new Event('backbutton'))");
+
+  /** Two taps on the same place, as quick as they come. */
+  async function tapTwice(selector: string): Promise<void> {
+    const box = await phone.page.locator(selector).boundingBox();
+    if (!box) throw new Error(`Nothing to tap: ${selector}`);
+    for (let taps = 0; taps < 2; taps++) await phone.page.touchscreen.tap(box.x + 20, box.y + 20);
+  }
+
+  /** On a search form: picks the first place that is suggested as the arrival. */
+  async function chooseArrival(typed: string, searchPage = 'kormex/search'): Promise<void> {
     const { page } = phone;
-    await page.tap('.searchPlaces .OnerowInput >> nth=1');
+    await page.tap('#sharedSearchPanel .OnerowInput >> nth=1');
     await phone.waitForPage('kormex/to');
     await page.locator('#writtenLocation').pressSequentially(typed);
     await page.tap('#sectionSuggestions .OnerowInput, #wrapper .OnerowInput');
-    await phone.waitForPage('kormex/search');
-    await page.selectOption('#tripReason', { index: 1 });
+    await phone.waitForPage(searchPage);
+  }
+
+  /** On the search form: searches for trips to the first place that is suggested. */
+  async function searchFor(typed: string): Promise<void> {
+    await chooseArrival(typed);
+    await phone.page.selectOption('#tripReason', { index: 1 });
+    await phone.page.tap('.footerLayout button');
+  }
+
+  /** In a list of the single view: opens the card of the first price with such a mark, and takes it. */
+  async function takePrice(mark = ''): Promise<void> {
+    await phone.page.tap(mark ? `[data-index]:has([aria-label="${mark}"])` : '[data-index]');
+    await phone.page.tap('.sliderContentAlignSub .cardButtons button:last-child');
+  }
+
+  /** After a search of the single view: takes such a price for each way. */
+  async function takeFlights(mark: string): Promise<void> {
+    for (const list of ['kormex/outbound', 'kormex/inbound']) {
+      await phone.waitForPage(list);
+      await takePrice(mark);
+    }
+    await phone.page.tap('#mySelectionDetailsTab .cardButtons button:last-child');
+  }
+
+  /** On the hotel tab: finds a room in the first place that is suggested, and puts it into the trip plan. */
+  async function takeRoom(typed: string, hotel = ''): Promise<void> {
+    const { page } = phone;
+    await page.fill('[name=city]', typed);
+    await page.tap('[data-city="0"]');
     await page.tap('.footerLayout button');
+    await page.tap(`[data-hotel]:has-text("${hotel}")`);
+    await page.tap('[data-room="0"]');
+    await phone.waitForPage('kormex/summary');
+  }
+
+  /** On the trip plan: accepts its conditions and goes on. */
+  async function acceptPlan(): Promise<void> {
+    await phone.page.tap('.conditionsToAccept .onoffswitch');
+    await phone.page.tap('#summaryConfirmButton');
   }
 
   /** The last step to each page, and the page where it is taken; without one, the first after the login. */
@@ -99,7 +145,14 @@ export function createSteps(phone: Phone) {
     pull,
     leaveAlone,
     seeInPassing,
+    pressBack,
+    tapTwice,
+    chooseArrival,
     searchFor,
+    takePrice,
+    takeFlights,
+    takeRoom,
+    acceptPlan,
     goAsFarAs,
   };
 }

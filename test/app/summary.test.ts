@@ -9,12 +9,7 @@ test('a chosen flight is read through, accepted and finalised', async () => {
   site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
   await application.logInAs('AWHITFIELD');
   await application.searchFor('cdg');
-  for (const list of ['kormex/outbound', 'kormex/inbound'] as const) {
-    await application.waitForPage(list);
-    await page.tap('[data-index]:has([aria-label="In policy"])');
-    await page.tap('.sliderContentAlignSub .cardButtons button:last-child');
-  }
-  await page.tap('#mySelectionDetailsTab .cardButtons button:last-child');
+  await application.takeFlights('In policy');
   await application.waitForPage('kormex/summary');
   expect(await findBarriers(page)).toEqual([]);
 
@@ -26,8 +21,7 @@ test('a chosen flight is read through, accepted and finalised', async () => {
   expect(await findBarriers(page)).toEqual([]);
   await page.tap('.buttonOk');
 
-  await page.tap('.conditionsToAccept .onoffswitch');
-  await page.tap('#summaryConfirmButton');
+  await application.acceptPlan();
   await application.waitForPage('kormex/tripFinish');
   await page.tap('.headerMenuButton');
   await application.waitForPage('kormex/summary');

@@ -8,14 +8,8 @@ test('the last form before a booking keeps all that is entered while a value is 
   const { page } = application;
   await application.logInAs('EBRANDT');
   await page.tap('#hotel');
-  await page.fill('[name=city]', 'zür');
-  await page.tap('[data-city="0"]');
-  await page.tap('.footerLayout button');
-  await page.tap('[data-hotel]:has-text("Norrgate")');
-  await page.tap('[data-room="0"]');
-  await application.waitForPage('kormex/summary');
-  await page.tap('.onoffswitch');
-  await page.tap('#summaryConfirmButton');
+  await application.takeRoom('zür', 'Norrgate');
+  await application.acceptPlan();
   await application.waitForPage('kormex/engagementCode');
   await page.tap('#projectCode');
   await application.waitForPage('kormex/engagement');
