@@ -1,3 +1,4 @@
+import type { Mock } from 'vitest';
 import { noteError } from '#test/errors';
 import { load, startFramework } from '#test/framework';
 import type { CreatedModule } from '#vanto/templates/CreatedModule';
@@ -59,4 +60,10 @@ export function createMainController(): MainController {
   const keep = ({ src: _source, ...event }: { name: string; src?: unknown }): unknown => events.push(event);
   wrapper.registerListener({ fn: keep, scope: events });
   return { controller, wrapper, events };
+}
+
+/** Lets the last action that a controller has handed to `submit`, in place of sending it, have this answer. */
+export function answerLast({ controller }: { controller: Controller }, submit: Mock, model: object): void {
+  const [, , callback] = submit.mock.lastCall as [string, object, { fn: () => void; args?: unknown }];
+  controller.$callback(callback, { response: { model } });
 }

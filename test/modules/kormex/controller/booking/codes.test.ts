@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { answerLast, createMainController, startMainController } from '#test/modules/kormex/mainController';
 import type { AppInfo, Plugins } from '#types/phone';
 
 let main: ReturnType<typeof createMainController>;
@@ -19,10 +19,7 @@ beforeEach(() => {
 });
 
 /** Lets the last action have this answer. */
-function answer(model: object): void {
-  const [, , callback] = submit.mock.lastCall as [string, object, { fn: () => void; args?: unknown }];
-  main.controller.$callback(callback, { response: { model } });
-}
+const answer = (model: object): void => answerLast(main, submit, model);
 
 test('what the traveller types picks among the values of a field', () => {
   main.wrapper.autoCompleteCustomFields('c', 7);

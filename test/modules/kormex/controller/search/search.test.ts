@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
-import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { answerLast, createMainController, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
 const submit = vi.fn();
@@ -22,10 +22,7 @@ beforeEach(() => {
 });
 
 /** Lets the last action have this answer. */
-function answer(model: object): void {
-  const [, , callback] = submit.mock.lastCall as [string, object, { fn: () => void; args?: unknown }];
-  main.controller.$callback(callback, { response: { model } });
-}
+const answer = (model: object): void => answerLast(main, submit, model);
 
 const place = (locationCode: string): object => ({ locationCode, cityName: locationCode });
 const placesOf = (codes: string): object[] => codes.split(' ').filter(Boolean).map(place);

@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { BaggageChoice } from '#kormex/records/tripPlan/BaggageChoice';
-import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { answerLast, createMainController, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
 const submit = vi.fn();
@@ -18,10 +18,7 @@ beforeEach(() => {
 afterEach(() => document.body.replaceChildren());
 
 /** Lets the last action have this answer. */
-function answer(model: object): void {
-  const [, , callback] = submit.mock.lastCall as [string, object, { fn: () => void }];
-  main.controller.$callback(callback, { response: { model } });
-}
+const answer = (model: object): void => answerLast(main, submit, model);
 
 const choose = (count: number, deleteSegment = false): BaggageChoice => ({
   segmentsLength: 2,

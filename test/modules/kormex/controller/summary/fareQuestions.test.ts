@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
-import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { answerLast, createMainController, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
 const submit = vi.fn();
@@ -13,10 +13,7 @@ beforeEach(() => {
 });
 
 /** Lets the last action have this answer. */
-function answer(model: object): void {
-  const [, , callback] = submit.mock.lastCall as [string, object, { fn: () => void; args?: unknown }];
-  main.controller.$callback(callback, { response: { model } });
-}
+const answer = (model: object): void => answerLast(main, submit, model);
 
 const errors = [{ code: '8107', localizedMessage: 'No other fares', type: 'E' }];
 

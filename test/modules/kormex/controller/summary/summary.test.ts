@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { FareChoice } from '#kormex/records/fares/BoundInput';
 import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
 import type { OneWayPair } from '#kormex/records/fares/OneWayPair';
-import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { answerLast, createMainController, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
 const submit = vi.fn();
@@ -20,10 +20,7 @@ beforeEach(() => {
 });
 
 /** Lets the last action have this answer. */
-function answer(model: object): void {
-  const [, , callback] = submit.mock.lastCall as [string, object, { fn: () => void; args?: unknown }];
-  main.controller.$callback(callback, { response: { model } });
-}
+const answer = (model: object): void => answerLast(main, submit, model);
 const lastRequest = (): unknown => submit.mock.lastCall?.slice(0, 2);
 
 const price = { displayedAmount: '120.5', currency: { code: 'EUR' }, inPolicy: true };

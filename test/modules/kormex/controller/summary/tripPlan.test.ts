@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { SessionData } from '#kormex/controller/SessionData';
-import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { answerLast, createMainController, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
 const submit = vi.fn();
@@ -16,10 +16,7 @@ beforeEach(() => {
 });
 
 /** Lets the last action have this answer. */
-function answer(model: object): void {
-  const [, , callback] = submit.mock.lastCall as [string, object, { fn: () => void }];
-  main.controller.$callback(callback, { response: { model } });
-}
+const answer = (model: object): void => answerLast(main, submit, model);
 
 const kept = { departureDate: '2027/01/31 08:00:00' } as never;
 

@@ -6,6 +6,7 @@ import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { TripType } from '#kormex/records/search/SearchInput';
+import { answerLast } from '#test/modules/kormex/mainController';
 import { useScreen } from '#test/modules/kormex/screen';
 import { createPrice, createRow, createSegment } from '../pages/singleView';
 
@@ -31,10 +32,7 @@ afterEach(() => {
 });
 
 /** Lets the last action have this answer. */
-function answer(model: object): void {
-  const [, , callback] = submit.mock.lastCall as [string, object, { fn: () => void; args?: unknown }];
-  screen.controller.$callback(callback, { response: { model } });
-}
+const answer = (model: object): void => answerLast(screen, submit, model);
 
 function createFlight(
   amount: number,
