@@ -5,7 +5,7 @@ import { setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingS
 import { answerAction } from '#site/answerAction';
 import { password } from '#site/data/travellers';
 import { readInput } from '#site/envelope';
-import type { Session } from '#site/Sessions';
+import type { Login, Session } from '#site/Sessions';
 import { createState, type SiteState } from '#site/SiteState';
 import { Visitor } from '#site/Visitor';
 import { load } from '#test/framework';
@@ -23,6 +23,8 @@ interface Screen extends MainController {
   opened: PageId[];
   /** Logs that person of the sample site in: the controller then has the user, the site's parameters and the trips. */
   logInAs(loginName: string): Promise<void>;
+  /** Has whoever is logged in ask the site beside the screen: what it keeps of the booking is the same for both. */
+  visit(): Visitor;
   /** Draws a page in place of the last one, without the frame around it. */
   showPage(pageId: PageId): Promise<HTMLElement>;
   /** Draws a card or another part of a page. */
@@ -30,6 +32,8 @@ interface Screen extends MainController {
   /** The texts of those elements, each in one line. */
   read(selector: string): string[];
   tap(selector: string): void;
+  /** Gives a field a value that it can have, as a person does. */
+  enter(selector: string, value: string): void;
   /** Waits until the site has answered all that it was asked, and all that followed from it. */
   waitForSite(): Promise<void>;
 }
@@ -113,6 +117,13 @@ export function useScreen(): Screen {
       screen.opened.length = 0;
       screen.events.length = 0;
     },
+    visit() {
+      const { site, session } = screen;
+      const { traveller } = session.login as Login;
+      const visitor = new Visitor(site, traveller, session);
+      Object.assign(visitor.parameters, { SITE: traveller.site, LANGUAGE: traveller.language });
+      return visitor;
+    },
     showPage(pageId) {
       clear();
       const row = modules.kormex.cfg.FlowCfg[pageId];
@@ -129,6 +140,13 @@ export function useScreen(): Screen {
       if (!element) throw new Error(`Nothing to tap: ${selector}`);
       tellTouch(element, 'touchstart', [[1, 1]]);
       tellTouch(element, 'touchend', [], [[1, 1]]);
+    },
+    enter(selector, value) {
+      const field = document.querySelector<HTMLInputElement | HTMLSelectElement>(selector);
+      if (!field) throw new Error(`Nothing to fill in: ${selector}`);
+      field.value = value;
+      expect(field.value).toBe(value);
+      for (const type of ['input', 'change']) field.dispatchEvent(new Event(type, { bubbles: true }));
     },
     async waitForSite() {
       while (openRequests > 0) await Promise.resolve();

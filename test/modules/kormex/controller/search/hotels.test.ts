@@ -1,8 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import type { HotelResult } from '#kormex/records/tripPlan/HotelResult';
-import { findTraveller } from '#site/data/travellers';
 import { searchHotels } from '#site/hotelShopper/answers';
-import type { Login, Session } from '#site/Sessions';
+import type { Login } from '#site/Sessions';
 import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
@@ -11,11 +10,9 @@ const picture = 'https://trips.example.com/pictures/CPHHAV.svg';
 /** Logs Anna in, and has the site offer her hotels; gives the room that the hotel shopper would hand over. */
 async function findRoom(isInPolicy: boolean): Promise<HotelResult> {
   await screen.logInAs('AWHITFIELD');
-  const { sessions, travellers } = screen.site;
-  const [session] = sessions.findOthers(findTraveller('AWHITFIELD', travellers), {} as Session);
   const days = { checkIn: '2027-05-03', checkOut: '2027-05-05' };
   vi.setSystemTime('2027-04-01T12:00:00Z');
-  const { hotels } = searchHotels({ city: 'CPH', ...days }, session.login as Login);
+  const { hotels } = searchHotels({ city: 'CPH', ...days }, screen.session.login as Login);
   vi.useRealTimers();
   const hotel = hotels.findIndex(({ rooms }) => rooms[0].isInPolicy === isInPolicy);
   return { type: 'hotel', hotel, room: 0, thumbnailUrl: picture, awards: [] };

@@ -4,9 +4,9 @@ import type { PaymentField, PaymentOption } from '#kormex/records/booking/HotelG
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import { useScreen } from '#test/modules/kormex/screen';
 import { texts } from '#test/modules/kormex/texts';
-import { choose } from './choose';
 
 const screen = useScreen();
+const { enter } = screen;
 
 const field = (code: string, changes: Partial<PaymentField> = {}): PaymentField => ({
   code,
@@ -73,10 +73,10 @@ test('the wizard waits until every hotel is applied, and again while one is open
   expect(screen.read('select[name=hotelMOPSelect] option:checked')).toEqual(['Company <card>', 'Other card']);
   apply(0);
   expect([isInert('rightArrow'), model.enableRight]).toEqual([true, false]);
-  choose('otherCCSelect1', 'DC');
+  enter('#otherCCSelect1', 'DC');
   apply(1);
   expect(screen.read('.tooltip-error')).toEqual(['This field is mandatory. (350004)']);
-  choose('CC_NUMBER1', '30569309025904');
+  enter('#CC_NUMBER1', '30569309025904');
   apply(1);
   expect([isInert('leftArrow'), isInert('rightArrow'), model.enableRight]).toEqual([false, false, true]);
   screen.tap('.def0');
@@ -94,11 +94,11 @@ test('the fields depend on the type of the card, which each hotel has for itself
   await draw({}, [other], [other]);
   const visa = ['otherCCSelect', 'CC_NUMBER', 'CCExpMonth', 'CCExpYear', 'CCSecurityCode'];
   expect([listFields(0), listFields(1)]).toEqual([visa, visa]);
-  choose('CC_NUMBER0', '4111111111111111');
-  choose('otherCCSelect0', 'DC');
+  enter('#CC_NUMBER0', '4111111111111111');
+  enter('#otherCCSelect0', 'DC');
   expect([listFields(0), listFields(1)]).toEqual([['otherCCSelect', 'CC_NUMBER', 'CITY_NAME'], visa]);
   expect(jQuery('#CC_NUMBER0').val()).toBe('4111111111111111');
-  choose('CITY_NAME0', 'Leeds');
+  enter('#CITY_NAME0', 'Leeds');
   apply(0);
   screen.tap('.def0');
   expect(jQuery('#hotelFormCCAndBillingAddr0').serializeObject()).toEqual({
@@ -106,16 +106,16 @@ test('the fields depend on the type of the card, which each hotel has for itself
     CC_NUMBER: '4111111111111111',
     CITY_NAME: 'Leeds',
   });
-  choose('CITY_NAME0', '');
+  enter('#CITY_NAME0', '');
   apply(0);
   expect(checkOutData.hotelListMOP?.[0].otherCC).toEqual({ CCType: 'DC', CCNumber: '4111111111111111' });
 });
 
 test('what is applied stays so when the form is drawn again', async () => {
   await draw({}, [company, other]);
-  choose('hotelMOPSelect0', 'GUAR_HOTEL_1');
-  choose('otherCCSelect0', 'DC');
-  choose('CC_NUMBER0', '30569309025904');
+  enter('#hotelMOPSelect0', 'GUAR_HOTEL_1');
+  enter('#otherCCSelect0', 'DC');
+  enter('#CC_NUMBER0', '30569309025904');
   apply(0);
   await drawAgain();
   expect([screen.read('.defSelectedCard'), model.enableRight]).toEqual([['Other card'], true]);

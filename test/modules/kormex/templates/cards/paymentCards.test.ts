@@ -5,9 +5,9 @@ import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import type { ProfileAddress } from '#kormex/records/tripPlan/SummaryTraveller';
 import { useScreen } from '#test/modules/kormex/screen';
 import { texts } from '#test/modules/kormex/texts';
-import { choose } from './choose';
 
 const screen = useScreen();
+const { enter } = screen;
 
 const none = { isAir: false, isLowCost: false, isRail: false, isHotel: false };
 const air = { ...none, isAir: true };
@@ -63,7 +63,7 @@ test('the flights are paid as the site offers it, and as it has chosen until the
     'CC_1',
     null,
   ]);
-  choose('airMOPSelect', 'INV');
+  enter('#airMOPSelect', 'INV');
   await drawn.drawAgain();
   expect([readChoice('airMOPSelect'), drawn.checkOutData.airMOP]).toEqual(['INV', 'INV']);
 });
@@ -123,7 +123,7 @@ const listCC = [
 test('another card is billed to an address of the profile, or to one that is typed', async () => {
   giveAddresses(addresses);
   const drawn = await draw({ ...everything, listCC });
-  choose('airMOPSelect', 'AIR_1');
+  enter('#airMOPSelect', 'AIR_1');
   expect(screen.read('#addressType option')).toEqual(['Use address 1', 'Define other address']);
   expect([isShown('billing-address-form'), readChoice('addressSt1'), readChoice('addressZip')]).toEqual([
     false,
@@ -131,7 +131,7 @@ test('another card is billed to an address of the profile, or to one that is typ
     '',
   ]);
   expect(screen.read('#CCExpYear option')).toHaveLength(20);
-  choose('addressType', 'AIR_1');
+  enter('#addressType', 'AIR_1');
   expect([isShown('billing-address-form'), readChoice('addressSt1')]).toEqual([true, '12 Quay <1>']);
 
   // As the page keeps it when the step is left
@@ -184,35 +184,35 @@ test('low-cost flights start with the first card, and with its security code', a
   const { checkOutData } = drawn;
   expect(screen.read('#webfareMOPSelect option')).toEqual(['Credit card 1', 'Second', 'Third', 'Other Credit Card']);
   expect([checkOutData.webfareMOP, isShown('CCSecurityCode')]).toEqual(['CC_1', true]);
-  choose('CCSecurityCode', '737');
+  enter('#CCSecurityCode', '737');
   expect(screen.events.at(-1)).toEqual({ name: 'tripFinish.saveData', keyData: ['CCDigitCode', '737'] });
   checkOutData.CCDigitCode = '737';
-  choose('webfareMOPSelect', 'CC_2');
+  enter('#webfareMOPSelect', 'CC_2');
   expect(isShown('CCSecurityCode')).toBe(false);
-  choose('webfareMOPSelect', 'CC_3');
+  enter('#webfareMOPSelect', 'CC_3');
   expect([isShown('CCSecurityCode'), readChoice('CCSecurityCode'), checkOutData.CCDigitCode]).toEqual([
     true,
     '',
     undefined,
   ]);
 
-  choose('webfareMOPSelect', 'AIR_1');
+  enter('#webfareMOPSelect', 'AIR_1');
   expect([checkOutData.webfareMOP, readChoice('webfareMOPSelect'), isShown('cvvWebFareSection')]).toEqual([
     'LCC_1',
     'AIR_1',
     true,
   ]);
-  choose('CCSecurityCode', '737');
-  choose('wf_CCType', 'AX');
+  enter('#CCSecurityCode', '737');
+  enter('#wf_CCType', 'AX');
   expect(isShown('cvvWebFareSection')).toBe(false);
   const readForm = (): object => jQuery('#webfareFormCCAndBillingAddr').serializeObject();
   expect(readForm()).not.toHaveProperty('CCSecurityCode');
   checkOutData.otherCreditCardWeb = { CCType: 'AX' } as CheckOutData['otherCreditCardWeb'];
   await drawn.drawAgain();
   expect([readChoice('wf_CCType'), isShown('cvvWebFareSection')]).toEqual(['AX', false]);
-  choose('CCSecurityCode', '737');
+  enter('#CCSecurityCode', '737');
   expect(readForm()).not.toHaveProperty('CCSecurityCode');
-  choose('wf_CCType', 'VI');
+  enter('#wf_CCType', 'VI');
   expect(readForm()).toHaveProperty('CCSecurityCode', '737');
 });
 
@@ -251,10 +251,10 @@ test('a trip with both kinds of flights has a card for each, whose other cards a
   const model = { ...everything, tripType: mixed, listCC, webFareListCC: listCC, readonly_webfare_mop: false };
   const drawn = await draw(model);
   expect(isShown('webfareMOPSelect')).toBe(false);
-  choose('airMOPSelect', 'AIR_1');
+  enter('#airMOPSelect', 'AIR_1');
   await screen.showCard('modules.kormex.templates.cards.tripfinish.WebfareMOPCard', { ...drawn });
-  choose('webfareMOPSelect', 'AIR_1');
-  choose('webf_addressType', 'AIR_1');
+  enter('#webfareMOPSelect', 'AIR_1');
+  enter('#webf_addressType', 'AIR_1');
   expect([isShown('billing-address-formWeb'), isShown('billing-address-form')]).toEqual([true, false]);
   const ids = [...document.querySelectorAll('form [id]')].map(({ id }) => id);
   expect(ids.filter((id, position) => ids.indexOf(id) !== position)).toEqual([]);

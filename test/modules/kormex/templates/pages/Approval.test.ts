@@ -16,10 +16,7 @@ async function showTrip(recLoc: string, change: (trip: TripRecord) => void = () 
 }
 
 const isShown = (id: string): boolean => jQuery(`#${id}`).is(':visible');
-const choose = (id: string, value: string): unknown =>
-  jQuery(`#${id}`)
-    .val(value)[0]
-    ?.dispatchEvent(new Event('change', { bubbles: true }));
+const choose = (id: string, value: string): void => screen.enter(`#${id}`, value);
 const confirm = (): void => screen.tap('#buttonID');
 const findTrip = (recLoc: string) => screen.site.trips.find(({ recordLocator }) => recordLocator === recLoc);
 

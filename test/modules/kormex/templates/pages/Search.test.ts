@@ -4,7 +4,7 @@ import type { SearchInput } from '#kormex/records/search/SearchInput';
 import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
-const { read, tap } = screen;
+const { read, tap, enter } = screen;
 
 /** What the form hands over. */
 const search = vi.fn<(input: SearchInput) => void>();
@@ -29,12 +29,6 @@ async function showForm(parameters: SiteParameters = {}): Promise<void> {
   sessionStorage.setObject('siteParameters', { ...screen.wrapper.getSiteParameters(), tripReasons: [], ...parameters });
   screen.wrapper.setArrivalLocation(nice);
   await screen.showPage('kormex/search');
-}
-
-function choose(selectId: string, value: string): void {
-  const select = document.getElementById(selectId) as HTMLSelectElement;
-  select.value = value;
-  select.dispatchEvent(new Event('change', { bubbles: true }));
 }
 
 function submit(): SearchInput | undefined {
@@ -77,10 +71,10 @@ test('no trip is proposed for yesterday, where the UTC clock has not come to tod
 test('a search carries what was chosen, and a place only what the site needs of it', async () => {
   await showForm({ tripReasons: [{ code: 'ONLY', name: 'Work' }] });
   expect(read('#tripReason')).toEqual([]);
-  choose('depTime', '9');
-  choose('retTime', '21');
-  choose('timeWindow', '5');
-  choose('selectDropDownAIR', 'C');
+  enter('#depTime', '9');
+  enter('#retTime', '21');
+  enter('#timeWindow', '5');
+  enter('#selectDropDownAIR', 'C');
   tap('.onoffswitch');
   const input = submit();
   expect(input).toMatchObject({
@@ -98,8 +92,8 @@ test('a search carries what was chosen, and a place only what the site needs of 
 
 test('another kind of search starts with the default options and the default place', async () => {
   await showForm();
-  choose('timeWindow', '5');
-  choose('selectDropDownAIR', 'C');
+  enter('#timeWindow', '5');
+  enter('#selectDropDownAIR', 'C');
   tap('#rail');
   expect(read('.tab .selected')).toEqual(['Rail', 'Round trip']);
   expect(read('#selectDropDownRAIL option:checked, #timeWindow option:checked')).toEqual(['2', 'All']);
@@ -154,7 +148,7 @@ test('missing places and a missing reason are told beneath their rows', async ()
   expect(submit()).toBeUndefined();
   const errors = read('.tooltip-error');
   expect(errors).toEqual(['This field is mandatory. (350004)', 'This field is mandatory. (350004)']);
-  choose('tripReason', 'B');
+  enter('#tripReason', 'B');
   expect(read('.tooltip-error')).toHaveLength(1);
   screen.wrapper.setDepartureLocation(nice);
   tap('.searchPlaces > .highlight');
@@ -195,7 +189,7 @@ test('what a mail client knows of the trip stays when another kind of search is 
   screen.wrapper.setSearchInput({ eLocation: 'Nice', bDateTime, eDateTime });
   await screen.showPage('kormex/search');
   tap('#airRail');
-  choose('tripReason', 'CUSTOMER');
+  enter('#tripReason', 'CUSTOMER');
   const input = submit();
   expect(input).toMatchObject({ searchType: 'MIXED', arrival: { cityName: 'Nice', userInput: true } });
   expect([writeTime(input?.departureDate), writeTime(input?.arrivalDate)]).toEqual(['3 15', '6 20']);
@@ -207,7 +201,7 @@ test('while a trip is rebooked its kind stays, and its ticket goes with the sear
   screen.wrapper.setDepartureTime('15');
   await showForm();
   expect(document.querySelector('.tab')?.hasAttribute('inert')).toBe(true);
-  choose('depTime', '11');
+  enter('#depTime', '11');
   await showForm();
   const input = submit();
   expect(input?.pageTicket).toBe('T7');

@@ -19,17 +19,12 @@ function show(type: 'air' | 'rail'): Promise<HTMLElement> {
   return screen.showCard('modules.kormex.templates.cards.tripfinish.MODCard', data);
 }
 
-const find = (name: string): HTMLInputElement | null =>
-  document.querySelector(`:is(input, select):is([id="${name}"], [name="${name}"])`);
+/** A field by its id or its name. */
+const fieldOf = (name: string): string => `:is(input, select):is([id="${name}"], [name="${name}"])`;
+const find = (name: string): HTMLInputElement | null => document.querySelector(fieldOf(name));
 const read = (name: string): string | undefined => find(name)?.value;
 const listOptions = (name: string): string[] => screen.read(`[id="${name}"] option`);
-function enter(name: string, value: string): void {
-  const field = find(name);
-  if (!field) throw new Error(`There is no field ${name}`);
-  field.value = value;
-  expect(field.value).toBe(value);
-  field.dispatchEvent(new Event('change', { bubbles: true }));
-}
+const enter = (name: string, value: string): void => screen.enter(fieldOf(name), value);
 
 beforeEach(() => {
   checkOutData = { frequentFlyerData: [], arrayToSave: {} };

@@ -7,6 +7,7 @@ import { useScreen } from '#test/modules/kormex/screen';
 import { texts } from '#test/modules/kormex/texts';
 
 const screen = useScreen();
+const { enter } = screen;
 const { label } = texts.tripFinish;
 
 type Card = 'FrequentFlyerCard' | 'LuggageCard' | 'TSACard' | 'TravelPassCard';
@@ -21,12 +22,6 @@ function show(card: Card, dataModel: Partial<TripFinishModel> = {}, more: object
   return screen.showCard(`modules.kormex.templates.cards.tripfinish.${card}`, data);
 }
 
-function enter(id: string, value: string): void {
-  const field = document.getElementById(id) as HTMLSelectElement;
-  field.value = value;
-  expect(field.value).toBe(value);
-  field.dispatchEvent(new Event('change', { bubbles: true }));
-}
 const readAll = (...ids: string[]): string[] =>
   ids.map((id) => (document.getElementById(id) as HTMLInputElement).value);
 
@@ -64,11 +59,11 @@ test('flights count for the programme of their airline, or for one that the trav
   expect(screen.read('.fieldRow label')).toEqual(['Air France', 'Lufthansa']);
   expect(screen.read('.borderFNN')).toEqual(['KLM - 209']);
   expect(screen.read('#FF_Association2 option')).toEqual(['None', 'KLM - 209', 'Miles <b>and</b> More - 992']);
-  enter('FF_Association2', 'KL|1|LH');
+  enter('#FF_Association2', 'KL|1|LH');
   expect(JSON.stringify(checkOutData.frequentFlyerAssociationList)).toBe('[null,null,"KL|1|LH"]');
   await show('FrequentFlyerCard', { frequentFlyer });
   expect(readAll('FF_Association1', 'FF_Association2')).toEqual(['', 'KL|1|LH']);
-  enter('FF_Association2', '');
+  enter('#FF_Association2', '');
   expect(JSON.stringify(checkOutData.frequentFlyerAssociationList)).toBe('[null,null,""]');
 });
 
@@ -105,12 +100,12 @@ test.each([
   expect(screen.read('.fieldRow label')).toEqual(rows);
   if (rows.length === 0) return;
   expect(screen.read('#webfareLuggage1 option')).toEqual(['', 'B: 30 GBP']);
-  enter('webfareLuggage1', 'B');
+  enter('#webfareLuggage1', 'B');
   const choice = { boundIndex: 1, luggageCode: 'B', airlinesStatus };
   expect(JSON.parse(JSON.stringify(checkOutData.webfareLuggage))).toEqual([null, choice]);
   await show('LuggageCard', { listWebfareluggages });
   expect(readAll('webfareLuggage0', 'webfareLuggage1')).toEqual(['', 'B']);
-  enter('webfareLuggage1', '');
+  enter('#webfareLuggage1', '');
   expect(checkOutData.webfareLuggage?.filter(Boolean)).toEqual([]);
 });
 
@@ -126,8 +121,8 @@ test('security data come from the profile once, and stay as the traveller change
   expect(readAll(...fields)).toEqual(['Rose', '5', '0', '1979', 'F']);
   expect(checkOutData.tsaData?.dateInfo.monthNames).toHaveLength(12);
   expect(screen.read('#dobMonth option')).toEqual(checkOutData.tsaData?.dateInfo.monthNames);
-  enter('middleName', '');
-  enter('dobDay', '31');
+  enter('#middleName', '');
+  enter('#dobDay', '31');
   await show('TSACard');
   expect(readAll(...fields)).toEqual(['', '31', '0', '1979', 'F']);
 });
@@ -146,7 +141,7 @@ test.each([
   });
   // The page's own message goes with the first change
   jQuery('#tsaDob').addClass('error').after('<div id="invalidDateError">');
-  enter('dobYear', '1979');
+  enter('#dobYear', '1979');
   expect([jQuery('#tsaDob').hasClass('error'), jQuery('#invalidDateError').length]).toEqual([false, 0]);
   const open = vi.fn();
   globalThis.plugins = { systemBrowser: { open } };

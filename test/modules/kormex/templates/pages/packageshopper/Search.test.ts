@@ -4,7 +4,7 @@ import type { SearchInput } from '#kormex/records/search/SearchInput';
 import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
-const { read, tap } = screen;
+const { read, tap, enter } = screen;
 
 const search = vi.fn<(input: SearchInput) => void>();
 
@@ -24,21 +24,15 @@ async function showForm(parameters: SiteParameters = {}): Promise<void> {
   await screen.showPage('kormex/packageshoppersearch');
 }
 
-function choose(selectId: string, value: string): void {
-  const select = document.getElementById(selectId) as HTMLSelectElement;
-  select.value = value;
-  select.dispatchEvent(new Event('change', { bubbles: true }));
-}
-
 const submit = (): void => tap('.footerLayout button');
 
 test('a search carries the places as they were picked, the hours and the ticket, and no options of flights', async () => {
   screen.wrapper.setArrivalLocation(nice);
   screen.wrapper.setPageTicket('ticket');
   await showForm();
-  choose('depTime', '9');
-  choose('retTime', '21');
-  choose('tripReason', 'TRAINING');
+  enter('#depTime', '9');
+  enter('#retTime', '21');
+  enter('#tripReason', 'TRAINING');
   submit();
   const input = search.mock.lastCall?.[0];
   expect(input).toMatchObject({ tripType: 'R', searchType: 'AIR', timeWindow: '2', pageTicket: 'ticket' });

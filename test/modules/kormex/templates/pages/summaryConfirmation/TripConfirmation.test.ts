@@ -5,10 +5,9 @@ import type { ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/Co
 import type { ChosenBound } from '#kormex/records/fares/SummaryRequest';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { finishScenes } from '#site/data/finishScenes';
-import { findTraveller } from '#site/data/travellers';
 import { confirmTrip, planScene, startFinish } from '#site/finishing';
 import { choosePrices, describeSearch, findCell, isInPolicy, searchReturns, writeDay } from '#site/shopping';
-import { Visitor } from '#site/Visitor';
+import type { Visitor } from '#site/Visitor';
 import { useScreen } from '#test/modules/kormex/screen';
 import { openTrip } from '../openTrip';
 
@@ -22,10 +21,8 @@ async function book(
   add?: (visitor: Visitor) => TripPlanAnswer,
 ): Promise<ConfirmationData> {
   await screen.logInAs('AWHITFIELD');
-  const { controller, session, site } = screen;
-  const traveller = findTraveller('AWHITFIELD', site.travellers);
-  const visitor = new Visitor(site, traveller, session);
-  Object.assign(visitor.parameters, { SITE: traveller.site, LANGUAGE: traveller.language });
+  const { controller } = screen;
+  const visitor = screen.visit();
   const chosen = planScene(visitor, finishScenes[name]);
   const plan = add?.(visitor) ?? chosen;
   controller.data.summaryDataModel = { ...readPlan(plan), boundTripsToDisplay: plan.boundTrips ?? [] };

@@ -1,9 +1,6 @@
 import type { SearchType } from '#kormex/records/search/SearchInput';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
-import { findTraveller } from '#site/data/travellers';
-import type { Session } from '#site/Sessions';
 import { type Cell, chooseHotel, choosePrices, describeSearch, findCell, searchReturns } from '#site/shopping';
-import { Visitor } from '#site/Visitor';
 import type { useScreen } from '#test/modules/kormex/screen';
 
 type Product = Cell['recommendation']['productType'];
@@ -14,12 +11,9 @@ export type Part =
 
 /** Has Anna Whitfield choose these, one after the other, on the site that the screen talks to. */
 export async function planTrip(screen: ReturnType<typeof useScreen>, ...parts: Part[]): Promise<TripPlan> {
-  const { site, controller } = screen;
+  const { controller } = screen;
   await screen.logInAs('AWHITFIELD');
-  const traveller = findTraveller('AWHITFIELD', site.travellers);
-  const [session] = site.sessions.findOthers(traveller, {} as Session);
-  const visitor = new Visitor(site, traveller, session);
-  Object.assign(visitor.parameters, { SITE: traveller.site, LANGUAGE: traveller.language });
+  const visitor = screen.visit();
   controller.setTripType('R');
   for (const [index, part] of parts.entries()) {
     if (index > 0) {

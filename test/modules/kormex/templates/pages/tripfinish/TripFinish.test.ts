@@ -6,6 +6,7 @@ import { useScreen } from '#test/modules/kormex/screen';
 import { createModel, field, flights, summary } from './model';
 
 const screen = useScreen();
+const { enter } = screen;
 
 let model: TripFinishModel;
 
@@ -28,13 +29,6 @@ const next = (): void => screen.tap('#rightArrow button');
 const confirm = (): void => screen.tap('#confirmButton button');
 const findShownStep = (): string | undefined =>
   ['air', 'rail', 'hotel', 'others'].find((step) => jQuery(`#${step}Page`).is(':visible'));
-
-function enter(selector: string, value: string): void {
-  const element = document.querySelector<HTMLInputElement>(selector);
-  if (!element) throw new Error(`No field ${selector}`);
-  element.value = value;
-  for (const type of ['input', 'change']) element.dispatchEvent(new Event(type, { bubbles: true }));
-}
 
 const read = (selector: string): string | undefined => document.querySelector<HTMLInputElement>(selector)?.value;
 

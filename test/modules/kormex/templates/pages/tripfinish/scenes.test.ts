@@ -3,9 +3,7 @@ import { readPlan } from '#kormex/controller/summary/readPlan';
 import type { ChosenBound } from '#kormex/records/fares/SummaryRequest';
 import { type FinishScene, finishScenes } from '#site/data/finishScenes';
 import { projects } from '#site/data/projects';
-import { findTraveller } from '#site/data/travellers';
 import { planScene } from '#site/finishing';
-import { Visitor } from '#site/Visitor';
 import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
@@ -49,10 +47,8 @@ const isShown = (selector: string): boolean => jQuery(selector).is(':visible');
 /** Chooses the trip as the pages before the form do. */
 async function openForm(scene: FinishScene): Promise<void> {
   await screen.logInAs(scene.traveller);
-  const { controller, session, site, wrapper } = screen;
-  const traveller = findTraveller(scene.traveller, site.travellers);
-  const visitor = new Visitor(site, traveller, session);
-  Object.assign(visitor.parameters, { SITE: traveller.site, LANGUAGE: traveller.language });
+  const { controller, wrapper } = screen;
+  const visitor = screen.visit();
   const ask = visitor.ask.bind(visitor);
   visitor.ask = (name, input) => {
     const { outbound, inbound } = input as { outbound?: ChosenBound; inbound?: ChosenBound };
@@ -64,7 +60,7 @@ async function openForm(scene: FinishScene): Promise<void> {
   controller.setPageTicket(plan.pageTicket);
   wrapper.bookingEntryPoint('tripFinish');
   await screen.waitForSite();
-  const [project] = projects[traveller.site] ?? [];
+  const [project] = projects[visitor.traveller.site] ?? [];
   if (project) {
     wrapper.engagementCodesFlow({ projectCode: project.code, activityCode: Object.keys(project.activities)[0] });
     await screen.waitForSite();
