@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { load, startFramework, takeErrors } from '#test/framework';
 import type { Callback } from '#types/definitions';
 import { create, defineController, type Loose } from '../templates/controllers';
-import { defineLate, defineTemplate, show } from '../templates/screen';
+import { defineLate, defineTemplate, loadTemplate, show } from '../templates/screen';
 
 const steps: string[] = [];
 
@@ -18,10 +18,6 @@ beforeEach(() => {
 const withHtml = `, $wlibs: { html: 'vanto.html.HtmlLibrary' }`;
 const hooks = ['$dataReady', '$beforeRefresh', '$displayReady', '$afterRefresh', '$viewReady'];
 const notingHooks = hooks.map((name) => `${name}() { steps.push(this.$class + '.${name}'); }`).join();
-
-function loadTemplate(classpath: string): Promise<void> {
-  return new Promise((resolve) => Vanto.load({ templates: [classpath], oncomplete: () => resolve() }));
-}
 
 function defineOuter(classpath: string, widget: string, script?: string): void {
   defineTemplate(classpath, `{macro main()}{@html:Template ${widget} /}<i>after</i>{/macro}`, withHtml, script);

@@ -26,6 +26,10 @@ export function defineLate(name: string, macros: string): void {
   vanto.core.DownloadMgr.updateUrlMap({ late: { [name]: `${name}?delay=50&body=${body}` } });
 }
 
+/** Loads a template ahead, so that it is there when another one shows it. */
+export const loadTemplate = (classpath: string): Promise<void> =>
+  new Promise((resolve) => Vanto.load({ templates: [classpath], oncomplete: () => resolve() }));
+
 export interface Shown {
   div: HTMLElement;
   context: vanto.templates.TemplateCtxt;

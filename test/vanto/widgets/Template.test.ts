@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { addScript, load, startFramework, takeErrors } from '#test/framework';
 import type { Callback } from '#types/definitions';
 import { create, defineController, type Loose } from '../templates/controllers';
-import { defineLate, defineTemplate, show } from '../templates/screen';
+import { defineLate, defineTemplate, loadTemplate, show } from '../templates/screen';
 
 const steps: string[] = [];
 
@@ -25,9 +25,6 @@ function defineOuter(classpath: string, widget: string): void {
     `$displayReady() { steps.push(this.$class); }`,
   );
 }
-
-const loadTemplate = (classpath: string): Promise<void> =>
-  new Promise((resolve) => Vanto.load({ templates: [classpath], oncomplete: () => resolve() }));
 
 test('a loaded template stands inside the markup, with ids of its own', async () => {
   defineTemplate('classic.Inner', '{macro main(word)}<b {id "x"/}>${word} ${data.name}</b>{/macro}');

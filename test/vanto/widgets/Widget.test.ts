@@ -150,7 +150,7 @@ test('faults are logged, and the page goes on', async () => {
   expect(takeErrors()).toEqual([expect.stringMatching(/Line: \d+\nInvalid verticalAlign:'Top;'/)]);
 
   const faulty = await showWidget(`{@sample:Field { id: 'w', colour: 'red' } /}<i>after</i>`);
-  const { classpath } = { classpath: faulty.context.tplClasspath };
+  const classpath = faulty.context.tplClasspath;
   expect(faulty.div.textContent).toMatch(new RegExp(`^#ERROR#Widget: sample.FieldTpl:${classpath}Line: \\d+after$`));
   expect([takeErrors(), faulty.widget.getDom()]).toEqual([[expect.stringContaining('TextFieldCfg')], null]);
 

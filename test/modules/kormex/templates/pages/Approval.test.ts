@@ -2,7 +2,8 @@ import { afterEach, expect, test, vi } from 'vitest';
 import type { DisplayEvent } from '#kormex/records/DisplayEvent';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import { useScreen } from '#test/modules/kormex/screen';
-import { openForApproval } from './openForApproval';
+import { openForApproval } from './openTrip';
+import { answerForMaps, readElements } from './tripPages';
 
 const screen = useScreen();
 
@@ -24,8 +25,7 @@ test('a trip with everything that can be booked', async () => {
   await showTrip('G6MB4X');
   expect(screen.read('.tripLine')).toEqual(['Elena Brandt G6MB4X', '3390.93 EUR']);
   expect(document.querySelectorAll('.AfSub, [aria-label="Out of policy"]')).toHaveLength(2);
-  const elements = screen.read('.partHeading, .card').map((text) => text.replace(/ [A-Z]{3} [A-Z]{3} \d\d/g, ' *'));
-  expect(elements).toEqual([
+  expect(readElements(screen)).toEqual([
     '2313.25 EUR',
     'Amsterdam > New York * Air France AF 1241 Delta Air Lines operates this flight 07:15 Schiphol, Amsterdam 13:10 John F Kennedy Intl, New York AMS - 1 11h55m JFK T.4',
     'Boston > Amsterdam * KLM KL 618 18:25 Logan, Boston 07:05 Schiphol, Amsterdam BOS T.E 6h40m AMS -',
@@ -153,13 +153,7 @@ test('a refused decision is not announced, also in a mail client, and can be sen
 });
 
 test('the office of a car is looked for by its whole address', async () => {
-  const asked: (string | null)[] = [];
-  const { open } = XMLHttpRequest.prototype;
-  vi.spyOn(XMLHttpRequest.prototype, 'open').mockImplementation(function (this: XMLHttpRequest, method, address) {
-    asked.push(new URL(address).searchParams.get('q'));
-    open.call(this, method, 'data:,nothing', true);
-  });
-  Object.assign(globalThis, { locationHost: 'maps.example' });
+  const asked = answerForMaps('nothing');
   await showTrip('G6MB4X', (trip) => {
     trip.hotels = null;
   });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Approval, Decision } from '#kormex/records/Approval';
 import { useScreen } from '#test/modules/kormex/screen';
-import { openForApproval } from './openForApproval';
+import { openForApproval } from './openTrip';
 
 const screen = useScreen();
 

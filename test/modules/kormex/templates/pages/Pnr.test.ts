@@ -5,6 +5,7 @@ import type { TripRecord } from '#kormex/records/TripRecord';
 import { useScreen } from '#test/modules/kormex/screen';
 import { texts } from '#test/modules/kormex/texts';
 import { openTrip } from './openTrip';
+import { answerForMaps, readElements } from './tripPages';
 
 const screen = useScreen();
 
@@ -19,14 +20,10 @@ async function showTrip(recLoc: string, change: (trip: TripRecord) => void = () 
   return trip;
 }
 
-/** Prices and cards, without the days, which move with today. */
-const readElements = (): string[] =>
-  screen.read('.partHeading, .card').map((text) => text.replace(/ [A-Z]{3} [A-Z]{3} \d\d/g, ' *'));
-
 test('a trip with everything that can be booked', async () => {
   await showTrip('R9GX2T');
   expect(screen.read('.tripLine')).toEqual(['Trip Status:Confirmed R9GX2T', '997.54 GBP']);
-  expect(readElements()).toEqual([
+  expect(readElements(screen)).toEqual([
     '325.68 GBP',
     'Paris > Nice * 09:35 Paris, Charles De Gaulle 11:10 Nice, Cote D Azur CDG 1h35m NCE',
     'Nice > London * 19:40 Nice, Cote D Azur 20:50 London, Heathrow NCE 2h10m LHR',
@@ -51,7 +48,7 @@ test('a trip with a connection, flown by another airline, with bags and terminal
     Object.assign(trip, { trainTotalPrice: null });
     screen.controller.data.pastTripList = [{ recordLocator: trip.recLoc }] as never;
   });
-  expect(readElements().slice(0, 3)).toEqual([
+  expect(readElements(screen).slice(0, 3)).toEqual([
     '247.35 EUR + 35EUR',
     'Amsterdam > Nice * Air France, HOP! operates this flight 06:50 Amsterdam, Schiphol 11:10 Nice, Cote D Azur AMS T.1 1 4h20m NCE T.2',
     'Lyon > Amsterdam * 18:04 Lyon, LYON PART DIEU 00:48 Amsterdam, AMSTERDAM CENTRAAL 1 6h44m +1 day(s)',
@@ -184,13 +181,7 @@ test.each([
   ['{"resourceSets":[{"resources":[{"point":{"coordinates":[1,2]}}]}]}', [1, 1], 2],
   ['nothing', [43, 45], 1],
 ])('the offices of a car are looked for; the map service says %s', async (answer, latitudes, count) => {
-  const { open } = XMLHttpRequest.prototype;
-  const asked: (string | null)[] = [];
-  vi.spyOn(XMLHttpRequest.prototype, 'open').mockImplementation(function (this: XMLHttpRequest, method, address) {
-    asked.push(new URL(address).searchParams.get('q'));
-    open.call(this, method, `data:,${answer}`, true);
-  });
-  Object.assign(globalThis, { locationHost: 'maps.example' });
+  const asked = answerForMaps(answer);
   const { cars } = await showTrip('J4TN8W', (trip) => {
     trip.hotels = null;
   });

@@ -1,18 +1,29 @@
+import type { RetrieveInput } from '#kormex/records/actions/TripActions';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import { findTraveller } from '#site/data/travellers';
 import type { useScreen } from '#test/modules/kormex/screen';
 
-/** Logs in whoever travels, and has the site send the trip. */
-export async function openTrip(
-  { site, controller, ...screen }: ReturnType<typeof useScreen>,
-  recLoc: string,
-): Promise<TripRecord> {
-  const owner = site.trips.find(({ recordLocator }) => recordLocator === recLoc)?.traveller ?? '';
-  const { firstName, lastName } = findTraveller(owner, site.travellers);
-  await screen.logInAs(owner);
-  controller.retrievePnr({ recLoc, firstName, lastName, action: 'MODIFY' });
+type Screen = ReturnType<typeof useScreen>;
+
+type Request = Omit<RetrieveInput, 'firstName' | 'lastName'>;
+
+async function retrieve(screen: Screen, loginName: string, request: Request): Promise<TripRecord> {
+  const { site, controller } = screen;
+  const { firstName, lastName } = findTraveller(loginName, site.travellers);
+  await screen.logInAs(loginName);
+  controller.retrievePnr({ firstName, lastName, ...request });
   await screen.waitForSite();
   screen.opened.length = 0;
   screen.events.length = 0;
   return controller.getCurrentPnr() as TripRecord;
 }
+
+/** Logs in whoever travels, and has the site send the trip. */
+export function openTrip(screen: Screen, recLoc: string): Promise<TripRecord> {
+  const owner = screen.site.trips.find(({ recordLocator }) => recordLocator === recLoc)?.traveller ?? '';
+  return retrieve(screen, owner, { recLoc, action: 'MODIFY' });
+}
+
+/** Logs in an approver, and has the site send a trip that waits for a decision. */
+export const openForApproval = (screen: Screen, recLoc: string): Promise<TripRecord> =>
+  retrieve(screen, 'TRIEDEL', { recLoc, pattern: {} });
