@@ -2,6 +2,7 @@ import { afterEach, beforeAll, beforeEach, expect, vi } from 'vitest';
 import type { PageId } from '#kormex/cfg/PageId';
 import { findPageTemplate } from '#kormex/cfg/pageRows';
 import { setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
+import type { QuestionEvent } from '#kormex/records/QuestionEvent';
 import { answerAction } from '#site/answerAction';
 import { password } from '#site/data/travellers';
 import { readInput } from '#site/envelope';
@@ -34,6 +35,8 @@ interface Screen extends MainController {
   tap(selector: string): void;
   /** Gives a field a value that it can have, as a person does. */
   enter(selector: string, value: string): void;
+  /** Says yes or no to the last question, and gives its text. */
+  reply(isYes: boolean): string;
   /** Waits until the site has answered all that it was asked, and all that followed from it. */
   waitForSite(): Promise<void>;
 }
@@ -147,6 +150,13 @@ export function useScreen(): Screen {
       field.value = value;
       expect(field.value).toBe(value);
       for (const type of ['input', 'change']) field.dispatchEvent(new Event(type, { bubbles: true }));
+    },
+    reply(isYes) {
+      const question = screen.events.findLast(({ name }) => name === 'popupYesNoQuestion.display');
+      if (!question) throw new Error('Nothing was asked');
+      const { message, callbackScope: scope, callbackYes, callbackNo } = question as unknown as QuestionEvent;
+      screen.controller.$callback({ fn: isYes ? callbackYes : callbackNo, scope }, new Event('tap'));
+      return message;
     },
     async waitForSite() {
       while (openRequests > 0) await Promise.resolve();

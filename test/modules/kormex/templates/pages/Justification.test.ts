@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest';
-import type { QuestionEvent } from '#kormex/records/QuestionEvent';
 import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
@@ -60,8 +59,6 @@ test('the way back gives up the trip plan, after a question', async () => {
   screen.wrapper.deleteTripPlan = drop;
   await openPage(false);
   screen.wrapper.handleBack();
-  const question = screen.events.find(({ name }) => name === 'popupYesNoQuestion.display');
-  const { callbackScope, callbackYes } = question as unknown as QuestionEvent;
-  screen.controller.$callback({ fn: callbackYes, scope: callbackScope }, new Event('tap'));
+  screen.reply(true);
   expect(drop).toHaveBeenCalledExactlyOnceWith(false, true);
 });

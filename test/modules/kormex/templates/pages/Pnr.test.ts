@@ -135,30 +135,18 @@ test.each<[Partial<TripRecord>, SiteParameters, added: string[], bins: number]>(
   expect(screen.read('.trashSvg')).toHaveLength(bins);
 });
 
-interface Question {
-  message: string;
-  callbackYes(event: Event): void;
-}
-
-/** Says yes to the question that is asked, and gives it. */
-function agree(): string {
-  const { message, callbackYes } = screen.events.at(-1) as unknown as Question;
-  callbackYes(new Event('tap'));
-  return message;
-}
-
 test('a part of a trip is deleted; with its last part, all of it', async () => {
   const submit = vi.spyOn(screen.controller, '_submitJsonRequest');
   await showChangeable();
   submit.mockImplementation(() => {});
   screen.tap('.trashSvg');
-  expect(agree()).toBe(texts.summary.label.deleteMessage);
+  expect(screen.reply(true)).toBe(texts.summary.label.deleteMessage);
   expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['deleteElement', { type: 'AIR', itemId: '' }]);
   submit.mockRestore();
 
   await showTrip('V3HD7R');
   screen.tap('.trashSvg');
-  expect(agree()).toBe(texts.tripCancel.label.DeleteLastElement);
+  expect(screen.reply(true)).toBe(texts.tripCancel.label.DeleteLastElement);
   await screen.waitForSite();
   expect(screen.site.trips.some(({ recordLocator }) => recordLocator === 'V3HD7R')).toBe(false);
 });

@@ -1,10 +1,8 @@
 import { expect, test, vi } from 'vitest';
-import type { QuestionEvent } from '#kormex/records/QuestionEvent';
 import type { PlanPrice } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { useScreen } from '#test/modules/kormex/screen';
-import type { AnyFunction } from '#types/definitions';
 import { type Part, planTrip } from './planTrip';
 
 const screen = useScreen();
@@ -17,11 +15,7 @@ const readTotal = (): string => screen.read('.detailsRow.totalPrice > :last-chil
 const readRoutes = (): string[] => screen.read('.formatLocation');
 
 async function answer(yes: boolean): Promise<string> {
-  const question = screen.events.findLast(({ name }) => name === 'popupYesNoQuestion.display');
-  const { message, callbackYes, callbackNo } = question as unknown as Record<keyof QuestionEvent, AnyFunction> & {
-    message: string;
-  };
-  (yes ? callbackYes : callbackNo)(new Event('tap'));
+  const message = screen.reply(yes);
   await screen.waitForSite();
   return message.trim();
 }

@@ -172,7 +172,7 @@ test('a booked trip can be cancelled where the site allows it, after a question'
   const question = screen.events.find(({ name }) => name === 'popupYesNoQuestion.display');
   expect(question).toMatchObject({ message: 'Do you really want to delete this trip?' });
   expect(site.trips.some(({ recordLocator }) => recordLocator === pnr?.recLoc)).toBe(true);
-  (question as unknown as { callbackYes(event: Event): void }).callbackYes(new Event('tap'));
+  screen.reply(true);
   await screen.waitForSite();
   expect(site.trips.some(({ recordLocator }) => recordLocator === pnr?.recLoc)).toBe(false);
 

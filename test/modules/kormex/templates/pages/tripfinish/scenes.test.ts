@@ -24,21 +24,18 @@ const texts: Record<string, string> = {
   'FFIdentification Document Reference': '29090109123456789',
 };
 
-function change(field: HTMLInputElement | HTMLSelectElement, value: string): void {
-  field.value = value;
-  for (const type of ['input', 'change']) field.dispatchEvent(new Event(type, { bubbles: true }));
-}
+const enter = (id: string, value: string): void => screen.enter(`[id="${id}"]`, value);
 
 /** Gives what is missing or refused. A choice can bring further fields. */
 function fillMissing(): void {
   for (const field of document.querySelectorAll<HTMLInputElement>('[validators]:not([type=hidden], :read-only)')) {
     const isOpen = !field.value || field.getAttribute('aria-invalid') === 'true';
-    if (isOpen && jQuery(field).is(':visible') && texts[field.id]) change(field, texts[field.id]);
+    if (isOpen && jQuery(field).is(':visible') && texts[field.id]) enter(field.id, texts[field.id]);
   }
   for (const { id } of document.querySelectorAll('select')) {
     const list = document.getElementById(id) as HTMLSelectElement;
     const first = list.querySelector<HTMLOptionElement>('option:not(:disabled)');
-    if (!list.value && first && jQuery(list).is(':visible')) change(list, first.value);
+    if (!list.value && first && jQuery(list).is(':visible')) enter(id, first.value);
   }
 }
 
