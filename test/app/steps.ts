@@ -68,7 +68,10 @@ export function createSteps(phone: Phone) {
 
   /** Two taps on the same place, as quick as they come. */
   async function tapTwice(selector: string): Promise<void> {
-    const box = await phone.page.locator(selector).boundingBox();
+    const element = phone.page.locator(selector);
+    // Taps nothing yet, but waits until it could
+    await element.tap({ trial: true });
+    const box = await element.boundingBox();
     if (!box) throw new Error(`Nothing to tap: ${selector}`);
     for (let taps = 0; taps < 2; taps++) await phone.page.touchscreen.tap(box.x + 20, box.y + 20);
   }
