@@ -5,6 +5,7 @@ export { booking } from './booking';
 export { conditions } from './conditions';
 export { fares } from './fares';
 export { flightStatus } from './flightStatus';
+export { host } from './host';
 export { hotels } from './hotels';
 export { login } from './login';
 export { lookUps } from './lookUps';

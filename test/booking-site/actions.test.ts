@@ -106,6 +106,7 @@ test.each<[ActionName | 'unknown', unknown, string]>([
     'locationCode',
   ],
   ['approve', { ...decision, errorCallback: '[function]' }, 'errorCallback is not taken'],
+  ['init@outlook', { eLocation: 'PAR', recLoc: 'K7WQ2M' }, 'recLoc is not taken'],
   ['approve', { ...decision, action: 'ACTION_REASSIGN' }, 'selectedApproverUserId is missing'],
   ['approve', decision, "approverUserId must be the approver's"],
 ])('%s refuses a wrong input (%#)', (name, input, reason) => {
@@ -174,6 +175,14 @@ test('a French session reads statuses and messages in French', () => {
   expect(julien.ask('retrieve', { recLoc: 'K7WQ2M', ...names }).errors).toMatchObject([
     { localizedMessage: "Ce voyage n'existe pas ou n'est pas le vôtre. (8107)" },
   ]);
+});
+
+test("a mail client gets the site's calendar settings, and texts in the traveller's language", () => {
+  const { siteParameters, localization } = logIn('JMOREAU').ask('init@outlook', { eLocation: 'PAR', bDateTime: 1 });
+  expect(siteParameters).toMatchObject({ SITE_CAL_SRCH_BEFORE_EVT: 1440, SITE_MOB_BING_MAPS_KEY: '' });
+  expect(siteParameters).not.toHaveProperty('SITE_AIR');
+  expect(localization).toMatchObject({ months_m12: 'décembre', days_d1: 'dimanche', hotel_checkin: 'Arrivée' });
+  expect(localization.air_subjectCheckin).toMatch(/vol \{FLIGHT\} pour \{ECITY\}$/);
 });
 
 test('what is decided and cancelled changes the trips of that site, and of no other', () => {

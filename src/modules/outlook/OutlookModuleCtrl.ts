@@ -1,7 +1,14 @@
+import type { AnswerTo } from '#kormex/controller/server/answers';
+import { isRecord } from '#kormex/js/shared/shapes';
+import type { HostConfig, HostParameters, HostTexts } from '#kormex/records/HostSettings';
+import type { HostTrip } from '#kormex/records/HostTrip';
 import type { Callback, RaisesEventsOf } from '#types/definitions';
-import { notThereYet } from '../kormex/controller/notThereYet';
-import type { HostConfig, HostTexts } from '../kormex/records/HostSettings';
-import type { HostTrip } from '../kormex/records/HostTrip';
+import { describeSearch } from './describeSearch';
+
+interface Start {
+  callback: Callback;
+  initInput: HostTrip;
+}
 
 /** Tells the embedding host how the traveller's site writes calendar entries, and fills the search form. */
 export default Vanto.classDefinition({
@@ -12,6 +19,7 @@ export default Vanto.classDefinition({
   $fields: {} as RaisesEventsOf<'modules.outlook.IOutlookModuleCtrl'> & {
     config: Partial<HostConfig>;
     i10n: HostTexts;
+    __debug?: boolean;
   },
   $constructor: function () {
     this._enableMethodEvents = false;
@@ -20,10 +28,58 @@ export default Vanto.classDefinition({
     this.i10n = {};
   },
   $prototype: {
-    /** The login goes on without a configuration. */
-    init(_trip: HostTrip, callback: Callback): void {
-      notThereYet('modules.outlook init')();
-      this.$callback(callback, true);
+    init(initInput: HostTrip, callback: Callback): void {
+      this.__debug = initInput.debug;
+      this.submitJsonRequest('init', initInput, { fn: this.__initModuleCallback, args: { callback, initInput } });
+    },
+
+    /** The login waits for this, and goes on without the settings when the site has none. */
+    __initModuleCallback(answer: AnswerTo<'init@outlook'>, { callback, initInput }: Start): void {
+      const model = answer.error ? null : answer.response?.model;
+      if (isRecord(model?.siteParameters)) {
+        this._loadConfig(model.siteParameters);
+        this._loadLocalization(model.localization ?? {});
+        const { config, i10n } = this;
+        this.$raiseEvent({ name: 'post.data', data: { _actionName: 'config', config, i10n } });
+        this.$raiseEvent({ name: 'prefill.search', data: describeSearch(initInput, model.siteParameters) });
+      }
+      this.$callback(callback, model);
+    },
+
+    _loadConfig(site: HostParameters): void {
+      this.config = {
+        search: { timeBeforeEvent: site.SITE_CAL_SRCH_BEFORE_EVT, timeAfterEvent: site.SITE_CAL_SRCH_AFTER_EVT },
+        air: {
+          checkinDuration: site.SITE_CAL_AIR_CHECKIN_DUR,
+          checkinEvent: site.SITE_CAL_AIR_CHECKIN_EVT,
+          flightEvent: site.SITE_CAL_AIR_FLIGHT_EVT,
+        },
+        train: {
+          checkinDuration: site.SITE_CAL_TRN_CHECKIN_DUR,
+          checkinEvent: site.SITE_CAL_TRN_CHECKIN_EVT,
+          railEvent: site.SITE_CAL_TRN_TRAIN_EVT,
+        },
+        hotel: { event: site.SITE_CAL_HTL_EVT },
+        car: { event: site.SITE_CAL_CAR_EVT },
+        trip: { showTripConcierge: site.SITE_CAL_TCONCIERGE_LINK, share: site.SITE_CAL_TRIP_SHR },
+        bing: { key: site.SITE_MOB_BING_MAPS_KEY },
+        debug: site.SITE_CAL_DEBUG,
+      };
+    },
+
+    /** "months_m1" becomes the text `m1` of the record `months`. */
+    _loadLocalization(texts: Record<string, string>): void {
+      this.i10n = {};
+      for (const [key, text] of Object.entries(texts)) {
+        const groups = key.split('_');
+        const name = groups.pop() as string;
+        let level = this.i10n;
+        for (const group of groups) {
+          if (!isRecord(level[group])) level[group] = {};
+          level = level[group] as HostTexts;
+        }
+        level[name] = text;
+      }
     },
   },
 });

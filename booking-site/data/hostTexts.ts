@@ -1,0 +1,46 @@
+import { translate, type Wording } from '../language';
+
+/** Calendar entries of the trips; the host fills in what stands in braces. */
+const entries: Record<string, Wording> = {
+  air_subject: ['Flight {FLIGHT} to {ECITY}', 'Vol {FLIGHT} à destination de {ECITY}'],
+  air_place: ['{BCITY} airport, terminal {BTERMINAL}', 'Aéroport de {BCITY}, terminal {BTERMINAL}'],
+  air_summary: [
+    'Leaves {BCITY} at {BTIME}, arrives in {ECITY} at {ETIME}. Booking {PNR}',
+    'Départ de {BCITY} à {BTIME}, arrivée à {ECITY} à {ETIME}. Dossier {PNR}',
+  ],
+  air_subjectCheckin: ['Check in for flight {FLIGHT} to {ECITY}', 'Enregistrement du vol {FLIGHT} pour {ECITY}'],
+  air_summaryCheckin: ['The flight leaves at {BTIME}. Booking {PNR}', 'Le vol part à {BTIME}. Dossier {PNR}'],
+  train_subject: ['Train {TRAIN} to {ECITY}', 'Train {TRAIN} à destination de {ECITY}'],
+  train_place: ['{BCITY} station', 'Gare de {BCITY}'],
+  train_summary: [
+    'Leaves {BCITY} at {BTIME}, arrives in {ECITY} at {ETIME}. Booking {PNR}',
+    'Départ de {BCITY} à {BTIME}, arrivée à {ECITY} à {ETIME}. Dossier {PNR}',
+  ],
+  train_subjectCheckin: ['Be at the station for train {TRAIN}', 'Présentation en gare pour le train {TRAIN}'],
+  train_summaryCheckin: ['The train leaves at {BTIME}. Booking {PNR}', 'Le train part à {BTIME}. Dossier {PNR}'],
+  hotel_subject: ['Hotel {HOTEL} in {ECITY}', 'Hôtel {HOTEL} à {ECITY}'],
+  hotel_place: ['{ADDRESS}, {ECITY}', '{ADDRESS}, {ECITY}'],
+  hotel_checkin: ['Check-in', 'Arrivée'],
+  hotel_checkout: ['Check-out', 'Départ'],
+};
+
+/** 2023 began on a Sunday. */
+function listNames(key: string, count: number, locale: string, write: Intl.DateTimeFormatOptions): [string, string][] {
+  const isMonth = 'month' in write;
+  const format = new Intl.DateTimeFormat(locale, { ...write, timeZone: 'UTC' });
+  return Array.from({ length: count }, (_, index) => {
+    const date = isMonth ? Date.UTC(2023, index) : Date.UTC(2023, 0, index + 1);
+    return [`${key}${index + 1}`, format.format(date)];
+  });
+}
+
+/** The host's texts, under flat keys. */
+export function writeHostTexts(language: string): Record<string, string> {
+  const locale = translate(['en-GB', 'fr-FR'], language);
+  return Object.fromEntries([
+    ...listNames('months_m', 12, locale, { month: 'long' }),
+    ...listNames('shortMonths_m', 12, locale, { month: 'short' }),
+    ...listNames('days_d', 7, locale, { weekday: 'long' }),
+    ...Object.entries(entries).map(([key, text]) => [key, translate(text, language)]),
+  ]);
+}

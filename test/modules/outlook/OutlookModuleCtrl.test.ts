@@ -1,0 +1,62 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import type { HostTrip } from '#kormex/records/HostTrip';
+import { load } from '#test/framework';
+import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+
+beforeAll(async () => {
+  await startMainController();
+  await load('modules.outlook.OutlookModuleCtrl');
+});
+
+const siteParameters = { SITE_CAL_SRCH_BEFORE_EVT: 1440, SITE_CAL_SRCH_AFTER_EVT: 180, SITE_CAL_HTL_EVT: true };
+
+/** Starts the module for a host's event, and gives what it tells the main controller. */
+function start(trip: HostTrip, answer: object): { name: string; data: object }[] {
+  createMainController();
+  const module = new modules.outlook.OutlookModuleCtrl();
+  const told: { name: string; data: object }[] = [];
+  module.$on({ '*': { fn: ({ name, data }: (typeof told)[0]) => void told.push({ name, data }), scope: module } });
+  const submit = vi.spyOn(module, 'submitJsonRequest');
+  submit.mockImplementation((_action, _input, callback) => void module.$callback(callback as never, answer));
+  const goOn = vi.fn();
+  module.init(trip, goOn);
+  expect(submit).toHaveBeenCalledExactlyOnceWith('init', trip, expect.anything());
+  expect(goOn).toHaveBeenCalledOnce();
+  return told;
+}
+
+const day = (hours: number, minutes = 0, date = 2): Date => new Date(2014, 11, date, hours, minutes, 7, 5);
+
+test.each<[string, HostTrip, object]>([
+  [
+    'times within an hour',
+    { eLocation: 'PAR', bDateTime: day(10, 45).getTime(), eDateTime: day(12, 10).getTime() },
+    { eLocation: 'PAR', bDateTime: day(10, 0, 1), eDateTime: day(16) },
+  ],
+  ['an end at a full hour', { eDateTime: '2014-12-02T12:00:00' }, { eDateTime: new Date(2014, 11, 2, 15) }],
+  ['an end late in the evening', { eDateTime: day(20, 30).getTime() }, { eDateTime: day(0, 0, 3) }],
+  ['a street', { eLocation: '18 Wharf Lane' }, {}],
+  ['dates that can not be read', { bDateTime: 'next Tuesday', eDateTime: '' }, {}],
+])('an event with %s fills the search form', (_event, trip, data) => {
+  const told = start(trip, { response: { model: { siteParameters } } });
+  expect(told.at(-1)).toEqual({ name: 'prefill.search', data });
+});
+
+test('the host gets the settings in groups and the texts by the parts of their keys', () => {
+  const localization = { title: 'Trips', months_m1: 'January', air_checkin_subject: 'Check in', months_m2: 'February' };
+  const [{ name, data }] = start({}, { response: { model: { siteParameters, localization } } });
+  expect(name).toBe('post.data');
+  expect(data).toMatchObject({
+    _actionName: 'config',
+    config: { search: { timeBeforeEvent: 1440, timeAfterEvent: 180 }, hotel: { event: true } },
+    i10n: { title: 'Trips', months: { m1: 'January', m2: 'February' }, air: { checkin: { subject: 'Check in' } } },
+  });
+});
+
+test.each([
+  ['a failure', { error: true, errorData: { messageBean: { localizedMessage: 'Down' } } }],
+  ['no model', { response: {} }],
+  ['a refusal', { response: { model: { errors: [{ code: '3001' }] } } }],
+])('with %s in place of the settings the login goes on', (_answer, answer) => {
+  expect(start({ eLocation: 'PAR' }, answer)).toEqual([]);
+});
