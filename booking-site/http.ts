@@ -57,7 +57,9 @@ export async function sendAction(
   });
   const hasTimedOut = requestedId !== undefined && requestedId !== session.id;
   response.setHeader('Content-Type', 'text/xml; charset=utf-8');
-  response.setHeader('Set-Cookie', `${cookie}=${session.id}; Path=/; HttpOnly; SameSite=Lax`);
+  const value = `${cookie}=${session.id}; Path=/; HttpOnly`;
+  // Within a page of another site a browser keeps only the second
+  response.setHeader('Set-Cookie', [`${value}; SameSite=Lax`, `${value}; SameSite=None; Secure; Partitioned`]);
   await sendAnswer(site, response, writeEnvelope({ id: session.id, requestedId, hasTimedOut }, model), action);
   return true;
 }

@@ -5,6 +5,7 @@ import { password } from '#site/data/travellers';
 import { type Introduction, introduceTravellers } from '#site/introductions';
 import { createSite } from '#site/site';
 import activation from '../src/resources/en/sections/activation.json';
+import { mailClientPath, serveMailClient } from './desktop/mailClient';
 import { serveDesktop } from './desktop/page';
 import { acceptHttps } from './https';
 import { type Handler, loopback, serveAt } from './server';
@@ -36,6 +37,7 @@ function writeWelcome(addresses: string[], travellers: Introduction[]): string {
   return [
     '',
     `The application is at ${usual}`,
+    ...(usual.startsWith('http:') ? [`A mail client that embeds it is at ${usual}${mailClientPath}`] : []),
     ...others.map((address) => `On your network it is at ${address}`),
     ...(isSecured ? ['The certificate for https is made at each start: a browser asks whether to go on.'] : []),
     '',
@@ -59,9 +61,11 @@ export async function openLocalServer(
     report: (violation) => console.error(`Wrong request: ${violation}`),
   });
   const place = { host, port: Number(PORT || 8080) };
-  const server = await serveAt(place, site.handle, serveDesktop(travellers), application).catch((error) => {
-    throw new Error(`${error.message}\nThe settings PORT and HOST name another port and another address.`);
-  });
+  const server = await serveAt(place, site.handle, serveDesktop(travellers), serveMailClient, application).catch(
+    (error) => {
+      throw new Error(`${error.message}\nThe settings PORT and HOST name another port and another address.`);
+    },
+  );
   const { port } = server.address() as AddressInfo;
   acceptHttps(server);
   const addresses = names.map((name) => `${ownNames.includes(name) ? 'http' : 'https'}://${name}:${port}`);

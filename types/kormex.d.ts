@@ -15,13 +15,13 @@ import type { LocaleBridge, OpenDatabase, Plugins, ScrollerClass, Shell } from '
 interface AdditionalFlow {
   callingApp?: string;
   eLocation?: string;
-  bDateTime?: string;
-  eDateTime?: string;
+  bDateTime?: string | number;
+  eDateTime?: string | number;
   recLoc?: string;
   firstName?: string;
   lastName?: string;
   /** The host's copy of the activation record, as JSON text. */
-  activationData?: string;
+  activationData?: string | null;
 }
 
 /** The application's one global record. */
@@ -39,6 +39,8 @@ interface Kormex {
   accountName?: string;
   screenHeight?: number;
   additionalFlow?: AdditionalFlow;
+  /** Origin of the page that embeds the application and has given this context. */
+  hostOrigin?: string;
   useNewActivationProcess?: boolean;
   forcedHashMode?: boolean;
   animationRequired?: boolean;
@@ -81,6 +83,7 @@ declare global {
   var defaultSite: string;
   var defaultLanguage: string;
   var homeReservationSystem: string;
+  var hostOrigins: string[];
   var mapUrl: string;
   var mapTiles: string;
   var mapAttribution: string;

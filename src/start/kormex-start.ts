@@ -37,11 +37,19 @@ function startApplication(answer: unknown): void {
   kormex.appCtrl.init('kormex/login', activation ? logIn : hideSplashScreen);
 }
 
+/** The sign-in page takes over the activation that the embedding program remembers. */
+function startEmbedded(): void {
+  createDefaultTarget();
+  setAppEnvironment(defaultURL, defaultSite, defaultLanguage);
+  kormex.appCtrl.init();
+}
+
 function createController(texts: object): void {
   Vanto.resourcesDefinition({ $classpath: 'modules.KoRM ME.Res', $resources: texts });
   const create = (): void => {
     kormex.appCtrl = new modules.kormex.js.AppCtrl();
-    globalThis.plugins?.preferences?.get([...activationFields], startApplication, startApplication);
+    if (kormex.additionalFlow) startEmbedded();
+    else globalThis.plugins?.preferences?.get([...activationFields], startApplication, startApplication);
   };
   Vanto.load({ classes: ['modules.kormex.js.AppCtrl'], oncomplete: create });
 }

@@ -6,6 +6,8 @@ Object.assign(globalThis, {
   defaultLanguage: 'GB',
   /** Code of the reservation system whose offers always have more fares to choose from. */
   homeReservationSystem: '1A',
+  /** Origins of the programs that may embed the application: they are told of its activation. Here the sample one. */
+  hostOrigins: location.hostname === 'localhost' ? [`http://127.0.0.1:${location.port}`] : [],
   /** Search address of a public map service, up to the words to look for. */
   mapUrl: 'https://nominatim.openstreetmap.org/ui/search.html?q=',
   /** Pictures of the maps by zoom level, column and row; "{key}" stands for the site's key. And who is named for them. */

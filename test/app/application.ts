@@ -1,6 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, vi } from 'vitest';
+import { serveMailClient } from '#build/desktop/mailClient';
 import { serve, serveFiles } from '#build/server';
 import type { Site } from '#site/site';
 import { createTestSite } from '../booking-site/testSite';
@@ -72,6 +73,7 @@ export function useApplication(options: BrowserContextOptions = {}): Application
     const server = await serve(
       0,
       (request, response) => application.site.handle(request, response),
+      serveMailClient,
       serveFiles(readPackage),
     );
     application.address = `http://localhost:${(server.address() as AddressInfo).port}/`;

@@ -7,7 +7,6 @@ import { root, source } from '#build/registry';
 import { listPackage } from '#build/www';
 import { readPackage } from '../package';
 import { useApplication } from './application';
-import { expectMissingPage } from './missingPage';
 
 const application = useApplication();
 
@@ -41,22 +40,6 @@ test('of the npm packages, the scripts of the start page hold jQuery alone', asy
     .flatMap((file) => listInputs(file))
     .flatMap((input) => /(?<=node_modules.)[^\\/]+/.exec(input) ?? []);
   expect([...new Set(packages)]).toEqual(['jquery']);
-});
-
-test('a host that names itself after the scripts have arrived gets the styles of the embedded mode', async () => {
-  const { page, address } = application;
-  await page.addInitScript(
-    "addEventListener('DOMContentLoaded', () => { kormex.additionalFlow = { callingApp: 'OUTLOOK' } })",
-  );
-  expectMissingPage('outlook.Login');
-  await page.goto(address);
-  await page.waitForFunction('kormex.appCtrl?.getIsOutlookContext()');
-  const text = await page.evaluate(`new Promise((resolve) => {
-    const classpath = 'modules.kormex.css.base.BaseApplicationPagesStyle';
-    const oncomplete = () => resolve(vanto.templates.CSSCtxtManager.getContext(classpath).getText());
-    Vanto.load({ css: [classpath], classes: ['vanto.templates.CSSCtxtManager'], oncomplete });
-  })`);
-  expect(/div\.scrollStyleApp\s*{\s*([\w-]+)/.exec(String(text))?.[1]).toBe('overflow');
 });
 
 test('the build writes the style sheets that the phone would write', async () => {

@@ -12,7 +12,7 @@ function createEnvironment(address: string, site: string, language: string): Env
     staticsBaseUrl: farmUrl,
     farmUrl,
     octx: 'MOBILE',
-    isApp: true,
+    isApp: !kormex.additionalFlow,
     protocol: 'https',
   };
 }

@@ -159,6 +159,8 @@ export const activation = members<Controller>()({
     if (JSONData.isApp && globalThis.plugins?.preferences) {
       this.__saveActivationDataInAppPreferences(activationData);
     } else if (kormex.appCtrl.getIsOutlookContext()) {
+      // The sign-in page goes by it whenever it is shown
+      Object.assign(kormex.additionalFlow ?? {}, { activationData: activationData && JSON.stringify(activationData) });
       if (activationData) this.postData({ _actionName: 'saveActivationData', activationData });
       else this.postData({ _actionName: 'clearActivationData' });
     }

@@ -141,8 +141,6 @@ export const session = members<Controller>()({
       this.saveActivationData();
       // With a login name the device's code is that traveller's login
       Object.assign(this.data, { deviceIdCode: null, loginInput: null });
-      if (kormex.additionalFlow && kormex.appCtrl.getIsOutlookContext())
-        kormex.additionalFlow.activationData = undefined;
       this.setActivationDataFromLocalStorage();
       this.setCurrentActivationCode(null);
       this.setSession({ paramName: 'jsessionid', id: '' });

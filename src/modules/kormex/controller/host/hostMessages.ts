@@ -6,18 +6,15 @@ import type { Controller } from '../Controller';
 
 /** What the application tells the program that embeds it. */
 export type HostMessage =
+  | { _actionName: 'ready' }
   | { _actionName: 'saveActivationData'; activationData: ActivationData }
   | { _actionName: 'clearActivationData' }
   | { _actionName: 'config'; config: HostConfig; i10n: HostTexts }
   | { _actionName: 'confirmTrip'; trip: ConfirmationData };
 
-/** Origin of the page that embeds this one; not every engine names it itself. */
-function findHost(): string {
-  return location.ancestorOrigins?.[0] ?? new URL(document.referrer || location.href).origin;
-}
-
 export const hostMessages = members<Controller>()({
+  /** A page that is not known as a host hears nothing. */
   postData(message: HostMessage): void {
-    parent.postMessage(JSON.stringify(message), findHost());
+    if (kormex.hostOrigin) parent.postMessage(JSON.stringify(message), kormex.hostOrigin);
   },
 });

@@ -1,0 +1,90 @@
+import type { HostMessage } from '#kormex/controller/host/hostMessages';
+
+type Confirmation = Extract<HostMessage, { _actionName: 'confirmTrip' }>['trip'];
+
+/** To a browser this is another site than the page's own, as it is for a real mail client. */
+const application = `http://localhost:${location.port}`;
+const kept = 'mail-client.activation';
+
+const find = <E extends Element>(selector: string): E => document.querySelector(selector) as E;
+
+/** What the next start of the application is told beside the event. */
+let trip: object = {};
+
+function openPane(booked: object = {}): void {
+  trip = booked;
+  find<HTMLIFrameElement>('iframe').src = `${application}/embedded.html`;
+}
+
+/** A device code lets in whoever has it. */
+const hideCode = (key: string, value: unknown): unknown => (key === 'deviceIdCode' ? '…' : value);
+
+function showMessage(message: HostMessage): void {
+  const { _actionName, ...content } = message;
+  const details = document.createElement('details');
+  const summary = document.createElement('summary');
+  summary.textContent = `${new Date().toLocaleTimeString('en-GB')} ${_actionName}`;
+  const text = document.createElement('pre');
+  text.textContent = JSON.stringify(content, hideCode, 2);
+  details.append(summary, text);
+  const line = document.createElement('li');
+  line.append(details);
+  find('#messages').prepend(line);
+}
+
+function showTrip({ pnr, pnrList, firstName, lastName }: Confirmation): void {
+  const trips = pnrList?.length ? pnrList : pnr ? [pnr] : [];
+  const lines = trips.map(({ recLoc }) => {
+    const line = document.createElement('li');
+    const button = document.createElement('button');
+    button.textContent = recLoc;
+    // The application takes the two names in each other's place
+    button.addEventListener('click', () => openPane({ recLoc, firstName: lastName, lastName: firstName }));
+    line.append(`${firstName} ${lastName}`, button);
+    return line;
+  });
+  find('#trips').replaceChildren(...lines);
+}
+
+function answer(message: HostMessage): void {
+  showMessage(message);
+  switch (message._actionName) {
+    case 'ready': {
+      const event = Object.fromEntries(new FormData(find('form')));
+      const activationData = localStorage.getItem(kept) ?? '{}';
+      const additionalFlow = { callingApp: 'OUTLOOK', ...event, ...trip, activationData };
+      find<HTMLIFrameElement>('iframe').contentWindow?.postMessage(JSON.stringify({ additionalFlow }), application);
+      break;
+    }
+    case 'saveActivationData':
+      localStorage.setItem(kept, JSON.stringify(message.activationData));
+      break;
+    case 'clearActivationData':
+      localStorage.removeItem(kept);
+      break;
+    case 'confirmTrip':
+      showTrip(message.trip);
+      break;
+  }
+}
+
+function fillPage(): void {
+  const day = new Date(Date.now() + 30 * 86_400_000).toISOString().slice(0, 10);
+  find<HTMLInputElement>('[name=bDateTime]').value = `${day}T10:45`;
+  find<HTMLInputElement>('[name=eDateTime]').value = `${day}T12:10`;
+  find('form').addEventListener('submit', (event) => {
+    event.preventDefault();
+    openPane();
+  });
+  find('#forget').addEventListener('click', () => {
+    localStorage.removeItem(kept);
+    openPane();
+  });
+  addEventListener('message', ({ origin, data }) => {
+    if (origin === application) answer(JSON.parse(data));
+  });
+  openPane();
+}
+
+if (location.hostname === 'localhost') location.hostname = '127.0.0.1';
+else document.addEventListener('DOMContentLoaded', fillPage);
