@@ -1,7 +1,6 @@
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 
 const common: SiteParameters = {
-  SITE_SSL_SUPPORT: 'https',
   SITE_INACTIVITY_TIMEOUT: 20,
   SITE_FIRST_DAY_OF_WEEK: 1,
 

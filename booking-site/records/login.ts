@@ -1,4 +1,5 @@
 import type { LoginAnswer } from '#kormex/records/LoginAnswer';
+import { findProtocol } from '../address';
 import { findProfile } from '../data/profiles';
 import type { Traveller } from '../data/travellers';
 import type { Call } from '../Topic';
@@ -41,7 +42,7 @@ export function writeLogin(traveller: Traveller, call: Call): LoginAnswer {
         addressId: card.id,
       })),
     },
-    siteParameters: call.site.parameters[site],
+    siteParameters: { ...call.site.parameters[site], SITE_SSL_SUPPORT: findProtocol(call.host) },
     projectVersion: '1.0-412',
     airCabins,
     railCabins,

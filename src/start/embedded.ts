@@ -1,7 +1,6 @@
 import type { HostMessage } from '#kormex/controller/host/hostMessages';
 import { isRecord, readJson } from '#kormex/js/shared/shapes';
 import { raise } from '#platform/events';
-import { secureOwnHost } from '#platform/ownHost';
 import { locale as browserLocale } from '#platform/services/locale';
 import { resources } from '#platform/services/resources';
 import { findPhoneTexts } from '#plugins/phoneTexts';
@@ -41,14 +40,13 @@ function createPlatform(): void {
 }
 
 /** The first context from a page that may embed this one starts the application; no later one counts. */
-async function receive({ source, origin, data }: MessageEvent): Promise<void> {
+function receive({ source, origin, data }: MessageEvent): void {
   if (source !== parent || !hostOrigins.includes(origin)) return;
   const context = readContext(data);
   if (!context) return;
   removeEventListener('message', receive);
   // The application alone has an activation of its own under the same address
   Object.assign(kormex, context, { hostOrigin: origin, accountName: 'embedded.' });
-  await secureOwnHost();
   raise('deviceready');
 }
 

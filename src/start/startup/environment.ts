@@ -2,7 +2,10 @@ import { setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingS
 import type { EnvironmentRecord } from '../EnvironmentRecord';
 
 function createEnvironment(address: string, site: string, language: string): EnvironmentRecord {
-  const farmUrl = `https://${address}`;
+  const isApp = !kormex.additionalFlow;
+  // A page of the web can ask its site in no other way than it came
+  const protocol = isApp ? 'https' : location.protocol.slice(0, -1);
+  const farmUrl = `${protocol}://${address}`;
   return {
     devMode: false,
     language,
@@ -12,8 +15,8 @@ function createEnvironment(address: string, site: string, language: string): Env
     staticsBaseUrl: farmUrl,
     farmUrl,
     octx: 'MOBILE',
-    isApp: !kormex.additionalFlow,
-    protocol: 'https',
+    isApp,
+    protocol,
   };
 }
 

@@ -1,20 +1,10 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { markPullStrip } from '#kormex/js/page/pullStrip';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { rootPages } from '#kormex/js/shared/rootPages';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import { backSteps } from './backSteps';
-
-/** Pages with nothing behind them. */
-const rootPages: PageId[] = [
-  'kormex/login',
-  'kormex/outlookLogin',
-  'kormex/search',
-  'kormex/packageshoppersearch',
-  'kormex/pnrsList',
-  'kormex/approverPnrsList',
-  'kormex/tripConfirmation',
-];
 
 /** Goes back, asks before the application is left, and follows the phone's connection. */
 export const backNavigation = members<Controller>()({

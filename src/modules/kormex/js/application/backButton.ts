@@ -1,19 +1,12 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import type { PublicController } from '#kormex/controller/Controller';
+import { rootPages } from '#kormex/js/shared/rootPages';
 import { members } from '#vanto/global/members';
 import type { Application } from './Application';
 
 /** Messages whose dialog does more than close, so that only its own buttons may close it. */
 const lastingMessages = '4649 117201 150060 117223 117230 117222 4002 sessionTout 150058 5694 tripCancel'.split(' ');
 const lastingOnApproval = ['15524', '4622'];
-
-const rootPages: PageId[] = [
-  'kormex/login',
-  'kormex/search',
-  'kormex/packageshoppersearch',
-  'kormex/approverPnrsList',
-  'kormex/pnrsList',
-];
 
 /** Whether the page has the element and does not hide it by its own style. */
 function isShown(id: string): boolean {
@@ -53,7 +46,8 @@ export const backButton = members<Application>()({
     if ((isApproval || page === 'kormex/inbound' || page === 'kormex/outbound') && isShown('validation')) {
       jQuery('#validation, #overlay').hide();
     } else if (!isApproval || !isShown('confirmed')) {
-      controller.handleBack(rootPages.includes(page));
+      // Who has just booked is not asked whether to leave
+      controller.handleBack(rootPages.includes(page) && page !== 'kormex/tripConfirmation');
     }
   },
 });
