@@ -92,6 +92,7 @@ declare global {
   var securityDataUrl: string;
   var mailSender: string;
   var carrierTerms: Partial<Record<string, string>>;
+  var fixedAssignmentTag: string | undefined;
   /** Set by the development server and the tests, never in the package: the application's log prints up to this level. */
   var developmentLogLevel: number | undefined;
 

@@ -26,4 +26,6 @@ Object.assign(globalThis, {
     FR: 'https://www.ryanair.com/gb/en/useful-info/help-centre/terms-and-conditions',
     U2: 'https://www.easyjet.com/en/terms-and-conditions',
   },
+  /** Tag of 10 characters that, typed inside a mail client, opens user id and password without an activation. */
+  fixedAssignmentTag: undefined,
 });

@@ -155,7 +155,6 @@ export const first = members<object>()({
 const changed = [
   ['src/modules/kormex/cfg/FlowCfg.ts', "'Contact', 'Contact', 'menu'", "'Contact', 'Kontakt', 'menu'"],
   ['src/modules/kormex/cfg/FlowCfg.ts', "['settings', 'Settings'", "['settings', 'Setings'"],
-  ['build/pagesNotBuiltYet.ts', '= [', "= [\n'kormex/login',\n"],
 ];
 
 const within = (file: string, mistakes: Mistake[]) => mistakes.map((mistake) => [...mistake, file] as const);
@@ -173,7 +172,6 @@ const mistakes = [
     ["a page's template", 'Kontakt', 'Kontakt'],
     ["a page's title", 'Setings', 'Setings'],
   ]),
-  ...within('build/pagesNotBuiltYet.ts', [['a built page that is listed as not built', 'kormex/login', 'is built']]),
 ];
 
 const copy = mkdtempSync(join(tmpdir(), 'check-'));

@@ -441,8 +441,8 @@ export default Vanto.classDefinition({
       document.getElementById('splashScreen')?.remove();
     },
     /** When the page behind it has been painted, whichever that is by then. */
-    removeSplashScreenSoon(): void {
-      setTimeout(() => this.removeSplashScreen(), 200);
+    removeSplashScreenSoon(delay = 200): void {
+      setTimeout(() => this.removeSplashScreen(), delay);
     },
   },
 });

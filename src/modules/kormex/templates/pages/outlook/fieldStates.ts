@@ -1,0 +1,81 @@
+import { activationField, passwordField, userField } from '#kormex/controller/account/loginFields';
+import { members } from '#vanto/global/members';
+
+interface LoginPage extends modules.kormex.templates.pages.outlook.LoginScript {}
+
+export type FieldState = 'loading' | 'valid' | 'invalid';
+
+const buttonStates = ['loginButtonEnabled', 'loginButtonDisabled', 'loginButtonProcessing'] as const;
+export type ButtonState = (typeof buttonStates)[number];
+
+export const credentialFields = [userField, passwordField];
+export const fields = [activationField, ...credentialFields];
+
+export const findField = (id: string): JQuery => jQuery(`#${id}`);
+export const readField = (id: string): string => String(findField(id).val() ?? '');
+const findLine = (id: string): JQuery => findField(id).closest('.inputLine');
+const findIndicators = (id: string): JQuery => findLine(id).find('.indicator');
+
+/** What the fields and the sign-in button show of the login's progress. */
+export const fieldStates = members<LoginPage>()({
+  setInputState(id: string, state: FieldState): void {
+    this.setInputNeutral(id);
+    if (state === 'loading') {
+      findField(id).prop('readonly', true);
+      this.setLoginButtonProcessing();
+    } else {
+      findLine(id).addClass(state === 'valid' ? 'valid' : 'error');
+      if (state === 'invalid') this.unsetLoginButtonProcessing();
+    }
+    findIndicators(id).filter(`#${id}_iv_${state}`).show();
+  },
+
+  setInputNeutral(id: string): void {
+    findField(id).prop('readonly', false);
+    findIndicators(id).hide();
+    findLine(id).removeClass('valid error');
+  },
+
+  removeFieldState(id: string): void {
+    this.setInputNeutral(id);
+    findField(id).removeError();
+  },
+
+  /** After a failure that belongs to no field, what was on its way can be tried again. */
+  endLoading(): void {
+    for (const id of fields) if (findField(id).prop('readonly')) this.setInputNeutral(id);
+    if (!jQuery('#signInButton').is('.loginButtonProcessing')) return;
+    this.unsetLoginButtonProcessing();
+    this.checkEnableLoginButton();
+  },
+
+  isCredentialFormOpen: (): boolean => jQuery('#login-formContainer').is('.visibleContent'),
+
+  checkEnableLoginButton(): void {
+    const isReady = this.isCredentialFormOpen()
+      ? credentialFields.every((id) => readField(id) && !findField(id).hasError())
+      : readField(activationField);
+    if (isReady) this.enableLoginButton();
+    else this.disableLoginButton();
+  },
+
+  enableLoginButton(): void {
+    this._setButton('loginButtonEnabled');
+  },
+  disableLoginButton(): void {
+    this._setButton('loginButtonDisabled');
+  },
+  setLoginButtonProcessing(): void {
+    this._setButton('loginButtonProcessing');
+  },
+  unsetLoginButtonProcessing(state?: ButtonState): void {
+    if (state) this._setButton(state);
+    else jQuery('#signInButton').removeClass('loginButtonProcessing');
+  },
+  _setButton(state: ButtonState): void {
+    jQuery('#signInButton')
+      .removeClass([...buttonStates])
+      .addClass(state)
+      .attr('aria-disabled', String(state !== 'loginButtonEnabled'));
+  },
+});
