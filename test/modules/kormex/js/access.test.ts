@@ -133,7 +133,7 @@ test('pop-ups that a script shows take the focus in turn, keep it, and give it b
 });
 
 test('a page that has opened under a message goes on with the field that it is for', async () => {
-  await draw(`<b TAP(back)>Back</b><input id="field" autofocus>
+  await draw(`<b TAP(back)>Back</b><input id="field" data-autofocus>
     <div id="alert" role="alertdialog" aria-modal="true"><b data-dismiss TAP(ok)>OK</b></div>`);
   await vi.waitUntil(() => focused() === 'ok');
   await display('alert', 'none');

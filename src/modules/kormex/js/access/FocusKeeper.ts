@@ -68,7 +68,7 @@ export class FocusKeeper {
     if ((focused && focused !== document.body && isInReach(focused)) || focusOn(findAgain(way))) return;
     this.last = [];
     if (top) enter(top);
-    else focusOn((!isNewPage && findAll('[autofocus]')[0]) || title);
+    else focusOn((!isNewPage && findAll('[data-autofocus]')[0]) || title);
   }
 
   /** Notes which layers have come and gone, and gives the place that the focus goes back to. */

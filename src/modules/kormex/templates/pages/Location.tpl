@@ -19,7 +19,7 @@
       <input id="writtenLocation" type="text" value="" class="newLabelformSearch normalLocText"
         placeholder="${findHint()|escapeforhtml}" aria-label="${findHint()|escapeforhtml}"
         validators="req" errornumbers="350004"
-        autocomplete="off" autocorrect="off" spellcheck="false" enterkeyhint="go" autofocus
+        autocomplete="off" autocorrect="off" spellcheck="false" enterkeyhint="go" data-autofocus
         {on input { fn: "onLocationKeyUp", scope: this }/} {on keydown { fn: "onKeyDown", scope: this }/}>
     </div>
     <div class="locateMeIcon" aria-label="${labels.UseText|escapeforhtml}" {call common.chooseTouchAction("onItemSelected", this, { userInput: true })/}>

@@ -1,0 +1,103 @@
+import type { AddressInfo } from 'node:net';
+import type { Page } from 'playwright-core';
+import { expect, onTestFinished, test } from 'vitest';
+import { mailClientPath } from '#build/desktop/mailClient';
+import { serve } from '#build/server';
+import { findTraveller } from '#site/data/travellers';
+import { type Application, useApplication } from './application';
+import { createSteps } from './steps';
+
+const application = useApplication({ viewport: { width: 1300, height: 800 } });
+
+/** The steps of a traveller within the travel pane, which has no page of its own. */
+function usePane(): Application {
+  const frame = application.page.frames()[1] as unknown as Page;
+  const pane: Application = {
+    ...application,
+    page: frame,
+    async waitForPage(pageId) {
+      const isShown = `globalThis.kormex?.appCtrl?.pageEngine?.currentPageId === '${pageId}' && !kormex.appCtrl._updatingLayout`;
+      await frame.waitForFunction(isShown);
+    },
+  };
+  return Object.assign(pane, createSteps(pane));
+}
+
+/** What the mail client has been told, the first message first. */
+async function listMessages(): Promise<string[]> {
+  const lines = await application.page.locator('#messages summary').allTextContents();
+  return lines.map((line) => line.replace(/^\S+ /, '')).reverse();
+}
+
+async function openMailClient(): Promise<Application> {
+  const address = new URL(mailClientPath, application.address);
+  address.hostname = '127.0.0.1';
+  await application.page.goto(String(address));
+  return usePane();
+}
+
+async function signIn(loginName: string): Promise<Application> {
+  const pane = await openMailClient();
+  await pane.page.fill('#kormex-login-activationCode', findTraveller(loginName).activationCode);
+  await pane.page.click('#signInButton');
+  return pane;
+}
+
+test('a mail client gives the event, keeps the activation, and hears once of the trip, which it can open again', async () => {
+  const { page, site } = application;
+  site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
+  const pane = await signIn('AWHITFIELD');
+  await pane.waitForPage('kormex/search');
+  await page.waitForSelector('#messages li:has-text("config")');
+  expect((await listMessages()).filter((name) => name !== 'clearActivationData')).toEqual([
+    'ready',
+    'saveActivationData',
+    'config',
+  ]);
+  expect(await pane.page.locator('#sharedSearchPanel .OnerowInput').nth(1).innerText()).toBe('Paris');
+
+  await pane.searchFor('nice');
+  await pane.takeFlights('In policy');
+  await pane.waitForPage('kormex/summary');
+  await pane.acceptPlan();
+  await pane.waitForPage('kormex/tripFinish');
+  await pane.page.tap('#rightArrow button');
+  await pane.page.tap('#confirmButton button');
+  await pane.waitForPage('kormex/tripConfirmation');
+  await page.waitForSelector('#messages li:has-text("confirmTrip")');
+
+  // The pane is opened anew: nothing has to be typed
+  const { recordLocator = '' } = site.trips.at(-1) ?? {};
+  await page.click(`#trips button:has-text("${recordLocator}")`);
+  await pane.waitForPage('kormex/pnr');
+  expect(await pane.page.innerText('#central-page')).toContain(recordLocator);
+  expect((await listMessages()).filter((name) => name === 'confirmTrip')).toHaveLength(1);
+});
+
+test('who is no traveller is refused, and the mail client forgets the activation', async () => {
+  const pane = await signIn('MFELD');
+  await pane.page.waitForSelector(':text("Please log in with a traveller profile")');
+  expect((await listMessages()).at(-1)).toBe('clearActivationData');
+  expect(await pane.page.isEditable('#kormex-login-activationCode')).toBe(true);
+});
+
+test('a page that is no known host hears nothing, and can say nothing', async () => {
+  const { page, address } = application;
+  const foreign = await serve(0, async (_request, response) => {
+    response.writeHead(200, { 'Content-Type': 'text/html' });
+    response.end(`<script>heard = []; addEventListener('message', ({ data }) => heard.push(data))</script>
+      <iframe src="${address}embedded.html"></iframe>`);
+    return true;
+  });
+  onTestFinished(() => void foreign.close());
+  await page.goto(`http://127.0.0.1:${(foreign.address() as AddressInfo).port}/`);
+  const frame = page.frames()[1];
+  await frame.waitForLoadState();
+  await frame.evaluate("told = new Promise((resolve) => addEventListener('message', resolve, { once: true })), 0");
+  const context = JSON.stringify({ additionalFlow: { callingApp: 'OUTLOOK', activationData: '{}' } });
+  await page.evaluate((text) => frames[0].postMessage(text, '*'), context);
+  await frame.evaluate("told.then(() => parent.postMessage('the end', '*'))");
+  await page.waitForFunction("heard.includes('the end')");
+  expect(await page.evaluate('heard')).toEqual(['the end']);
+  expect(await frame.evaluate('[kormex.additionalFlow, kormex.appCtrl]')).toEqual([undefined, undefined]);
+});
