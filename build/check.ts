@@ -5,7 +5,7 @@ import { findUnknownNames, listApplicationFiles } from './names';
 import { findPageFaults } from './pages';
 import { listSources, type SourceFile, writeRegistry } from './registry';
 import { compileTemplates } from './templates';
-import { findStrayTexts, writeTextTypes } from './texts';
+import { findTextFaults, writeTextTypes } from './texts';
 import { readOutput } from './tools';
 import { findTypeFaults, prepareTypeCheck } from './twins/typeFaults';
 
@@ -33,7 +33,7 @@ function startSourceChecks(sources: SourceFile[]): Promise<Fault[]>[] {
     findRepeatedMembers(sources),
     findPageFaults(sources),
     findUnknownNames(listApplicationFiles(), sources),
-    Promise.resolve().then(findStrayTexts),
+    Promise.resolve().then(findTextFaults),
   ];
 }
 

@@ -2,6 +2,7 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { languages } from '../platform/services/languages';
 import { type Fault, findPlace } from './faults';
+import { writeGlobalLists } from './globalLists';
 import { source, writeGenerated } from './registry';
 
 /** What a resource file holds: sections of texts, or lists. */
@@ -36,10 +37,33 @@ function listSections(language: string): [section: string, file: string][] {
 export const readSections = (language: string): Texts =>
   Object.fromEntries(listSections(language).map(([section, file]) => [section, readJson(file)]));
 
-/** A language's texts, laid over those of the language that stands in for what it lacks. */
+/** What the application knows of an error: its text, and nothing of where it came from. */
+const writeErrors = (texts: Texts): Texts =>
+  Object.fromEntries(
+    Object.entries(texts).map(([code, localizedMessage]) => [
+      code,
+      { code, fieldRef: '', fieldRefs: [], localizedMessage, subMessages: [], type: 'E' },
+    ]),
+  );
+
+/** The texts that a language has of its own. */
+function readOwnTexts(language: string, name: 'resources' | 'errors'): Texts {
+  return name === 'resources' ? readSections(language) : readJson(join(textFolder, language, 'errors.json'));
+}
+
+/** A language's texts, laid over those of another: of the one that it is a kind of, or of English for what needs no words. */
+function readAllTexts(language: string, name: 'resources' | 'errors'): Texts {
+  const own = readOwnTexts(language, name);
+  const base = languages[language] || 'en';
+  return language === 'en' ? own : layOver(readAllTexts(base, name), own);
+}
+
+/** The content of a packaged file. */
 export function readTexts(language: string, name: (typeof textFiles)[number]): Texts {
-  const own = name === 'resources' ? readSections(language) : readJson(join(textFolder, language, `${name}.json`));
-  return languages[language] ? layOver(readTexts(languages[language], name), own) : own;
+  if (name === 'resources') return readAllTexts(language, name);
+  if (name === 'errors') return writeErrors(readAllTexts(language, name));
+  const { access } = readAllTexts(language, 'resources') as { access: { label: { LanguageTag: string } } };
+  return writeGlobalLists(access.label.LanguageTag);
 }
 
 /** Writes the type of the screens' texts: each section is what its English file holds. */
@@ -50,24 +74,58 @@ export function writeTextTypes(): void {
   writeGenerated('texts.ts', ['export type EnglishSections = {', ...rows, '}', ''].join('\n'));
 }
 
-/** The keys of some texts that others lack, at any depth. */
-function listStrayKeys(texts: Texts, english: Texts[string] | undefined): string[] {
+interface Text {
+  /** "label.Search" */
+  path: string;
+  /** Its last part. */
+  key: string;
+  text: string;
+}
+
+function listTexts(texts: Texts, above = ''): Text[] {
   return Object.entries(texts).flatMap(([key, value]) => {
-    const known = isSection(english) ? english[key] : undefined;
-    if (known === undefined) return key;
-    return isSection(value) ? listStrayKeys(value, known) : [];
+    const path = above + key;
+    return isSection(value) ? listTexts(value, `${path}.`) : { path, key, text: String(value) };
   });
 }
 
-/** Texts of the screens that English lacks: nothing can ask for them. */
-export function findStrayTexts(): Fault[] {
-  const english = readSections('en');
-  return Object.keys(languages)
-    .flatMap(listSections)
-    .flatMap(([section, file]) =>
-      listStrayKeys(readJson(file), english[section]).map((key) => ({
-        ...findPlace(file, `"${key}":`),
-        text: `The English section "${section}" has no "${key}"`,
-      })),
-    );
+/** Formats and codes are the same in all languages, unless one has its own. */
+const hasWords = ({ path, key, text }: Text): boolean =>
+  text.trim() !== '' && key !== 'code' && !/^(pattern|config)\./.test(path);
+
+const listPlaceholders = (text = ''): string => (text.match(/\{\d+\}/g) ?? []).sort().join(' ');
+
+/** What is wrong with the texts of a file, compared with the English ones. */
+function compareTexts(file: string, english: Texts, isWhole: boolean): Fault[] {
+  const known = new Map(listTexts(english).map((text) => [text.path, text]));
+  const own = listTexts(readJson(file));
+  const faults = own.flatMap(({ path, key, text }) => {
+    const place = findPlace(file, `"${key}":`);
+    const model = known.get(path);
+    if (!model) return { ...place, text: `The English texts have no "${path}"` };
+    const placeholders = listPlaceholders(model.text);
+    if (listPlaceholders(text) === placeholders) return [];
+    return { ...place, text: `"${path}" has other placeholders than in English: ${placeholders || 'none'}` };
+  });
+  if (!isWhole) return faults;
+  const written = new Set(own.map(({ path }) => path));
+  const missing = [...known.values()].filter((text) => hasWords(text) && !written.has(text.path));
+  return [...faults, ...missing.map(({ path }) => ({ file, line: 1, text: `The text "${path}" is missing` }))];
+}
+
+/** Texts that nothing can ask for, that are missing, or that lack what is put into them. */
+export function findTextFaults(): Fault[] {
+  const english = { ...readSections('en'), errors: readOwnTexts('en', 'errors') };
+  return Object.entries(languages).flatMap(([language, base]) => {
+    const folder = join(textFolder, language);
+    if (language === 'en' || !existsSync(folder)) return [];
+    const files = [...listSections(language), ['errors', join(folder, 'errors.json')] as const];
+    const sections = base ? files.map(([section]) => section) : Object.keys(english);
+    const find = (section: string): string => join(folder, section === 'errors' ? '' : 'sections', `${section}.json`);
+    const strays = files.filter(([section]) => !Object.hasOwn(english, section));
+    return [
+      ...strays.map(([section, file]) => ({ file, line: 1, text: `There are no English texts for "${section}"` })),
+      ...sections.flatMap((section) => compareTexts(find(section), english[section as never] ?? {}, !base)),
+    ];
+  });
 }

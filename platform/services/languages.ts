@@ -1,10 +1,9 @@
-/** Every folder of packaged texts, and the folder whose texts stand in where it has none of its own. */
+/** Every folder of packaged texts, and the folder whose texts it holds, or has where it lacks its own. */
 export const languages: Record<string, string> = {
-  ...Object.fromEntries(
-    'ar cs de es fi fr it ja nl no pl ru br cn dk se tw us gb'.split(' ').map((key) => [key, 'en']),
-  ),
+  ...Object.fromEntries('ar cs de en es fi fr it ja nl no pl ru br cn dk se tw'.split(' ').map((key) => [key, ''])),
+  us: 'en',
+  gb: 'en',
   en_GB: 'en',
-  en: '',
   sa: 'ar',
   cz: 'cs',
   jp: 'ja',

@@ -154,6 +154,7 @@ export const first = members<object>()({
 /** A file, a piece of it, and what takes its place. */
 const changed = [
   ['src/modules/kormex/cfg/FlowCfg.ts', "'Contact', 'Contact', 'menu'", "'Contact', 'Kontakt', 'menu'"],
+  ['src/resources/fr/sections/pnrsList.json', 'voyage à {0}', 'voyage'],
   ['src/modules/kormex/cfg/FlowCfg.ts', "['settings', 'Settings'", "['settings', 'Setings'"],
 ];
 
@@ -167,7 +168,13 @@ const mistakes = [
   ...within('src/modules/planted/PageScript.ts', [['a text key in a script', 'label.Adress', 'Adress']]),
   ...within('src/modules/planted/Parts.ts', [['a member of a class and its member file', 'close()', 'first.ts:3']]),
   ...within('src/modules/planted/first.ts', [['a member of a member file and its class', 'close()', 'Parts.ts:5']]),
-  ...within('src/resources/fr/sections/about.json', [['a French text that English lacks', 'Abuot', 'Abuot']]),
+  ...within('src/resources/fr/sections/about.json', [
+    ['a French text that English lacks', 'Abuot', 'Abuot'],
+    ['a text that French lacks', '{', 'label.About'],
+  ]),
+  ...within('src/resources/fr/sections/pnrsList.json', [
+    ['a French text without the place for a value', 'defaultTripName', '{0}'],
+  ]),
   ...within('src/modules/kormex/cfg/FlowCfg.ts', [
     ["a page's template", 'Kontakt', 'Kontakt'],
     ["a page's title", 'Setings', 'Setings'],

@@ -1,10 +1,5 @@
 import { expect, test } from 'vitest';
-import { readTexts, type Texts, textFiles } from '#build/texts';
-
-const listKeys = (texts: Texts, path = ''): string[] =>
-  Object.entries(texts).flatMap(([key, value]) =>
-    typeof value === 'object' && !Array.isArray(value) ? listKeys(value, `${path}${key}.`) : [`${path}${key}`],
-  );
+import { readTexts, type Texts } from '#build/texts';
 
 test('a language has its own texts, and those of another one for what it lacks', () => {
   const read = (language: string) =>
@@ -14,6 +9,8 @@ test('a language has its own texts, and those of another one for what it lacks',
   expect(read('sa')).toEqual(read('en'));
 });
 
-test.each(textFiles)('French has no text in the file "%s" that nobody asks for', (name) => {
-  expect(listKeys(readTexts('fr', name))).toEqual(listKeys(readTexts('en', name)));
+test('lists name languages and currencies as their readers do', () => {
+  const { LANGUAGE_ISO, LANG_CURRENCY_DESCRIPTION } = readTexts('fr', 'globals');
+  expect(LANGUAGE_ISO).toContainEqual(['BR', 'Portugais (Brésil)', 'Y', 'pt_br', 'UTF-8']);
+  expect(LANG_CURRENCY_DESCRIPTION).toContainEqual(['GBP', 'Livre sterling']);
 });
