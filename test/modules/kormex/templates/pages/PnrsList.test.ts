@@ -21,6 +21,15 @@ test('a French traveller reads French', async () => {
   expect(screen.read('#pastTripsTab')).toEqual(['Voyages passés']);
 });
 
+test('the list asks to be pulled, but not within a mail client, where no pull is heard', async () => {
+  await screen.logInAs('AWHITFIELD');
+  for (const isEmbedded of [false, true]) {
+    kormex.appCtrl.getIsOutlookContext = () => isEmbedded;
+    await screen.showPage('kormex/pnrsList');
+    expect(screen.read('#pullToRefresh')).toHaveLength(isEmbedded ? 0 : 1);
+  }
+});
+
 /** The texts of the card for a trip of the site, as if it went from Lille, in lines. */
 async function showTrip(to: string | null, more: Partial<TripListEntry> = {}): Promise<string[]> {
   await screen.logInAs('AWHITFIELD');
