@@ -124,9 +124,6 @@ export const login = members<Controller>()({
     const { appCtrl } = kormex;
     if (this.data.loginLoadingNotRequired && appCtrl.isOnline()) {
       this.data.loginLoadingNotRequired = false;
-    } else if (appCtrl.getIsOutlookContext()) {
-      for (const messages of [userField, passwordField])
-        this.raiseEvent({ name: 'login.ui.setInputLoading', messages });
     } else {
       this.__showLoginLoader();
     }
@@ -142,7 +139,18 @@ export const login = members<Controller>()({
     this._submitJsonRequest('mobileLogin', input, { fn: this.__loginCallback, scope: this, args: input });
   },
 
+  /** The embedded mode's login page shows on its fields how the login goes. */
+  __isShownOnFields(): boolean {
+    const { appCtrl } = kormex;
+    return appCtrl.getIsOutlookContext() && this.getCurrentLayout() === appCtrl.loginPage;
+  },
+
   __showLoginLoader(): void {
+    if (this.__isShownOnFields()) {
+      for (const messages of [userField, passwordField])
+        this.raiseEvent({ name: 'login.ui.setInputLoading', messages });
+      return;
+    }
     const { loginLoading } = this.getResourceSet().res.loader.label;
     this.raiseEvent({ name: 'login.loading', ...(loginLoading && { messages: [loginLoading] }) });
   },
@@ -154,7 +162,7 @@ export const login = members<Controller>()({
         this.data.loginLoadingNotRequired = false;
       } else {
         this.raiseEvent({ name: 'close.message' });
-        if (!kormex.appCtrl.getIsOutlookContext()) this.__showLoginLoader();
+        this.__showLoginLoader();
       }
       const input = this.data.loginInput as LoginRequest;
       const answered = { fn: this.__handleSessionDuplicatedCallback, scope: this, args: input };
@@ -221,7 +229,7 @@ export const login = members<Controller>()({
   },
 
   __showLoginError(message: ServerMessage): void {
-    const name = kormex.appCtrl.getIsOutlookContext() ? 'login.error.ui.display' : 'error.display';
+    const name = this.__isShownOnFields() ? 'login.error.ui.display' : 'error.display';
     this.raiseEvent({ name, messages: [message] });
   },
 

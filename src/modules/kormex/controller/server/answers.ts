@@ -93,8 +93,7 @@ export const answers = members<Controller>()({
     if (!isShown && !isOfLogin) return;
     appCtrl.removeSplashScreen();
     if (isShown) {
-      const isOnPage = isOfLogin && appCtrl.getIsOutlookContext();
-      if (isOnPage) this.raiseEvent({ name: 'login.error.ui.display', messages });
+      if (isOfLogin && this.__isShownOnFields()) this.raiseEvent({ name: 'login.error.ui.display', messages });
       else this.raiseEvent({ name: 'error.display', messages, extraData: { errorCallback } });
       return;
     }

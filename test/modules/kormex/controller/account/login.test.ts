@@ -200,6 +200,17 @@ test.each([
   expect(main.controller.__refreshProviders).not.toHaveBeenCalled();
 });
 
+test('the embedded mode says on any other page by a message why a new login was refused', () => {
+  Object.assign(kormex.appCtrl, {
+    bIsOutlookContext: true,
+    pageEngine: { currentPageId: 'kormex/search', $dispose() {} },
+  });
+  activate();
+  main.wrapper.chooseLoginMethod();
+  respond({ errors: [{ code: '117200', localizedMessage: 'Wrong' }] });
+  expect(main.events.at(-1)).toMatchObject({ name: 'error.display', messages: [{ localizedMessage: 'Wrong' }] });
+});
+
 test('going on here sends the same login again', () => {
   main.wrapper.chooseLoginMethod(credentials);
   respond({ errors: [{ code: '117201' }] });

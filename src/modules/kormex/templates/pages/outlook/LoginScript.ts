@@ -21,6 +21,8 @@ function readHostActivation(): ActivationData | null {
   return readJson(text.replaceAll("\\'", "'"), isActivation);
 }
 
+const readTag = (): string => readField(activationField).trim();
+
 /** Whether a page without the application build logs in by its activation. */
 const isAutomatic = (): boolean => !JSONData.isApp && localStorage.getObject(automaticLogin) === true;
 
@@ -34,8 +36,8 @@ export default Vanto.tplScriptDefinition({
     findImage,
 
     $dataReady(): void {
-      Object.assign(this, { assignmentTagLength: 10, showInputsSvgs: true });
-      Object.assign(this, { activationCodeValue: '', userIdValue: '', passwordValue: '' } satisfies SeenValues);
+      const seen: SeenValues = { activationCodeValue: '', userIdValue: '', passwordValue: '' };
+      Object.assign(this, seen, { assignmentTagLength: 10, showInputsSvgs: true });
       const { moduleCtrl } = this;
       if (kormex.appCtrl.getIsOutlookContext()) {
         const activation = readHostActivation();
@@ -70,34 +72,40 @@ export default Vanto.tplScriptDefinition({
           break;
         case 'login.ui.unsetLoginButtonProcessing':
           this.unsetLoginButtonProcessing(event.messages as ButtonState);
-          this._moveToCredentials();
+          // They may be left of an earlier try
+          if (this.isCredentialFormOpen()) this.checkEnableLoginButton();
+          // A message that has led here is closed first
+          this.$wait(0, () => this._returnFocus(userField));
           break;
         case 'login.error.ui.display':
           this.endLoading();
           this._showErrors(event.messages);
           break;
         case 'error.display':
-          this.endLoading();
+          // The message then gives it back to the field
+          this._returnFocus(this.endLoading());
           break;
         case 'hideActivation':
           // The device no longer logs in by itself: the password is needed once more
-          this.moduleCtrl.chooseLoginMethod();
+          if (this.moduleCtrl.isActivationDataValid()) this.moduleCtrl.chooseLoginMethod();
           break;
       }
     },
 
-    /** The field that had the focus has done its part. A mail client that is written in keeps it. */
-    _moveToCredentials(): void {
-      if (document.hasFocus() && document.activeElement === document.body) findField(userField).trigger('focus');
+    /** Sending takes the focus from its field. While somebody writes in the mail client, it stays there. */
+    _returnFocus(id?: string): void {
+      if (id && document.hasFocus() && !document.activeElement?.matches('input')) findField(id).trigger('focus');
     },
 
     _showErrors(messages: ServerMessage[]): void {
       for (const { code, localizedMessage, fieldRef } of messages) {
-        const id = fields.find((field) => field === fieldRef) ?? passwordField;
+        const lastField = this.isCredentialFormOpen() ? passwordField : activationField;
+        const id = fields.find((field) => field === fieldRef) ?? lastField;
         if (id !== activationField) jQuery('#login-formContainer').addClass('visibleContent');
         findField(id).addError(code, localizedMessage, true);
         this.disableLoginButton();
         this.setInputState(id, 'invalid');
+        this._returnFocus(id);
         if (id !== passwordField) continue;
         findField(userField).addError(code, '', true);
         this.setInputState(userField, 'invalid');
@@ -112,7 +120,7 @@ export default Vanto.tplScriptDefinition({
 
     /** Who has typed a tag wants no demo. */
     _showOtherWays(): void {
-      jQuery('#signUpButton, #demoButton').toggle(!readField(activationField));
+      jQuery('#signUpButton, #demoButton').toggle(!readTag());
     },
 
     onFieldFocus(_event: TapEvent, id: string): void {
@@ -136,7 +144,7 @@ export default Vanto.tplScriptDefinition({
     onAssignmentTagKeyPress(): void {
       this.removeFieldState(activationField);
       this._showOtherWays();
-      const isKnown = this._isKnownTag(readField(activationField));
+      const isKnown = this._isKnownTag(readTag());
       jQuery('#login-formContainer').toggleClass('visibleContent', isKnown);
       if (isKnown) this.setInputState(activationField, 'valid');
       this.checkEnableLoginButton();
@@ -148,7 +156,7 @@ export default Vanto.tplScriptDefinition({
 
     /** A complete new tag is sent at once. */
     onAssignmentTagChange(): void {
-      const tag = readField(activationField).trim();
+      const tag = readTag();
       if (tag.length !== this.assignmentTagLength || this._isKnownTag(tag)) return;
       this.resetCredentialsFields();
       this.onLoginFormSubmit();
@@ -177,7 +185,7 @@ export default Vanto.tplScriptDefinition({
         (document.activeElement as HTMLElement | null)?.blur();
         window.focus();
       }
-      this._submit(readField(activationField).trim(), readField(userField), readField(passwordField));
+      this._submit(readTag(), readField(userField), readField(passwordField));
     },
 
     _submit(tag: string, loginName: string, password: string): void {

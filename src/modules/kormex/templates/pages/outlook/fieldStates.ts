@@ -41,12 +41,12 @@ export const fieldStates = members<LoginPage>()({
     findField(id).removeError();
   },
 
-  /** After a failure that belongs to no field, what was on its way can be tried again. */
-  endLoading(): void {
-    for (const id of fields) if (findField(id).prop('readonly')) this.setInputNeutral(id);
-    if (!jQuery('#signInButton').is('.loginButtonProcessing')) return;
-    this.unsetLoginButtonProcessing();
-    this.checkEnableLoginButton();
+  /** What was on its way has failed and can be tried again. Gives the last field in sight that waited for it. */
+  endLoading(): string | undefined {
+    const waiting = fields.filter((id) => findField(id).prop('readonly'));
+    for (const id of waiting) this.setInputNeutral(id);
+    if (jQuery('#signInButton').is('.loginButtonProcessing')) this.checkEnableLoginButton();
+    return waiting.findLast((id) => findField(id).is(':visible'));
   },
 
   isCredentialFormOpen: (): boolean => jQuery('#login-formContainer').is('.visibleContent'),
