@@ -40,7 +40,9 @@ function keep(changes: Partial<State>): void {
 }
 
 const raise = (event: ModuleEvent): void => host.moduleCtrl.raiseEvent(event);
-const open = (pageId: PageId): void => raise({ name: 'navigate', page: { pageId } });
+/** The application keeps the way back, by `hcs`, where the browser's own can't be used. */
+const open = (pageId: PageId): void =>
+  raise({ name: 'navigate', page: { pageId, data: { hcs: { state: { pageId } } } } });
 
 function draw(content: Markup): void {
   const body = document.getElementById('applicationBody') as HTMLElement;

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { PageId } from '#kormex/cfg/PageId';
 import type { FareGroup } from '#kormex/records/search/FareGroup';
 import { writeLocation } from '#site/records/location';
 import { createMainController, startMainController } from './mainController';
@@ -101,6 +102,29 @@ test('another kind of trip has no return, except in the embedded mode', () => {
   vi.restoreAllMocks();
   wrapper.setTripType('O');
   expect(wrapper.getArrivalDate()).toBeNull();
+});
+
+test('within a mail client the pages of the hotel shopper join the way back, also after a step back', () => {
+  const { wrapper } = main;
+  const { flowHistory } = kormex.appCtrl;
+  const address = location.href;
+  embed();
+  wrapper.setSearchType('HOTEL');
+  flowHistory.push({ state: { pageId: 'kormex/search' } });
+  const open = (pageId: PageId): void =>
+    wrapper.raiseEvent({ name: 'navigate', page: { pageId, data: { hcs: { state: { pageId } } } } });
+  open('kormex/hotel/multi');
+  open('kormex/hotel/single');
+  wrapper.mailGoBack();
+  expect(location.hash).toBe('#kormex/hotel/multi');
+  open('kormex/hotel/single');
+  expect(flowHistory.map(({ state }) => state.pageId)).toEqual([
+    'kormex/search',
+    'kormex/hotel/multi',
+    'kormex/hotel/single',
+  ]);
+  history.replaceState(null, '', address);
+  vi.restoreAllMocks();
 });
 
 test.each<[object | null, { booking?: boolean; packages: boolean; packagesEmbedded: boolean; type?: string }]>([

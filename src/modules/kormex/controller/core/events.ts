@@ -45,7 +45,8 @@ export const events = members<Controller>()({
     const step = page?.data?.hcs;
     if (!appCtrl.getIsOutlookContext() || !step?.state?.pageId || this.getSearchType() !== 'HOTEL') return;
     if (step.state.pageId === 'kormex/search') appCtrl.clearPageFlowHistory();
-    if (!appCtrl.isGoingBack || appCtrl.flowHistory.length === 0) appCtrl.flowHistory.push(step);
+    const isReturn = appCtrl.isGoingBack && appCtrl.flowHistory.at(-1)?.state.pageId === step.state.pageId;
+    if (!isReturn) appCtrl.flowHistory.push(step);
     appCtrl.isGoingBack = false;
   },
 

@@ -22,11 +22,12 @@ let state: 'unset' | 'loading' | 'loaded' = 'unset';
 /** The page shown last; the one that fetched the script may be gone when that comes. */
 let host: Host;
 
-/** Whether the address is one of the activated booking site, over HTTPS. */
+/** Whether the address is one of the activated booking site, and nobody can change its answer on the way. */
 function isOfBookingSite(address: string): boolean {
   try {
-    const { protocol, origin } = new URL(address);
-    return protocol === 'https:' && origin === new URL(JSONData.farmUrl).origin;
+    const { protocol, hostname, origin } = new URL(address);
+    const isSafe = protocol === 'https:' || hostname === 'localhost';
+    return isSafe && origin === new URL(JSONData.farmUrl).origin;
   } catch {
     return false;
   }
