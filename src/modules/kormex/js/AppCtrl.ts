@@ -8,6 +8,7 @@ import type { ServerMessage } from '../records/ServerMessage';
 import type { SingleApprovalData } from '../records/SingleApprovalData';
 import type { ClassicRecommendation } from '../records/search/ClassicRecommendation';
 import { backButton } from './application/backButton';
+import { browserBack } from './application/browserBack';
 import { keyboard } from './application/keyboard';
 import { scrollAreas } from './application/scrollAreas';
 import { slides } from './application/slides';
@@ -91,6 +92,8 @@ export default Vanto.classDefinition({
     isAirInitialElement?: boolean;
     isRailInitialElement?: boolean;
     isGoingBack?: boolean;
+    /** Number of the browser's entry that the page shown has. */
+    _historyStep: number;
     /** The offers of the combined list by their fare type. */
     classicData?: Record<'standard' | 'webfares', ClassicRecommendation[]>;
     forceIscrollCreation?: boolean;
@@ -117,6 +120,7 @@ export default Vanto.classDefinition({
     this.bIsOutlookContext = false;
     this._sTrackingCategory = 'KORMEX';
     this.flowHistory = [];
+    this._historyStep = 0;
     this.__flowType = null;
     this.__demoMode = false;
     this.__isMenuDisplayed = false;
@@ -155,6 +159,7 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     ...backButton,
+    ...browserBack,
     ...keyboard,
     ...scrollAreas,
     ...slides,
@@ -197,6 +202,7 @@ export default Vanto.classDefinition({
         this.pageEngineStartMode = 'hash';
         kormex.useNewActivationProcess = true;
         kormex.forcedHashMode = true;
+        this._followBrowser();
       }
       return `modules/kormex/pageEngine/site-${host}.json`;
     },
@@ -249,6 +255,7 @@ export default Vanto.classDefinition({
 
     pageEnginePageReadyListener({ pageId }: { pageId: PageId }): void {
       this._updatingLayout = false;
+      if (this.pageEngineStartMode === 'hash') this._numberEntry();
       this._controller?.raiseEvent({ name: 'navigation.loaded', path: pageId });
       modules.kormex.io.AnswerGuard.tell();
     },

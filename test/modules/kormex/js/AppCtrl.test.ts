@@ -246,3 +246,22 @@ test('the keyboard takes the room of the footer', () => {
   expect(look()).toEqual(['', 'padding-top: 10px;']);
   expect(raisedEvents()).toEqual(['refresh.Iscroller', 'refresh.Iscroller']);
 });
+
+test("the browser's back button does what the phone's does, and the address stays that of the page shown", async () => {
+  vi.useRealTimers();
+  const pageEngine = { currentPageId: '', $dispose() {} };
+  const show = (page: 'kormex/outlookLogin' | 'kormex/summary'): void => {
+    showPage(page);
+    pageEngine.currentPageId = page;
+    location.hash = page;
+    application.pageEnginePageReadyListener({ pageId: page });
+  };
+  Object.assign(application, { pageEngine, pageEngineStartMode: 'hash' });
+  application._followBrowser();
+  show('kormex/outlookLogin');
+  show('kormex/summary');
+  history.back();
+  await vi.waitFor(() => expect(controller.handleBack).toHaveBeenCalled());
+  expect(controller.handleBack).toHaveBeenCalledOnce();
+  expect(location.hash).toBe('#kormex/summary');
+});

@@ -46,8 +46,9 @@ export const backButton = members<Application>()({
     if ((isApproval || page === 'kormex/inbound' || page === 'kormex/outbound') && isShown('validation')) {
       jQuery('#validation, #overlay').hide();
     } else if (!isApproval || !isShown('confirmed')) {
-      // Who has just booked is not asked whether to leave
-      controller.handleBack(rootPages.includes(page) && page !== 'kormex/tripConfirmation');
+      // Who has just booked is not asked whether to leave, nor is who has a mail client around the page
+      const asks = page !== 'kormex/tripConfirmation' && !this.bIsOutlookContext;
+      controller.handleBack(asks && rootPages.includes(page));
     }
   },
 });

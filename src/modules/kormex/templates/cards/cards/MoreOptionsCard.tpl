@@ -16,10 +16,12 @@
 
 {macro popupContent()}
   {var labels = moduleRes.res.moreOptions.label/}
-  <div class="tripOption highlight" {call common.chooseTouchAction("addToCalClick", this)/}>
-    {call svgResources.ico_addToCalendar_new("normal")/}
-    <div>${labels.addToCalendar|escapeforhtml}</div>
-  </div>
+  {if !kormex.appCtrl.getIsOutlookContext()}
+    <div class="tripOption highlight" {call common.chooseTouchAction("addToCalClick", this)/}>
+      {call svgResources.ico_addToCalendar_new("normal")/}
+      <div>${labels.addToCalendar|escapeforhtml}</div>
+    </div>
+  {/if}
   {if isOnlyCarTripAbsent()}
     <div class="tripOption highlight" {call common.chooseTouchAction("shareTrip", this)/}>
       {call svgResources.ico_shareTrip("normal")/}
