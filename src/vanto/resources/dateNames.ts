@@ -33,10 +33,24 @@ export const chinese = (): DateNames =>
     '星期日 星期一 星期二 星期三 星期四 星期五 星期六',
     '一月 二月 三月 四月 五月 六月 七月 八月 九月 十月 十一月 十二月',
   );
+export const czech = (): DateNames =>
+  names(
+    'neděle pondělí úterý středa čtvrtek pátek sobota',
+    'leden únor březen duben květen červen červenec srpen září říjen listopad prosinec',
+    'ne po út st čt pá so',
+    'led úno bře dub kvě čvn čvc srp zář říj lis pro',
+  );
+export const danish = (): DateNames =>
+  names(
+    'søndag mandag tirsdag onsdag torsdag fredag lørdag',
+    'januar februar marts april maj juni juli august september oktober november december',
+  );
 export const dutch = (): DateNames =>
   names(
     'zondag maandag dinsdag woensdag donderdag vrijdag zaterdag',
     'januari februari maart april mei juni juli augustus september oktober november december',
+    'zo ma di wo do vr za',
+    'jan feb mrt apr mei jun jul aug sep okt nov dec',
   );
 export const estonian = (): DateNames =>
   names(
@@ -54,6 +68,12 @@ export const french = (): DateNames =>
     'Janvier Février Mars Avril Mai Juin Juillet Août Septembre Octobre Novembre Décembre',
     undefined,
     'Jan Fév Mar Avr Mai Juin Juil Aoû Sep Oct Nov Déc',
+  );
+export const german = (): DateNames =>
+  names(
+    'Sonntag Montag Dienstag Mittwoch Donnerstag Freitag Samstag',
+    'Januar Februar März April Mai Juni Juli August September Oktober November Dezember',
+    'So Mo Di Mi Do Fr Sa',
   );
 export const hebrew = (): DateNames =>
   names(

@@ -75,7 +75,8 @@ test('the names follow the language at once', async () => {
     he_IL: 'ה 05 מרץ 2015, חמישי מרץ',
     ru_RU: 'чт 05 мар 2015, четверг март',
     th_TH: 'พฤ. 05 มีน 2015, วันพฤหัสบดี มีนาคม',
-    de_DE: 'Thu 05 Mar 2015, Thursday March',
+    de_DE: 'Do 05 Mär 2015, Donnerstag März',
+    lt_LT: 'Thu 05 Mar 2015, Thursday March',
   };
   for (const [locale, names] of Object.entries(cases)) {
     await setLanguage(locale);
@@ -83,12 +84,16 @@ test('the names follow the language at once', async () => {
   }
 });
 
-test.each(['fr_FR', 'ar_SA'])('the short names of %s tell all days and months apart', async (locale) => {
-  await setLanguage(locale);
-  const dates = Array.from({ length: 366 }, (_date, day) => new Date(2016, 0, day + 1));
-  const count = (pattern: string): number => new Set(dates.map((date) => vanto.utils.Date.format(date, pattern))).size;
-  expect([count('EEE'), count('MMM')]).toEqual([7, 12]);
-});
+test.each(['fr_FR', 'ar_SA', 'cs_CZ', 'nl_NL'])(
+  'the short names of %s tell all days and months apart',
+  async (locale) => {
+    await setLanguage(locale);
+    const dates = Array.from({ length: 366 }, (_date, day) => new Date(2016, 0, day + 1));
+    const count = (pattern: string): number =>
+      new Set(dates.map((date) => vanto.utils.Date.format(date, pattern))).size;
+    expect([count('EEE'), count('MMM')]).toEqual([7, 12]);
+  },
+);
 
 test('typed dates are read', () => {
   const cases: [text: string, date: string | null, options?: ReadingOptions][] = [

@@ -1,0 +1,3 @@
+import { czech } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: czech() });

@@ -1,0 +1,3 @@
+import { danish } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: danish() });

@@ -1,0 +1,3 @@
+import { german } from './dateNames';
+
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: german() });
