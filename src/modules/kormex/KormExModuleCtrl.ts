@@ -71,6 +71,8 @@ export default Vanto.classDefinition({
     purchaseConditions: modules.purchaseconditions.IPurchaseConditions;
     /** Only where the site sells packages. */
     packageShopper: modules.packageshopper.IPackageShopper;
+    /** In the embedded mode. */
+    outlookModule: modules.outlook.IOutlookModuleCtrl;
 
     appSkinProperties: modules.kormex.js.AppSkinProperties;
     activationManager: modules.kormex.js.helpers.ActivationManager;

@@ -249,6 +249,7 @@ export default Vanto.classDefinition({
 
     /** The page itself or, for one that needs a login, the login page until there has been one. */
     findAllowedPage(pageId: PageId): PageId {
+      if (pageId === 'kormex/login') return this.loginPage;
       const isAllowed = pageId === 'kormex/settings' || this._controller?.getUser()?.logged === true;
       return isAllowed ? pageId : this.loginPage;
     },

@@ -83,6 +83,12 @@ test('without a login only the settings open; being sent to the login page that 
   expect(loadedPages()).toEqual(['kormex/login', 'kormex/settings']);
 });
 
+test('the login page of the embedded mode is its own, also for somebody who is logged in', () => {
+  application.loginPage = 'kormex/outlookLogin';
+  application.load('kormex/login');
+  expect(loadedPages()).toEqual(['kormex/outlookLogin']);
+});
+
 test.each([
   [
     'an exception',

@@ -35,6 +35,8 @@ export interface AccountData {
   loginIsDue: boolean;
   /** The next "login.loaded" hides the loader. */
   sessionExpired: boolean;
+  /** The search form has been filled with the embedding host's event. */
+  knowsHostTrip: boolean;
   /** Version of the booking site's mobile package. */
   projectVersion: string;
   appConfig: object;

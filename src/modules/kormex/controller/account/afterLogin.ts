@@ -61,15 +61,25 @@ export const afterLogin = members<Controller>()({
 
   /** They are made at the first login and stay. The one for packages joins them when a site sells some. */
   __loadSubModules(next: () => void): void {
+    const definitions = this.__listSubModules();
+    const knowsHostTrip = this.data.knowsHostTrip === true;
+    this.data.knowsHostTrip = true;
     if (!this.bookingCtrl || !this.checkoutModule || !this.calendarCtrl) {
-      this.loadSubModules(this.__listSubModules(), next);
+      this.loadSubModules(definitions, next);
       return;
     }
-    const packages = this.__listSubModules().find(({ refpath }) => refpath === 'packageShopper');
-    if (!packages) next();
-    else if (!this.packageShopper) this.loadSubModules([packages], next);
-    // For the texts of the new traveller
-    else this.packageShopper.init(packages.initArgs ?? {}, next);
+    const find = (name: string): SubModuleDefinition | undefined => definitions.find(({ refpath }) => refpath === name);
+    const packages = find('packageShopper');
+    const goOn = (): void => {
+      if (!packages) next();
+      else if (!this.packageShopper) this.loadSubModules([packages], next);
+      // For the texts of the new traveller
+      else this.packageShopper.init(packages.initArgs ?? {}, next);
+    };
+    // The search of whoever comes after a demo, or after somebody else, starts from the host's event too
+    const host = find('outlookModule');
+    if (host && !knowsHostTrip) this.outlookModule.init(host.initArgs ?? {}, goOn);
+    else goOn();
     if (this.getCurrentLayout() !== 'kormex/login') this.raiseEvent({ name: 'login.loaded' });
   },
 

@@ -204,9 +204,11 @@ export const login = members<Controller>()({
     if (refusal) {
       this.data.user = null;
       this.__failLogin();
-      this.__showLoginError({ localizedMessage: refusal, code: '', fieldRef: passwordField });
       this.saveActivationData();
       this.setCurrentActivationCode(null);
+      const message = { localizedMessage: refusal, code: '', fieldRef: passwordField };
+      if (this.__isShownOnFields()) this.__showLoginError(message);
+      else kormex.appCtrl.load(kormex.appCtrl.loginPage, [message]);
       return;
     }
     this.__showAcceptedFields();

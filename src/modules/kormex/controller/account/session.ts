@@ -133,12 +133,13 @@ export const session = members<Controller>()({
   resetApp(): void {
     this.logout(false, { fn: this.resetAppSecondStep, scope: this });
   },
-  resetAppSecondStep(): void {
+  /** Who leaves the demo within a mail client is whoever the client remembers. */
+  resetAppSecondStep(keepsActivation = false): void {
     attempt(this.$class, 'resetAppSecondStep', () => {
       this.raiseEvent({ name: 'logout.loading' });
       const accounts = [this.data.activationData, this.data.loginInput].map((login) => login?.loginName ?? '');
       for (const key of [...caches, ...accounts]) localStorage.removeObject(key);
-      this.saveActivationData();
+      if (!keepsActivation) this.saveActivationData();
       // With a login name the device's code is that traveller's login
       Object.assign(this.data, { deviceIdCode: null, loginInput: null });
       this.setActivationDataFromLocalStorage();

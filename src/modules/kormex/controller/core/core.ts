@@ -33,6 +33,7 @@ const endingWithSession = [
   'helpdeskOrganisation',
   'helpdeskLoginname2',
   'previousLayout',
+  'knowsHostTrip',
   'fsePnr',
   'additionalBaggageData',
   'baggageServices',

@@ -92,6 +92,21 @@ test.each(['8107', '3001'])('when the site answers a new session with %s, the lo
   expect(kormex.pnrDataFromCalendar).toBeNull();
 });
 
+test("each traveller's search starts from the event of the mail client, and keeps what is changed", () => {
+  kormex.appCtrl.bIsOutlookContext = true;
+  const take = vi.fn((_event: object, next: () => void) => next());
+  const bookingCtrl = { forgetTraveller() {}, clearBackupData() {} };
+  Object.assign(main.controller, { bookingCtrl, checkoutModule: {}, calendarCtrl: {}, outlookModule: { init: take } });
+  sessionStorage.setObject('siteParameters', { SITE_MOB_FDISPLAY_PSBOOK: false });
+  const next = vi.fn();
+  main.controller.__loadSubModules(next);
+  main.controller.__loadSubModules(next);
+  expect([take.mock.calls.length, next.mock.calls.length]).toEqual([1, 2]);
+  main.wrapper.cleanDataModel();
+  main.controller.__loadSubModules(next);
+  expect([take.mock.calls.length, next.mock.calls.length]).toEqual([2, 3]);
+});
+
 test.each([
   [0, 0],
   ['6', 6],

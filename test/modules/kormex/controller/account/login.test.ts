@@ -211,6 +211,21 @@ test('the embedded mode says on any other page by a message why a new login was 
   expect(main.events.at(-1)).toMatchObject({ name: 'error.display', messages: [{ localizedMessage: 'Wrong' }] });
 });
 
+test('who is refused after a change of user is told so on the login page, which has forgotten the activation', () => {
+  Object.assign(kormex.appCtrl, {
+    bIsOutlookContext: true,
+    loginPage: 'kormex/outlookLogin',
+    pageEngine: { currentPageId: 'kormex/settings', $dispose() {} },
+  });
+  const load = vi.fn(() => expect(localStorage.getObject('activationData')).toBeNull());
+  kormex.appCtrl.load = load;
+  activate();
+  main.wrapper.chooseLoginMethod();
+  respond({ ...answer, user: { ...answer.user, traveller: false } });
+  const message = expect.objectContaining({ localizedMessage: texts.login.label.No_Traveler_Profile });
+  expect(load).toHaveBeenCalledExactlyOnceWith('kormex/outlookLogin', [message]);
+});
+
 test('going on here sends the same login again', () => {
   main.wrapper.chooseLoginMethod(credentials);
   respond({ errors: [{ code: '117201' }] });

@@ -80,6 +80,16 @@ test('a logout ends the session, whatever the site says, and goes where it is to
   expect(next).toHaveBeenCalledOnce();
 });
 
+test('the end of a demo leaves the activation that a mail client remembers, a reset does not', () => {
+  const tell = vi.fn();
+  Object.assign(main.controller, { postData: tell, __changeTexts: vi.fn() });
+  kormex.appCtrl.bIsOutlookContext = true;
+  main.wrapper.resetAppSecondStep(true);
+  expect(tell).not.toHaveBeenCalled();
+  main.wrapper.resetAppSecondStep();
+  expect(tell).toHaveBeenCalledExactlyOnceWith({ _actionName: 'clearActivationData' });
+});
+
 test('without a network the application closes at once', () => {
   network.type = 'none';
   main.wrapper.logout(true);

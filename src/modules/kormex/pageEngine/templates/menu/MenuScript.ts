@@ -257,7 +257,7 @@ export default Vanto.tplScriptDefinition({
       this._act('onExitClick', () => {
         kormex.appCtrl.setDemoMode(false);
         this.moduleCtrl.cleanDataModel();
-        this.moduleCtrl.resetAppSecondStep();
+        this.moduleCtrl.resetAppSecondStep(kormex.appCtrl.getIsOutlookContext());
       });
     },
 

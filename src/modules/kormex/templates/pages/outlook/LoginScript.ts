@@ -190,9 +190,10 @@ export default Vanto.tplScriptDefinition({
 
     _submit(tag: string, loginName: string, password: string): void {
       const { moduleCtrl } = this;
-      const isActivation = tag ? !this._isKnownTag(tag) : !loginName && !password;
+      const hasNothing = !tag && !loginName && !password && !moduleCtrl.isActivationDataValid();
+      const isActivation = hasNothing || (!!tag && !this._isKnownTag(tag));
       if (!isActivation && !this.isCredentialFormOpen()) {
-        // The activation went well, and the login by it failed
+        // The activation went well, at this start or an earlier one, and the login by it failed
         moduleCtrl.chooseLoginMethod();
         return;
       }

@@ -54,7 +54,7 @@ export const fieldStates = members<LoginPage>()({
   checkEnableLoginButton(): void {
     const isReady = this.isCredentialFormOpen()
       ? credentialFields.every((id) => readField(id) && !findField(id).hasError())
-      : readField(activationField);
+      : readField(activationField) || this.moduleCtrl.isActivationDataValid();
     if (isReady) this.enableLoginButton();
     else this.disableLoginButton();
   },

@@ -156,6 +156,22 @@ test('after a failure of the network each step can be tried again, also the logi
   expect(sent.slice(0, 5)).toEqual(['newActivation', 'newActivation', 'newActivation', 'mobileLogin', 'mobileLogin']);
 });
 
+test('a start whose login by the activation fails can be tried again without a tag', async () => {
+  await activate();
+  const kept = kormex.additionalFlow?.activationData?.replace('"ssoStatus":"N"', '"ssoStatus":"Y"');
+  const { post } = globalThis.plugins?.nativeHttpRequest ?? {};
+  const fail: typeof post = (_request, _input, receive) => receive({ data: {} });
+  Object.assign(globalThis.plugins?.nativeHttpRequest ?? {}, { post: fail });
+  await open(kept);
+  expect(screen.events.at(-1)?.name).toBe('error.display');
+  expect(readButton()).toContain('Enabled');
+  const sent = vi.fn();
+  Object.assign(globalThis.plugins?.nativeHttpRequest ?? {}, { post: sent });
+  screen.tap('#signInButton');
+  expect(sent.mock.calls).toMatchObject([[{ action: 'mobileLogin' }, { isAutologin: 'TRUE' }, expect.anything()]]);
+  expect(kormex.additionalFlow?.activationData).toBe(kept);
+});
+
 test.each(['{}', '{"activationCode', '{"activationCode":"HK4TW82QPM"}', '7'])(
   'the host keeps %s: no activation',
   async (text) => {
