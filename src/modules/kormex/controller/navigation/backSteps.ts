@@ -84,6 +84,12 @@ export const backSteps: BackStep[] = [
       kormex.appCtrl.load('kormex/summary');
     },
   },
+  {
+    // A trip that a link or the host names is opened without the list
+    pages: ['kormex/pnr'],
+    condition: (controller) => !controller.getPnrsList() && kormex.appCtrl.isOnline(),
+    run: () => kormex.appCtrl.retrievePnrsList({ category: 'PLANNED' }),
+  },
   { pages: ['kormex/pnr'], run: load('kormex/pnrsList') },
   { pages: ['kormex/tripFinish'], run: load('kormex/summary') },
 

@@ -12,8 +12,14 @@ const stations = { departure: 'railDepartureStation', arrival: 'railArrivalStati
 /** Asks for the arrival where that is open as well; then the site looks at the search again. */
 function goOn(controller: PublicController, end: End, arrivals: keyof LocationDecodingList, page: PageId): void {
   const candidates = controller.getLocationDecodingList()?.[arrivals] ?? [];
-  if (end === 'departure' && candidates.length > 1) kormex.appCtrl.load(page);
-  else controller.initSearch(controller.getSearchInput() as SearchInput);
+  if (end === 'departure' && candidates.length > 1) {
+    kormex.appCtrl.load(page);
+  } else {
+    const input = controller.getSearchInput() as SearchInput;
+    // Who comes back from the offers has a newer one than the search had
+    input.pageTicket = controller.getPageTicket();
+    controller.initSearch(input);
+  }
 }
 
 /** Puts the chosen airport into the search that waits; the form keeps what was typed. */

@@ -19,6 +19,7 @@ beforeEach(() => {
   steps.length = 0;
   kormex.appCtrl.pageEngine = page as never;
   kormex.appCtrl.load = (pageId) => steps.push(`load ${pageId}`);
+  kormex.appCtrl.retrievePnrsList = () => steps.push('ask for trips');
   vi.spyOn(history, 'back').mockImplementation(() => steps.push('back'));
   main.controller.deleteTripPlan = () => steps.push('delete');
   main.controller.callOfflineSelect = () => steps.push('read');
@@ -28,6 +29,7 @@ beforeEach(() => {
 });
 
 interface Situation {
+  pnrsList?: object[];
   summaryToPnr?: boolean;
   isNoHotelJustificationFlow?: boolean;
   isDialogOpen?: boolean;
@@ -45,7 +47,8 @@ test.each<[string, Situation, string, string[]]>([
   ['justification', {}, '', ['justification.showWarning']],
   ['summary', {}, '', ['summary.showWarning']],
   ['summary', change, popUp, ['delete', 'load kormex/pnrsList']],
-  ['pnr', {}, '', ['load kormex/pnrsList']],
+  ['pnr', { pnrsList: [] }, '', ['load kormex/pnrsList']],
+  ['pnr', {}, '', ['ask for trips']],
   ['outbound', {}, '', ['load kormex/search']],
   ['inbound', {}, '', ['load kormex/outbound']],
   ['filter', { ClassicSearchAvailability: {} }, '', ['load kormex/classicsearch']],

@@ -129,6 +129,14 @@ test.each<[SearchType, string, string, object]>([
   expect(screen.wrapper.getDepartureLocation()).toEqual(place('London'));
 });
 
+test('who comes back from the offers of a package can choose another airport', async () => {
+  await search('AIR', 'LHR', 'Paris');
+  screen.wrapper.setPageTicket('newer');
+  const submit = vi.spyOn(screen.controller, '_submitJsonRequest').mockReturnValue(undefined);
+  await choose(2);
+  expect(submit.mock.calls).toMatchObject([['initSearch', { pageTicket: 'newer' }, {}]]);
+});
+
 test('a town without an airport asks for one near it', async () => {
   await search('MIXED', 'Vienna', 'York');
   expect(screen.opened).toEqual(['kormex/lookForAirport']);
