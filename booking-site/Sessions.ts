@@ -4,14 +4,14 @@ import type { BookedTrip } from './data/BookedTrip';
 import type { SiteCode } from './data/sites';
 import type { Traveller } from './data/travellers';
 import type { HotelSearch, PlannedStay } from './hotels/stays';
-import type { Wording } from './language';
 import type { Choice, Offer, Option } from './offers/Option';
 import type { Packages } from './packages/findPackages';
 import type { SiteSearch } from './searchInput';
 
 /** A bag that is bought with flights. */
 export interface PlannedBag {
-  name: Wording;
+  /** In the traveller's language. */
+  name: string;
   /** One of the ways in the plan. */
   way: Choice;
   /** In the traveller's currency. */

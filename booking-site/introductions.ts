@@ -15,7 +15,11 @@ export interface Introduction {
   sees: string;
 }
 
-const languageNames: Record<string, string | undefined> = { FR: 'French', US: 'American English' };
+const languageNames: Record<string, string | undefined> = {
+  DE: 'German',
+  FR: 'French',
+  US: 'American English',
+};
 
 function describeRole({ traveller, approver, language }: Traveller): string {
   const role = approver ? (traveller ? 'Traveller and approver' : 'Approver') : 'Traveller';

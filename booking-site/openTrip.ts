@@ -57,7 +57,7 @@ function makeStays({ hotels: stays = [], recordLocator, currency }: BookedTrip, 
 function makeBags({ air }: BookedTrip, ways: Choice[]): PlannedBag[] {
   const flights = ways.flatMap((way) => way.option.journey.map(() => way));
   return (air?.bags ?? []).map((bag) => ({
-    name: [bag.name, bag.name],
+    name: bag.name,
     way: flights[bag.flights[0] - 1],
     price: bag.price,
     isBooked: true,

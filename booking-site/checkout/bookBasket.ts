@@ -79,13 +79,17 @@ function makeBags(flights: Choice[], basket: Basket, input: CheckoutInput, call:
   const { currency } = describeBuyer(call.traveller);
   const webFares = groupWebFares(basket).flat();
   const bags = [
-    ...findBags(input, webFares, currency).map((bag) => ({ ...bag, of: bag.bounds.map((bound) => webFares[bound]) })),
+    ...findBags(input, webFares, currency).map((bag) => ({
+      ...bag,
+      name: translate(bag.name, call.language),
+      of: bag.bounds.map((bound) => webFares[bound]),
+    })),
     ...basket.bags.map((bag) => ({ ...bag, of: [bag.way] })),
   ];
   // Flights are counted from 1 through the trip
   const legs = flights.flatMap((choice) => choice.option.journey.map(() => choice));
   return bags.map(({ name, of, price }) => ({
-    name: translate(name, call.language),
+    name,
     flights: legs.flatMap((choice, index) => (of.includes(choice) ? [index + 1] : [])),
     price,
   }));

@@ -24,12 +24,12 @@ export const isOneAirline = (bounds: Choice[]): boolean =>
 
 export function findLuggage(bounds: Choice[]): LuggageOffer[] {
   const bags = Object.entries(lowCostBags);
-  const single = bounds.flatMap((_, bound) => bags.map(([code, bag]) => ({ code, bound, ...bag })));
+  const single = bounds.flatMap((_, bound) => bags.map(([code, { name, price }]) => ({ code, bound, name, price })));
   if (bounds.length < 2 || !isOneAirline(bounds)) return single;
-  const joint = bags.map(([code, { name, price }]) => ({
+  const joint = bags.map(([code, { nameForBoth: name, price }]) => ({
     code: `${code}_RT`,
     bound: null,
-    name: name.map((text, index) => `${text}${[', both ways', ', aller et retour'][index]}`) as Wording,
+    name,
     price: price * bothWays,
   }));
   return [...single, ...joint];

@@ -65,6 +65,13 @@ const profiles: Record<string, Partial<Profile>> = {
     document: 'PP',
     programmes: { KL: '2093551807', LH: '992003384115' },
   },
+  KLENZ: {
+    cards: [companyCard, { id: 'CC_2', kind: 'VI', name: 'Private Visa' }],
+    email: 'katharina.lenz@nordhaven.example',
+    mobile: '0049695550128',
+    passports: ['C4VK7R2N1'],
+    home: { street: 'Wiesenstraße 31', postalCode: '60385', city: 'Frankfurt', country: 'Germany' },
+  },
   NHADDAD: { email: 'noor.haddad@kestrel.example', mobile: '0031205550175' },
 };
 

@@ -141,6 +141,22 @@ export const travellers: Traveller[] = [
     born: '1985-04-26',
     gender: 'F',
   },
+  {
+    loginName: 'KLENZ',
+    activationCode: 'F9NWQ5TKC3',
+    firstName: 'Katharina',
+    lastName: 'Lenz',
+    traveller: true,
+    approver: false,
+    singleSignOn: true,
+    language: 'DE',
+    site: 'NORDMAIN',
+    defaultAirport: 'FRA',
+    born: '1985-08-17',
+    gender: 'F',
+    cards: { LH: '992004817362' },
+    defaultStation: 'Frankfurt Hbf',
+  },
 ];
 
 /** Shows the whole way of a traveller who has trips and logs in without a password. */

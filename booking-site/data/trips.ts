@@ -256,6 +256,83 @@ export const createTrips = (): BookedTrip[] => [
     },
   },
   {
+    recordLocator: 'D8VK3P',
+    traveller: 'KLENZ',
+    name: 'Abnahme im Hafen',
+    status: 'Confirmed',
+    start: inDays(1),
+    currency: 'EUR',
+    air: {
+      bounds: [
+        [{ flight: 'LH 826', from: 'FRA 1', to: 'CPH 3', day: 0, time: '09:20', minutes: 85, aircraft: '32N' }],
+        [{ flight: 'LH 831', from: 'CPH 3', to: 'FRA 1', day: 1, time: '18:45', minutes: 90, aircraft: '32N' }],
+      ],
+      fare: 236,
+      taxes: 91.74,
+    },
+    hotels: [{ hotel: 'CPHHAV', from: 0, to: 1 }],
+  },
+  {
+    recordLocator: 'X5RG9L',
+    traveller: 'KLENZ',
+    name: 'Kundentermin München',
+    status: 'Confirmed',
+    start: inWeeks(2, 3),
+    currency: 'EUR',
+    rail: {
+      journeys: [
+        [{ train: 'DB 525', from: 'DEFRA', to: 'DEMUC', day: 0, time: '07:54', minutes: 192 }],
+        [{ train: 'DB 628', from: 'DEMUC', to: 'DEFRA', day: 0, time: '17:55', minutes: 189 }],
+      ],
+      fare: 198,
+    },
+  },
+  {
+    recordLocator: 'Q6TB4H',
+    traveller: 'KLENZ',
+    name: 'Terminalplanung New York',
+    status: 'Pending approval',
+    start: inWeeks(5, 1),
+    currency: 'EUR',
+    air: {
+      bounds: [
+        [{ flight: 'LH 400', from: 'FRA 1', to: 'JFK 4', day: 0, time: '10:55', minutes: 510, aircraft: '359' }],
+        [{ flight: 'LH 401', from: 'JFK 4', to: 'FRA 1', day: 3, time: '16:10', minutes: 445, aircraft: '359' }],
+      ],
+      fare: 1128,
+      taxes: 463.2,
+    },
+    hotels: [{ hotel: 'NYCBRY', from: 0, to: 3 }],
+    cars: [
+      {
+        company: 'ZE',
+        airport: 'JFK',
+        model: 'TOYOTA COROLLA OR SIMILAR',
+        category: 'Intermediate',
+        from: 0,
+        to: 3,
+        rate: 71.5,
+      },
+    ],
+  },
+  {
+    recordLocator: 'Y2CM7S',
+    traveller: 'KLENZ',
+    name: 'Werftbesuch',
+    status: 'Confirmed',
+    start: inWeeks(-4, 2),
+    currency: 'EUR',
+    air: {
+      bounds: [
+        [{ flight: 'LH 848', from: 'FRA 1', to: 'HEL', day: 0, time: '09:55', minutes: 150, aircraft: '32N' }],
+        [{ flight: 'LH 851', from: 'HEL', to: 'FRA 1', day: 1, time: '17:10', minutes: 160, aircraft: '32N' }],
+      ],
+      fare: 312,
+      taxes: 98.6,
+    },
+    hotels: [{ hotel: 'HELKAT', from: 0, to: 1 }],
+  },
+  {
     recordLocator: 'N3CP6H',
     traveller: 'DOKAFOR',
     name: 'Buyers fair',

@@ -129,6 +129,10 @@ export function writeTerms({ property, room: code }: v.InferOutput<typeof termsI
   demand(room, 'room must be one of the hotel');
   const { country } = findPlace(near);
   const { cityTax } = markets[country];
+  const fill = (text: string): string =>
+    text
+      .replace('{TAX}', `${cityTax} ${countries[country].currency}`)
+      .replace('{CHAIN}', chain ? chains[chain].name : '');
   const lines: (Wording | false | undefined)[] = [
     ['Check-in from 15:00, check-out until 11:00.', 'Arrivée dès 15 h, départ jusqu’à 11 h.'],
     room.isFlexible
@@ -138,20 +142,17 @@ export function writeTerms({ property, room: code }: v.InferOutput<typeof termsI
         ]
       : ['The whole stay is charged when it is booked.', 'Le séjour entier est débité à la réservation.'],
     !!cityTax && [
-      `The city tax of ${cityTax} ${countries[country].currency} a night is paid at the hotel.`,
-      `La taxe de séjour de ${cityTax} ${countries[country].currency} par nuit se paie à l’hôtel.`,
+      'The city tax of {TAX} a night is paid at the hotel.',
+      'La taxe de séjour de {TAX} par nuit se paie à l’hôtel.',
     ],
-    !!chain && [
-      `The house rules of ${chains[chain].name} apply.`,
-      `Le règlement intérieur de ${chains[chain].name} s’applique.`,
-    ],
+    !!chain && ['The house rules of {CHAIN} apply.', 'Le règlement intérieur de {CHAIN} s’applique.'],
   ];
   return {
     title: name,
     lines: [
       room.name,
       `${writeConditions(room, language)}.`,
-      ...lines.flatMap((line) => (line ? [translate(line, language)] : [])),
+      ...lines.flatMap((line) => (line ? [fill(translate(line, language))] : [])),
     ],
   };
 }

@@ -47,7 +47,7 @@ const writeRoute = ({ option: { journey } }: Choice): string =>
   [journey[0].from, ...journey.map(({ to }) => to)].join('-');
 
 /** The bag that an entry of the phone's list means. */
-function findBag(entry: Entry, flights: Choice[], { traveller }: TravellerCall): PlannedBag {
+function findBag(entry: Entry, flights: Choice[], { traveller, language }: TravellerCall): PlannedBag {
   const { bagEligibilityKey, bagValue, location, segmentIndex } = entry;
   const offered = flights.flatMap((_, bound) => Object.entries(extraBags).map(([kind, bag]) => ({ kind, bag, bound })));
   const found = offered.find(({ kind, bound }) => nameBag(kind, bound) === bagEligibilityKey);
@@ -58,7 +58,8 @@ function findBag(entry: Entry, flights: Choice[], { traveller }: TravellerCall):
   const flight = flights[bound];
   demand(location === writeRoute(flight), 'location must be the route of the flights');
   demand(segmentIndex === flight.option.journey.length, 'segmentIndex must be the number of the flights');
-  return { name: bag.name, way: flight, price: writeBagPrice(price.price, describeBuyer(traveller)) };
+  const name = translate(bag.name, language);
+  return { name, way: flight, price: writeBagPrice(price.price, describeBuyer(traveller)) };
 }
 
 const tooMany: Wording = [

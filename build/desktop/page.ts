@@ -12,10 +12,10 @@ const writeCopy = (text: string): string =>
 
 function writeTraveller({ name, role, sees, activationCode, loginName }: Introduction): string {
   const initials = name.replace(/(\S)\S*\s*/g, '$1');
-  const login = loginName ? `<p>Logs in as ${writeCopy(loginName)} with the password</p>` : '';
+  const login = loginName ? `; logs in as ${writeCopy(loginName)} with the password` : '';
   return `<li>
     <span class="initials" aria-hidden="true">${escapeText(initials)}</span>
-    <div><h3>${escapeText(name)} <small>${escapeText(role)}</small></h3><p>${escapeText(sees)}</p>${login}</div>
+    <div><h3>${escapeText(name)} <small>${escapeText(role)}</small></h3><p>${escapeText(sees)}${login}</p></div>
     ${writeCopy(activationCode)}
   </li>`;
 }

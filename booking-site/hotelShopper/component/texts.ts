@@ -1,3 +1,5 @@
+import { translate, type Wording } from '../../language';
+
 const texts = {
   checkIn: ['Check-in', 'Arrivée'],
   checkOut: ['Check-out', 'Départ'],
@@ -22,12 +24,10 @@ const texts = {
   stars: ['Most stars first', 'Les plus étoilés d’abord'],
   total: ['in total', 'au total'],
   wrongDates: ['Check-out must be after check-in', 'Le départ doit suivre l’arrivée'],
-};
+} satisfies Record<string, Wording>;
 
 export type Texts = Record<keyof typeof texts, string>;
 
 /** In the traveller's language, where the shopper speaks it. */
 export const readTexts = (language: string): Texts =>
-  Object.fromEntries(
-    Object.entries(texts).map(([name, [english, french]]) => [name, language === 'FR' ? french : english]),
-  ) as Texts;
+  Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, translate(text, language)])) as Texts;

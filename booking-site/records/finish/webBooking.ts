@@ -85,11 +85,11 @@ function writeConditions(bounds: Choice[], language: string): WebfareConditions 
         translate(['Changes', 'Modifications'], language),
         translate(
           [
-            `${airline} changes a flight for a fee until two hours before the departure.`,
-            `${airline} modifie un vol avec frais jusqu’à deux heures avant le départ.`,
+            '{AIRLINE} changes a flight for a fee until two hours before the departure.',
+            '{AIRLINE} modifie un vol avec frais jusqu’à deux heures avant le départ.',
           ],
           language,
-        ),
+        ).replace('{AIRLINE}', airline),
       ),
       write(
         translate(['Refund', 'Remboursement'], language),
