@@ -44,16 +44,19 @@ const startInput = v.strictObject({
 /** "202703092359" names a day. */
 const readHostDay = (text = ''): string => text.replace(/^(\d{4})(\d\d)(\d\d)\d+$/, '$1-$2-$3');
 
-/** What the application's host has given, else the nights of the trip that is being planned, at its destination. */
+/** The nights of the trip that is being planned, at its destination, else what the application's host has given. */
 function findStay(given: v.InferOutput<typeof startInput>, { booking }: Login): Start {
   const [out, back] = booking.basket ? listBounds(booking.basket) : [];
   const last = out?.option.journey.at(-1);
   const planned = last && writeCity(findCity(last.to));
-  const [city = planned ?? null] = findCities({ text: given.UI_B_LOCATION_NAME ?? '' }).cities;
-  const arrival = last ? writeIsoDay(last.arrival.clock) : findDay(1);
-  const checkIn = readHostDay(given.B_DATE) || arrival;
-  const leaving = readHostDay(given.E_DATE) || (back && writeIsoDay(back.option.journey[0].departure.clock)) || '';
-  return { city, checkIn, checkOut: leaving > checkIn ? leaving : writeIsoDay(Date.parse(checkIn) + dayLength) };
+  const city = planned ?? findCities({ text: given.UI_B_LOCATION_NAME ?? '' }).cities[0] ?? null;
+  const checkIn = last ? writeIsoDay(last.arrival.clock) : readHostDay(given.B_DATE) || findDay(1);
+  const leaving = last ? back && writeIsoDay(back.option.journey[0].departure.clock) : readHostDay(given.E_DATE);
+  return {
+    city,
+    checkIn,
+    checkOut: leaving && leaving > checkIn ? leaving : writeIsoDay(Date.parse(checkIn) + dayLength),
+  };
 }
 
 const writeAmount = (amount: number, { currency }: Buyer, digits = 2): string =>

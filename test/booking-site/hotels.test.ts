@@ -73,17 +73,17 @@ test('a room out of policy comes into the plan only with a reason', () => {
   expect(readHotels(plan)[0].HOTEL.NAME).toBe(last.name);
 });
 
-test('the hotel shopper begins with what its host has given, else with the nights of the trip', () => {
+test('the hotel shopper begins with the nights of the trip, else with what its host has given', () => {
   const anna = logIn('AWHITFIELD');
   const start = (given = {}) => answers.start(given, anna.session.login as Login);
   expect(start()).toEqual({ city: null, checkIn: '2027-02-09', checkOut: '2027-02-10' });
-  planTrip(anna, describeSearch('LHR', 'NCE'));
-  const inNice = { city: { code: 'NCE', name: 'Nice, France' }, checkIn: '2027-03-10', checkOut: '2027-03-12' };
-  expect(start()).toEqual(inNice);
   const given = { UI_B_LOCATION_NAME: 'Oslo', B_DATE: '202704052359', E_DATE: '202704082359' };
   expect(start(given)).toEqual({
     city: { code: 'OSL', name: 'Oslo, Norway' },
     checkIn: '2027-04-05',
     checkOut: '2027-04-08',
   });
+  planTrip(anna, describeSearch('LHR', 'NCE'));
+  const inNice = { city: { code: 'NCE', name: 'Nice, France' }, checkIn: '2027-03-10', checkOut: '2027-03-12' };
+  expect([start(), start(given)]).toEqual([inNice, inNice]);
 });
