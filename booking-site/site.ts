@@ -5,6 +5,7 @@ import { controlFaults } from './faults';
 import { sendHotelShopper } from './hotelShopper/serve';
 import { sendAction, sendUsageImage } from './http';
 import { sendCoordinates } from './map';
+import { sendPortal } from './portal';
 import { createState, type SiteState } from './SiteState';
 import { sendTexts } from './texts';
 
@@ -28,8 +29,8 @@ export function createSite({ hosts = ['localhost', '127.0.0.1', '[::1]'], report
     async handle(request, response) {
       const url = new URL(request.url ?? '', 'http://localhost');
       if (controlFaults(site, url, response) || sendTexts(url, response) || sendUsageImage(url, response)) return true;
-      if (sendCheckin(site, url, response) || sendCoordinates(url, response) || sendCarPicture(url, response))
-        return true;
+      if (sendCheckin(site, url, response) || sendCoordinates(url, response)) return true;
+      if (sendCarPicture(url, response) || sendPortal(url, response)) return true;
       const isAnswered =
         (await sendHotelShopper(site, request, url, response)) ||
         (await sendAction(site, hosts, request, url, response));

@@ -1,0 +1,11 @@
+import type { ServerResponse } from 'node:http';
+
+/** Answers the address of the site's own pages, of which the sample has none. */
+export function sendPortal({ pathname }: URL, response: ServerResponse): boolean {
+  if (pathname !== '/portalApp/application') return false;
+  response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' });
+  response.end(`<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<title>Booking site</title><body style="margin: 2em; font: 16px/1.4 sans-serif">
+<h1>Your company's booking site</h1><p>This sample answers the application alone, and has no pages of its own.</p></html>`);
+  return true;
+}
