@@ -66,7 +66,10 @@ const profiles: Record<string, Partial<Profile>> = {
     programmes: { KL: '2093551807', LH: '992003384115' },
   },
   KLENZ: {
-    cards: [companyCard, { id: 'CC_2', kind: 'VI', name: 'Private Visa' }],
+    cards: [
+      { ...companyCard, name: 'Firmenkarte' },
+      { id: 'CC_2', kind: 'VI', name: 'Private Visa-Karte' },
+    ],
     email: 'katharina.lenz@nordhaven.example',
     mobile: '0049695550128',
     passports: ['C4VK7R2N1'],
