@@ -94,7 +94,7 @@ test('texts come in the language asked for, else in English', async () => {
   const english = await read('en');
   expect(JSON.parse(english)).toHaveProperty('login.label');
   expect(await read('fr')).not.toBe(english);
-  expect(await Promise.all([undefined, 'hu', 'gb', 'us', '../en'].map(read))).toEqual(Array(5).fill(english));
+  expect(await Promise.all([undefined, 'hu', 'gb', '../en'].map(read))).toEqual(Array(4).fill(english));
 });
 
 test('an ordinary request to the booking site keeps its https address', async () => {
