@@ -6,7 +6,7 @@ test('a language has its own texts, and those of another one for what it lacks',
     readTexts(language, 'resources') as { [section: string]: { [key: string]: Texts } };
   expect(read('fr').home.label.Search).toBe('Recherche');
   expect(read('fr').pnr.pattern).toEqual(read('en_GB').pnr.pattern);
-  expect(read('sa')).toEqual(read('en'));
+  expect(read('sa')).toEqual(read('ar'));
 });
 
 test('lists name languages and currencies as their readers do', () => {
