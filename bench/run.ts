@@ -6,6 +6,7 @@ import { requireChromium } from '../build/chromium';
 import { root } from '../build/registry';
 import { serveSources } from '../build/server';
 import type { Row } from './measure';
+import { measurePages } from './pages';
 import { measureResults } from './results';
 import { measureStart } from './start';
 import { measureSuggestions } from './suggestions';
@@ -49,6 +50,7 @@ async function runInPage(name: string): Promise<void> {
 }
 
 const ofApplication: Record<string, (() => Promise<void>) | undefined> = {
+  pages: measurePages,
   results: measureResults,
   start: measureStart,
   suggestions: measureSuggestions,

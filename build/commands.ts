@@ -30,7 +30,7 @@ async function open(application: Handler): Promise<void> {
   console.log(welcome);
 }
 
-const benchmarks = ['core', 'results', 'start', 'suggestions', 'table'];
+const benchmarks = ['core', 'pages', 'results', 'start', 'suggestions', 'table'];
 
 const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
   check: checkAll,

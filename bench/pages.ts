@@ -1,0 +1,107 @@
+import type { AddressInfo } from 'node:net';
+import { type Browser, chromium } from 'playwright-core';
+import { createSite, type Site } from '../booking-site/site';
+import { requireChromium } from '../build/chromium';
+import { serve, serveFiles } from '../build/server';
+import { listPackage } from '../build/www';
+import type { Phone } from '../test/app/application';
+import { createSteps } from '../test/app/steps';
+import { median } from './measure';
+
+const rounds = 5;
+const slowdown = 4;
+
+/** Notes how long each page change takes, from the call to the painted page; the first one from the login's answer. */
+const watch = `{
+  globalThis.changes = [];
+  let start = 0;
+  const { fetch } = globalThis;
+  globalThis.fetch = async (address, options) => {
+    const answer = await fetch(address, options);
+    if (String(address).includes('/mobileLogin?')) start = performance.now();
+    return answer;
+  };
+  document.addEventListener('deviceready', () => {
+    const look = () => {
+      const { appCtrl } = globalThis.kormex;
+      if (!appCtrl?._controller) return setTimeout(look);
+      const { load } = appCtrl;
+      appCtrl.load = function (...args) {
+        start ||= performance.now();
+        load.apply(this, args);
+        if (!this._updatingLayout) start = 0;
+      };
+      appCtrl.pageEngine.$on({ pageReady: ({ pageId }) => {
+        const from = start;
+        start = 0;
+        if (from) requestAnimationFrame(() => setTimeout(() => changes.push([pageId, performance.now() - from])));
+      }, scope: appCtrl });
+    };
+    look();
+  });
+}`;
+
+/** From the login to a booked trip and its page. */
+async function walk(browser: Browser, address: string, site: Site): Promise<[pageId: string, time: number][]> {
+  const context = await browser.newContext({ viewport: { width: 390, height: 700 }, hasTouch: true, isMobile: true });
+  const page = await context.newPage();
+  await page.addInitScript(watch);
+  const waitForPage = async (pageId: string): Promise<void> => {
+    await page.waitForFunction(
+      `kormex.appCtrl.pageEngine.currentPageId === '${pageId}' && !kormex.appCtrl._updatingLayout`,
+    );
+  };
+  const start = async (): Promise<void> => {
+    await page.goto(address);
+    await page.waitForSelector('#central-page', { state: 'attached' });
+    const client = await context.newCDPSession(page);
+    await client.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+  };
+  const steps = createSteps({ page, site, start, waitForPage } as Phone);
+  await steps.logInAs('AWHITFIELD');
+  await steps.searchFor('nice');
+  await steps.takeFlights('In policy');
+  await waitForPage('kormex/summary');
+  await steps.acceptPlan();
+  await waitForPage('kormex/tripFinish');
+  await page.tap('#rightArrow button');
+  await page.tap('#confirmButton button');
+  await waitForPage('kormex/tripConfirmation');
+  await page.tap('.footerLayout button');
+  await waitForPage('kormex/pnrsList');
+  await page.tap('.card');
+  await waitForPage('kormex/pnr');
+  await steps.pressBack();
+  await waitForPage('kormex/pnrsList');
+  await steps.openMenuEntry('#home-settings-lk');
+  await waitForPage('kormex/settings');
+  await page.waitForFunction("changes.at(-1)[0] === 'kormex/settings'");
+  const changes = await page.evaluate<[string, number][]>('changes');
+  await context.close();
+  return changes;
+}
+
+/** Prints how long a traveller with a slow phone waits for each page of a booking. */
+export async function measurePages(): Promise<void> {
+  const files = new Map<string, string | Buffer>();
+  for (const [path, make] of await listPackage({ minify: true })) files.set(path, await make());
+  const browser = await chromium.launch({ executablePath: requireChromium() });
+  const times: number[][] = [];
+  let pageIds: string[] = [];
+  for (let round = 0; round < rounds; round++) {
+    const site = createSite({ report: console.error });
+    const server = await serve(
+      0,
+      site.handle,
+      serveFiles((path) => files.get(path)),
+    );
+    const changes = await walk(browser, `http://localhost:${(server.address() as AddressInfo).port}/index.html`, site);
+    pageIds = changes.map(([pageId]) => pageId);
+    for (const [index, [, time]] of changes.entries()) times[index] = [...(times[index] ?? []), time];
+    server.closeAllConnections();
+    server.close();
+  }
+  await browser.close();
+  console.log(`page changes, median of ${rounds}, CPU ${slowdown} times slower; the first from the login's answer:`);
+  for (const [index, pageId] of pageIds.entries()) console.log(`  ${pageId} ${median(times[index]).toFixed(0)} ms`);
+}
