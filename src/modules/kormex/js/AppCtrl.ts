@@ -9,7 +9,10 @@ import type { SingleApprovalData } from '../records/SingleApprovalData';
 import type { ClassicRecommendation } from '../records/search/ClassicRecommendation';
 import { backButton } from './application/backButton';
 import { browserBack } from './application/browserBack';
+import { caches } from './application/caches';
+import { keptValues } from './application/keptValues';
 import { keyboard } from './application/keyboard';
+import { log } from './application/log';
 import { scrollAreas } from './application/scrollAreas';
 import { slides } from './application/slides';
 import { attempt } from './shared/attempt';
@@ -31,13 +34,6 @@ const errorCodes =
   '1011 1150 1022 10006 1036 1037 350001 350002 350004 350005 350006 350007 350008 350009 350011 112400 150026 117218'.split(
     ' ',
   );
-
-const logLevels = ['ERROR', 'WARN', 'INFO'];
-
-function writeInto(id: string, content: unknown): void {
-  const element = document.getElementById(id);
-  if (element) element.textContent = String(content);
-}
 
 /** Starts the pages, changes between them, and keeps what outlives them. The one instance is `kormex.appCtrl`. */
 export default Vanto.classDefinition({
@@ -160,7 +156,10 @@ export default Vanto.classDefinition({
   $prototype: {
     ...backButton,
     ...browserBack,
+    ...caches,
+    ...keptValues,
     ...keyboard,
+    ...log,
     ...scrollAreas,
     ...slides,
 
@@ -303,72 +302,6 @@ export default Vanto.classDefinition({
       this._controller?.displaySettings();
     },
 
-    /** Messages that the next page shows; reading them takes them away. */
-    setPreviousWarnings(messages: ServerMessage[] | null): void {
-      this.__prevWarnings = messages;
-    },
-    getPreviousWarnings(): ServerMessage[] | null {
-      const messages = this.__prevWarnings;
-      this.__prevWarnings = null;
-      return messages;
-    },
-    getPreviousWarningsCount(): number {
-      return this.__prevWarnings?.length ?? 0;
-    },
-
-    setSingleApprovalData(data: SingleApprovalData | null): void {
-      this._approvalData = data;
-    },
-    getSingleApprovalData(): SingleApprovalData | null {
-      return this._approvalData;
-    },
-
-    setValue(index: OfflineTripIndex | null): void {
-      this.__value = index;
-      this._controller?.raiseEvent({ name: 'offline.pnrlist' });
-    },
-    getValue(): OfflineTripIndex | null {
-      return this.__value;
-    },
-
-    /** The trip whose stored details are shown offline. */
-    setPnrForDtl(recordLocator: string): void {
-      this.pnrDtlRecLoc = recordLocator;
-    },
-    getPnrForDtl(): string | undefined {
-      return this.pnrDtlRecLoc;
-    },
-
-    setFlowType(category: TripCategory | null): void {
-      this.__flowType = category;
-    },
-    getFlowType(): TripCategory | null {
-      return this.__flowType;
-    },
-
-    setIsMenuDisplayed(isDisplayed: boolean): void {
-      this.__isMenuDisplayed = isDisplayed;
-    },
-    getIsMenuDisplayed(): boolean {
-      return this.__isMenuDisplayed;
-    },
-
-    setTripPNRsListLength(count: number): void {
-      this.__tripPNRsListLength = count;
-      writeInto('leftMenuPNRsListLength', count);
-    },
-    getTripPNRsListLength(): number | null {
-      return this.__tripPNRsListLength;
-    },
-
-    setApproverPNRsListLength(count: number): void {
-      this.__approversPNRsListLength = count;
-      writeInto('leftMenuApproverPNRsListLength', count);
-    },
-    getApproverPNRsListLength(): number | null {
-      return this.__approversPNRsListLength;
-    },
-
     /** The application never keeps the password. */
     getPassword(): null {
       return null;
@@ -394,38 +327,6 @@ export default Vanto.classDefinition({
       return this.__demoMode;
     },
 
-    log(level: number, text: string, error?: unknown): void {
-      if (!(JSONData.logLevel >= level)) return;
-      const line = `${logLevels[level] ?? 'INFO'}::${text}`;
-      if (error === undefined) console.log(line);
-      else console.log(line, error);
-    },
-    logError(text: string, error?: unknown): void {
-      this.log(0, text, error);
-      modules.kormex.io.AnswerGuard.notice(error);
-    },
-    logWarning(text: string, error?: unknown): void {
-      this.log(1, text, error);
-    },
-    logInfo(text: string, error?: unknown): void {
-      this.log(2, text, error);
-    },
-
-    addCache(key: string, value: unknown): void {
-      localStorage.setText(key, typeof value === 'object' ? JSON.stringify(value) : String(value));
-    },
-    getCacheJSONDataByKey(key: string): unknown {
-      return localStorage.getObject(key);
-    },
-    getCacheDataByKey(key: string): string | null {
-      return localStorage.getText(key);
-    },
-    deleteCacheByKey(key: string): void {
-      localStorage.removeObject(key);
-    },
-    deleteAllCache(): void {
-      localStorage.clear();
-    },
     getActivationDataFromLocalStorage(): ActivationData | null {
       return readStoredActivation();
     },

@@ -1,0 +1,21 @@
+import { members } from '#vanto/global/members';
+import type { Application } from './Application';
+
+/** Values that outlive the application, by their keys. */
+export const caches = members<Application>()({
+  addCache(key: string, value: unknown): void {
+    localStorage.setText(key, typeof value === 'object' ? JSON.stringify(value) : String(value));
+  },
+  getCacheJSONDataByKey(key: string): unknown {
+    return localStorage.getObject(key);
+  },
+  getCacheDataByKey(key: string): string | null {
+    return localStorage.getText(key);
+  },
+  deleteCacheByKey(key: string): void {
+    localStorage.removeObject(key);
+  },
+  deleteAllCache(): void {
+    localStorage.clear();
+  },
+});

@@ -1,0 +1,80 @@
+import type { TripCategory } from '#kormex/records/actions/TripActions';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import type { SingleApprovalData } from '#kormex/records/SingleApprovalData';
+import { members } from '#vanto/global/members';
+import type { OfflineTripIndex } from '../AppCtrl';
+import type { Application } from './Application';
+
+function writeInto(id: string, content: unknown): void {
+  const element = document.getElementById(id);
+  if (element) element.textContent = String(content);
+}
+
+/** What pages leave for each other, and the menu's numbers. */
+export const keptValues = members<Application>()({
+  /** Messages that the next page shows; reading them takes them away. */
+  setPreviousWarnings(messages: ServerMessage[] | null): void {
+    this.__prevWarnings = messages;
+  },
+  getPreviousWarnings(): ServerMessage[] | null {
+    const messages = this.__prevWarnings;
+    this.__prevWarnings = null;
+    return messages;
+  },
+  getPreviousWarningsCount(): number {
+    return this.__prevWarnings?.length ?? 0;
+  },
+
+  setSingleApprovalData(data: SingleApprovalData | null): void {
+    this._approvalData = data;
+  },
+  getSingleApprovalData(): SingleApprovalData | null {
+    return this._approvalData;
+  },
+
+  setValue(index: OfflineTripIndex | null): void {
+    this.__value = index;
+    this._controller?.raiseEvent({ name: 'offline.pnrlist' });
+  },
+  getValue(): OfflineTripIndex | null {
+    return this.__value;
+  },
+
+  /** The trip whose stored details are shown offline. */
+  setPnrForDtl(recordLocator: string): void {
+    this.pnrDtlRecLoc = recordLocator;
+  },
+  getPnrForDtl(): string | undefined {
+    return this.pnrDtlRecLoc;
+  },
+
+  setFlowType(category: TripCategory | null): void {
+    this.__flowType = category;
+  },
+  getFlowType(): TripCategory | null {
+    return this.__flowType;
+  },
+
+  setIsMenuDisplayed(isDisplayed: boolean): void {
+    this.__isMenuDisplayed = isDisplayed;
+  },
+  getIsMenuDisplayed(): boolean {
+    return this.__isMenuDisplayed;
+  },
+
+  setTripPNRsListLength(count: number): void {
+    this.__tripPNRsListLength = count;
+    writeInto('leftMenuPNRsListLength', count);
+  },
+  getTripPNRsListLength(): number | null {
+    return this.__tripPNRsListLength;
+  },
+
+  setApproverPNRsListLength(count: number): void {
+    this.__approversPNRsListLength = count;
+    writeInto('leftMenuApproverPNRsListLength', count);
+  },
+  getApproverPNRsListLength(): number | null {
+    return this.__approversPNRsListLength;
+  },
+});

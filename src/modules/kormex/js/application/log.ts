@@ -1,0 +1,24 @@
+import { members } from '#vanto/global/members';
+import type { Application } from './Application';
+
+const logLevels = ['ERROR', 'WARN', 'INFO'];
+
+/** The application's own log. */
+export const log = members<Application>()({
+  log(level: number, text: string, error?: unknown): void {
+    if (!(JSONData.logLevel >= level)) return;
+    const line = `${logLevels[level] ?? 'INFO'}::${text}`;
+    if (error === undefined) console.log(line);
+    else console.log(line, error);
+  },
+  logError(text: string, error?: unknown): void {
+    this.log(0, text, error);
+    modules.kormex.io.AnswerGuard.notice(error);
+  },
+  logWarning(text: string, error?: unknown): void {
+    this.log(1, text, error);
+  },
+  logInfo(text: string, error?: unknown): void {
+    this.log(2, text, error);
+  },
+});
