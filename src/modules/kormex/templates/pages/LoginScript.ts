@@ -70,10 +70,14 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl } = this;
       for (const name of ['userId', 'password', 'activationCode']) findField(name).removeError();
       const code = readField('activationCode').trim();
-      const isEmpty = !code && !readField('userId') && !readField('password');
-      const currentCode = moduleCtrl.getActivationData()?.activationCode ?? moduleCtrl.getCurrentActivationCode();
-      if (isEmpty || (code && code !== currentCode)) {
+      const hasCredentials = readField('userId') || readField('password');
+      const activation = moduleCtrl.getActivationData();
+      const currentCode = activation?.activationCode ?? moduleCtrl.getCurrentActivationCode();
+      if ((!code && !hasCredentials) || (code && code !== currentCode)) {
         if (jQuery('#assignment-formContainer').check([])) moduleCtrl.startActivationProcess(code);
+      } else if (!hasCredentials && activation?.ssoStatus === 'Y') {
+        // The login after the activation has failed; such a traveller may have no password to type
+        moduleCtrl.chooseLoginMethod();
       } else if (jQuery('#login-formContainer').check([])) {
         moduleCtrl.chooseLoginMethod({ loginName: readField('userId'), password: readField('password') });
       }
