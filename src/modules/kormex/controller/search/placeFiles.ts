@@ -20,7 +20,11 @@ export const placeFiles = members<Controller>()({
   __getAutocompleteFileCallback(answer: AnswerTo<'autoComplete'>, fileLabel: string): void {
     this.data.autoCompleteLoading = false;
     const file = this.__handleResponse(answer);
-    if (!file) return;
+    if (!file) {
+      // The next letter asks again
+      this.data.lastAutoCompleteCall = null;
+      return;
+    }
     if (file.fileAsString) localStorage.setObject(fileLabel, file.fileAsString);
     else kormex.appCtrl.logWarning(`autocomplete ${fileLabel} file not available`);
     this.$raiseEvent('file.received');
