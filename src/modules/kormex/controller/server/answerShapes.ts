@@ -50,5 +50,7 @@ const shapes: Partial<Record<ActionName, Shape>> = {
 /** Whether the model can be the action's. A refusal needs nothing beside its errors. */
 export function isModelOf(action: ActionName, model: unknown): boolean {
   const hasErrors = isRecord(model) && [model.errors, model.fatalErrors].flat().some(Boolean);
-  return hasErrors || (shapes[action] ?? isRecord)(model);
+  // The site would refuse all that is sent with another ticket
+  const hasTicket = !isRecord(model) || typeof (model.pageTicket ?? '') !== 'object';
+  return hasErrors || (hasTicket && (shapes[action] ?? isRecord)(model));
 }

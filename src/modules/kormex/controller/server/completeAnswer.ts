@@ -5,7 +5,7 @@ import type { Answer } from './answers';
 
 export const hasContent = (data: Answer['response']): boolean => !!(data?.model || data?.messageBean);
 
-/** An answer without a model, or a failure without a message, came to nothing; a model of another shape is an error. */
+/** An answer without a model, or a failure without a message, came to nothing; a model of another shape is a failure, too. */
 export function completeAnswer(action: ActionName, answer: Answer): Answer {
   const { error, errorData, response } = answer;
   if (error ? !errorData?.messageBean : !hasContent(response)) {
@@ -14,5 +14,5 @@ export function completeAnswer(action: ActionName, answer: Answer): Answer {
   }
   if (error || response?.messageBean || isModelOf(action, response?.model)) return answer;
   kormex.appCtrl.logError(`The answer to ${action} has another shape than it should`);
-  return { ...answer, response: { model: { errors: [createGeneralMessage()] } } };
+  return { error: true, errorData: { messageBean: createGeneralMessage() } };
 }
