@@ -109,9 +109,9 @@ export const tripPlan = members<Controller>()({
   cacheData(): void {
     this._submitJsonRequest('mixedStartOver', {}, { fn: this.__planKeptCallback });
   },
+  /** The site would begin a new plan with what is found, had it not heard that this one is kept. */
   __planKeptCallback(answer: AnswerTo<'initTripSummary' | 'mixedStartOver'>): void {
-    this.__handleResponse(answer);
-    this.fireListing();
+    if (this.__handleResponse(answer)) this.fireListing();
   },
   /** The trip list comes with a new page ticket; the list itself is not wanted. */
   fireListing(staysOnPage = false): void {

@@ -40,6 +40,9 @@ test.each<[SessionData, boolean, string | undefined]>([
 
 test('a search that adds to the plan waits for a new page ticket', () => {
   main.wrapper.initTripSummary();
+  answer({ errors: [{ code: '1', localizedMessage: 'Out of order', type: 'E' }] });
+  expect(submit).toHaveBeenCalledOnce();
+  main.wrapper.initTripSummary();
   answer({});
   expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['getPnrsList', { category: 'PLANNED', isCached: true }]);
   expect(loadPage).not.toHaveBeenCalled();
