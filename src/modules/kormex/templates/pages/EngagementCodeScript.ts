@@ -1,5 +1,6 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { ActivityCode } from '#kormex/records/actions/LookUpActions';
+import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { PublicData } from '#kormex/records/PublicData';
 
 /** The traveller charges the trip to a project and, on some sites, to an activity within it. */
@@ -12,6 +13,8 @@ export default Vanto.tplScriptDefinition({
       activityCodesShow?: { type: 'show' } | null;
       selectedActCode?: ActivityCode | null;
     };
+    /** The traveller has asked for them before they were there. */
+    awaitsActivities?: boolean;
   },
   $prototype: {
     findScrollArea(): string {
@@ -35,8 +38,20 @@ export default Vanto.tplScriptDefinition({
       kormex.appCtrl.load('kormex/engagement');
     },
 
-    /** The activities of the project may still be on their way. */
+    /** The activities of the project may still be on their way, or have failed to come. */
     showActivity(): void {
+      const { moduleCtrl } = this;
+      const activities = moduleCtrl.getActivityCodes();
+      const project = moduleCtrl.getEngagementCode();
+      if (activities?.length) this._open({ type: 'show' });
+      else if (!activities && project) {
+        this.awaitsActivities = true;
+        moduleCtrl.autoCompleteActivityCode(project.label);
+      }
+    },
+    onModuleEvent({ name }: ModuleEvent): void {
+      if (name !== 'activityCode.loaded' || !this.awaitsActivities) return;
+      this.awaitsActivities = false;
       if (this.moduleCtrl.getActivityCodes()?.length) this._open({ type: 'show' });
     },
     closeActivityCodesPopup(): void {

@@ -59,8 +59,9 @@ test('an activity of the project is chosen, once the site has told them', async 
   await screen.showPage('kormex/engagementCode');
   screen.tap('#activityCode');
   expect(screen.read('#popup')).toEqual([]);
+  expect(screen.controller.autoCompleteActivityCode).toHaveBeenCalledExactlyOnceWith('P-2041');
   screen.wrapper.setActivityCodes([{ label: 'A1', description: 'Site visit' }]);
-  screen.tap('#activityCode');
+  screen.wrapper.raiseEvent({ name: 'activityCode.loaded' });
   screen.tap('#mask');
   screen.tap('#engagementConfirmButton');
   expect(choose).not.toHaveBeenCalled();
