@@ -89,7 +89,11 @@ export default Vanto.classDefinition({
     __takePackages(answer: AnswerTo<'searchPackageShopper@packageshopper'>, request: PackageSearchRequest): void {
       if (this._data.searchRequest !== request) return;
       const model = this.__readAnswer<PackageSearchAnswer>('searchPackageShopper@packageshopper', answer);
-      if (!model) return;
+      if (!model) {
+        // The site may have given another one, and would refuse the next search with this
+        kormex.appCtrl.getCtrl().setPageTicket(null);
+        return;
+      }
       const avail = this.__startPackage('avail' in model ? model.avail : model);
       this.json.setValue(this._data, 'callOnGoing', false);
       const args = { success: true, pageTicket: avail.pageTicket, messages: avail.messages ?? [] };
