@@ -1,0 +1,80 @@
+import type { ActionName } from '#kormex/records/actions/ServerActions';
+
+/** Tests of this folder. */
+export type Road = 'flights' | 'company' | 'trips' | 'approval' | 'packages';
+
+/** No screen sends these in the ordinary way. */
+interface Exception {
+  /** Why a message would be wrong, or where its failures are tested instead. */
+  because: string;
+}
+
+/** Tests of the pages that send them know a refusal and little more. */
+const notWalked: Exception = { because: 'no road leads there yet' };
+
+/** Where each action meets every fault. */
+export const roads: Record<ActionName, Road | Exception> = {
+  activate: 'flights',
+  newActivation: 'flights',
+  mobileLogin: 'flights',
+  mobileSessionDuplicated: notWalked,
+  mobileKeepAlive: { because: 'a failure ends the session, and the login says so' },
+  locout: { because: 'the traveller leaves, whatever the site says' },
+  notificationSave: { because: 'the phone registers itself in the background' },
+
+  autoComplete: 'flights',
+  'autocomplete@airrail/search': { because: 'no screen sends it' },
+  initSearch: 'flights',
+  initAirportsForMixedSearch: notWalked,
+  search: 'flights',
+  searchInbound: 'flights',
+  classicSearch: 'company',
+
+  summary: 'flights',
+  selectFare: notWalked,
+  onewayFares: notWalked,
+  multipleFares: 'flights',
+  fareFamilyDescription: notWalked,
+  retrievePurcCond: notWalked,
+  retrieveMiniRules: 'flights',
+  'PurchaseCondition@purchaseconditions': notWalked,
+  'MiniRules@purchaseconditions': notWalked,
+
+  tripFinish: 'flights',
+  engagementCodesFlow: 'company',
+  noHotelJustification: 'company',
+  checkoutOBFeesfare: 'company',
+  checkoutWebfare: notWalked,
+  checkout: 'flights',
+
+  'init@outlook': notWalked,
+
+  'searchPackageShopper@packageshopper': 'packages',
+  'getCarTerms@packageshopper': notWalked,
+  'getHotelPurchaseConditions@packageshopper': notWalked,
+  'bookPackageShopper@packageshopper': 'packages',
+
+  deleteElement: notWalked,
+  ignoreTripPlan: notWalked,
+  initTripSummary: 'trips',
+  mixedStartOver: { because: 'no screen sends it' },
+  'summary@checkout': 'trips',
+  hotelDetails: { because: 'no screen sends it' },
+  servicesAvailiability: notWalked,
+  additionalBaggage: notWalked,
+  onPriceSelection: notWalked,
+  onAddTripPlan: notWalked,
+  deleteSpecialService: notWalked,
+
+  getProjectCodes: 'company',
+  getActivityCodes: 'company',
+  getCustomFields: 'company',
+
+  getPnrsList: 'trips',
+  retrieve: 'trips',
+  retrievePnrs: 'trips',
+  getTripFlightInfo: 'trips',
+  tripMail: 'trips',
+  pnrGlobalDelete: notWalked,
+  approve: 'approval',
+};
