@@ -61,6 +61,7 @@ export const finnish = (): DateNames =>
   names(
     'sunnuntai maanantai tiistai keskiviikko torstai perjantai lauantai',
     'tammikuu helmikuu maaliskuu huhtikuu toukokuu kesäkuu heinäkuu elokuu syyskuu lokakuu marraskuu joulukuu',
+    'su ma ti ke to pe la',
   );
 export const french = (): DateNames =>
   names(

@@ -200,7 +200,12 @@ test('inside a mail program the lines read differently', async () => {
   ]) {
     const div = await showBlock('common.LocationTimeStopOverOutlook', { ...leg, duration });
     expect(textsOf(div, '.timeChange')).toEqual([expected]);
-    expect(textsOf(div, '.airportname, .timeOut')).toEqual(['13:15', '15:40', 'Paris/Orly,Paris', 'Gatwick,London,GB']);
+    expect(textsOf(div, '.airportname, .timeOut')).toEqual([
+      '13:15',
+      '15:40',
+      'Paris/Orly, Paris',
+      'Gatwick, London, GB',
+    ]);
   }
   expect(takeErrors()).toEqual([]);
 });

@@ -53,8 +53,8 @@
     </div>
     <div class="secondSection"><div class="timeOut">${data.arrivalTime|escapeforhtml}</div></div>
     <div class="clearBoth"></div>
-    <div class="leftairport airportname">${data.departureLocation|escapeforhtml}</div>
-    <div class="rightairport airportname">${data.arrivalLocation|escapeforhtml}</div>
+    <div class="leftairport airportname">${_formatLocation(data.departureLocation)|escapeforhtml}</div>
+    <div class="rightairport airportname">${_formatLocation(data.arrivalLocation)|escapeforhtml}</div>
   </div>
   <div class="clearBoth"></div>
 {/macro}

@@ -5,8 +5,9 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.common.LocationTimeStopOverOutlookScript',
   $fields: {} as { data: SegmentLineData },
   $prototype: {
-    _formatLocation(place: string): string {
-      return place.split(',').slice(0, 2).join(', ');
+    /** Some places come without a blank after the comma. */
+    _formatLocation(place?: string): string {
+      return (place ?? '').replace(/,(?=\S)/g, ', ');
     },
   },
 });

@@ -14,7 +14,7 @@
     <dl class="boxShadowNone backgroundWhite">
       {if contact.person}
         <div class="contactSec">
-          {call label(labels.Contact + " " + labels.person)/}
+          {call label(labels.person)/}
           <div class="contactDetails contactName">${contact.person|escapeforhtml}</div>
         </div>
       {/if}

@@ -76,7 +76,7 @@
     <div class="title expandableCardTitle">
       {foreach line inArray lines}
         <div>${line.flight|escapeforhtml}</div>
-        {if line.operators}<div class="codeShareInfo action codeShareAvailPosition">(${label.op|escapeforhtml}${line.operators|escapeforhtml})</div>{/if}
+        {if line.operators}<div class="codeShareInfo action codeShareAvailPosition">(${jQuery.substitute(label.op, line.operators)|escapeforhtml})</div>{/if}
       {/foreach}
     </div>
   </dt>

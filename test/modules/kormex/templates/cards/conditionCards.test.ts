@@ -96,12 +96,12 @@ test('short rules are headed by their way, and do not repeat those before them',
   await showMiniRules([createRule(1, ['Change', 'Refund', 'Change'])]);
   expect(screen.read('.miniRules b, .highlight')).toEqual([
     'Paris to Nice',
-    'Fare Information : Flex',
+    'Fare Information: Flex',
     'Change',
     'Refund',
   ]);
   await showMiniRules([createRule(1, ['A']), createRule(2, ['A', 'B', 'C', 'Change', 'Refund', 'Stay'])]);
-  const second = ['Nice to Paris', 'Fare Information :Light', 'Change', 'Refund', 'Stay'];
+  const second = ['Nice to Paris', 'Fare Information: Light', 'Change', 'Refund', 'Stay'];
   expect(screen.read('.miniRules:last-child :is(b, .highlight)').slice(-5)).toEqual(second);
   await showMiniRules(null);
   expect(screen.read('.miniRules').slice(-1)).toEqual(['Please check Complete Fare Rules for more details']);

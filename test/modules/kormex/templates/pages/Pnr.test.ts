@@ -22,7 +22,7 @@ async function showTrip(recLoc: string, change: (trip: TripRecord) => void = () 
 
 test('a trip with everything that can be booked', async () => {
   await showTrip('R9GX2T');
-  expect(screen.read('.tripLine')).toEqual(['Trip Status:Confirmed R9GX2T', '997.54 GBP']);
+  expect(screen.read('.tripLine')).toEqual(['Trip Status: Confirmed R9GX2T', '997.54 GBP']);
   expect(readElements(screen)).toEqual([
     '325.68 GBP',
     'Paris > Nice * 09:35 Paris, Charles De Gaulle 11:10 Nice, Cote D Azur CDG 1h35m NCE',
@@ -64,7 +64,7 @@ test('a subscriber, a hotel without a street and amounts without a currency', as
     Object.assign(trip, { travellers: {} });
     trip.listDiscountCards = [{ isSelected: true, cardType: 'Gold', accountNumber: '77' }] as never;
   });
-  expect(screen.read('.tripLine')).toEqual(['Trip Status:Confirmed V3HD7R', 'Air France Subscriber Gold 77']);
+  expect(screen.read('.tripLine')).toEqual(['Trip Status: Confirmed V3HD7R', 'Air France Subscriber Gold 77']);
   expect(screen.read('.carInfo')).toEqual(['1058, Copenhagen']);
 });
 

@@ -34,10 +34,9 @@ export default Vanto.tplScriptDefinition({
       const { SegmentTitle, fareInformation: title } = this.moduleRes.res.tripCondition.label;
       const way = locationsInfo[index];
       if (!way) return null;
-      const blank = this.rules.length === 1 ? ' ' : '';
       return {
         way: jQuery.substitute(SegmentTitle, [way.fromName, way.toName]),
-        fare: `${title}${blank}${fareInformation[index]?.fareInfName ?? ''}`,
+        fare: jQuery.substitute(title, fareInformation[index]?.fareInfName ?? ''),
       };
     },
     /** The second rule repeats the categories of the first, too. */

@@ -21,7 +21,7 @@
 {macro card()}
   {var isClosed = data.config.cardCollapsed/}
   <div class="clearfix article" aria-expanded="${isClosed ? "false" : "true"}" {call common.chooseTouchAction("onAccordionClick", this)/}>
-    {if isClosed}{call svgResources.arrow_up("normal")/}{else/}{call svgResources.arrow_down("normal")/}{/if}
+    {if isClosed}{call svgResources.arrow_down("normal")/}{else/}{call svgResources.arrow_up("normal")/}{/if}
     <span>${data.config.cardTitle|escapeforhtml}</span>
   </div>
   {if !isClosed}

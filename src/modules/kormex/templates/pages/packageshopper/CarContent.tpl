@@ -24,7 +24,7 @@
 {/macro}
 
 {macro place(label, location, date)}
-  <div>${label|escapeforhtml}: ${location.name|escapeforhtml} ${labels.at|escapeforhtml} ${packageParts.psHelper.getTime(date)|escapeforhtml}</div>
+  <div>${label|escapeforhtml}: ${location.name|escapeforhtml} ${moduleRes.res.summary.label.at|escapeforhtml} ${packageParts.psHelper.getTime(date)|escapeforhtml}</div>
 {/macro}
 
 {/Template}

@@ -85,7 +85,7 @@
         <div>
           ${remark|escapeforhtml}
           {foreach company inArray findAggregators()}
-            <div>${hotelLabels.hotelPurcCondition|escapeforhtml} ${company|escapeforhtml} ${hotelLabels.TermsandConditions|escapeforhtml}</div>
+            <div>${jQuery.substitute(hotelLabels.hotelPurcCondition, company)|escapeforhtml}</div>
           {/foreach}
         </div>
         {@html:Template {
