@@ -203,7 +203,7 @@ export function testRoad(road: Road, walk: (traveller: Traveller) => Promise<voi
     };
     await walk({ ...application, go, logIn });
     const names = Object.keys(roads) as ActionName[];
-    const missing = names.filter((name) => roads[name] === road && !met.get(name)?.isOver);
+    const missing = names.filter((name) => roads[name] === road && met.get(name)?.stage !== stages.length - 1);
     expect(missing, 'These actions have not met every fault').toEqual([]);
   });
 }
