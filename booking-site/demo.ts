@@ -1,4 +1,5 @@
 import type { AnswerModel } from '#kormex/controller/server/answers';
+import { demoDay } from '#kormex/io/demoDates';
 import { writeEnvelope } from './envelope';
 import { createState } from './SiteState';
 import * as topics from './topics/all';
@@ -19,8 +20,7 @@ const withoutSite = {
   SITE_ACTIVATE_FF_DESC: false,
 };
 
-/** Each answer is the one that the first traveller gets from a new site. */
-export function writeDemoAnswer(name: string): string {
+function write(name: string): string {
   const site = createState();
   const [traveller] = site.travellers;
   Object.assign(site.parameters[traveller.site], withoutSite);
@@ -29,4 +29,15 @@ export function writeDemoAnswer(name: string): string {
   const faults = [...site.violations, ...(model.errors ?? []).map(({ localizedMessage }) => localizedMessage)];
   if (faults.length > 0) throw new Error(`The site refuses the demo answer "${name}":\n${faults.join('\n')}`);
   return writeEnvelope({ id: session.id, hasTimedOut: false }, model);
+}
+
+/** Each answer is the one that the first traveller gets from a new site, when that day begins. */
+export function writeDemoAnswer(name: string, day = demoDay): string {
+  const { now } = Date;
+  Date.now = () => day;
+  try {
+    return write(name);
+  } finally {
+    Date.now = now;
+  }
 }

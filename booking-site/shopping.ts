@@ -35,11 +35,11 @@ export const describeSearch = (from: string, to: string, changes: Partial<Search
   ...changes,
 });
 
-/** The only one that the form of the demo offers. Its answers are packaged, and so lie well ahead. */
+/** The only one that the form of the demo offers: from today to tomorrow. */
 export const describeDemo = (): SearchInput =>
   describeSearch('MAD', 'MUC', {
-    departureDate: writeDay(90, 8),
-    arrivalDate: writeDay(91, 18),
+    departureDate: writeDay(0, 8),
+    arrivalDate: writeDay(1, 18),
     timeWindow: '12',
   });
 

@@ -4,4 +4,4 @@ export const daysAgo = (days: number) => (): number => Date.now() - days * 86_40
 
 /** A weekday, from 1 for Monday, of the week that comes so many weeks after this one. */
 export const inWeeks = (weeks: number, weekday: number) => (): number =>
-  7 * weeks + weekday - (new Date().getUTCDay() || 7);
+  7 * weeks + weekday - (new Date(Date.now()).getUTCDay() || 7);

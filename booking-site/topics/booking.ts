@@ -149,14 +149,20 @@ const checkout = defineAction('checkout', {
 });
 
 const finish = (plan: typeof planHotel) => (visitor: Visitor) => startFinish(visitor, plan(visitor));
-const confirm = (plan: typeof planHotel) => (visitor: Visitor) => confirmTrip(visitor, finish(plan)(visitor));
+
+/** The demo can't tell what the traveller writes into the form. */
+const confirm = (plan: typeof planHotel) => (visitor: Visitor) =>
+  confirmTrip(visitor, finish(plan)(visitor), { tripReasonDescription: '' });
+
+/** Books the flights that the demo always books. */
+export const bookDemoTrip = confirm(demoPlans.summaryAir);
 
 export const booking: Topic = {
   actions: [tripFinish, engagementCodesFlow, noHotelJustification, checkoutOBFeesfare, checkoutWebfare, checkout],
   demo: {
     tripFinish: finish(demoPlans.summaryAir),
     tripFinishHotel: finish(planHotel),
-    confirmationAir: confirm(demoPlans.summaryAir),
+    confirmationAir: bookDemoTrip,
     confirmationWebfare: confirm(demoPlans.summaryWebfare),
     confirmationAirRail: confirm(demoPlans.summaryAirRail),
     checkout: confirm(demoPlans.summaryRail),

@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import type { MiniRule } from '#kormex/records/fares/MiniRule';
 import type { PurchaseCondition } from '#kormex/records/fares/PurchaseCondition';
+import { emptyBasket, listBounds } from '../basket';
 import { fareRules } from '../data/fareRules';
 import { filledText } from '../fields';
 import { describeBuyer } from '../offers/Buyer';
@@ -94,9 +95,11 @@ export const conditions: Topic = {
     },
     retrieveMiniRules(visitor) {
       visitor.logIn();
-      const { pageTicket, pricingSolutionsIds } = planTrip(visitor, describeDemo());
-      const [solutionId = ''] = pricingSolutionsIds ?? [];
-      return visitor.ask('retrieveMiniRules', { pageTicket, flowContext: 'Standard', solutionId });
+      const { pageTicket } = planTrip(visitor, describeDemo());
+      const { traveller, session } = visitor;
+      // Each way asks for its own, and gets this answer
+      const ways = listBounds(session.login?.booking.basket ?? emptyBasket);
+      return { pageTicket, minirules: writeMiniRules(ways, describeBuyer(traveller), traveller.language) };
     },
   },
 };

@@ -75,4 +75,7 @@ export function planHotel(visitor: Visitor): TripPlanAnswer {
   return chooseHotel(visitor, 'MUC');
 }
 
-export const hotels: Topic = { actions: [addHotel, hotelDetails], demo: { hotelSummary: planHotel } };
+export const hotels: Topic = {
+  actions: [addHotel, hotelDetails],
+  demo: { hotelSummary: planHotel, summaryHotel: planHotel },
+};

@@ -142,15 +142,31 @@ function completeOffers({ products: found, pageTicket }: FoundPackages, visitor:
   }
 }
 
+function findDemoPackages(visitor: Visitor): FoundPackages {
+  visitor.logIn();
+  const found = searchPackages(visitor, describeDemo());
+  completeOffers(found, visitor);
+  return found;
+}
+
+/** The same with the flights and hotels alone. */
+function withoutCars({ products, packages: sold, selection, ...found }: FoundPackages): FoundPackages {
+  const pairs = new Map(sold.map(({ recos }) => [recos.slice(0, 2).join(), { recos: recos.slice(0, 2) }]));
+  const chosen = selection.products.slice(0, 2);
+  const amount = chosen.reduce((sum, { recommendation }) => sum + (recommendation?.price?.amount ?? 0), 0);
+  return {
+    ...found,
+    products: products.slice(0, 2),
+    packages: [...pairs.values()],
+    selection: { ...selection, products: chosen, price: selection.price && { ...selection.price, amount } },
+  };
+}
+
 export const packages: Topic = {
   actions: [searchPackageShopper, getCarTerms, getHotelConditions, bookPackageShopper],
   demo: {
-    packageshopper(visitor) {
-      visitor.logIn();
-      const found = searchPackages(visitor, describeDemo());
-      completeOffers(found, visitor);
-      return found;
-    },
+    packageshopper: findDemoPackages,
+    packageshopperNoCar: (visitor) => withoutCars(findDemoPackages(visitor)),
     confirmationPackageShopper(visitor) {
       visitor.logIn();
       const found = searchPackages(visitor, describeDemo());

@@ -11,6 +11,7 @@ import { describeDemo, matchPlaces, searchReturns } from '../shopping';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { findArrival, type Journey } from '../timetable/journeys';
 import { demand } from '../Violation';
+import type { Visitor } from '../Visitor';
 
 function findOutbounds(input: SiteSearch, call: TravellerCall): Found {
   demand(input.pageTicket, 'pageTicket is missing');
@@ -68,13 +69,16 @@ const classicSearch = defineAction('classicSearch', {
   },
 });
 
+function findDemoOutbounds(visitor: Visitor): object {
+  visitor.logIn();
+  return visitor.ask('search', matchPlaces(visitor, describeDemo()));
+}
+
 export const search: Topic = {
   actions: [searchOutbound, searchInbound, classicSearch],
   demo: {
-    searchOutbound(visitor) {
-      visitor.logIn();
-      return visitor.ask('search', matchPlaces(visitor, describeDemo()));
-    },
+    search: findDemoOutbounds,
+    searchOutbound: findDemoOutbounds,
     searchInbound(visitor) {
       visitor.logIn();
       return searchReturns(visitor, describeDemo(), () => true).returns;

@@ -157,7 +157,9 @@ const planAs =
   (describe: () => SearchInput, out: Product, back = out) =>
   (visitor: Visitor): TripPlanAnswer => {
     visitor.logIn();
-    return planTrip(visitor, describe(), wishFor({ sold: out }), wishFor({ sold: back }));
+    const plan = planTrip(visitor, describe(), wishFor({ sold: out }), wishFor({ sold: back }));
+    // Without the document there is nothing that only the site could change
+    return { ...plan, json: undefined };
   };
 
 /** The trips that the demo can show. */
@@ -166,7 +168,6 @@ export const demoPlans = {
   summaryWebfare: planAs(() => describeSearch('LGW', 'GVA'), 'WEB_FARE'),
   summaryRail: planAs(() => describeSearch('GBSPX', 'FRPNO', { searchType: 'RAIL' }), 'RAIL'),
   summaryAirRail: planAs(() => describeSearch('London', 'Paris', { searchType: 'MIXED' }), 'AIR', 'RAIL'),
-  summaryAirWebfare: planAs(() => describeSearch('LGW', 'AMS'), 'AIR', 'WEB_FARE'),
 };
 
 export const tripPlan: Topic = {

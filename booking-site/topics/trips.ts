@@ -12,6 +12,7 @@ import { type Call, defineAction, type Topic, type TravellerCall } from '../Topi
 import { awaitsDecision, cancelTrip, findTrip, isOwn, type Right } from '../tripRights';
 import { demand } from '../Violation';
 import type { Visitor } from '../Visitor';
+import { bookDemoTrip } from './booking';
 
 const isPast = (trip: BookedTrip, call: Call): boolean =>
   writeTrip(trip, call).preview.arrivalDate.timeStamp < Date.now();
@@ -107,15 +108,24 @@ const openTourWithout =
     return visitor.ask('retrieve', { recLoc: tour, firstName: traveller.firstName, lastName: traveller.lastName });
   };
 
+function openBooked(visitor: Visitor): object {
+  const { site, traveller } = visitor;
+  bookDemoTrip(visitor);
+  const [{ recordLocator: recLoc }] = site.trips.slice(-1);
+  return visitor.ask('retrieve', { recLoc, firstName: traveller.firstName, lastName: traveller.lastName });
+}
+
 export const trips: Topic = {
   actions: [getPnrsList, retrieve, retrievePnrs, tripMail, pnrGlobalDelete],
   demo: {
     getPnrsList(visitor) {
-      visitor.logIn();
+      bookDemoTrip(visitor);
+      // Whichever trip is opened, its answer is the same
+      visitor.site.trips.splice(0, visitor.site.trips.length - 1);
       return visitor.ask('getPnrsList', { category: 'PLANNED' });
     },
-    retrieve: openTourWithout(),
-    retrieveAirPNR: openTourWithout('rail', 'hotels', 'cars', 'services'),
+    retrieve: openBooked,
+    retrieveAirPNR: openBooked,
     retrieveRailPNR: openTourWithout('air', 'hotels', 'cars', 'services'),
     retrieveHotelPNR: openTourWithout('air', 'rail', 'cars', 'services'),
     retrieveCarPNR: openTourWithout('air', 'rail', 'hotels', 'services'),

@@ -1,4 +1,5 @@
 import type { IORequest } from '#vanto/core/IORequest';
+import { findDemoAge, moveDates } from './demoDates';
 
 /** Fields of the application controller that choose what a demo shows. */
 type Product =
@@ -73,6 +74,8 @@ const answers: Record<string, Answer[] | undefined> = {
 
 const embeddedStart: Answer[] = [{ file: 'initOutlookMock', delay: 200 }];
 
+const folder = 'modules/kormex/mocks/';
+
 /** Answers the server actions of the demo mode from packaged files. */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.io.RequestFilter',
@@ -85,7 +88,14 @@ export default Vanto.classDefinition({
       const candidates = isEmbeddedStart ? embeddedStart : answers[actionName];
       const answer = candidates?.find(({ product }) => !product || kormex.appCtrl[product]);
       if (answer?.delay) request.delay = answer.delay;
-      if (answer?.file) this.redirectToFile(request, `modules/kormex/mocks/${answer.file}.xml`, true);
+      if (answer?.file) this.redirectToFile(request, `${folder}${answer.file}.xml`, true);
+    },
+
+    /** The demo plays today, however old its answers are. */
+    onResponse({ url, res }: IORequest): void {
+      if (!res?.responseText || !url.includes(folder)) return;
+      res.responseText = moveDates(res.responseText, findDemoAge());
+      res.responseXML = new DOMParser().parseFromString(res.responseText, 'text/xml');
     },
   },
 });

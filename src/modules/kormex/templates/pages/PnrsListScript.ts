@@ -1,4 +1,5 @@
 import { isOffline } from '#kormex/js/page/isOffline';
+import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { readOfflineIndex } from '#kormex/js/shared/offlineStore';
@@ -87,6 +88,8 @@ export default Vanto.tplScriptDefinition({
 
     onTabSelect(event: TapEvent, index: number): void {
       stop(event);
+      // The demo has one list, of trips to come
+      if (index === 1 && refuseInDemo(this.moduleCtrl)) return;
       kormex.appCtrl.destroyIscroll(this);
       this.data.index = index;
       this._showTab();

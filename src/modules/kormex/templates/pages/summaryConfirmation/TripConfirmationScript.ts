@@ -76,11 +76,12 @@ export default Vanto.tplScriptDefinition({
       } satisfies PageData);
       trips.forEach(orderElements);
       const { appCtrl } = kormex;
-      const isEmbedded = appCtrl.getIsOutlookContext() && !appCtrl.isDemoMode();
+      const isDemo = appCtrl.isDemoMode();
+      const isEmbedded = appCtrl.getIsOutlookContext() && !isDemo;
       if (isEmbedded && confirmation) moduleCtrl.postData({ _actionName: 'confirmTrip', trip: confirmation });
       const count = appCtrl.getTripPNRsListLength();
-      // A changed trip was there before
-      if (!moduleCtrl.getSummaryToPnr() && count !== null) appCtrl.setTripPNRsListLength(count + trips.length);
+      // A changed trip was there before, and so was that of the demo
+      if (!moduleCtrl.getSummaryToPnr() && !isDemo && count !== null) appCtrl.setTripPNRsListLength(count + trips.length);
     },
 
     $viewReady(): void {

@@ -1,0 +1,22 @@
+import { expect, test, vi } from 'vitest';
+import { demoDay, moveDates } from '#kormex/io/demoDates';
+import { demoAnswers, writeDemoAnswer } from '#site/demo';
+import type * as chance from '#site/timetable/chance';
+
+/** Two years in whole weeks, so that timetable and summer time are the same. */
+const days = 728;
+
+/** Prices change from day to day; here they don't. */
+vi.mock('#site/timetable/chance', async (importOriginal) => {
+  const { findChance, ...rest } = await importOriginal<typeof chance>();
+  const isMoment = (word: string | number): boolean => Number(word) >= demoDay;
+  return {
+    ...rest,
+    findChance: (...words: (string | number)[]) => findChance(...words.filter((word) => !isMoment(word))),
+  };
+});
+
+test.each(demoAnswers)('the answer "%s" with its dates moved is the one that is made later', (name) => {
+  const moved = moveDates(writeDemoAnswer(name), days);
+  expect(moved).toBe(writeDemoAnswer(name, demoDay + days * 86_400_000));
+});
