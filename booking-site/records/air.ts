@@ -12,7 +12,13 @@ import type { TripReader } from './trip';
 const checkinEnd = 40;
 
 const meals = [{ code: 'S', name: 'SNACK OR BRUNCH' }];
-const baggageAllowance = { code: '1PC', value: 1, inPieces: true, inKilos: false };
+
+const writeBags = (count: number) => ({
+  code: `${count}PC`,
+  value: count,
+  inPieces: true,
+  inKilos: false,
+});
 
 const writeAirline = (code: string, { host }: TripReader): Airline => ({
   code,
@@ -49,7 +55,7 @@ function writeSegment(
     flightTime,
     baggageAllowance: flight.bags,
     nbrOfStops: 0,
-    travellerTypesInfos: { ADT: { baggageAllowance, meals } },
+    travellerTypesInfos: { ADT: { baggageAllowance: writeBags(Number(flight.bags ?? 1)), meals } },
     lastCheckinTimeBeforeDeparture: writeDate({ instant: closing, clock: closing }),
     checkinInfo: writeDate({ instant: departure.instant - closing, clock: departure.clock - closing }),
   };

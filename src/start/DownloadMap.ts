@@ -9,6 +9,7 @@ export const downloadMap: DownloadMap = {
         lib: { '*': 'modules/application.js' },
         '**': 'modules/kormex-core.js',
       },
+      io: { RequestFilter: 'modules/kormex-demo.js', '*': 'modules/kormex-core.js' },
       map: { '*': 'modules/kormex-map.js' },
       templates: {
         pages: { '**': 'modules/kormex-pages.js' },

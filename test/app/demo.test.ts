@@ -3,27 +3,59 @@ import { useApplication } from './application';
 import { describeRoads } from './roads';
 
 const application = useApplication();
-const { sent, listActions, openMenuEntry, leaveAlone, seeInPassing } = application;
+const { openMenuEntry, waitForPage, leaveAlone, seeInPassing } = application;
+
+/** The days and hours of the flights that are shown there, in their order. */
+async function readFlights(place = '#central-page'): Promise<string[]> {
+  const text = await application.page.innerText(place);
+  return text.match(/(?<=[A-Z]{3}\s+)\d\d\b|\d\d:\d\d/g) ?? [];
+}
 
 describeRoads(application, () => {
   beforeEach(() => application.start());
 
-  test('the demo shows sample trips, and nothing leaves for the booking site', async () => {
+  test('the demo books flights of today, and nothing leaves for the booking site', async () => {
     const { page } = application;
-    sent.length = 0;
+    const sent: string[] = [];
+    page.on('request', (request) => sent.push(...(request.url().match(/\/korm\/.*/) ?? [])));
     await openMenuEntry('#home-demo-lk');
-    await application.waitForPage('kormex/search');
-    await openMenuEntry('#home-mytrips-lk');
-    await application.waitForPage('kormex/pnrsList');
-    await page.waitForSelector('text=Harbour terminal review');
+    await waitForPage('kormex/search');
+    await page.tap('.footerLayout button');
+    for (const list of ['kormex/outbound', 'kormex/inbound']) {
+      await waitForPage(list);
+      await application.takePrice();
+    }
+    const flights = await readFlights('#mySelectionDetailsTab');
+    const days = [0, 1].map((later) => String(new Date(Date.now() + later * 86_400_000).getDate()).padStart(2, '0'));
+    expect([flights[0], flights[3]]).toEqual(days);
+    await page.tap('#mySelectionDetailsTab .cardButtons button:last-child');
+    await waitForPage('kormex/summary');
+    expect(await readFlights()).toEqual(flights);
+    await application.acceptPlan();
+    await waitForPage('kormex/tripFinish');
+    await page.tap('#rightArrow button');
+    await page.tap('#confirmButton button');
+    await waitForPage('kormex/tripConfirmation');
+    expect(await readFlights()).toEqual(flights);
+
+    await page.tap('.footerLayout button');
+    await waitForPage('kormex/pnrsList');
+    await page.tap('#pastTripsTab');
+    await application.closeMessage();
+    await page.tap('.card');
+    await waitForPage('kormex/pnr');
+    expect(await readFlights()).toEqual(flights);
+    await application.pressBack();
+    await waitForPage('kormex/pnrsList');
+
     await leaveAlone(20);
     await page.evaluate("document.dispatchEvent(new Event('resume'))");
     await seeInPassing('kormex.appCtrl.isLoading', () => openMenuEntry('#home-mytrips-lk'));
     await page.waitForSelector('#loader', { state: 'hidden' });
     expect(await page.locator('.errorDialog').count()).toBe(0);
     await openMenuEntry('#home-logout-lk');
-    await application.waitForPage('kormex/login');
-    expect(listActions()).toEqual([]);
+    await waitForPage('kormex/login');
+    expect(sent).toEqual([]);
     expect(await page.textContent('#page-title')).not.toContain('Demo');
   });
 });

@@ -11,32 +11,29 @@ export function findDemoAge(): number {
 
 /** Writes the dates of a packaged answer so many days later, each in its own form. Birthdays stay. */
 export function moveDates(text: string, days: number): string {
-  const move = (day: string | number): Date => new Date(new Date(day).getTime() + days * dayLength);
-  /** "2027-01-11". */
-  const writeDigits = (year: string, month: string, day: string): string =>
-    move(`${year}-${month}-${day}`).toISOString().slice(0, 10);
-  /** "Mon", "11", "Jan" and "2027". */
-  const writeNames = (year: string, month: string, day: string): string[] =>
+  const move = (time: string): Date => new Date(Date.parse(time) + days * dayLength);
+  /** "20270111", or with something between its parts. */
+  const moveDigits = (year: string, month: string, day: string, mark = ''): string =>
+    move(`${year}-${month}-${day}`).toISOString().slice(0, 10).replaceAll('-', mark);
+  /** "Mon", "11", "Jan", "2027". */
+  const moveNames = (year: string, month: string, day: string): string[] =>
     move(`${day} ${month} ${year} 00:00:00 GMT`).toUTCString().split(/,? /);
 
   return text
-    .replace(/(20\d\d)\/(\d\d)\/(\d\d)/g, (_, ...day) => writeDigits(day[0], day[1], day[2]).replaceAll('-', '/'))
-    .replace(
-      /"(20\d\d)([01]\d)([0-3]\d)(?=(\d{4})?")/g,
-      (_, year, month, day) => `"${writeDigits(year, month, day).replaceAll('-', '')}`,
-    )
+    .replace(/(20\d\d)\/(\d\d)\/(\d\d)/g, (_, year, month, day) => moveDigits(year, month, day, '/'))
+    .replace(/"(20\d\d)([01]\d)([0-3]\d)(?=(\d{4})?")/g, (_, year, month, day) => `"${moveDigits(year, month, day)}`)
     .replace(/\d{6}(?=","formatDateAsYYYYMMdd":"(\d{6}))/g, '$1')
     .replace(/new Date\((20\d\d),(\d+),(\d+)/g, (_, year, month, day) => {
-      const date = move(Date.UTC(year, month, day));
+      const date = new Date(Date.UTC(year, month, Number(day) + days));
       return `new Date(${date.getUTCFullYear()},${date.getUTCMonth()},${date.getUTCDate()}`;
     })
-    .replace(/\w{3} (\w{3}) (\d\d) ([\d:]{8} GMT) (20\d\d)/g, (_, month, day, time, year) => {
-      const [weekday, newDay, newMonth, newYear] = writeNames(year, month, day);
-      return `${weekday} ${newMonth} ${newDay} ${time} ${newYear}`;
+    .replace(/\w{3} (\w{3}) (\d\d) ([\d:]{8} GMT) (20\d\d)/g, (_, oldMonth, oldDay, time, oldYear) => {
+      const [weekday, day, month, year] = moveNames(oldYear, oldMonth, oldDay);
+      return `${weekday} ${month} ${day} ${time} ${year}`;
     })
-    .replace(/(\w{3}) (\d\d?), (20\d\d)/g, (_, month, day, year) => {
-      const [, newDay, newMonth, newYear] = writeNames(year, month, day);
-      return `${newMonth} ${Number(newDay)}, ${newYear}`;
+    .replace(/(\w{3}) (\d\d?), (20\d\d)/g, (_, oldMonth, oldDay, oldYear) => {
+      const [, day, month, year] = moveNames(oldYear, oldMonth, oldDay);
+      return `${month} ${Number(day)}, ${year}`;
     })
-    .replace(/":(\d{13})\b/g, (_, stamp) => `":${move(Number(stamp)).getTime()}`);
+    .replace(/":(\d{13})\b/g, (_, time) => `":${Number(time) + days * dayLength}`);
 }

@@ -81,7 +81,8 @@ export default Vanto.tplScriptDefinition({
       if (isEmbedded && confirmation) moduleCtrl.postData({ _actionName: 'confirmTrip', trip: confirmation });
       const count = appCtrl.getTripPNRsListLength();
       // A changed trip was there before, and so was that of the demo
-      if (!moduleCtrl.getSummaryToPnr() && !isDemo && count !== null) appCtrl.setTripPNRsListLength(count + trips.length);
+      if (!moduleCtrl.getSummaryToPnr() && !isDemo && count !== null)
+        appCtrl.setTripPNRsListLength(count + trips.length);
     },
 
     $viewReady(): void {
