@@ -31,7 +31,7 @@ function write(name: string): string {
   return writeEnvelope({ id: session.id, hasTimedOut: false }, model);
 }
 
-/** Each answer is the one that the first traveller gets from a new site, when that day begins. */
+/** Each answer is the one that the first traveller gets from a new site when that day begins, whenever it is made. */
 export function writeDemoAnswer(name: string, day = demoDay): string {
   const { now } = Date;
   Date.now = () => day;

@@ -13,12 +13,7 @@ const checkinEnd = 40;
 
 const meals = [{ code: 'S', name: 'SNACK OR BRUNCH' }];
 
-const writeBags = (count: number) => ({
-  code: `${count}PC`,
-  value: count,
-  inPieces: true,
-  inKilos: false,
-});
+const writeBags = (count: number) => ({ code: `${count}PC`, value: count, inPieces: true, inKilos: false });
 
 const writeAirline = (code: string, { host }: TripReader): Airline => ({
   code,

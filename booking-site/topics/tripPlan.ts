@@ -158,7 +158,7 @@ const planAs =
   (visitor: Visitor): TripPlanAnswer => {
     visitor.logIn();
     const plan = planTrip(visitor, describe(), wishFor({ sold: out }), wishFor({ sold: back }));
-    // Without the document there is nothing that only the site could change
+    // The site's document is for pages and rights that the demo doesn't have
     return { ...plan, json: undefined };
   };
 
