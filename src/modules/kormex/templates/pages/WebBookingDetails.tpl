@@ -34,7 +34,7 @@
 
 {macro sectionGDSDetails(booking)}
   <dl class="boxShadowMargin">
-    {call flights(describeFlights(booking.itineraries, " "))/}
+    {call flights(describeFlights(booking.itineraries))/}
     {call priceRows.group(describeTotal(booking))/}
     {if findTermsPage()}{call conditionsButton()/}{/if}
   </dl>
@@ -46,7 +46,7 @@
 
 {macro sectionLCCDetails(booking, index)}
   <dl class="boxShadowMargin">
-    {call flights(describeFlights(booking.itineraries, ""))/}
+    {call flights(describeFlights(booking.itineraries))/}
     {foreach group inArray describePrices(booking)}{call priceRows.group(group)/}{/foreach}
     {call sectionLCCFees(index)/}
     {call conditionsButton(index)/}

@@ -56,9 +56,9 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.tracePageView({ ...describeUse('MOB_WebbookingDetails'), category: 'KORMEX' });
     },
 
-    describeFlights(flights: NamedFlight[], separator: string): FlightLine[] {
+    describeFlights(flights: NamedFlight[]): FlightLine[] {
       return flights.map(({ company, tripNumber, origin, destination }, index) => ({
-        flight: `${company.name}${separator}${tripNumber} - ${origin.cityName}/${destination.cityName}`,
+        flight: `${company.name} ${tripNumber} - ${origin.cityName}/${destination.cityName}`,
         operators: this.findOperators(tripNumber, index),
       }));
     },

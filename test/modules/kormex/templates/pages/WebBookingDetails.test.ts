@@ -44,7 +44,7 @@ test('each price is told in the currency of the carrier, too', async () => {
   expect(await show(booking(price(inEuros), native))).toEqual([
     ...['Price 80 EUR', '86 GBP', 'Taxes 20 EUR', '17.2 GBP', 'Total Price 103.5 EUR', '89 GBP'],
   ]);
-  expect(screen.read('dt')).toEqual(['Skylark4521 - London/Oslo']);
+  expect(screen.read('dt')).toEqual(['Skylark 4521 - London/Oslo']);
 });
 
 test('fees are told by their type; only those that cost nothing are not', async () => {

@@ -15,7 +15,7 @@
 {macro main()}
   <dl>
     <dt class="article">
-      <div class="title expandableCardTitle">${hotelLabel.PageTitle|escapeforhtml} ${hotelLabel.HotelGuarantee|escapeforhtml}</div>
+      <div class="title expandableCardTitle">${hotelLabel.HotelGuarantee|escapeforhtml}</div>
     </dt>
     {foreach hotel inArray getHotelData()}
       <dd class="hotelCardCollect">
