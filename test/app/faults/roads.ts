@@ -1,15 +1,13 @@
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 
 /** Tests of this folder. */
-export type Road = 'flights' | 'company' | 'trips' | 'approval' | 'packages';
+export type Road = 'flights' | 'company' | 'trips' | 'approval' | 'packages' | 'deletion';
 
-/** No screen sends these in the ordinary way. */
 interface Exception {
-  /** Why a message would be wrong, or where its failures are tested instead. */
+  /** Why no road meets the action. */
   because: string;
 }
 
-/** Tests of the pages that send them know a refusal and little more. */
 const notWalked: Exception = { because: 'no road leads there yet' };
 
 /** Where each action meets every fault. */
@@ -38,7 +36,7 @@ export const roads: Record<ActionName, Road | Exception> = {
   retrievePurcCond: notWalked,
   retrieveMiniRules: 'flights',
   'PurchaseCondition@purchaseconditions': notWalked,
-  'MiniRules@purchaseconditions': notWalked,
+  'MiniRules@purchaseconditions': 'packages',
 
   tripFinish: 'flights',
   engagementCodesFlow: 'company',
@@ -54,7 +52,7 @@ export const roads: Record<ActionName, Road | Exception> = {
   'getHotelPurchaseConditions@packageshopper': notWalked,
   'bookPackageShopper@packageshopper': 'packages',
 
-  deleteElement: notWalked,
+  deleteElement: 'deletion',
   ignoreTripPlan: notWalked,
   initTripSummary: 'trips',
   mixedStartOver: { because: 'no screen sends it' },
