@@ -28,10 +28,8 @@
   {if data.type == "CAR" || data.type == "HOTEL"}
     {call carDetails()/}
   {elseif data.type/}
-    {@html:Template {
-      classpath: kormex.appCtrl.getIsOutlookContext() ? "modules.core.ui.common.LocationTimeStopOverOutlook" : "modules.core.ui.common.LocationTimeStopOver",
-      data: describeLine(data)
-    }/}
+    {var line = describeLine(data)/}
+    {@html:Template { classpath: findLine(line), data: line }/}
   {/if}
 {/macro}
 

@@ -1,3 +1,5 @@
+import { findLine } from '#kormex/js/shared/itineraryLine';
+import type { TemplatePath } from '#types/definitions';
 import type { SegmentLineData } from '../common/SegmentLineData';
 import type { RideCardData, SegmentCardData } from './SegmentCardData';
 
@@ -18,6 +20,10 @@ export default Vanto.tplScriptDefinition({
         imageType: 'custom',
         tripNumber: ride.flightNumber,
       };
+    },
+    /** A mail client's own form leaves out what has changed, and who flies where no flight number is asked for. */
+    findLine({ status, detailsRequired }: SegmentLineData): TemplatePath {
+      return status?.changes || !detailsRequired ? 'modules.core.ui.common.LocationTimeStopOver' : findLine();
     },
   },
 });

@@ -109,6 +109,18 @@ test.each([
   expect(screen.read('.estimatedTime')).toEqual(shown);
 });
 
+test('within a mail client a trip shows the new times and who flies, too', async () => {
+  vi.spyOn(kormex.appCtrl, 'getIsOutlookContext').mockReturnValue(true);
+  await showTrip('J4TN8W', ({ airItineraries }) => {
+    const changes: FlightChange[] = [{ status: 'DY', estimatedDeparture: time(35) }];
+    const [flight] = airItineraries?.[0].segments ?? [];
+    flight.fseChanges = { pnrRec: 'J4TN8W', departureDate: '', changes };
+    screen.controller.data.fseChanges = [];
+  });
+  expect(screen.read('.estimatedTime')).toEqual(['09:05']);
+  expect(readElements(screen)[1]).toContain('Air France, HOP! operates this flight');
+});
+
 /** A trip with a flight and a hotel that may be changed. */
 const showChangeable = (changes: Partial<TripRecord> = {}): Promise<TripRecord> =>
   showTrip('P9CX6D', (trip) => Object.assign(trip, { externalProviders: null, ...changes }));
