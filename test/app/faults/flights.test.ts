@@ -1,6 +1,6 @@
 import { testRoad } from './stubborn';
 
-testRoad('flights', async ({ page, go, logIn, tapTwice, takePrice, waitForPage }) => {
+testRoad('flights', async ({ page, go, logIn, tapTwice, waitForPage }) => {
   await logIn('AWHITFIELD', 'kormex/search');
   await page.tap('#sharedSearchPanel .OnerowInput >> nth=1');
   await waitForPage('kormex/to');
@@ -12,8 +12,14 @@ testRoad('flights', async ({ page, go, logIn, tapTwice, takePrice, waitForPage }
   await waitForPage('kormex/search');
   await page.selectOption('#tripReason', { index: 1 });
   await go('kormex/outbound', () => page.tap('.footerLayout button'));
-  await go('kormex/inbound', () => takePrice('Out of policy'));
-  await go('#fareDetails .modal', () => takePrice('Out of policy'));
+  const select = '.sliderContentAlignSub .cardButtons button:last-child';
+  /** A tap closes the card that a failure may have left open. */
+  const takePrice = async (): Promise<void> => {
+    await page.tap('[data-index]:has([aria-label="Out of policy"])');
+    await page.tap(select, { timeout: 5000 }).catch(takePrice);
+  };
+  await go('kormex/inbound', () => takePrice());
+  await go('#fareDetails .modal', () => takePrice());
   await go('kormex/justification', () => page.tap('#mySelectionDetailsTab .cardButtons button:last-child'));
   await page.selectOption('#reason', { index: 1 });
   await go('kormex/summary', () => page.tap('.footerLayout button'));
