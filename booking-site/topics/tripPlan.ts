@@ -4,6 +4,7 @@ import type { PlanRequest } from '#kormex/records/fares/SummaryRequest';
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
+import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { emptyBasket, isEmpty, listBounds, removeBounds, requireBasket } from '../basket';
 import { isTrain } from '../checkout/products';
@@ -158,8 +159,9 @@ const planAs =
   (visitor: Visitor): TripPlanAnswer => {
     visitor.logIn();
     const plan = planTrip(visitor, describe(), wishFor({ sold: out }), wishFor({ sold: back }));
-    // The site's document is for pages and rights that the demo doesn't have
-    return { ...plan, json: undefined };
+    // Nothing in the demo opens the policy that this asks to accept
+    const document: SummaryJson = { ...JSON.parse(plan.json ?? '{}'), DANGEROUS_GOODS_MESSAGE: null };
+    return { ...plan, json: JSON.stringify(document) };
   };
 
 /** The trips that the demo can show. */
