@@ -1,7 +1,7 @@
+import { isAutomatic } from '#kormex/js/page/isAutomatic';
 import { isOffline } from '#kormex/js/page/isOffline';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { describeUse } from '#kormex/js/shared/describeUse';
-import { automaticLogin } from '#kormex/records/activationFields';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
 /** How long the explanation takes to slide, in milliseconds. */
@@ -9,9 +9,6 @@ const slideTime = 600;
 
 const findField = (name: string): JQuery => jQuery(`#kormex-login-${name}`);
 const readField = (name: string): string => String(findField(name).val() ?? '');
-
-/** Whether a page without the application build logs in by its stored activation. */
-const isAutomatic = (): boolean => !JSONData.isApp && localStorage.getObject(automaticLogin) === true;
 
 /** Activates the application, and logs the traveller in. */
 export default Vanto.tplScriptDefinition({

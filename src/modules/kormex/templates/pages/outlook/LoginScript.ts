@@ -1,5 +1,6 @@
 import { activationField, passwordField, userField } from '#kormex/controller/account/loginFields';
 import { findImage } from '#kormex/js/helpers/images';
+import { isAutomatic } from '#kormex/js/page/isAutomatic';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { readJson } from '#kormex/js/shared/shapes';
 import { isActivation } from '#kormex/js/shared/storedActivation';
@@ -22,9 +23,6 @@ function readHostActivation(): ActivationData | null {
 }
 
 const readTag = (): string => readField(activationField).trim();
-
-/** Whether a page without the application build logs in by its activation. */
-const isAutomatic = (): boolean => !JSONData.isApp && localStorage.getObject(automaticLogin) === true;
 
 /** Activates the application inside a mail client and logs the traveller in, with the progress shown on the fields. */
 export default Vanto.tplScriptDefinition({

@@ -1,3 +1,4 @@
+import { sellsBags } from '#kormex/js/fares/enquiries';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
@@ -82,17 +83,17 @@ export default Vanto.tplScriptDefinition({
       deletePart(this.moduleCtrl, { type: isWholeAir ? 'WHOLE_AIR' : this.type });
     },
 
-    _sellsBags(): boolean {
-      const { SITE_MOB_ENABLE_BAG, SITE_SPEC_SERV_CHARGEABLE, SITE_CSSR_NEW_OUTPUT } =
-        this.moduleCtrl.getSiteParameters() ?? {};
-      return !!SITE_MOB_ENABLE_BAG && !!SITE_SPEC_SERV_CHARGEABLE && !!SITE_CSSR_NEW_OUTPUT;
-    },
     /** Once; a web fare has its bags from its carrier, and so has a fare without a ticket. */
     canHaveBags(): boolean {
       const { itinerary } = this.data;
       const [{ webfare, ticketLessAccess }] = itinerary;
       const hasAir = itinerary.some((bound) => this.getDatatype(bound) === 'AIR');
-      return hasAir && (webfare || !ticketLessAccess) && this._sellsBags() && !this.moduleCtrl.getBaggagePrice();
+      return (
+        hasAir &&
+        (webfare || !ticketLessAccess) &&
+        sellsBags(this.moduleCtrl.getSiteParameters() ?? {}) &&
+        !this.moduleCtrl.getBaggagePrice()
+      );
     },
     onAdditionalBaggage(): void {
       if (this.type !== 'RAIL') this.moduleCtrl.onAdditionalBaggage({ type: this.type });
@@ -100,7 +101,7 @@ export default Vanto.tplScriptDefinition({
     findBags(): BagsData | null {
       const { moduleCtrl, type } = this;
       const totalPrice = moduleCtrl.getBaggagePrice();
-      if (type === 'RAIL' || !totalPrice || !this._sellsBags()) return null;
+      if (type === 'RAIL' || !totalPrice || !sellsBags(this.moduleCtrl.getSiteParameters() ?? {})) return null;
       const [price] = moduleCtrl.getPriceSelection()?.baggagePriceList ?? [];
       return { title: price ? `${price.totalAmount} ${price.currencyCode}` : '', totalPrice };
     },
