@@ -19,7 +19,7 @@ interface Described {
 /** The second line of a row. */
 export function describePlace(place: Described, name?: string | null, code?: string | null): string {
   const { cityName, countryName, countryCode } = place;
-  const ownName = name && name !== cityName && name + (code ? `(${code})` : '');
+  const ownName = name && name !== cityName && name + (code ? ` (${code})` : '');
   // Some places have a number for their country, which says nothing
   const country = countryName || countryCode?.replace(/^\d.*/, '');
   return [ownName, country].filter(Boolean).join(', ');

@@ -1,5 +1,6 @@
 import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { countResults } from '#kormex/js/shared/countResults';
 import type { ProjectCode } from '#kormex/records/actions/LookUpActions';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { PublicData } from '#kormex/records/PublicData';
@@ -49,10 +50,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     writeCount(): string {
-      const { engagement, location } = this.moduleRes.res;
-      const count = this.data.engagementCodes?.length ?? 0;
-      if (count === 0) return engagement.label.noResult;
-      return `${count} ${count === 1 ? location.label.Result : engagement.label.Results}`;
+      return countResults(this.data.engagementCodes?.length ?? 0, this.moduleRes.res);
     },
 
     onEngagementEntrySelected(event: TapEvent, { value }: ProjectCode): void {

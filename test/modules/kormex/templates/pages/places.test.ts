@@ -26,7 +26,7 @@ test('a place is suggested for three letters, and offered as a recent one the ne
   await type('lo');
   expect(readRows()).toEqual([]);
   await type('lon');
-  expect(readRows().slice(0, 2)).toEqual(['London United Kingdom', 'London London City(LCY), United Kingdom']);
+  expect(readRows().slice(0, 2)).toEqual(['London United Kingdom', 'London London City (LCY), United Kingdom']);
   screen.tap('.placeRows .OnerowInput:nth-child(2)');
   expect(screen.opened).toEqual(['kormex/search']);
   expect(screen.wrapper.getDepartureLocation()).toMatchObject({ cityName: 'London', locationCode: 'LCY' });

@@ -6,7 +6,6 @@
   $css: ["modules.kormex.templates.css.FieldRowsStyle", "modules.kormex.templates.css.TripFinishStyle"]
 }}
 
-{var label = moduleRes.res.engagement.label/}
 {var cfLabel = moduleRes.res.customField.label/}
 
 {macro main()}
@@ -38,7 +37,7 @@
 {/macro}
 
 {macro totalSearchResults()}
-  <span data-announce>{if data.customFields.length}${data.customFields.length|escapeforhtml} ${label.Results|escapeforhtml}{else/}${label.noResult|escapeforhtml}{/if}</span>
+  <span data-announce>${countResults(data.customFields.length, moduleRes.res)|escapeforhtml}</span>
 {/macro}
 
 {macro autoCompleteMacro()}

@@ -1,6 +1,7 @@
 import type { CustomFieldValue } from '#kormex/controller/booking/BookingData';
 import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { countResults } from '#kormex/js/shared/countResults';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { PublicData } from '#kormex/records/PublicData';
 import { findFieldNumber } from '../../cards/tripfinish/customFieldKeys';
@@ -13,6 +14,8 @@ export default Vanto.tplScriptDefinition({
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as { data: PublicData & { customFields: CustomFieldValue[] } },
   $prototype: {
+    countResults,
+
     $dataReady(): void {
       this.data.customFields = [];
     },
