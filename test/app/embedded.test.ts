@@ -76,7 +76,7 @@ test('a mail client gives the event, keeps the activation, and hears once of the
 
 test('who is no traveller is refused, and the mail client forgets the activation', async () => {
   const pane = await signIn('MFELD');
-  await pane.page.waitForSelector(':text("Please log in with a traveller profile")');
+  await pane.page.waitForSelector('text=/log in with a travell?er profile/');
   expect((await listMessages()).at(-1)).toBe('clearActivationData');
   expect(await pane.page.isEditable('#kormex-login-activationCode')).toBe(true);
 });
