@@ -39,7 +39,9 @@ export default Vanto.classDefinition({
     },
 
     __ask(sent: Sent, request: InputOf<`${Action}@purchaseconditions`>): void {
-      this.submitJsonRequest(sent.action, request, { fn: this.__tell, args: sent });
+      // Without what is undefined, which the framework would write as a text
+      const input = JSON.parse(JSON.stringify(request));
+      this.submitJsonRequest(sent.action, input, { fn: this.__tell, args: sent });
     },
     __tell(answer: Answer, { action, code }: Sent): void {
       const { model, errors, warnings, fatalErrors } = readContent(
