@@ -37,7 +37,7 @@ test('from the activation to the trip list by keyboard alone', async () => {
     await page.keyboard.type(text);
     await page.keyboard.press('Tab');
   }
-  expect(await page.getAttribute('html', 'lang')).toBe('en');
+  expect(await page.getAttribute('html', 'lang')).toBe('en-US');
   await page.keyboard.press('Space');
   await application.waitForPage('kormex/pnrsList');
   expect([await readFocus(), await page.getAttribute('html', 'lang')]).toEqual(['heading "Voyages" [level=1]', 'fr']);
