@@ -234,6 +234,8 @@ export default Vanto.classDefinition({
         const target = this.findAllowedPage(pageId);
         if (target !== pageId && isShown(target)) return;
         this._updatingLayout = true;
+        // What is said from now on stays for the new page
+        vanto.utils.Json.setValue(controller.getData(), 'errorDialogOpen', false);
         if (warnings?.length) this.__prevWarnings = warnings;
         if (this.bIsOutlookContext && embeddedRoots.includes(target)) this.clearPageFlowHistory();
         this.flowHistory.push({ state: { pageId: target } });

@@ -90,7 +90,7 @@ export const tripPlan = members<Controller>()({
   },
   /** For the traveller the plan is gone, whatever the site says. */
   __deleteTripPlanCallback(answer: AnswerTo<'ignoreTripPlan'>, loadsSearch: boolean): void {
-    this.__handleResponse(answer);
+    if (!this.__handleResponse(answer) && loadsSearch) this.__keepMessagesForNextPage();
     this.setPageTicket(null);
     this.setIsRebooking(false);
     this.__dropBags();

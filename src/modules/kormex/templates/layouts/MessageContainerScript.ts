@@ -61,9 +61,9 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     fareFamilyCategories: 'BF BG CO FF GT IE LG MD ML PT RO SA SB ST TS UN UP'.split(' ') as Category[],
 
+    /** A message may have come while the page was on its way. */
     $dataReady(): void {
-      const closed = { errorDialogOpen: false, popupYesNoQuestionOpen: false, popUpView: false };
-      Object.assign(this.data, closed, { activationWarning: false });
+      Object.assign(this.data, { popupYesNoQuestionOpen: false, popUpView: false, activationWarning: false });
     },
 
     /** Shows what was kept for this page. */

@@ -113,6 +113,7 @@ test('messages kept for the next page are shown there once', async () => {
   container.context.$dispose();
   await showContainer();
   expect(shownTexts()).toEqual(['Expired']);
+  raise('error.hide');
   container.context.$dispose();
   await showContainer();
   expect(find('.errorDialog')).toBeNull();
