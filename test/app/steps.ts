@@ -76,13 +76,15 @@ export function createSteps(phone: Phone) {
     for (let taps = 0; taps < 2; taps++) await phone.page.touchscreen.tap(box.x + 20, box.y + 20);
   }
 
-  /** On a search form: picks the first place that is suggested as the arrival. */
+  /** On a search form: picks the first place that is suggested for the text as the arrival. */
   async function chooseArrival(typed: string, searchPage = 'kormex/search'): Promise<void> {
     const { page } = phone;
     await page.tap('#sharedSearchPanel .OnerowInput >> nth=1');
     await phone.waitForPage('kormex/to');
     await page.locator('#writtenLocation').pressSequentially(typed);
-    await page.tap('#sectionSuggestions .OnerowInput, #wrapper .OnerowInput');
+    // Until it comes, places of earlier searches stand there
+    const place = `.OnerowInput:has-text("${typed}")`;
+    await page.tap(`#sectionSuggestions ${place}, #wrapper ${place}`);
     await phone.waitForPage(searchPage);
   }
 

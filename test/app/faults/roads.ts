@@ -1,7 +1,7 @@
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 
 /** Tests of this folder. */
-export type Road = 'flights' | 'company' | 'trips' | 'approval' | 'packages' | 'deletion';
+export type Road = 'flights' | 'company' | 'trips' | 'approval' | 'packages' | 'deletion' | 'fares' | 'webFares';
 
 interface Exception {
   /** Why no road meets the action. */
@@ -23,17 +23,17 @@ export const roads: Record<ActionName, Road | Exception> = {
   autoComplete: 'flights',
   'autocomplete@airrail/search': { because: 'no screen sends it' },
   initSearch: 'flights',
-  initAirportsForMixedSearch: notWalked,
+  initAirportsForMixedSearch: 'webFares',
   search: 'flights',
   searchInbound: 'flights',
   classicSearch: 'company',
 
   summary: 'flights',
-  selectFare: notWalked,
-  onewayFares: notWalked,
+  selectFare: 'fares',
+  onewayFares: 'fares',
   multipleFares: 'flights',
-  fareFamilyDescription: notWalked,
-  retrievePurcCond: notWalked,
+  fareFamilyDescription: 'fares',
+  retrievePurcCond: 'fares',
   retrieveMiniRules: 'flights',
   'PurchaseCondition@purchaseconditions': notWalked,
   'MiniRules@purchaseconditions': 'packages',
@@ -42,7 +42,7 @@ export const roads: Record<ActionName, Road | Exception> = {
   engagementCodesFlow: 'company',
   noHotelJustification: 'company',
   checkoutOBFeesfare: 'company',
-  checkoutWebfare: notWalked,
+  checkoutWebfare: 'webFares',
   checkout: 'flights',
 
   'init@outlook': notWalked,
@@ -53,16 +53,16 @@ export const roads: Record<ActionName, Road | Exception> = {
   'bookPackageShopper@packageshopper': 'packages',
 
   deleteElement: 'deletion',
-  ignoreTripPlan: notWalked,
+  ignoreTripPlan: 'fares',
   initTripSummary: 'trips',
   mixedStartOver: { because: 'no screen sends it' },
   'summary@checkout': 'trips',
   hotelDetails: { because: 'no screen sends it' },
-  servicesAvailiability: notWalked,
-  additionalBaggage: notWalked,
-  onPriceSelection: notWalked,
-  onAddTripPlan: notWalked,
-  deleteSpecialService: notWalked,
+  servicesAvailiability: 'fares',
+  additionalBaggage: 'fares',
+  onPriceSelection: 'fares',
+  onAddTripPlan: 'fares',
+  deleteSpecialService: 'fares',
 
   getProjectCodes: 'company',
   getActivityCodes: 'company',

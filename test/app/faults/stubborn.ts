@@ -10,7 +10,8 @@ import { type Road, roads } from './roads';
 const markup = `'"><img data-foreign src=x onerror=hasRun=1>`;
 
 /** Codes, dates, addresses and choices, which a page may take as they are. */
-const isCode = /date|url|json|ids?$|status|colou?r|allowed|mail|fileAsString|sso|bound|ability|site|dob|code|type/i;
+const isCode =
+  /date|url|json|ids?$|status|colou?r|allowed|mail|fileAsString|sso|bound|ability|site|dob|code|type|unit/i;
 
 type Change = (value: unknown, name: string) => unknown;
 
@@ -53,8 +54,21 @@ const stages = [null, ...Object.values(faults)];
 /** How long an answer may take to show, in milliseconds. */
 const patience = 30_000;
 
-/** After a login the first page may come over the message for its list; a fare can be taken without its alternatives. */
-const mayBeSilent: ActionName[] = ['getPnrsList', 'multipleFares'];
+/** A fare can be taken without its alternatives. */
+const mayBeSilent: ActionName[] = ['multipleFares'];
+
+/** Most roads begin with them. They meet every fault on their own road alone, which keeps the others short. */
+const beginnings: ActionName[] = [
+  'activate',
+  'newActivation',
+  'mobileLogin',
+  'autoComplete',
+  'initSearch',
+  'search',
+  'searchInbound',
+  'multipleFares',
+  'searchPackageShopper@packageshopper',
+];
 
 /** They must leave once a step, however quick its taps are. */
 const isBooking = /^(checkout|bookPackageShopper@packageshopper)$/;
@@ -76,7 +90,7 @@ const readName = (url: string): ActionName => {
 };
 
 /** A traveller who goes on whatever the booking site answers: closes the message and takes the step again. */
-function useStubbornTraveller(application: Application) {
+function useStubbornTraveller(application: Application, road: Road) {
   const met = new Map<ActionName, Encounter>();
   /** Failures that no message has told yet. */
   let untold: ActionName[] = [];
@@ -86,7 +100,8 @@ function useStubbornTraveller(application: Application) {
   async function answer(route: Route): Promise<void> {
     const request = route.request();
     const name = readName(request.url());
-    const encounter: Encounter = met.get(name) ?? { stage: 0, isOver: false };
+    const isPassed = beginnings.includes(name) && roads[name] !== road;
+    const encounter: Encounter = met.get(name) ?? { stage: isPassed ? stages.length - 1 : 0, isOver: false };
     met.set(name, encounter);
     if (isBooking.test(name)) bookings++;
     const spoil = stages[encounter.stage];
@@ -191,7 +206,7 @@ interface Traveller extends Application {
 export function testRoad(road: Road, walk: (traveller: Traveller) => Promise<void>): void {
   const application = useApplication();
   test(`${road}: whatever the booking site answers, there is a message and a way on`, async () => {
-    const { met, begin, go } = useStubbornTraveller(application);
+    const { met, begin, go } = useStubbornTraveller(application, road);
     expectErrors(/./);
     application.site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
     await begin();

@@ -1,0 +1,50 @@
+import { policies } from '#site/data/policies';
+import { testRoad } from './stubborn';
+
+testRoad('fares', async ({ page, go, logIn, chooseArrival, pressBack, waitForPage }) => {
+  // What fits the policy changes with the hour
+  policies.KESTMAIN.tolerance = Number.POSITIVE_INFINITY;
+  await logIn('EBRANDT', 'kormex/search');
+  await chooseArrival('jfk');
+  await page.selectOption('#tripReason', { index: 1 });
+  await go('kormex/outbound', () => page.tap('.footerLayout button'));
+  const card = '.sliderContentAlignSub';
+  await page.tap('[data-index]');
+  await go('#fareFamilyPopup', () => page.tap(`${card} .fareFamilyLink`));
+  await pressBack();
+  await go('#popup .ancillaryTitle', () => page.tap(`${card} .ancillaryBaggage`));
+  await pressBack();
+  await go('kormex/inbound', () => page.tap(`${card} .cardButtons button:last-child`));
+  await page.tap('[data-index]');
+  await go('#fareDetails .modal', () => page.tap(`${card} .cardButtons button:last-child`));
+  await page.tap('#fareDetailsTabHeader');
+  await go('kormex/summary', () => page.tap('.moreOptionFooter [role=button]'));
+
+  await go('kormex/additionalBaggage', () => page.tap('[aria-label="Add bags"]'));
+  await go('#addTrip_ID:enabled', () => page.tap('.buttonAdd >> nth=0'));
+  await go('kormex/summary', () => page.tap('#addTrip_ID'));
+  await go('[aria-label="Add bags"]', async () => {
+    await page.tap('[aria-label=Delete] >> nth=-1');
+    await page.tap('.popupYesNoQuestionYesBtn');
+  });
+  await page.tap('.sumPurchaseCondition >> nth=0');
+  await go('.planConditions .ruleText', () => page.tap('.planConditions [aria-expanded=false] >> nth=0'));
+  await page.tap('.planConditions [aria-label=Close]');
+  const dropPlan = async (): Promise<void> => {
+    await pressBack();
+    await page.tap('.popupYesNoQuestionYesBtn');
+  };
+  await go('kormex/search', dropPlan);
+
+  await chooseArrival('lhr');
+  // The plan is gone whatever the site says of that, and each time it says something else
+  for (let drops = 0; drops < 3; drops++) {
+    await page.selectOption('#tripReason', { index: 1 });
+    await go('kormex/classicsearch', () => page.tap('.footerLayout button'));
+    await page.tap('.slideToggler >> nth=0');
+    await page.tap('.slideContent .priceButton >> nth=0');
+    await waitForPage('kormex/classicsearchdetailspage');
+    await go('kormex/summary', () => page.tap('.footerLayout button'));
+    await go('kormex/search', dropPlan);
+  }
+});
