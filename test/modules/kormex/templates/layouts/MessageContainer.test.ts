@@ -113,7 +113,8 @@ test('messages kept for the next page are shown there once', async () => {
   container.context.$dispose();
   await showContainer();
   expect(shownTexts()).toEqual(['Expired']);
-  raise('error.hide');
+  // As when the next page change begins
+  data.errorDialogOpen = false;
   container.context.$dispose();
   await showContainer();
   expect(find('.errorDialog')).toBeNull();
