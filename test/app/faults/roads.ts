@@ -73,6 +73,6 @@ export const roads: Record<ActionName, Road | Exception> = {
   retrievePnrs: 'trips',
   getTripFlightInfo: 'trips',
   tripMail: 'trips',
-  pnrGlobalDelete: notWalked,
+  pnrGlobalDelete: 'deletion',
   approve: 'approval',
 };
