@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest';
+import { expectErrors } from '../errors';
+import { useApplication } from './application';
+
+const application = useApplication();
+
+test('a trip whose confirmation was lost is not booked again by the next try', async () => {
+  const { page, site, waitForPage } = application;
+  expectErrors('ERR_');
+  site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
+  await application.logInAs('AWHITFIELD');
+  await application.searchFor('nice');
+  await application.takeFlights('In policy');
+  await waitForPage('kormex/summary');
+  await application.acceptPlan();
+  await waitForPage('kormex/tripFinish');
+  const count = site.trips.length;
+  await page.tap('#rightArrow button');
+  for (const fault of ['lost?action=checkout', '']) {
+    await application.setFault(fault);
+    await page.tap('#confirmButton button');
+    await page.waitForSelector('.errorDialog:has-text("trip list")');
+    expect(site.trips.length).toBe(count + 1);
+    await application.closeMessage();
+  }
+});
+
+test('a package whose confirmation was lost is not booked again by the next try', async () => {
+  const { page, site, waitForPage } = application;
+  expectErrors('ERR_');
+  await application.logInAs('DOKAFOR');
+  await application.chooseArrival('ord', 'kormex/packageshoppersearch');
+  await page.selectOption('#tripReason', { index: 1 });
+  await page.tap('.dateFileds > div');
+  await waitForPage('kormex/outboundcalendar');
+  const day = (days: number): string => `td[data-time="${new Date().setHours(12 + days * 24, 0, 0, 0)}"]`;
+  await page.tap(day(10));
+  await page.tap(day(13));
+  await waitForPage('kormex/packageshoppersearch');
+  await page.tap('.footerLayout button');
+  await waitForPage('kormex/packageshopper');
+  const count = site.trips.length;
+  await page.tap('.conditionsToAccept .onoffswitch');
+  for (const fault of ['lost?action=bookPackageShopper', '']) {
+    await application.setFault(fault);
+    await page.tap('.buttonEnabled');
+    await page.waitForSelector('.errorDialog .popup');
+    expect(site.trips.length).toBe(count + 1);
+    await application.closeMessage();
+  }
+});
