@@ -28,8 +28,11 @@ const placeLists = hasLists('bLocationList', 'eLocationList', 'bRailLocationList
 /** A row is for a model that is no record, or that would be kept or shown as empty although it is spoilt. */
 const shapes: Partial<Record<ActionName, Shape>> = {
   getPnrsList: (model) => isRecord(model) && isTripList(model.pnrsList ?? []),
+  retrieve: hasLists('airItineraries', 'trains', 'hotels', 'cars', 'externalProviders'),
   retrievePnrs: isRecordList,
   getTripFlightInfo: isRecordList,
+  // The file is kept on the device
+  autoComplete: (model) => isRecord(model) && typeof (model.fileAsString ?? '') === 'string',
   initSearch: placeLists,
   initAirportsForMixedSearch: placeLists,
   search: hasLists('outbounds', 'fareGroups'),

@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest';
+import { isModelOf } from '#kormex/controller/server/answerShapes';
+
+test.each([
+  ['retrieve', { airItineraries: [{}], trains: null }, true],
+  ['retrieve', { airItineraries: { 0: {} } }, false],
+  ['retrieve', { hotels: [7] }, false],
+  ['autoComplete', {}, true],
+  ['autoComplete', { fileAsString: ['#LHR'] }, false],
+  ['autoComplete', { fileAsString: ['#LHR'], errors: [{ code: '1' }] }, true],
+  ['summary', { pageTicket: ['1'] }, false],
+] as const)('an answer to %s with %j fits: %s', (action, model, fits) => {
+  expect(isModelOf(action, model)).toBe(fits);
+});
