@@ -93,7 +93,7 @@ function listTexts(texts: Texts, above = ''): Text[] {
 const hasWords = ({ path, key, text }: Text): boolean =>
   text.trim() !== '' && key !== 'code' && !/^(pattern|config)\./.test(path);
 
-const listPlaceholders = (text = ''): string => (text.match(/\{\d+\}/g) ?? []).sort().join(' ');
+const listPlaceholders = (text: string): string => (text.match(/\{\d+\}/g) ?? []).sort().join(' ');
 
 /** What is wrong with the texts of a file, compared with the English ones. */
 function compareTexts(file: string, english: Texts, isWhole: boolean): Fault[] {
@@ -115,7 +115,10 @@ function compareTexts(file: string, english: Texts, isWhole: boolean): Fault[] {
 
 /** Texts that nothing can ask for, that are missing, or that lack what is put into them. */
 export function findTextFaults(): Fault[] {
-  const english = { ...readSections('en'), errors: readOwnTexts('en', 'errors') };
+  const english: Record<string, Texts> = {
+    ...(readSections('en') as Record<string, Texts>),
+    errors: readOwnTexts('en', 'errors'),
+  };
   return Object.entries(languages).flatMap(([language, base]) => {
     const folder = join(textFolder, language);
     if (language === 'en' || !existsSync(folder)) return [];
@@ -125,7 +128,7 @@ export function findTextFaults(): Fault[] {
     const strays = files.filter(([section]) => !Object.hasOwn(english, section));
     return [
       ...strays.map(([section, file]) => ({ file, line: 1, text: `There are no English texts for "${section}"` })),
-      ...sections.flatMap((section) => compareTexts(find(section), english[section as never] ?? {}, !base)),
+      ...sections.flatMap((section) => compareTexts(find(section), english[section] ?? {}, !base)),
     ];
   });
 }

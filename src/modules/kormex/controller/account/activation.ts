@@ -1,4 +1,3 @@
-import { loadAhead } from '#kormex/js/page/loadAhead';
 import { attempt } from '#kormex/js/shared/attempt';
 import { findPhoneLanguage, setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
 import { forgetActivation } from '#kormex/js/shared/defaultSite';
@@ -42,7 +41,7 @@ export const activation = members<Controller>()({
       // The site of an earlier activation may be gone
       forgetActivation(this);
       this.__getFarmURLForActivation(code, callback);
-      loadAhead();
+      this.__loadAhead();
     });
   },
 

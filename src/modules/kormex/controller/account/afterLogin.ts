@@ -59,6 +59,12 @@ export const afterLogin = members<Controller>()({
     this.__loadSubModules(() => this.__loadSubModuleCallback());
   },
 
+  /** Uses the time in which the booking site looks at a login to bring what leads from there to the first page. */
+  __loadAhead(): void {
+    const classes = this.__listSubModules().map(({ classpath }) => classpath);
+    Vanto.load({ classes, templates: ['modules.kormex.templates.pages.Search'] });
+  },
+
   /** They are made at the first login and stay. The one for packages joins them when a site sells some. */
   __loadSubModules(next: () => void): void {
     const definitions = this.__listSubModules();

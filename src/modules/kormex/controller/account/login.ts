@@ -1,4 +1,3 @@
-import { loadAhead } from '#kormex/js/page/loadAhead';
 import { attempt } from '#kormex/js/shared/attempt';
 import { setRequestParameters } from '#kormex/js/shared/bookingSite';
 import { isRecord } from '#kormex/js/shared/shapes';
@@ -138,7 +137,7 @@ export const login = members<Controller>()({
     this.data.loginIsDue = input.isAutologin === 'TRUE' && !appCtrl.isOnline();
     this.data.loginInput = input;
     this._submitJsonRequest('mobileLogin', input, { fn: this.__loginCallback, scope: this, args: input });
-    loadAhead();
+    this.__loadAhead();
   },
 
   /** The embedded mode's login page shows on its fields how the login goes. */

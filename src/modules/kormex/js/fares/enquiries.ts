@@ -26,8 +26,8 @@ export function describeFlight(
 }
 
 /** Whether the site tells what bags cost. */
-export const sellsBags = (site: SiteParameters): boolean =>
-  site.SITE_MOB_ENABLE_BAG === true && site.SITE_SPEC_SERV_CHARGEABLE === true && site.SITE_CSSR_NEW_OUTPUT === true;
+export const sellsBags = (site: SiteParameters | null): boolean =>
+  site?.SITE_MOB_ENABLE_BAG === true && site.SITE_SPEC_SERV_CHARGEABLE === true && site.SITE_CSSR_NEW_OUTPUT === true;
 
 /** A flight whose bag services are asked for. */
 export function describeServices(
