@@ -59,11 +59,7 @@ async function walk(browser: Browser, address: string, site: Site): Promise<[pag
   };
   const steps = createSteps({ page, site, start, waitForPage } as Phone);
   await steps.logInAs('AWHITFIELD');
-  await steps.searchFor('nice');
-  await steps.takeFlights('In policy');
-  await waitForPage('kormex/summary');
-  await steps.acceptPlan();
-  await waitForPage('kormex/tripFinish');
+  await steps.planFlights();
   await page.tap('#rightArrow button');
   await page.tap('#confirmButton button');
   await waitForPage('kormex/tripConfirmation');

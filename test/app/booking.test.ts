@@ -36,27 +36,12 @@ async function goToForm(): Promise<void> {
   await application.waitForPage('kormex/tripFinish');
 }
 
-async function fillForm(): Promise<void> {
-  const { page } = application;
-  await page.selectOption('#airMOPSelect', 'AIR_1');
-  await page.fill('#CCNumber', cardNumber);
-  await page.selectOption('#CCExpYear', { index: 3 });
-  await page.fill('#CCName', 'E BRANDT');
-  await page.selectOption('#airMODSelect1', 'PICK');
-  await page.tap('.footerLayout button:has-text("Others")');
-  await page.fill('#tripReasonDescription', 'Weir');
-  await page.selectOption('#approverSelect', { index: 1 });
-  await page.fill('#customField_3', 'C-4410');
-  await page.selectOption('#customField_4', 'OWN');
-  await page.selectOption('#customField_PROVIDER_1', 'A');
-}
-
 describeRoads(application, () => {
   test('the fee of a card is accepted once with two taps, and again when the booking has failed', async () => {
     const { page } = application;
     expectErrors('status of 500');
     await goToForm();
-    await fillForm();
+    await application.fillLongForm(cardNumber);
     await page.tap('.footerLayout button:has-text("Confirm")');
     await application.waitForPage('kormex/ObFeesDetails');
     expect(await findBarriers(page)).toEqual([]);

@@ -56,11 +56,7 @@ test('a mail client gives the event, keeps the activation, and hears once of the
   ]);
   expect(await pane.page.locator('#sharedSearchPanel .OnerowInput').nth(1).innerText()).toBe('Paris');
 
-  await pane.searchFor('nice');
-  await pane.takeFlights('In policy');
-  await pane.waitForPage('kormex/summary');
-  await pane.acceptPlan();
-  await pane.waitForPage('kormex/tripFinish');
+  await pane.planFlights();
   await pane.page.tap('#rightArrow button');
   await pane.page.tap('#confirmButton button');
   await pane.waitForPage('kormex/tripConfirmation');

@@ -5,15 +5,11 @@ import { useApplication } from './application';
 const application = useApplication();
 
 test('a trip whose confirmation was lost is not booked again by the next try', async () => {
-  const { page, site, waitForPage } = application;
+  const { page, site } = application;
   expectErrors('ERR_');
   site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
   await application.logInAs('AWHITFIELD');
-  await application.searchFor('nice');
-  await application.takeFlights('In policy');
-  await waitForPage('kormex/summary');
-  await application.acceptPlan();
-  await waitForPage('kormex/tripFinish');
+  await application.planFlights();
   const count = site.trips.length;
   await page.tap('#rightArrow button');
   for (const fault of ['lost?action=checkout', '']) {
@@ -31,12 +27,7 @@ test('a package whose confirmation was lost is not booked again by the next try'
   await application.logInAs('DOKAFOR');
   await application.chooseArrival('ord', 'kormex/packageshoppersearch');
   await page.selectOption('#tripReason', { index: 1 });
-  await page.tap('.dateFileds > div');
-  await waitForPage('kormex/outboundcalendar');
-  const day = (days: number): string => `td[data-time="${new Date().setHours(12 + days * 24, 0, 0, 0)}"]`;
-  await page.tap(day(10));
-  await page.tap(day(13));
-  await waitForPage('kormex/packageshoppersearch');
+  await application.chooseStay();
   await page.tap('.footerLayout button');
   await waitForPage('kormex/packageshopper');
   const count = site.trips.length;

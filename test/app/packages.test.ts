@@ -9,12 +9,7 @@ test('a package is found, gets another flight, and is booked once however quick 
   await application.logInAs('DOKAFOR');
   await application.chooseArrival('ord', 'kormex/packageshoppersearch');
   expect(await findBarriers(page)).toEqual([]);
-  await page.tap('.dateFileds > div');
-  await application.waitForPage('kormex/outboundcalendar');
-  const day = (days: number): string => `td[data-time="${new Date().setHours(12 + days * 24, 0, 0, 0)}"]`;
-  await page.tap(day(10));
-  await page.tap(day(13));
-  await application.waitForPage('kormex/packageshoppersearch');
+  await application.chooseStay();
   await page.selectOption('#tripReason', { index: 1 });
   await page.tap('.footerLayout button');
 

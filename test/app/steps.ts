@@ -127,6 +127,42 @@ export function createSteps(phone: Phone) {
     await phone.page.tap('#summaryConfirmButton');
   }
 
+  /** On the search form: plans flights within the policy, and goes on to the last form before the booking. */
+  async function planFlights(): Promise<void> {
+    await searchFor('nice');
+    await takeFlights('In policy');
+    await phone.waitForPage('kormex/summary');
+    await acceptPlan();
+    await phone.waitForPage('kormex/tripFinish');
+  }
+
+  /** On the last form of Kestrel's travellers: all that it asks for, with a card of their own. */
+  async function fillLongForm(cardNumber: string): Promise<void> {
+    const { page } = phone;
+    await page.selectOption('#airMOPSelect', 'AIR_1');
+    await page.fill('#CCNumber', cardNumber);
+    await page.selectOption('#CCExpYear', { index: 3 });
+    await page.fill('#CCName', 'E BRANDT');
+    await page.selectOption('#airMODSelect1', 'PICK');
+    await page.tap('.footerLayout button:has-text("Others")');
+    await page.fill('#tripReasonDescription', 'Weir');
+    await page.selectOption('#approverSelect', { index: 1 });
+    await page.fill('#customField_3', 'C-4410');
+    await page.selectOption('#customField_4', 'OWN');
+    await page.selectOption('#customField_PROVIDER_1', 'A');
+  }
+
+  /** On the search form for packages: three nights, ten days from now. */
+  async function chooseStay(): Promise<void> {
+    const { page } = phone;
+    const day = (days: number): string => `td[data-time="${new Date().setHours(12 + days * 24, 0, 0, 0)}"]`;
+    await page.tap('.dateFileds > div');
+    await phone.waitForPage('kormex/outboundcalendar');
+    await page.tap(day(10));
+    await page.tap(day(13));
+    await phone.waitForPage('kormex/packageshoppersearch');
+  }
+
   /** The last step to each page, and the page where it is taken; without one, the first after the login. */
   const ways = {
     'kormex/settings': { step: () => openMenuEntry('#home-settings-lk') },
@@ -158,6 +194,9 @@ export function createSteps(phone: Phone) {
     takeFlights,
     takeRoom,
     acceptPlan,
+    planFlights,
+    fillLongForm,
+    chooseStay,
     goAsFarAs,
   };
 }

@@ -1,15 +1,8 @@
 import { testRoad } from './stubborn';
 
-testRoad('flights', async ({ page, go, logIn, tapTwice, waitForPage }) => {
+testRoad('flights', async ({ page, go, logIn, findArrival, tapTwice }) => {
   await logIn('AWHITFIELD', 'kormex/search');
-  await page.tap('#sharedSearchPanel .OnerowInput >> nth=1');
-  await waitForPage('kormex/to');
-  await go('#wrapper .OnerowInput', async () => {
-    await page.fill('#writtenLocation', 'nic');
-    await page.press('#writtenLocation', 'e');
-  });
-  await page.tap('#wrapper .OnerowInput');
-  await waitForPage('kormex/search');
+  await findArrival('nice');
   await page.selectOption('#tripReason', { index: 1 });
   await go('kormex/outbound', () => page.tap('.footerLayout button'));
   const select = '.sliderContentAlignSub .cardButtons button:last-child';

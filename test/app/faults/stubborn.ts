@@ -199,6 +199,10 @@ function useStubbornTraveller(application: Application, road: Road) {
 
 interface Traveller extends Application {
   go(sign: string, step: () => Promise<unknown>): Promise<void>;
+  /** Types into a field of suggestions until there is one. */
+  find(sign: string, field: string, text: string): Promise<void>;
+  /** On a search form: finds the place to go to. */
+  findArrival(text: string, searchPage?: string): Promise<void>;
   logIn(loginName: string, firstPage: string): Promise<void>;
 }
 
@@ -216,7 +220,19 @@ export function testRoad(road: Road, walk: (traveller: Traveller) => Promise<voi
       const { activationCode } = findTraveller(loginName);
       await go(firstPage, () => application.submitLogin({ activationCode }));
     };
-    await walk({ ...application, go, logIn });
+    const find: Traveller['find'] = (sign, field, text) =>
+      go(sign, async () => {
+        await application.page.fill(field, text.slice(0, -1));
+        await application.page.press(field, text.slice(-1));
+      });
+    const findArrival: Traveller['findArrival'] = async (text, searchPage = 'kormex/search') => {
+      await application.page.tap('#sharedSearchPanel .OnerowInput >> nth=1');
+      await application.waitForPage('kormex/to');
+      await find('#wrapper .OnerowInput', '#writtenLocation', text);
+      await application.page.tap('#wrapper .OnerowInput');
+      await application.waitForPage(searchPage);
+    };
+    await walk({ ...application, go, logIn, find, findArrival });
     const names = Object.keys(roads) as ActionName[];
     const missing = names.filter((name) => roads[name] === road && met.get(name)?.stage !== stages.length - 1);
     expect(missing, 'These actions have not met every fault').toEqual([]);
