@@ -1,4 +1,5 @@
 import type { AnswerTo } from '#kormex/controller/server/answers';
+import { dropUndefined } from '#kormex/js/shared/dropUndefined';
 import { isRecord } from '#kormex/js/shared/shapes';
 import type { HostConfig, HostParameters, HostTexts } from '#kormex/records/HostSettings';
 import type { HostTrip } from '#kormex/records/HostTrip';
@@ -30,7 +31,8 @@ export default Vanto.classDefinition({
   $prototype: {
     init(initInput: HostTrip, callback: Callback): void {
       this.__debug = initInput.debug;
-      this.submitJsonRequest('init', initInput, { fn: this.__initModuleCallback, args: { callback, initInput } });
+      const answered = { fn: this.__initModuleCallback, args: { callback, initInput } };
+      this.submitJsonRequest('init', dropUndefined(initInput), answered);
     },
 
     /** The login waits for this, and goes on without the settings when the site has none. */

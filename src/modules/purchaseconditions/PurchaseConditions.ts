@@ -1,3 +1,4 @@
+import { dropUndefined } from '#kormex/js/shared/dropUndefined';
 import type { InputOf } from '#kormex/records/actions/ServerActions';
 import type { MiniRulesRequest } from '#kormex/records/fares/MiniRule';
 import type { FirstCategory, FlowConditionsRequest } from '#kormex/records/fares/PurchaseCondition';
@@ -39,9 +40,7 @@ export default Vanto.classDefinition({
     },
 
     __ask(sent: Sent, request: InputOf<`${Action}@purchaseconditions`>): void {
-      // Without what is undefined, which the framework would write as a text
-      const input = JSON.parse(JSON.stringify(request));
-      this.submitJsonRequest(sent.action, input, { fn: this.__tell, args: sent });
+      this.submitJsonRequest(sent.action, dropUndefined(request), { fn: this.__tell, args: sent });
     },
     __tell(answer: Answer, { action, code }: Sent): void {
       const { model, errors, warnings, fatalErrors } = readContent(

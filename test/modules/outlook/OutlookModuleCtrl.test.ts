@@ -21,6 +21,7 @@ function start(trip: HostTrip, answer: object): { name: string; data: object }[]
   const goOn = vi.fn();
   module.init(trip, goOn);
   expect(submit).toHaveBeenCalledExactlyOnceWith('init', trip, expect.anything());
+  expect(Object.values(submit.mock.calls[0][1] as object)).not.toContain(undefined);
   expect(goOn).toHaveBeenCalledOnce();
   return told;
 }
@@ -35,6 +36,7 @@ test.each<[string, HostTrip, object]>([
   ],
   ['an end at a full hour', { eDateTime: '2014-12-02T12:00:00' }, { eDateTime: new Date(2014, 11, 2, 15) }],
   ['an end late in the evening', { eDateTime: day(20, 30).getTime() }, { eDateTime: day(0, 0, 3) }],
+  ['no place', { eLocation: undefined }, {}],
   ['a street', { eLocation: '18 Wharf Lane' }, {}],
   ['dates that can not be read', { bDateTime: 'next Tuesday', eDateTime: '' }, {}],
 ])('an event with %s fills the search form', (_event, trip, data) => {

@@ -2,6 +2,7 @@ import type { Answer, AnswerModel, AnswerTo } from '#kormex/controller/server/an
 import { completeAnswer } from '#kormex/controller/server/completeAnswer';
 import { readContent } from '#kormex/controller/server/readContent';
 import { postAction } from '#kormex/io/postAction';
+import { dropUndefined } from '#kormex/js/shared/dropUndefined';
 import type { BookingActions } from '#kormex/records/actions/BookingActions';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { EventOf } from '#types/definitions';
@@ -55,8 +56,7 @@ export const transport = members<Booking>()({
       this.__openStep = null;
       receive(completeAnswer(action, answer) as AnswerTo<Name>);
     };
-    // Without what is undefined, which the framework would write as a text
-    const sent = JSON.parse(JSON.stringify(input));
+    const sent = dropUndefined(input);
     if (globalThis.plugins?.nativeHttpRequest && !appCtrl.isDemoMode()) {
       postAction(this, action, sent, (answer, session) => {
         if (session) appCtrl.getCtrl().setSession({ paramName: 'jsessionid', id: session.id });
