@@ -1,22 +1,13 @@
-import type { AnyFunction, CallbackRecord } from '#types/definitions';
-import type { ChangeRecord } from '../utils/ChangeRecord';
-import type { DataListener } from '../utils/DataListener';
+import type { CallbackRecord } from '#types/definitions';
 import { remember } from '../utils/remember';
 import type { Binding } from './Binding';
-import { changeAttributes, flattenAttributes } from './boundAttributes';
+import { flattenAttributes } from './boundAttributes';
 import type { MarkupWriter, Section, SectionWrapper, TemplateContext } from './engineTypes';
 import type { MacroRecord } from './Macro';
 import type { RefreshConfiguration } from './RefreshConfiguration';
 import type { HtmlAttributes, SectionConfiguration } from './SectionConfiguration';
-import type { Widget, WidgetEntry } from './Widget';
-
-type Item = Section | WidgetEntry;
-type Holder = Record<string, unknown>;
-
-/** The listener by which a section follows a binding. */
-interface BindingListener extends DataListener {
-  args: Binding;
-}
+import { type BindingListener, type Holder, sectionBindings } from './sectionBindings';
+import { type Item, sectionContent } from './sectionContent';
 
 const idPattern = /^[\w\-:.]+\+?$/;
 
@@ -24,10 +15,6 @@ const beanNameOf = remember((className: string) => `vanto.templates.CfgBeans.${c
 
 /** Hands out the DOM ids of sections without a name. */
 let domIds: vanto.utils.IdManager;
-
-function isSection(item: Item | undefined): item is Section {
-  return item?.type === 0;
-}
 
 /** A part of a template that has an element of its own, follows the data model and can be redrawn alone. */
 export default Vanto.classDefinition({
@@ -143,6 +130,9 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
+    ...sectionContent,
+    ...sectionBindings,
+
     // Templates have sections by the thousand: what most of them never need stands here and not in each
 
     /** Tells sections from widget entries. */
@@ -236,171 +226,6 @@ export default Vanto.classDefinition({
       if (this.domType) writer.write(`</${this.domType}>`);
     },
 
-    addSubSection(section: Section): void {
-      this.__addItem(section);
-    },
-
-    removeSubSection(section: Section): void {
-      const index = this._content.indexOf(section);
-      if (index >= 0) this._content.splice(index, 1);
-    },
-
-    addBehavior(widget: Widget): void {
-      this.__addItem({ type: 1, behavior: widget, section: this, id: widget.getId?.() || null });
-    },
-
-    __addItem(item: Item): void {
-      if (isSection(item)) item.parent = this;
-      else item.section = this;
-      this._content.push(item);
-      if (this.idMap) this.__updateIdMap(item, this.idMap);
-    },
-
-    /** Makes an item, and all inside it, known in the tree; of two with one id the earlier stays. */
-    __updateIdMap(item: Item, idMap: Map<string, Item>): void {
-      const { id } = item;
-      if (id) {
-        if ((isSection(item) && item._takesDomId) || !idMap.has(id)) idMap.set(id, item);
-        else if (isSection(item)) this.$logError(this.SECTION_ALREADY_EXISTS, [this.tplCtxt.tplClasspath, id]);
-        else {
-          this.$logError(this.WIDGET_ID_NOT_UNIQUE, [item.behavior.$class, id]);
-          item.id = null;
-        }
-      }
-      if (!isSection(item)) return;
-      item.idMap = idMap;
-      for (const inner of item._content) this.__updateIdMap(inner, idMap);
-    },
-
-    getSectionById(id: string): Section | null {
-      const item = this.idMap?.get(id);
-      return isSection(item) ? item : null;
-    },
-
-    getBehaviorById(id: string): Widget | null {
-      const item = this.idMap?.get(id);
-      return item && !isSection(item) ? item.behavior : null;
-    },
-
-    /** Brings the content to life once its markup is in the page; gives the widgets that are not displayed yet. */
-    initWidgets(): Widget[] {
-      const deferred: Widget[] = [];
-      this.__initContent(deferred);
-      return deferred;
-    },
-
-    __initContent(deferred: Widget[]): void {
-      if (this._initWidgetsDone) return;
-      this._initWidgetsDone = true;
-      if (this.html) this.html = null;
-      const content = this._content;
-      for (const item of content) {
-        if (isSection(item)) item.__initContent(deferred);
-        else this.__initWidget(item.behavior, deferred);
-        // A widget may have had this section redrawn
-        if (this._content !== content) return;
-      }
-      if (this._boundAttributes) this.__onAttributesChange();
-      this.refreshProcessingIndicator();
-    },
-
-    __initWidget(widget: Widget, deferred: Widget[]): void {
-      try {
-        widget.initWidget?.();
-      } catch (error) {
-        this.$logError(this.WIDGETCALL_ERROR, [widget.$classpath, 'initWidget'], error);
-      }
-      if (widget.isDiffered) deferred.push(widget);
-    },
-
-    /** Follows a place in the data model; without a handler, its changes redraw the section. */
-    registerBinding(binding: Binding | null | undefined, handler?: AnyFunction): void {
-      if (!binding) return;
-      binding.recursive = binding.recursive !== false;
-      const { inside, to = null, recursive } = binding;
-      const listener = { fn: handler ?? this.__onDataChange, scope: this, args: binding };
-      try {
-        vanto.utils.Json.addListener(inside, to, listener, true, recursive);
-        this._bindings = this._bindings ? [...this._bindings, listener] : [listener];
-      } catch (error) {
-        const { tplClasspath } = this.tplCtxt;
-        this.$logError(this.SECTION_BINDING_ERROR, [inside, to, this.id, tplClasspath], error);
-      }
-    },
-
-    /** Until the content is in the page, the element with the section's id may still be that of its forerunner. */
-    __followsData(): boolean {
-      return this._initWidgetsDone && !this._listenersStopped;
-    },
-
-    __onDataChange(): void {
-      if (!this.__followsData() || !this.tplCtxt.getContainerDiv()) return;
-      const id = this.id as string;
-      this.tplCtxt.$refresh(this.macro ? { section: id, macro: this.macro } : { filterSection: id });
-    },
-
-    __onAttributesChange(): void {
-      const element = this.__followsData() && this.getDom();
-      const bound = this._cfg?.bind?.attributes;
-      if (!element || !bound) return;
-      this.attributes = (bound.inside as Holder)[bound.to as string] as HtmlAttributes;
-      const present = flattenAttributes(this.attributes);
-      changeAttributes(element, this._boundAttributes as Map<string, string>, present);
-      this._boundAttributes = present;
-    },
-
-    /** Keeps the data model's changes from this section until the listeners are resumed. */
-    stopListeners(): void {
-      this._listenersStopped = true;
-    },
-
-    resumeListeners(): void {
-      this._listenersStopped = false;
-    },
-
-    registerProcessing(binding: Binding | null | undefined): void {
-      if (!binding) return;
-      const inside = binding.inside as Holder;
-      const to = binding.to as string | null;
-      if (!to) {
-        this.$logError(this.MISSING_TO_BINDING);
-      } else if (![null, undefined, true, false].includes(inside[to] as boolean)) {
-        this.$logError(this.INVALID_TO_BINDING);
-      } else {
-        this.registerBinding(binding, this.__onProcessingChange);
-        this._processing = binding;
-      }
-    },
-
-    __onProcessingChange(change: ChangeRecord): void {
-      if (!this.__followsData() || this._writingProcessing) return;
-      this.getWrapper()?.setProcessingIndicator(!!change.newValue, this.processingLabel);
-    },
-
-    /** Notes an overlay that was put on the section, or taken off it. */
-    registerProcessingIndicator(show: boolean, overlay: number): void {
-      this.tplCtxt.registerProcessingIndicator(show, overlay, this.id as string);
-      if (!this._processing) return;
-      const { inside, to } = this._processing as { inside: Holder; to: string };
-      this._writingProcessing = true;
-      vanto.utils.Json.setValue(inside, to, show);
-      this._writingProcessing = false;
-    },
-
-    /** Shows the overlay again where the section is still processing. */
-    refreshProcessingIndicator(recursive?: boolean): void {
-      if (recursive) {
-        for (const item of this._content) {
-          if (isSection(item)) item.refreshProcessingIndicator(true);
-          else item.behavior.subTplCtxt?.refreshProcessingIndicator();
-        }
-      }
-      const { _processing: binding } = this;
-      if (binding && (binding.inside as Holder)[binding.to as string]) {
-        this.getWrapper()?.setProcessingIndicator(true, this.processingLabel);
-      }
-    },
-
     /** Handles an event from inside the section's element; false keeps it from the sections around. */
     __onDomEvent(event: vanto.DomEvent): unknown {
       vanto.templates.NavigationManager.handleNavigation(this.keyMap, this.tableNav, event);
@@ -416,23 +241,6 @@ export default Vanto.classDefinition({
         wrapper.$dispose();
         callback.$dispose();
       }
-    },
-
-    removeContent(): void {
-      this.$raiseEvent('beforeRemoveContent');
-      const content = this._content;
-      this._removingContent = true;
-      for (const item of content) {
-        if (isSection(item)) item.$dispose();
-        else {
-          if (item.id) this.idMap?.delete(item.id);
-          item.behavior.$dispose();
-        }
-      }
-      if (content.length > 0) this._content = [];
-      this._removingContent = false;
-      this._initWidgetsDone = false;
-      this.$raiseEvent('afterRemoveContent');
     },
 
     /** Keeps what an event statement inside the section registered. */
@@ -452,25 +260,6 @@ export default Vanto.classDefinition({
       for (const callback of this.delegateCallbacks ?? []) callback.$dispose();
       if (this.delegateIds) this.delegateIds = null;
       if (this.delegateCallbacks) this.delegateCallbacks = null;
-    },
-
-    /** Hands everything inside to another section; gives the deferred widgets when that one is live already. */
-    moveContentTo(target: Section): Widget[] | null {
-      const items = this._content;
-      this._content = [];
-      for (const item of items) target.__addItem(item);
-      for (const id of this.delegateIds ?? []) target.addDelegate(id);
-      for (const callback of this.delegateCallbacks ?? []) target.addDelegate(null, callback);
-      this.delegateIds = null;
-      this.delegateCallbacks = null;
-      this.idMap = null;
-      if (!target._initWidgetsDone) return null;
-      const deferred: Widget[] = [];
-      for (const item of items) {
-        if (isSection(item)) item.__initContent(deferred);
-        else target.__initWidget(item.behavior, deferred);
-      }
-      return deferred;
     },
 
     copyConfigurationTo(section: Section): void {

@@ -1,53 +1,28 @@
-import type { Bean } from '#types/definitions';
 import { listOf, mapOf } from '../core/containerBeans';
-import { beansOf, fieldsOf } from './beanParts';
-
-const text = beansOf('json:String');
-const flag = beansOf('json:Boolean');
-const whole = beansOf('json:Integer');
-const any = beansOf('json:MultiTypes');
-const reference = beansOf('json:ObjectRef');
-const date = beansOf('json:Date');
-const classpath = beansOf('json:PackageName');
-const callback = beansOf('common:Callback');
-const macro = beansOf('templates:MacroCfg');
-const format = beansOf('environmentBase:FormatTypes');
-const oneOf = ($enumValues: string[], $default?: string): Bean => ({ $type: 'json:Enum', $enumValues, $default });
-const record = ($properties: Record<string, Bean>, rest: Partial<Bean> = {}): Bean => ({
-  $type: 'json:Object',
-  $properties,
-  ...rest,
-});
-
-const mandatory = { $mandatory: true };
-const emptyList = { $default: [] };
-
-/** A bean with the properties of another one; its own can be typed by the other's, as "WidgetCfg.tabIndex". */
-const extend = ($type: string, $properties: Record<string, Bean> = {}): Bean => ({ $type, $properties });
-
-/** What can follow the data: these properties, and those that another bean names. */
-const bind = (names: string, $type = 'json:Object'): Bean =>
-  extend($type, fieldsOf(names, beansOf('common:BindingRef')));
-
-const sizeLimits = (): Record<string, Bean> => fieldsOf('minWidth maxWidth minHeight maxHeight', whole);
-const errors = (): Record<string, Bean> => ({
-  error: flag(false),
-  errorMessages: listOf(text(), emptyList),
-  errorTipPosition: text('top right'),
-});
-const ellipsis = (): Record<string, Bean> => ({
-  activateEllipsis: flag(false),
-  ellipsis: text(),
-  ellipsisLocation: oneOf(['left', 'right'], 'right'),
-  ellipsisEndStyle: oneOf(['clipped', 'fullCharacter'], 'clipped'),
-});
-const sourceImage = (): Bean => record({ path: text(null), width: whole(16), height: whole(16) });
-const listLayout = (): Record<string, Bean> => ({
-  displayOptions: { $type: 'FormListCfg:ListModel.displayOptions' },
-  numberOfColumns: { $type: 'FormListCfg:ListModel.numberOfColumns' },
-  numberOfRows: { $type: 'FormListCfg:ListModel.numberOfRows' },
-});
-const options = (): Bean => listOf({ $type: 'ListItemCfg' }, emptyList);
+import { fieldsOf } from './beanParts';
+import {
+  any,
+  bind,
+  callback,
+  classpath,
+  date,
+  ellipsis,
+  emptyList,
+  errors,
+  extend,
+  flag,
+  listLayout,
+  macro,
+  mandatory,
+  oneOf,
+  record,
+  reference,
+  sizeLimits,
+  sourceImage,
+  text,
+  whole,
+} from './configurationParts';
+import { inputBeans } from './inputBeans';
 
 export default Vanto.beanDefinitions({
   $package: 'vanto.widgets.CfgBeans',
@@ -85,152 +60,7 @@ export default Vanto.beanDefinitions({
     }),
     ContainerCfg: extend('ResizableWidgetCfg'),
 
-    InputCfg: extend('WidgetCfg', {
-      bind: bind(
-        'label value mandatory readOnly disabled error errorMessages formatError formatErrorMessages invalidText ' +
-          'requireFocus name errorTipPosition',
-        'WidgetCfg.bind',
-      ),
-      inputMetaData: text(),
-      value: any(),
-      mandatory: flag(false),
-      readOnly: flag(false),
-      ...errors(),
-      formatError: flag(),
-      formatErrorMessages: listOf(text(), emptyList),
-      invalidText: text(),
-      requireFocus: flag(false),
-      directOnBlurValidation: flag(),
-      validationGroups: listOf(text()),
-      validationEvent: oneOf(['onFocus', 'onBlur', 'none'], 'onFocus'),
-      name: text(),
-      disabled: flag(false),
-      label: text(null),
-      labelAlign: oneOf(['left', 'right', 'center'], 'left'),
-      labelPos: oneOf(['left', 'top', 'right', 'bottom'], 'left'),
-      labelWidth: whole(-1),
-      labelHeight: whole(-1),
-      hideLabel: flag(false),
-    }),
-    CheckBoxCfg: extend('InputCfg', {
-      labelPos: { $type: 'InputCfg.labelPos', $default: 'right' },
-      value: { $type: 'InputCfg.value', $default: false },
-      onchange: callback(),
-      icon: text(null),
-      tabIndex: { $type: 'WidgetCfg.tabIndex', $default: 0 },
-    }),
-    RadioButtonCfg: extend('CheckBoxCfg', {
-      bind: bind('keyValue', 'InputCfg.bind'),
-      value: { $type: 'CheckBoxCfg.value', $default: '' },
-      keyValue: text(''),
-    }),
-    TextInputCfg: extend('InputCfg', {
-      bind: bind('prefill prefillError', 'InputCfg.bind'),
-      maxlength: whole(-1),
-      helptext: text(),
-      validationDelay: whole(null),
-      onchange: callback(),
-      onclick: callback(),
-      onfocus: callback(),
-      spellCheck: flag(),
-      autoselect: flag(),
-    }),
-    TextFieldCfg: extend('TextInputCfg'),
-    TextareaCfg: extend('TextInputCfg', { height: whole(-1) }),
-    PasswordFieldCfg: extend('TextInputCfg'),
-    DateFieldCfg: extend('TextInputCfg', {
-      bind: bind('referenceDate', 'TextInputCfg.bind'),
-      pattern: format(),
-      minValue: date(),
-      maxValue: date(),
-      referenceDate: date(),
-    }),
-    TimeFieldCfg: extend('TextInputCfg', { pattern: format() }),
-    NumberFieldCfg: extend('TextInputCfg', {
-      pattern: format(''),
-      value: { $type: 'InputCfg.value', $contentTypes: [{ $type: 'json:Float' }] },
-    }),
-    DropDownTextInputCfg: extend('TextInputCfg', {
-      bind: bind('popupOpen', 'TextInputCfg.bind'),
-      popupWidth: whole(-1),
-      popupOpen: flag(),
-    }),
-    DropDownInputCfg: extend('InputCfg', {
-      bind: bind('popupOpen', 'InputCfg.bind'),
-      popupWidth: whole(-1),
-      popupOpen: flag(),
-    }),
-    MultiSelectCfg: extend('DropDownTextInputCfg', {
-      activateSort: flag(false),
-      fieldSeparator: text(','),
-      maxOptions: whole(undefined, { $minValue: 1 }),
-      fieldDisplay: oneOf(['code', 'label'], 'label'),
-      valueOrderedByClick: flag(true),
-      instantBind: flag(false),
-      listTemplate: classpath('vanto.widgets.form.templates.TemplateMultiSelect'),
-      listSclass: text(),
-      items: { $type: 'ListCfg.items' },
-      ...listLayout(),
-    }),
-    DatePickerCfg: extend('DropDownTextInputCfg', {
-      bind: bind('referenceDate', 'DropDownTextInputCfg.bind'),
-      pattern: format(),
-      inputPattern: { $type: 'environmentBase:inputFormatTypes' },
-      minValue: date(),
-      maxValue: date(),
-      referenceDate: date(),
-      calendarTemplate: classpath(),
-      calendarLabel: text(),
-      calendarDisplayUnit: oneOf(['M', 'W']),
-      calendarNumberOfUnits: whole(),
-      calendarFirstDayOfWeek: whole(undefined, { $minValue: 0, $maxValue: 6 }),
-      ...fieldsOf(
-        'calendarMonthLabelFormat calendarDayOfWeekLabelFormat calendarDateLabelFormat calendarCompleteDateLabelFormat',
-        text,
-      ),
-      ...fieldsOf('calendarShowWeekNumbers calendarShowShortcuts calendarRestrainedNavigation', flag),
-      calendarSclass: text(),
-      iconTooltip: text('Open the Calendar'),
-      value: { $type: 'InputCfg.value', $contentTypes: [{ $type: 'json:Date' }] },
-    }),
-    SelectBoxCfg: extend('DropDownTextInputCfg', {
-      bind: bind('options', 'DropDownTextInputCfg.bind'),
-      listTemplate: classpath(),
-      listSclass: text(),
-      options: options(),
-    }),
-    SelectCfg: extend('DropDownInputCfg', {
-      bind: bind('options', 'DropDownInputCfg.bind'),
-      tabIndex: { $type: 'WidgetCfg.tabIndex', $default: 0 },
-      listTemplate: classpath(),
-      listSclass: text(),
-      options: options(),
-      onchange: callback(),
-    }),
-    AutoCompleteCfg: extend('DropDownTextInputCfg', {
-      autoFill: flag(true),
-      freeText: flag(true),
-      suggestionsTemplate: classpath(),
-      resourcesHandler: any(undefined, { $contentTypes: [classpath(), reference()], ...mandatory }),
-      preselect: text('strict'),
-      expandButton: flag(false),
-      popupMaxHeight: whole(),
-      listSclass: text(),
-      selectionKeys: listOf(
-        record({
-          key: any(undefined, {
-            $description: 'A key code, or a name such as "F4".',
-            $contentTypes: [whole(), text()],
-            ...mandatory,
-          }),
-          ctrl: flag(false),
-          shift: flag(false),
-          alt: flag(false),
-        }),
-        { $default: [{ key: 'ENTER' }] },
-      ),
-    }),
-    MultiAutoCompleteCfg: extend('AutoCompleteCfg', { maxOptions: whole() }),
+    ...inputBeans,
 
     ActionWidgetCfg: extend('WidgetCfg', {
       bind: bind('error errorMessages errorTipPosition', 'WidgetCfg.bind'),
