@@ -207,7 +207,10 @@ test('a hotel joins a booked trip, whose flights are neither paid nor booked aga
   anna.ask('initTripSummary', {});
   const model = startFinish(anna, chooseHotel(anna, 'MUC'));
   expect(model).toMatchObject({ tripType: { isAir: true, isHotel: true }, hotelsMopList: [expect.anything()] });
-  const changed = confirmTrip(anna, model, { isModificationFlow: true, airMOP: undefined });
+  const changes: Partial<CheckoutRequest> = { isModificationFlow: true, airMOP: undefined };
+  const { totalAmount, displayWebfare } = anna.ask('checkoutWebfare', describeCheckout(model, changes));
+  expect([totalAmount?.value, displayWebfare]).toEqual([0, false]);
+  const changed = confirmTrip(anna, model, changes);
   expect(changed).toMatchObject({
     rec_loc: recLoc,
     fareFamilySegments,

@@ -120,9 +120,10 @@ export function writeWebBooking(
     ...others.map(({ preferredBookingPrice }) => preferredBookingPrice?.amount ?? 0),
     ...webFares.map(({ preferredBookingPrice }) => preferredBookingPrice.totalAmount),
   ];
-  const [native] = webFares.map(({ nativeBookingPrice }) => nativeBookingPrice.currency);
+  // Missing when nothing new is flown
+  const native = webFares[0]?.nativeBookingPrice.currency;
   const isNative =
-    others.length === 0 && webFares.every((fare) => fare.nativeBookingPrice.currency.code === native.code);
+    !!native && others.length === 0 && webFares.every((fare) => fare.nativeBookingPrice.currency.code === native.code);
   const nativeTotal = webFares.reduce((sum, { nativeBookingPrice }) => sum + nativeBookingPrice.totalAmount, 0);
   const hasNoBag = groups.some((bounds) => bounds.some(({ fare }) => fare.family.bags === '0'));
   return {

@@ -39,7 +39,7 @@
   {elseif field.type == "LIST"/}
     <input type="text" {call attributes(field)/} placeholder="${moduleRes.res.customField.label.TapHere|escapeforhtml}" readonly role="button"
       {call common.chooseTouchAction("oncfClick", this, field)/}>
-  {else/}
+  {elseif field.type == "FREE_TEXT" || field.type == "PATTERN"/}
     <input type="text" {call attributes(field)/} {on input { fn: "oncfClickSaveValues", scope: this, args: field }/}>
   {/if}
 {/macro}

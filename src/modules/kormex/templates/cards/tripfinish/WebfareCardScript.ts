@@ -2,7 +2,7 @@ import { readField } from '#kormex/js/page/readField';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import type { WebfareInfo } from '#kormex/records/booking/WebfareOffer';
 import { type FieldRow, required } from '../../lib/FieldRow';
-import { listNumbers } from './dateLists';
+import { listNumbers, nameItself } from './dateLists';
 
 /** Bags and boarding of low-cost flights. */
 export default Vanto.tplScriptDefinition({
@@ -14,7 +14,7 @@ export default Vanto.tplScriptDefinition({
       const { checkOutData, label } = this.data;
       const list = {
         id: 'numberOfBags',
-        options: listNumbers(0, maxBags),
+        options: [nameItself(''), ...listNumbers(0, maxBags)],
         value: String(checkOutData.numberOfBags ?? defaultBagsNumber),
         checks: required,
         onChange: this.setBags,

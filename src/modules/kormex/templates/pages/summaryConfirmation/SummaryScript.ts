@@ -180,12 +180,10 @@ export default Vanto.tplScriptDefinition({
       if (withBags) {
         return withBags.map(({ displayedAmount, currency }) => writeTotal(displayedAmount, currency.code));
       }
-      const { totalAmount, totalAmountCurrency } = plan.totalAmount ? plan : (moduleCtrl.getAirSummaryData() ?? {});
+      const priced = isUndefined(plan.totalAmount) ? moduleCtrl.getAirSummaryData() : plan;
       const other = plan.json?.TRIP?.LIST_TRIP_PLAN_PRICE?.[1];
-      return [
-        totalAmount ? writeTotal(totalAmount, totalAmountCurrency ?? '') : '',
-        ...(other ? [`(${writeTotal(other.TOTAL_AMOUNT, other.CURRENCY.CODE)})`] : []),
-      ];
+      const otherTotal = writeTotal(other?.TOTAL_AMOUNT, other?.CURRENCY.CODE);
+      return [writeTotal(priced?.totalAmount, priced?.totalAmountCurrency), otherTotal && `(${otherTotal})`];
     },
     /** The totals with the bags, where those are sold. */
     getTotalPriceForTrip(): BagTotal[] | null {

@@ -53,9 +53,9 @@ export function forgetDeleted(moduleCtrl: PublicController, left: BoundItinerary
 
 export const writePrice = (amount: number, code: string): string => `${roundToCents(amount)} ${code}`;
 
-/** As an amount to be paid is written. */
-export const writeTotal = (amount: string | number, code: string): string =>
-  `${Number(amount) > 0 ? Number(amount).toFixed(2) : amount} ${code}`;
+/** As an amount to be paid is written; nothing when the site does not tell it. */
+export const writeTotal = (amount?: string | number | null, code?: string | null): string =>
+  isUndefined(amount) ? '' : `${Number(amount) > 0 ? Number(amount).toFixed(2) : amount} ${code ?? ''}`;
 
 const sum = (prices: Pick<PlanPrice, 'displayedAmount'>[]): number =>
   prices.reduce((total, { displayedAmount }) => total + Number(displayedAmount), 0);

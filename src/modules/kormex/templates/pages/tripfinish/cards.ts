@@ -12,9 +12,6 @@ export type PassCardData = DataOf<'TravelPassCardScript'>;
 
 type PaymentFlag = 'BOOL_DISPLAY_AIR_MOP' | 'BOOL_DISPLAY_RAIL_MOP' | 'BOOL_DISPLAY_WEBFARE_MOP';
 
-/** Sites write their switches in more than one way. */
-const isOn = (value: unknown): boolean => [true, 'YES', 'TRUE'].includes(value as string);
-
 /** Which cards the trip needs, and what they are given. */
 export const cards = members<Form>()({
   describeCard<Step extends TripFinishStep>(type: Step, cardTitle: string): TripFinishCardData<Step> {
@@ -67,7 +64,7 @@ export const cards = members<Form>()({
     return this._isSiteSet('SITE_USE_FREQFLY_SHARING') && !isEmpty(frequentFlyer) && tripType.isAir;
   },
   _isSiteSet(name: string): boolean {
-    return isOn(this.moduleCtrl.getSiteParameters()?.[name]);
+    return this.moduleCtrl.getSiteParameters()?.[name] === true;
   },
 
   hasRailPayment(): boolean {
@@ -82,14 +79,15 @@ export const cards = members<Form>()({
   /** A reason that was described before the form brings the name with it. */
   describeTripName(): DataOf<'TripNameCardScript'> {
     const { checkOutData, dataModel } = this.data;
+    const { SITE_DISPLAY_TRPREAS, SITE_MANDATORY_TRPREAS } = this.moduleCtrl.getSiteParameters() ?? {};
     const reason = dataModel.trip?.tripReason;
     return {
       tripReason: reason?.value || reason?.name || '',
       tripName: reason?.tripDetailDescription || checkOutData.tripName || '',
       tripReasonDescription: reason?.detail || checkOutData.tripReasonDescription || '',
       tripNameReadOnly: !!reason?.detail,
-      isTripReasonDescriptionMandatory: this._isSiteSet('SITE_MANDATORY_TRPREAS'),
-      isTripReasonDescriptionEnabled: this._isSiteSet('SITE_DISPLAY_TRPREAS'),
+      isTripReasonDescriptionMandatory: SITE_MANDATORY_TRPREAS === 'YES',
+      isTripReasonDescriptionEnabled: SITE_DISPLAY_TRPREAS === 'YES' || SITE_DISPLAY_TRPREAS === 'TRUE',
     };
   },
 

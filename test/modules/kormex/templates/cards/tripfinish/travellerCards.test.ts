@@ -10,7 +10,7 @@ const screen = useScreen();
 const { enter } = screen;
 const { label } = texts.tripFinish;
 
-type Card = 'FrequentFlyerCard' | 'LuggageCard' | 'TSACard' | 'TravelPassCard';
+type Card = 'FrequentFlyerCard' | 'LuggageCard' | 'TSACard' | 'TravelPassCard' | 'WebfareCard';
 
 let checkOutData: CheckOutData;
 
@@ -107,6 +107,17 @@ test.each([
   expect(readAll('webfareLuggage0', 'webfareLuggage1')).toEqual(['', 'B']);
   enter('#webfareLuggage1', '');
   expect(checkOutData.webfareLuggage?.filter(Boolean)).toEqual([]);
+});
+
+test('the usual number of bags is proposed, and the blank entry takes it away', async () => {
+  const webfareInfo = { slistBagProviders: 'EZY', defaultBagsNumber: 1, maxBags: 2, prioBoardingSupported: false };
+  await show('WebfareCard', { webfareInfo });
+  expect([screen.read('#numberOfBags option'), readAll('numberOfBags')]).toEqual([['', '0', '1', '2'], ['1']]);
+  enter('#numberOfBags', '');
+  await show('WebfareCard', { webfareInfo });
+  expect(readAll('numberOfBags')).toEqual(['']);
+  jQuery('#numberOfBags').validate([]);
+  expect(screen.read('.tooltip-error')).toEqual(['This field is mandatory. (350004)']);
 });
 
 const identify = (traveller?: SummaryTraveller['IDENTITY_INFORMATION']): void => {

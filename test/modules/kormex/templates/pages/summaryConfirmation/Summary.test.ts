@@ -43,6 +43,22 @@ test('flights and trains stand under their prices, and the total is that of the 
   expect([...document.querySelectorAll('.canBeAdded')].map((entry) => entry.ariaLabel)).toEqual(['Add a hotel']);
 });
 
+test('a plan that costs nothing says so, and one without a price says nothing', async () => {
+  const plan = await planTrip(screen, flight);
+  const readSecond = (): string[] => screen.read('.totalTripPrice');
+  Object.assign(plan, { totalAmount: 0 });
+  Object.assign(plan.json?.TRIP ?? {}, {
+    LIST_TRIP_PLAN_PRICE: [{}, { TOTAL_AMOUNT: 38.183456, CURRENCY: { CODE: 'EUR' } }],
+  });
+  await screen.showPage('kormex/summary');
+  expect([readTotal(), readSecond()]).toEqual(['0 GBP', ['(38.18 EUR)']]);
+  Object.assign(plan, { totalAmount: null });
+  Object.assign(plan.json?.TRIP ?? {}, { LIST_TRIP_PLAN_PRICE: [{}, { CURRENCY: { CODE: 'EUR' } }] });
+  screen.controller.data.airSummaryData = null;
+  await screen.showPage('kormex/summary');
+  expect([readTotal(), readSecond()]).toEqual(['', []]);
+});
+
 test('the traveller goes on once the conditions are accepted', async () => {
   const goOn = vi.fn();
   screen.wrapper.bookingEntryPoint = goOn;
