@@ -42,10 +42,15 @@
     {if offers.length == 0}
       <div id="noResultFilter" class="noResultFilter">${isFiltered() ? label.NoResultFoundFilter : label.SBFError|escapeforhtml}</div>
     {/if}
-    {call cards(offers)/}
+    {call cards(offers.slice(0, drawnFirst))/}
+    {section { id: "offersBelow", type: "div", macro: { name: "offersBelow", args: [offers.slice(drawnFirst)] } }/}
     {section { id: "moreOffers", type: "div", macro: "moreOffers", cssClass: "center" }/}
     <div class="emptyPadding"></div>
   </div>
+{/macro}
+
+{macro offersBelow(offers)}
+  {if isDrawnWhole}{call cards(offers)/}{/if}
 {/macro}
 
 {macro moreOffers()}

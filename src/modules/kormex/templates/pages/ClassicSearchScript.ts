@@ -21,6 +21,12 @@ import { policyMarks } from './policyMarks';
 
 const pageSize = 10;
 
+/** Height of the lowest card for each of its bounds, in pixels. */
+const lowestBound = 75;
+
+/** By then the first cards are on the screen, in milliseconds. */
+const drawingDelay = 500;
+
 /** Milliseconds: from the tap on "More" to the next offers, to the first of them in view, and to the end of the loader. */
 const moreDelays = { append: 100, scroll: 800, ready: 1000 };
 
@@ -40,6 +46,9 @@ export default Vanto.tplScriptDefinition({
     startIndex: number;
     endIndex: number;
     isMoreAvailable: boolean;
+    /** The number of offers that fill the screen; those below are drawn when it stands. */
+    drawnFirst: number;
+    isDrawnWhole: boolean;
     /** The offer whose panel of more fares is open. */
     activeMasterDivMidMarket: string | null;
   },
@@ -55,7 +64,10 @@ export default Vanto.tplScriptDefinition({
       this.site = this.moduleCtrl.getSiteParameters() ?? {};
       this.moduleCtrl.setFilterTplParams({ on: '', bound: 0 });
       this.setMinMaxPrice();
+      this.drawnFirst = Math.ceil(screen.height / lowestBound / (this.moduleCtrl.getTripType() === 'R' ? 2 : 1));
       const cache = this.getCache();
+      // The place to go back to may be far down
+      this.isDrawnWhole = !!cache.isFromDetailsBacknavigation;
       const isOrderReset = cache.isSortResetCalling;
       if (isOrderReset) Object.assign(cache, { isSortResetCalling: false, sortOptions: {} });
       this._showOffers(isOrderReset && !this.isFiltered() ? pageSize : cache.startIndex || pageSize);
@@ -66,6 +78,11 @@ export default Vanto.tplScriptDefinition({
       const cache = this.getCache();
       if (cache.isFromDetailsBacknavigation) this._findScrollBox().scrollTop = cache.scrollPositionY;
       cache.isFromDetailsBacknavigation = false;
+      if (!this.isDrawnWhole) this.$wait(drawingDelay, () => this._drawBelow());
+    },
+    _drawBelow(): void {
+      this.isDrawnWhole = true;
+      this.$refresh({ section: 'offersBelow' });
     },
 
     /** On Android the list scrolls in a box of its own. */

@@ -26,6 +26,8 @@ async function openList(offers: ClassicRecommendation[], site: SiteParameters = 
 async function showList(): Promise<void> {
   document.body.replaceChildren();
   await screen.showPage('kormex/classicsearch');
+  // The offers below the screen follow
+  vi.advanceTimersByTime(500);
 }
 
 const listIds = (): number[] => [...document.querySelectorAll('article')].map(({ id }) => Number(id.slice(5)));
@@ -37,6 +39,8 @@ function showMore(): void {
   vi.advanceTimersByTime(2000);
 }
 
+const direct = createBound([createFlight('KL 1665 AMS BCN')]);
+const withStop = createBound([createFlight('VY 1 BCN CDG'), createFlight('AF 2 CDG AMS')]);
 const priced = (...amounts: number[]): ClassicRecommendation[] =>
   amounts.map((amount) => createOffer({}, String(amount)));
 
@@ -54,6 +58,19 @@ test('offers come ten at a time, and are still there on the way back from the de
   showMore();
   expect([listIds(), isMoreOffered()]).toEqual([upTo(25), false]);
   expect(screen.events.at(-1)?.name).toBe('pnr.loaded');
+});
+
+test('the offers below the screen follow, but not on the way back: the place to go to may be among them', async () => {
+  await openList(upTo(10).map(() => createOffer({ inBound: withStop })));
+  screen.tap('#offer9 .buttonCurrency');
+  await screen.showPage('kormex/classicsearch');
+  expect(listIds()).toEqual(upTo(10));
+  document.body.replaceChildren();
+  await screen.showPage('kormex/classicsearch');
+  const first = listIds().length;
+  expect(first).toBeLessThan(10);
+  vi.advanceTimersByTime(500);
+  expect(listIds()).toEqual(upTo(10));
 });
 
 test('a list that fits one page has no more', async () => {
@@ -75,8 +92,6 @@ test('a sort reversed as a whole, and taken back', async () => {
   expect(listIds()).toEqual([0, 1, 2, 3]);
 });
 
-const direct = createBound([createFlight('KL 1665 AMS BCN')]);
-const withStop = createBound([createFlight('VY 1 BCN CDG'), createFlight('AF 2 CDG AMS')]);
 const everything = { fares: ['Web Search', 'Standard'], stops: ['0', '1'], selectedCompany: ['KL'], price: [] };
 
 test.each<[string, Partial<ListFilter>, Partial<ClassicRecommendation>, string, boolean]>([
