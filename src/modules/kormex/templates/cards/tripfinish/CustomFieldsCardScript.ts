@@ -29,7 +29,8 @@ export default Vanto.tplScriptDefinition({
         onChange: this.oncfClickSaveValues,
         argument: field,
       };
-      return { label, fields: [list] };
+      // The prompt and the names of values are long
+      return { label, isStacked: true, fields: [list] };
     },
 
     _findKey(id: number): string {
