@@ -1,7 +1,8 @@
-/** Some browsers without a language call it "C". */
+/** Some browsers without a language call it "C". To find a missing region takes a browser long, as it loads its data. */
 function findLocale(): Intl.Locale {
   try {
-    return new Intl.Locale(navigator.language).maximize();
+    const locale = new Intl.Locale(navigator.language);
+    return locale.region ? locale : locale.maximize();
   } catch {
     return new Intl.Locale('en-GB');
   }
