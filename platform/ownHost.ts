@@ -1,15 +1,10 @@
 import { folder } from './folder';
 
-/** How long the start waits for its service worker, in milliseconds. */
-const patience = 2000;
-
 async function startWorker(): Promise<void> {
   const { serviceWorker } = navigator;
   if (serviceWorker.controller) return;
-  const isControlled = new Promise((resolve) => serviceWorker.addEventListener('controllerchange', resolve));
   const { active } = await serviceWorker.register(new URL('own-host-worker.js', folder));
   active?.postMessage('claim');
-  await isControlled;
 }
 
 /** Where a request has to go while no worker looks after it. */
@@ -29,8 +24,8 @@ function redirectRequests(): void {
 }
 
 /** Makes a local server without certificate answer its https addresses too, see ownHostWorker.ts. */
-export async function secureOwnHost(): Promise<void> {
+export function secureOwnHost(): void {
   if (location.protocol !== 'http:') return;
   redirectRequests();
-  await Promise.race([startWorker().catch(() => {}), new Promise((resolve) => setTimeout(resolve, patience))]);
+  startWorker().catch(() => {});
 }

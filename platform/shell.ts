@@ -16,9 +16,8 @@ globalThis.shell = shell;
 globalThis.plugins = { ...devicePlugins, ...globalThis.plugins };
 relayEvents();
 
-const ownHostSecured = secureOwnHost();
-document.addEventListener('DOMContentLoaded', async () => {
-  await ownHostSecured;
+secureOwnHost();
+document.addEventListener('DOMContentLoaded', () => {
   // The page's own listeners have run by then
   setTimeout(() => {
     raise('deviceready');
