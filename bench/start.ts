@@ -11,11 +11,11 @@ const rounds = 10;
 const slowdown = 4;
 const firstPageScript = 'first-page.js';
 
-/** Notes when the first page has been painted. */
+/** Tells in the console when the first page has been painted: to ask for it would cost the page time. */
 const watchFirstPage = `(function look() {
   const { appCtrl } = globalThis.kormex ?? {};
   if (appCtrl?.pageEngine?.currentPageId && !appCtrl._updatingLayout) {
-    setTimeout(() => { globalThis.shownAt = performance.now(); });
+    setTimeout(() => { console.log(performance.now()); });
   } else requestAnimationFrame(look);
 })()`;
 
@@ -71,12 +71,11 @@ async function start(browser: Browser, address: string, isFramework: (frame: Fra
   await client.send('Performance.enable');
   await client.send('Profiler.enable');
   await client.send('Profiler.start');
-  await page.goto(address);
-  const shownAt = await page.waitForFunction('globalThis.shownAt', null, { polling: 100 });
+  const [shown] = await Promise.all([page.waitForEvent('console'), page.goto(address)]);
   const profile = await stopProfiler(client);
   const { metrics } = await client.send('Performance.getMetrics');
   const from = (metrics.find(({ name }) => name === 'NavigationStart')?.value ?? 0) * 1e6;
-  const times = addUp(profile, from, from + Number(await shownAt.jsonValue()) * 1000, isFramework);
+  const times = addUp(profile, from, from + Number(shown.text()) * 1000, isFramework);
   await context.close();
   return times;
 }
