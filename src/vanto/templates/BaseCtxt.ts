@@ -57,6 +57,16 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
+    /** Makes the template object; null when its script fails. */
+    __createTemplate(classpath: string): TemplateObject | null {
+      try {
+        this._tpl = new (Vanto.getClassRef(classpath) as new () => TemplateObject)();
+      } catch (error) {
+        this.$logError(this.TEMPLATE_CONSTR_ERROR, [classpath], error);
+      }
+      return this._tpl;
+    },
+
     /** The full record of a macro; without one, that of the configuration. */
     checkMacro(macro?: Macro | null): MacroRecord {
       const record = (typeof macro === 'string' ? { name: macro } : (macro ?? this._cfg?.macro)) as MacroRecord;

@@ -1,4 +1,3 @@
-import type { TemplateObject } from './BaseCtxt';
 import { linkContext, unlinkContext } from './contextLink';
 import { scopeSelectors } from './scopeSelectors';
 
@@ -55,14 +54,8 @@ export default Vanto.classDefinition({
       const { classpath } = configuration;
       this._cfg = configuration;
       this.tplClasspath = classpath;
-      let template: TemplateObject;
-      try {
-        template = new (Vanto.getClassRef(classpath) as new () => TemplateObject)();
-      } catch (error) {
-        this.$logError(this.TEMPLATE_CONSTR_ERROR, [classpath], error);
-        return false;
-      }
-      this._tpl = template;
+      const template = this.__createTemplate(classpath);
+      if (!template) return false;
       linkContext(template, this, vanto.templates.ICSS);
       template.__$write = (value: unknown): void => this.__$write(value);
       if (!template.__$initTemplate()) return false;

@@ -51,14 +51,8 @@ export const contextSetup = members<TemplateContext>()({
     this._cfg = cfg;
     this._id = cfg.id || `tpl${nextId++}`;
     this.tplClasspath = classpath;
-    let template: TemplateObject;
-    try {
-      template = new (Vanto.getClassRef(classpath) as new () => TemplateObject)();
-    } catch (error) {
-      this.$logError(this.TEMPLATE_CONSTR_ERROR, [classpath], error);
-      return false;
-    }
-    this._tpl = template;
+    const template = this.__createTemplate(classpath);
+    if (!template) return false;
     cfg.macro = this.checkMacro(cfg.macro ?? { name: 'main', args: cfg.args });
     if (!this.__bindController(cfg)) return false;
     vanto.templates.TemplateCtxtManager.add(this);

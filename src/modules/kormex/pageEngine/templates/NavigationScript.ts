@@ -1,6 +1,7 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { findTitleKey } from '#kormex/cfg/pageRows';
 import { findPlaces } from '#kormex/js/fares/foundPlaces';
+import { ask } from '#kormex/js/page/ask';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
@@ -79,26 +80,15 @@ export default Vanto.tplScriptDefinition({
 
     /** Leaves the search that a change of a trip has led to. */
     onCancel(): void {
-      if (this.moduleCtrl.getSummaryToPnr() && kormex.appCtrl.firstClickFromPnr) {
-        this.moduleCtrl.handleBack();
+      const { moduleCtrl } = this;
+      if (moduleCtrl.getSummaryToPnr() && kormex.appCtrl.firstClickFromPnr) {
+        moduleCtrl.handleBack();
         return;
       }
-      this.moduleCtrl.raiseEvent({
-        name: 'popupYesNoQuestion.display',
-        message: this.moduleCtrl.getResourceSet().res.summary.label.backToTripSummary,
-        callbackScope: this,
-        callbackYes: this._returnToSummary,
-        callbackNo: this._stay,
+      ask(moduleCtrl, moduleCtrl.getResourceSet().res.summary.label.backToTripSummary, () => {
+        moduleCtrl.fireListing(true);
+        kormex.appCtrl.load('kormex/summary');
       });
-    },
-    _returnToSummary(event: TapEvent): void {
-      stop(event);
-      this.moduleCtrl.fireListing(true);
-      kormex.appCtrl.load('kormex/summary');
-    },
-    _stay(event: TapEvent): void {
-      stop(event);
-      this.moduleCtrl.raiseEvent({ name: 'close.message' });
     },
 
     callRightButtonAction(event: TapEvent): void {
