@@ -1,27 +1,11 @@
 import type { AddressInfo } from 'node:net';
-import type { Page } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
-import { mailClientPath } from '#build/desktop/mailClient';
 import { serve } from '#build/server';
 import { findTraveller } from '#site/data/travellers';
 import { type Application, useApplication } from './application';
-import { createSteps } from './steps';
+import { openMailClient, signIn } from './mailClient';
 
 const application = useApplication({ viewport: { width: 1300, height: 800 } });
-
-/** The steps of a traveller within the travel pane, which has no page of its own. */
-function usePane(): Application {
-  const frame = application.page.frames()[1] as unknown as Page;
-  const pane: Application = {
-    ...application,
-    page: frame,
-    async waitForPage(pageId) {
-      const isShown = `globalThis.kormex?.appCtrl?.pageEngine?.currentPageId === '${pageId}' && !kormex.appCtrl._updatingLayout`;
-      await frame.waitForFunction(isShown);
-    },
-  };
-  return Object.assign(pane, createSteps(pane));
-}
 
 /** What the mail client has been told, the first message first. */
 async function listMessages(): Promise<string[]> {
@@ -29,24 +13,16 @@ async function listMessages(): Promise<string[]> {
   return lines.map((line) => line.replace(/^\S+ /, '')).reverse();
 }
 
-async function openMailClient(): Promise<Application> {
-  const address = new URL(mailClientPath, application.address);
-  address.hostname = '127.0.0.1';
-  await application.page.goto(String(address));
-  return usePane();
-}
-
-async function signIn(loginName: string): Promise<Application> {
-  const pane = await openMailClient();
-  await pane.page.fill('#kormex-login-activationCode', findTraveller(loginName).activationCode);
-  await pane.page.click('#signInButton');
+async function signInAs(loginName: string): Promise<Application> {
+  const pane = await openMailClient(application);
+  await signIn(pane, findTraveller(loginName).activationCode);
   return pane;
 }
 
 test('a mail client gives the event, keeps the activation, and hears once of the trip, which it can open again', async () => {
   const { page, site } = application;
   site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
-  const pane = await signIn('AWHITFIELD');
+  const pane = await signInAs('AWHITFIELD');
   await pane.waitForPage('kormex/search');
   await page.waitForSelector('#messages li:has-text("config")');
   expect((await listMessages()).filter((name) => name !== 'clearActivationData')).toEqual([
@@ -71,7 +47,7 @@ test('a mail client gives the event, keeps the activation, and hears once of the
 });
 
 test('who is no traveller is refused, and the mail client forgets the activation', async () => {
-  const pane = await signIn('MFELD');
+  const pane = await signInAs('MFELD');
   await pane.page.waitForSelector('text=/log in with a travell?er profile/');
   expect((await listMessages()).at(-1)).toBe('clearActivationData');
   expect(await pane.page.isEditable('#kormex-login-activationCode')).toBe(true);

@@ -3,6 +3,7 @@ import type { Answer, AnswerModel, AnswerTo } from '#kormex/controller/server/an
 import { completeAnswer } from '#kormex/controller/server/completeAnswer';
 import { readContent } from '#kormex/controller/server/readContent';
 import type { PackageActions } from '#kormex/records/actions/PackageActions';
+import type { ModelOf } from '#kormex/records/actions/ServerActions';
 import type { CarOffer } from '#kormex/records/packages/CarOffer';
 import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
 import type {
@@ -297,12 +298,17 @@ export default Vanto.classDefinition({
       this.$raiseEvent({ name: 'packageShopper.booked', args: { confirmationData } });
     },
 
+    /** Details that can't be had are missing without a message, and asked for again. */
+    __readDetails<Name extends keyof PackageActions>(action: Name, answer: AnswerTo<Name>): ModelOf<Name> | null {
+      const { model, errors, fatalErrors } = readContent(completeAnswer(action, answer));
+      return errors.length + fatalErrors.length > 0 ? null : (model ?? null);
+    },
     /** Calls back once the terms are there or can't be had, but not when they were there before. */
     getCarRecommendationTerms(offer: CarOffer, callback: Callback): void {
       if (offer.termsResult?.terms) return;
       this._data.carTermsOnGoing = true;
-      const take = ({ response }: AnswerTo<'getCarTerms@packageshopper'>): void => {
-        const { model } = response ?? {};
+      const take = (answer: AnswerTo<'getCarTerms@packageshopper'>): void => {
+        const model = this.__readDetails('getCarTerms@packageshopper', answer);
         if (model) offer.termsResult = { ...model, terms: model.terms ?? null };
         this.json.setValue(this._data, 'carTermsOnGoing', false);
         this.$callback(callback);
@@ -315,8 +321,8 @@ export default Vanto.classDefinition({
       const offer = recommendation as HotelOffer | null;
       if (!offer || offer.conditionsResult?.conditions) return;
       this._data.hotelConditionsOnGoing = true;
-      const take = ({ response }: AnswerTo<'getHotelPurchaseConditions@packageshopper'>): void => {
-        const { model } = response ?? {};
+      const take = (answer: AnswerTo<'getHotelPurchaseConditions@packageshopper'>): void => {
+        const model = this.__readDetails('getHotelPurchaseConditions@packageshopper', answer);
         if (model) offer.conditionsResult = { ...model, conditions: model.conditions ?? null };
         this.json.setValue(this._data, 'hotelConditionsOnGoing', false);
         this.$callback(callback);

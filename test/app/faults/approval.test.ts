@@ -3,12 +3,14 @@ import { testRoad } from './stubborn';
 testRoad('approval', async ({ page, go, logIn, openMenuEntry }) => {
   await logIn('TRIEDEL', 'kormex/approverPnrsList');
   await go('.card:has-text("G6MB4X")', () => openMenuEntry('#home-review-lk'));
-  await go('kormex/approval', () => page.tap('.card:has-text("G6MB4X")'));
-  await page.selectOption('#approveSelection_ID', 'APPROVE_2');
-  await page.selectOption('#multiApprover_ID', 'NHADDAD');
-  await go('#confirmed button', async () => {
+  const openTrip = (): Promise<void> => page.tap('.card:has-text("G6MB4X")');
+  await go('kormex/approval', openTrip);
+  const approve = async (): Promise<void> => {
+    await page.selectOption('#approveSelection_ID', 'APPROVE_2');
+    await page.selectOption('#multiApprover_ID', 'NHADDAD');
     await page.tap('#buttonID');
     await page.tap('#confirmId');
-  });
+  };
+  await go('#confirmed button', approve, openTrip);
   await go('kormex/approverPnrsList', () => page.tap('#confirmed button'));
 });

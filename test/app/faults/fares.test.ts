@@ -27,8 +27,10 @@ testRoad('fares', async ({ page, go, logIn, chooseArrival, pressBack, waitForPag
     await page.tap('[aria-label=Delete] >> nth=-1');
     await page.tap('.popupYesNoQuestionYesBtn');
   });
-  await page.tap('.sumPurchaseCondition >> nth=0');
-  await go('.planConditions .ruleText', () => page.tap('.planConditions [aria-expanded=false] >> nth=0'));
+  const openConditions = (): Promise<void> => page.tap('.sumPurchaseCondition >> nth=0');
+  await openConditions();
+  const openCard = (): Promise<void> => page.tap('.planConditions [aria-expanded=false] >> nth=0');
+  await go('.planConditions .ruleText', openCard, openConditions);
   await page.tap('.planConditions [aria-label=Close]');
   const dropPlan = async (): Promise<void> => {
     await pressBack();

@@ -4,15 +4,16 @@ testRoad('flights', async ({ page, go, logIn, findArrival, tapTwice }) => {
   await logIn('AWHITFIELD', 'kormex/search');
   await findArrival('nice');
   await page.selectOption('#tripReason', { index: 1 });
-  await go('kormex/outbound', () => page.tap('.footerLayout button'));
+  const search = (): Promise<void> => page.tap('.footerLayout button');
+  await go('kormex/outbound', search);
   const select = '.sliderContentAlignSub .cardButtons button:last-child';
   /** A tap closes the card that a failure may have left open. */
   const takePrice = async (): Promise<void> => {
     await page.tap('[data-index]:has([aria-label="Out of policy"])');
     await page.tap(select, { timeout: 5000 }).catch(takePrice);
   };
-  await go('kormex/inbound', () => takePrice());
-  await go('#fareDetails .modal', () => takePrice());
+  await go('kormex/inbound', takePrice, search);
+  await go('#fareDetails .modal', takePrice, takePrice);
   await go('kormex/justification', () => page.tap('#mySelectionDetailsTab .cardButtons button:last-child'));
   await page.selectOption('#reason', { index: 1 });
   await go('kormex/summary', () => page.tap('.footerLayout button'));

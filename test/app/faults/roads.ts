@@ -1,21 +1,29 @@
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 
 /** Tests of this folder. */
-export type Road = 'flights' | 'company' | 'trips' | 'approval' | 'packages' | 'deletion' | 'fares' | 'webFares';
+export type Road =
+  | 'flights'
+  | 'company'
+  | 'trips'
+  | 'approval'
+  | 'packages'
+  | 'packageDetails'
+  | 'deletion'
+  | 'fares'
+  | 'webFares'
+  | 'mailClient';
 
 interface Exception {
   /** Why no road meets the action. */
   because: string;
 }
 
-const notWalked: Exception = { because: 'no road leads there yet' };
-
 /** Where each action meets every fault. */
 export const roads: Record<ActionName, Road | Exception> = {
   activate: 'flights',
   newActivation: 'flights',
   mobileLogin: 'flights',
-  mobileSessionDuplicated: notWalked,
+  mobileSessionDuplicated: 'deletion',
   mobileKeepAlive: { because: 'a failure ends the session, and the login says so' },
   locout: { because: 'the traveller leaves, whatever the site says' },
   notificationSave: { because: 'the phone registers itself in the background' },
@@ -35,7 +43,7 @@ export const roads: Record<ActionName, Road | Exception> = {
   fareFamilyDescription: 'fares',
   retrievePurcCond: 'fares',
   retrieveMiniRules: 'flights',
-  'PurchaseCondition@purchaseconditions': notWalked,
+  'PurchaseCondition@purchaseconditions': 'packageDetails',
   'MiniRules@purchaseconditions': 'packages',
 
   tripFinish: 'flights',
@@ -45,11 +53,11 @@ export const roads: Record<ActionName, Road | Exception> = {
   checkoutWebfare: 'webFares',
   checkout: 'flights',
 
-  'init@outlook': notWalked,
+  'init@outlook': 'mailClient',
 
   'searchPackageShopper@packageshopper': 'packages',
-  'getCarTerms@packageshopper': notWalked,
-  'getHotelPurchaseConditions@packageshopper': notWalked,
+  'getCarTerms@packageshopper': 'packageDetails',
+  'getHotelPurchaseConditions@packageshopper': 'packageDetails',
   'bookPackageShopper@packageshopper': 'packages',
 
   deleteElement: 'deletion',

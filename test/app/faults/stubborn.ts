@@ -1,17 +1,20 @@
-import type { Route } from 'playwright-core';
+import type { BrowserContext, Route } from 'playwright-core';
 import { expect, test } from 'vitest';
+import type { PageId } from '#kormex/cfg/PageId';
+import { rootPages } from '#kormex/js/shared/rootPages';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { findTraveller } from '#site/data/travellers';
 import { expectErrors } from '../../errors';
 import { type Application, useApplication } from '../application';
+import { openMailClient } from '../mailClient';
 import { type Road, roads } from './roads';
 
-/** What runs, or stands in the page, when a text is taken for the page's own. */
-const markup = `'"><img data-foreign src=x onerror=hasRun=1>`;
+/** What runs, or stands in the page, when a text of that action is taken for the page's own. */
+const writeMarkup = (name: ActionName): string => `'"><img data-foreign=${name} src=x onerror=hasRun=1>`;
+const anyMarkup = /'"><img data-foreign=\S+ src=x onerror=hasRun=1>/g;
 
 /** Codes, dates, addresses and choices, which a page may take as they are. */
-const isCode =
-  /date|url|json|ids?$|status|colou?r|allowed|mail|fileAsString|sso|bound|ability|site|dob|code|type|unit/i;
+const isCode = /date|url|ids?$|status|colou?r|allowed|mail|sso|bound|ability|site|dob|code|type|unit|login/i;
 
 type Change = (value: unknown, name: string) => unknown;
 
@@ -22,9 +25,19 @@ function mapTexts(holder: unknown, change: Change, name = ''): unknown {
   return Object.fromEntries(Object.entries(holder).map(([key, value]) => [key, mapTexts(value, change, key)]));
 }
 
-const addMarkup: Change = (value, name) =>
-  typeof value === 'string' && /[a-z]/.test(value) && !isCode.test(name) ? value + markup : value;
-const removeMarkup: Change = (value) => (typeof value === 'string' ? value.replaceAll(markup, '') : value);
+const addMarkup = (action: ActionName): Change => {
+  const markup = writeMarkup(action);
+  const change: Change = (value, name) => {
+    if (typeof value !== 'string') return value;
+    if (/^[[{]"/.test(value)) return JSON.stringify(mapTexts(JSON.parse(value), change));
+    // A file of places, "[CYCyprus#LCA-,Larnaca"; towns with such names can't be chosen
+    if (name === 'fileAsString') return value.replace(/\[[A-Z]{2}[^[\]#]+/g, `$&${markup}`);
+    const isText = action === 'getCustomFields' || (/[a-z]|^KLM$/.test(value) && !isCode.test(name));
+    return isText ? value + markup : value;
+  };
+  return change;
+};
+const removeMarkup: Change = (value) => (typeof value === 'string' ? value.replace(anyMarkup, '') : value);
 
 /** Lists become records, and everything else a list. With a spoilt ticket the answer would not reach its page. */
 const turnAround = (model: object): object =>
@@ -47,15 +60,20 @@ const changeModel = (text: string, change: (model: object) => unknown): string =
 const faults = {
   broken: (text: string) => text.slice(0, text.length / 2),
   'of another shape': (text: string) => changeModel(text, turnAround),
-  'full of markup': (text: string) => changeModel(text, (model) => mapTexts(model, addMarkup)),
+  'full of markup': (text: string, name: ActionName) => changeModel(text, (model) => mapTexts(model, addMarkup(name))),
 };
 const stages = [null, ...Object.values(faults)];
 
 /** How long an answer may take to show, in milliseconds. */
 const patience = 30_000;
 
-/** A fare can be taken without its alternatives. */
-const mayBeSilent: ActionName[] = ['multipleFares'];
+/** Without their answers there is only less to read. */
+const mayBeSilent: ActionName[] = [
+  'init@outlook',
+  'multipleFares',
+  'getCarTerms@packageshopper',
+  'getHotelPurchaseConditions@packageshopper',
+];
 
 /** Most roads begin with them. They meet every fault on their own road alone, which keeps the others short. */
 const beginnings: ActionName[] = [
@@ -70,11 +88,46 @@ const beginnings: ActionName[] = [
   'searchPackageShopper@packageshopper',
 ];
 
+/** Their answers hold codes and numbers, but no text. */
+const withoutTexts: ActionName[] = [
+  'activate',
+  'newActivation',
+  'getTripFlightInfo',
+  'tripMail',
+  'initTripSummary',
+  'pnrGlobalDelete',
+  'approve',
+  'noHotelJustification',
+];
+
+/** They ask whether they shall be left. */
+const askingPages: PageId[] = [...rootPages, 'kormex/summary', 'kormex/justification'];
+
+/** Where back leads from the others. */
+const previousPages: Partial<Record<PageId, PageId>> = {
+  'kormex/to': 'kormex/search',
+  'kormex/outbound': 'kormex/search',
+  'kormex/inbound': 'kormex/outbound',
+  'kormex/tripFinish': 'kormex/summary',
+  'kormex/classicsearchdetailspage': 'kormex/classicsearch',
+  'kormex/additionalBaggage': 'kormex/summary',
+  'kormex/engagementCode': 'kormex/summary',
+  'kormex/engagement': 'kormex/engagementCode',
+  'kormex/customField': 'kormex/tripFinish',
+  'kormex/ObFeesDetails': 'kormex/tripFinish',
+  'kormex/packageshopper': 'kormex/packageshoppersearch',
+  'kormex/pnr': 'kormex/pnrsList',
+  'kormex/composeMail': 'kormex/pnr',
+  'kormex/approval': 'kormex/approverPnrsList',
+};
+
 /** They must leave once a step, however quick its taps are. */
 const isBooking = /^(checkout|bookPackageShopper@packageshopper)$/;
 
 /** A login takes three actions, and each of them may fail three times. */
 const mostTries = 12;
+
+type Step = () => Promise<unknown>;
 
 interface Encounter {
   stage: number;
@@ -89,6 +142,17 @@ const readName = (url: string): ActionName => {
   return (module === 'kormex' ? action : `${action}@${module}`) as ActionName;
 };
 
+/** In the page: notes of which actions it reads markup. */
+function noteMarkup(): void {
+  const { parse } = JSON;
+  const foreignNames = new Set<string>();
+  JSON.parse = (text, ...others) => {
+    for (const [, name] of String(text).matchAll(/data-foreign=(\S+)/g)) foreignNames.add(name);
+    return parse(text, ...others);
+  };
+  Object.assign(globalThis, { foreignNames });
+}
+
 /** A traveller who goes on whatever the booking site answers: closes the message and takes the step again. */
 function useStubbornTraveller(application: Application, road: Road) {
   const met = new Map<ActionName, Encounter>();
@@ -96,6 +160,10 @@ function useStubbornTraveller(application: Application, road: Road) {
   let untold: ActionName[] = [];
   let open = 0;
   let bookings = 0;
+  /** Actions whose markup has come to the application. */
+  const read = new Set<string>();
+  /** Those after whose failure the traveller has gone back. */
+  const left = new Set<ActionName>();
 
   async function answer(route: Route): Promise<void> {
     const request = route.request();
@@ -126,11 +194,11 @@ function useStubbornTraveller(application: Application, road: Road) {
     }
     const { body, headers } = encounter.answer;
     if (isLast) encounter.isOver = true;
-    await route.fulfill({ headers, body: spoil(body) });
+    await route.fulfill({ headers, body: spoil(body, name) });
   }
 
-  async function begin(): Promise<void> {
-    await application.page.context().route('**/korm/qvb/**', async (route) => {
+  async function begin(context: BrowserContext): Promise<void> {
+    await context.route('**/korm/qvb/**', async (route) => {
       open++;
       await answer(route).finally(() => open--);
     });
@@ -159,82 +227,134 @@ function useStubbornTraveller(application: Application, road: Road) {
   }
 
   async function checkPage(): Promise<void> {
-    const foreign = await application.page.evaluate(`[
-      ...[...document.querySelectorAll('[data-foreign]')].map((element) => element.parentElement.outerHTML.slice(0, 300)),
-      ...(globalThis.hasRun ? ['a script has run'] : []),
-    ]`);
+    const { foreign, names } = await application.page.evaluate<{ foreign: string[]; names: string[] }>(`({
+      foreign: [
+        ...[...document.querySelectorAll('[data-foreign]')].map(({ parentElement }) => parentElement.outerHTML.slice(0, 300)),
+        ...(globalThis.hasRun ? ['a script has run'] : []),
+      ],
+      names: [...foreignNames],
+    })`);
     expect(foreign).toEqual([]);
+    for (const name of names) read.add(name);
   }
 
   async function closeMessage(): Promise<void> {
     const { page } = application;
-    const message = page.locator('.errorDialog .popup');
+    const message = await page.waitForSelector('.errorDialog .popup');
     expect((await message.innerText()).length, String(untold)).toBeGreaterThan(10);
     // A refusal may be told while the next action is on its way
     await page.waitForFunction('!kormex.appCtrl.isLoading && !kormex.appCtrl.getCtrl().disableBackButton');
     untold = [];
     await application.closeMessage();
-    await message.waitFor({ state: 'detached' });
+    // Another one may follow at once
+    await page.waitForFunction((element) => !element.isConnected, message);
   }
 
-  /** Takes the step until the page, or what the selector names, is there. */
-  async function go(sign: string, step: () => Promise<unknown>): Promise<void> {
+  /** After a failure back still works, and the traveller returns. */
+  async function goBack(comeAgain?: Step): Promise<void> {
+    const { page, pressBack, waitForPage } = application;
+    const pageId = await page.evaluate(() => kormex.appCtrl.pageEngine?.currentPageId as PageId);
+    const previous = previousPages[pageId];
+    if (!askingPages.includes(pageId) && !(previous && comeAgain)) return;
+    await pressBack();
+    if (previous && comeAgain) {
+      await waitForPage(previous);
+      await go(pageId, comeAgain);
+    } else if (comeAgain) {
+      // It has closed what lay over the page
+      await comeAgain();
+    } else {
+      await page.tap('.popupYesNoQuestionNoBtn');
+      await page.waitForSelector('.popupYesNoQuestionNoBtn', { state: 'detached' });
+    }
+  }
+
+  /**
+   * Takes the step until the page, or what the selector names, is there. After the first failure of an action the
+   * traveller goes back, and comes again by the other step.
+   */
+  async function go(sign: string, step: Step, comeAgain?: Step): Promise<void> {
     for (let tries = 0; tries < mostTries; tries++) {
       bookings = 0;
       await step();
       let state = await settle(sign, true);
       expect(bookings).toBeLessThan(2);
       await checkPage();
+      const failed = new Set(untold);
       while (state === 'message') {
         await closeMessage();
         state = await settle(sign);
       }
       if (state === 'there') return;
+      const isNew = [...failed].some((name) => !left.has(name));
+      for (const name of failed) left.add(name);
+      if (isNew) await goBack(comeAgain);
     }
     throw new Error(`No way on to ${sign}: ${application.site.violations.slice(0, 2)}`);
   }
 
-  return { met, begin, go };
+  /** For what opens without its answer, too: opens it for each fault, and once more. */
+  async function goOften(sign: string, open: Step, close: Step): Promise<void> {
+    for (let times = 0; times < stages.length; times++) {
+      await go(sign, open);
+      await close();
+    }
+  }
+
+  return { met, read, begin, go, goOften };
 }
 
-interface Traveller extends Application {
-  go(sign: string, step: () => Promise<unknown>): Promise<void>;
+interface Traveller extends Application, Pick<ReturnType<typeof useStubbornTraveller>, 'go' | 'goOften'> {
   /** Types into a field of suggestions until there is one. */
-  find(sign: string, field: string, text: string): Promise<void>;
+  find(sign: string, field: string, text: string, comeAgain?: Step): Promise<void>;
   /** On a search form: finds the place to go to. */
   findArrival(text: string, searchPage?: string): Promise<void>;
   logIn(loginName: string, firstPage: string): Promise<void>;
 }
 
 /** Walks a road on which the answers to its actions are spoilt in each way. */
-export function testRoad(road: Road, walk: (traveller: Traveller) => Promise<void>): void {
-  const application = useApplication();
+export function testRoad(road: Road, walk: (traveller: Traveller) => Promise<void>, isInMailClient = false): void {
+  const application = useApplication(isInMailClient ? { viewport: { width: 1300, height: 800 } } : {});
   test(`${road}: whatever the booking site answers, there is a message and a way on`, async () => {
-    const { met, begin, go } = useStubbornTraveller(application, road);
+    await application.page.context().addInitScript(noteMarkup);
+    const phone = isInMailClient ? await openMailClient(application) : application;
+    const { page, submitLogin, waitForPage } = phone;
+    const { met, read, begin, go, goOften } = useStubbornTraveller(phone, road);
     expectErrors(/./);
-    application.site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
-    await begin();
+    phone.site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
+    await begin(application.page.context());
     const logIn: Traveller['logIn'] = async (loginName, firstPage) => {
-      await application.page.evaluate('localStorage.clear()').catch(() => {});
-      await application.start();
+      await page.evaluate('localStorage.clear()').catch(() => {});
+      await phone.start();
       const { activationCode } = findTraveller(loginName);
-      await go(firstPage, () => application.submitLogin({ activationCode }));
+      await go(firstPage, () => submitLogin({ activationCode }));
     };
-    const find: Traveller['find'] = (sign, field, text) =>
-      go(sign, async () => {
-        await application.page.fill(field, text.slice(0, -1));
-        await application.page.press(field, text.slice(-1));
-      });
+    const find: Traveller['find'] = (sign, field, text, comeAgain) =>
+      go(
+        sign,
+        async () => {
+          await page.fill(field, text.slice(0, -1));
+          await page.press(field, text.slice(-1));
+        },
+        comeAgain,
+      );
     const findArrival: Traveller['findArrival'] = async (text, searchPage = 'kormex/search') => {
-      await application.page.tap('#sharedSearchPanel .OnerowInput >> nth=1');
-      await application.waitForPage('kormex/to');
-      await find('#wrapper .OnerowInput', '#writtenLocation', text);
-      await application.page.tap('#wrapper .OnerowInput');
-      await application.waitForPage(searchPage);
+      const open = (): Promise<void> => page.tap('#sharedSearchPanel .OnerowInput >> nth=1');
+      await open();
+      await waitForPage('kormex/to');
+      await find('#wrapper .OnerowInput', '#writtenLocation', text, open);
+      await page.tap('#wrapper .OnerowInput');
+      await waitForPage(searchPage);
     };
-    await walk({ ...application, go, logIn, find, findArrival });
-    const names = Object.keys(roads) as ActionName[];
-    const missing = names.filter((name) => roads[name] === road && met.get(name)?.stage !== stages.length - 1);
-    expect(missing, 'These actions have not met every fault').toEqual([]);
+    await walk({ ...phone, go, goOften, logIn, find, findArrival });
+    const own = (Object.keys(roads) as ActionName[]).filter((name) => roads[name] === road);
+    expect(
+      own.filter((name) => met.get(name)?.stage !== stages.length - 1),
+      'These actions have not met every fault',
+    ).toEqual([]);
+    expect(
+      own.filter((name) => met.get(name)?.isOver && read.has(name) === withoutTexts.includes(name)),
+      'The application got no markup of these, or some of those without texts',
+    ).toEqual([]);
   });
 }

@@ -46,6 +46,10 @@ const shapes: Partial<Record<ActionName, Shape>> = {
     isRecord(model) && (isRecord(model.pnr) || [model.pnrList, model.warnings].some((list) => isFilledList(list))),
   'searchPackageShopper@packageshopper': (model) =>
     isRecord(model) && (isExplained(model) || isPackageList(model.avail ?? model)),
+  // Both stay with their offer, and would not be asked for again
+  'getCarTerms@packageshopper': (model) => isRecord(model) && hasLists('infos')(model.terms ?? {}),
+  'getHotelPurchaseConditions@packageshopper': (model) =>
+    isRecord(model) && hasLists('sections')(model.conditions ?? {}),
   'bookPackageShopper@packageshopper': (model) =>
     isRecord(model) && (isExplained(model) || isFilledList(model.pnrList)),
 };

@@ -54,7 +54,7 @@ export const transport = members<Booking>()({
       // Otherwise its traveller has left
       if (this.__openStep !== step) return;
       this.__openStep = null;
-      receive(completeAnswer(action, answer) as AnswerTo<Name>);
+      receive(completeAnswer(action, answer));
     };
     const sent = dropUndefined(input);
     if (globalThis.plugins?.nativeHttpRequest && !appCtrl.isDemoMode()) {

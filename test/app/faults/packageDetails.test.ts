@@ -1,0 +1,30 @@
+import { testRoad } from './stubborn';
+
+testRoad('packageDetails', async ({ page, site, go, goOften, logIn, findArrival, pressBack, waitForPage }) => {
+  site.parameters.ORINPACK.SITE_ENABLE_MINI_RULES = false;
+  await logIn('DOKAFOR', 'kormex/packageshoppersearch');
+  await findArrival('ord', 'kormex/packageshoppersearch');
+  await page.selectOption('#tripReason', { index: 1 });
+  await go('kormex/packageshopper', () => page.tap('.footerLayout button'));
+
+  const openCar = async (): Promise<void> => {
+    await page.tap('.displayDetailsCursor >> nth=2');
+    await waitForPage('kormex/displayCarDetails');
+    await page.tap('.foldHeader:has-text("Terms")');
+  };
+  await goOften('.visibleDiv', openCar, async () => {
+    await page.tap('.foldHeader:has-text("Terms")');
+    await pressBack();
+    await waitForPage('kormex/packageshopper');
+  });
+  await goOften(
+    '#hotelPurchaseLayer .modal',
+    () => page.tap('.link:has-text("conditions") >> nth=1'),
+    () => page.tap('#hotelPurchaseLayer .footerButton'),
+  );
+  // A card that has failed is not asked for again, but the next one is
+  await go('#flightPurchaseLayer .ruleText', async () => {
+    if (!(await page.isVisible('#flightPurchaseLayer'))) await page.tap('.link:has-text("conditions") >> nth=0');
+    await page.tap('#flightPurchaseLayer [aria-expanded=false] >> nth=0');
+  });
+});

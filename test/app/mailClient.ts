@@ -1,0 +1,32 @@
+import type { Page } from 'playwright-core';
+import { mailClientPath } from '#build/desktop/mailClient';
+import type { Application } from './application';
+import { createSteps } from './steps';
+
+/** The steps of a traveller within the travel pane, which has no page of its own. */
+function usePane(application: Application): Application {
+  const frame = application.page.frames()[1] as unknown as Page;
+  const pane: Application = {
+    ...application,
+    page: frame,
+    async waitForPage(pageId) {
+      const isShown = `globalThis.kormex?.appCtrl?.pageEngine?.currentPageId === '${pageId}' && !kormex.appCtrl._updatingLayout`;
+      await frame.waitForFunction(isShown);
+    },
+  };
+  return Object.assign(pane, createSteps(pane));
+}
+
+/** Opens the sample mail client, which needs a wide screen, and gives its travel pane. */
+export async function openMailClient(application: Application): Promise<Application> {
+  const address = new URL(mailClientPath, application.address);
+  address.hostname = '127.0.0.1';
+  await application.page.goto(String(address));
+  return usePane(application);
+}
+
+/** In the travel pane: activates the application for that traveller, who then is logged in. */
+export async function signIn({ page }: Application, activationCode: string): Promise<void> {
+  await page.fill('#kormex-login-activationCode', activationCode);
+  await page.click('#signInButton');
+}
