@@ -81,6 +81,8 @@ export default Vanto.classDefinition({
     },
 
     prefixText(prefix: string): void {
+      if (prefix === this.prefix) return;
+      this.prefix = prefix;
       this.__prefixed = scopeSelectors(this.__getOutput(), `.${prefix}`);
     },
 

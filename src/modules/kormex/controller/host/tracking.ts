@@ -1,4 +1,5 @@
 import { describeUse } from '#kormex/js/shared/describeUse';
+import { whenIdle } from '#kormex/js/shared/whenIdle';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 
@@ -38,14 +39,16 @@ export const tracking = members<Controller>()({
     const { appCtrl } = kormex;
     // In demo mode nothing leaves for the booking site
     if (appCtrl.doNotTrack || appCtrl.isDemoMode()) return;
-    try {
-      this.data.trackingBaseUrl ??= this.__findTrackingAddress();
-      record.category = appCtrl.getTrackingCategory();
-      record.label = vanto.modules.RequestMgr.getParam('SITE') ?? '';
-      track(`${this.data.trackingBaseUrl}/js/urchin/__utm.gif`, `/${record.category}`, record.action, record.label);
-    } catch (error) {
-      appCtrl.logWarning('tracking failed', error);
-    }
+    whenIdle(() => {
+      try {
+        this.data.trackingBaseUrl ??= this.__findTrackingAddress();
+        record.category = appCtrl.getTrackingCategory();
+        record.label = vanto.modules.RequestMgr.getParam('SITE') ?? '';
+        track(`${this.data.trackingBaseUrl}/js/urchin/__utm.gif`, `/${record.category}`, record.action, record.label);
+      } catch (error) {
+        appCtrl.logWarning('tracking failed', error);
+      }
+    });
   },
 
   _traceUse(action: string): void {

@@ -1,6 +1,7 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { findPageTemplate } from '#kormex/cfg/pageRows';
 import { storedOffers } from '#kormex/js/shared/storedOffers';
+import { whenIdle } from '#kormex/js/shared/whenIdle';
 import type { BoundInput } from '#kormex/records/fares/BoundInput';
 import type { PackageSearchRequest } from '#kormex/records/packages/PackageSearchRequest';
 import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
@@ -10,15 +11,17 @@ import type { Controller } from '../Controller';
 import { readRecord } from '../readRecord';
 import type { Answer, AnswerModel, AnswerTo } from '../server/answers';
 
-/** Storing a long list takes longer than showing it. A browser that can't tell when it is idle gets a second. */
-function whenIdle(work: () => void): void {
-  if ('requestIdleCallback' in globalThis) requestIdleCallback(work);
-  else setTimeout(work, 1000);
+/** Has the style sheets of a template and of those in it ready as texts. */
+function writeStyles(template: string): void {
+  const { $css = [], $templates = [] } = Vanto.$classDefinitions[template];
+  for (const sheet of $css) vanto.templates.CSSCtxtManager.getContext(sheet, { isTemplate: true }).getText();
+  $templates.forEach(writeStyles);
 }
 
-/** Loads what a page is made of while the site is still looking for what it will show. */
-function prepare(pageId: PageId): void {
-  Vanto.load({ templates: [findPageTemplate(modules.kormex.cfg.FlowCfg[pageId])] });
+/** Makes pages ready while the site is still looking for what they will show. */
+function prepare(...pageIds: PageId[]): void {
+  const templates = pageIds.map((pageId) => findPageTemplate(modules.kormex.cfg.FlowCfg[pageId]));
+  Vanto.load({ templates, oncomplete: () => whenIdle(() => templates.forEach(writeStyles)) });
 }
 
 /** Gets the offers: outbounds and then returns for the single view, whole trips for the combined list. */
@@ -71,7 +74,7 @@ export const offers = members<Controller>()({
     this.data.isClassicSearchActive = true;
     this.setCommonSearchCache(null);
     this._submitJsonRequest('classicSearch', this.__startOfferSearch(given), { fn: this.__classicSearchCallback });
-    prepare('kormex/classicsearch');
+    prepare('kormex/classicsearch', 'kormex/classicsearchdetailspage');
   },
   __classicSearchCallback(answer: AnswerTo<'classicSearch'>): void {
     this.setClassicSearchAvailability([]);
@@ -94,6 +97,7 @@ export const offers = members<Controller>()({
     });
     this.setFareList();
     kormex.appCtrl.load('kormex/classicsearch');
+    // Storing a long list takes longer than showing it
     whenIdle(() => this.__storeOffers(recommendations));
   },
   /** Unless others have come, or another traveller. */

@@ -13,6 +13,8 @@ export default Vanto.tplScriptDefinition({
     /** Everything else finds the main module controller where the first layout puts it. */
     $dataReady(): void {
       attempt('MainLayoutScript', '$dataReady', () => {
+        // Neither a template's nor a widget's, the sheet of all pages has a style element of its own, which page changes leave alone
+        vanto.templates.CSSCtxtManager.getContext('modules.kormex.css.base.BaseApplicationPagesStyle', {});
         const { appCtrl } = kormex;
         appCtrl._controller ??= this.moduleCtrl.commonModules.kormex;
         const controller = appCtrl._controller;

@@ -9,6 +9,8 @@ beforeAll(startMainController);
 
 beforeEach(() => {
   vi.clearAllMocks();
+  // The page is idle at once
+  vi.stubGlobal('requestIdleCallback', (work: () => void) => work());
   globalThis.plugins = { nativeHttpRequest: { get, post: vi.fn() } };
   main = createMainController();
   vanto.modules.RequestMgr.addParam('SITE', 'A,B');
