@@ -9,6 +9,7 @@ test('a traveller whose company books by phone begins with the search, and finds
   const { page, site } = application;
   site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
   await logInAs('AWHITFIELD');
+  const sheet = await page.evaluateHandle(() => document.getElementById('xCsspool1')?.firstChild);
   await page.tap('.dateFileds [data-tap]');
   await application.waitForPage('kormex/outboundcalendar');
   // A later month, whose days are all on sale
@@ -26,6 +27,8 @@ test('a traveller whose company books by phone begins with the search, and finds
   expect(await page.innerText('.searchPlaces')).toContain('NCE');
   await page.tap('.searchPlaces .OnerowInput >> nth=0');
   await page.waitForSelector('.OnerowInput:has-text("Nice")');
+  const isKept = await sheet.evaluate((text) => !!text?.parentElement?.matches('#xCsstpl ~ style'));
+  expect(isKept, 'The sheet of all pages goes over the others, and is parsed once').toBe(true);
 });
 
 test('an unknown place has its message, and the form keeps what was typed', async () => {
