@@ -93,16 +93,10 @@ const rules: Record<string, MessageRule | undefined> = {
   4622: approvalFailed,
 };
 
-const expired: MessageRule = {
-  effect(_controller, { message }) {
-    message.localizedMessage = 'Your request has expired, please try again';
-  },
-};
-
 export function findRule({ code, localizedMessage, subMessages }: ServerMessage, answer: ErrorReaction): MessageRule {
   const rule = rules[String(code)];
   if (rule === sessionEnded && answer.isOfNewSession) return {};
   if (rule && (rule !== approvalFailed || subMessages?.length)) return rule;
   // The framework's text for a failure without a text of its own
-  return localizedMessage?.includes('uncatalogued') ? expired : {};
+  return localizedMessage?.includes('uncatalogued') ? { text: ['application', 'RequestExpired'] } : {};
 }

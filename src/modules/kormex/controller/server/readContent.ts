@@ -9,12 +9,21 @@ interface Content<Model> {
   fatalErrors: ServerMessage[];
 }
 
+/** Where no answer can be used, the framework describes that for developers. */
+function writeMessage({ type, localizedMessage }: MessageBean): string {
+  const isOfFramework = type === 'HTTPERROR' || type === 'TYPEERROR';
+  return isOfFramework
+    ? kormex.appCtrl.getCtrl().getResourceSet().res.application.label.RequestExpired
+    : localizedMessage;
+}
+
 /** Fails on an answer that holds neither data nor a message. */
 export function readContent<Model>({ error, errorData, response }: Answer<Model>): Content<Model> {
   const bean = error ? errorData?.messageBean : response?.messageBean;
   if (error || bean) {
-    const { localizedMessage, code = '' } = bean as MessageBean;
-    return { errors: [{ localizedMessage, code, type: 'E' }], warnings: [], fatalErrors: [] };
+    const message = bean as MessageBean;
+    const { code = '' } = message;
+    return { errors: [{ localizedMessage: writeMessage(message), code, type: 'E' }], warnings: [], fatalErrors: [] };
   }
   const model = response?.model as Model & AnswerModel;
   return {
