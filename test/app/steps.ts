@@ -152,15 +152,15 @@ export function createSteps(phone: Phone) {
     await page.selectOption('#customField_PROVIDER_1', 'A');
   }
 
-  /** On the search form for packages: three nights, ten days from now. */
-  async function chooseStay(): Promise<void> {
+  /** On a search form: three nights, ten days from now. */
+  async function chooseStay(searchPage = 'kormex/packageshoppersearch'): Promise<void> {
     const { page } = phone;
     const day = (days: number): string => `td[data-time="${new Date().setHours(12 + days * 24, 0, 0, 0)}"]`;
     await page.tap('.dateFileds > div');
     await phone.waitForPage('kormex/outboundcalendar');
     await page.tap(day(10));
     await page.tap(day(13));
-    await phone.waitForPage('kormex/packageshoppersearch');
+    await phone.waitForPage(searchPage);
   }
 
   /** The last step to each page, and the page where it is taken; without one, the first after the login. */

@@ -277,8 +277,9 @@ export default Vanto.classDefinition({
       };
       this.submitJsonRequest('bookPackageShopper', request, { fn: take, scope: this });
     },
-    __takeBooking(answer: AnswerTo<'bookPackageShopper@packageshopper'>): PackageBookAnswer | null {
+    __takeBooking(given: AnswerTo<'bookPackageShopper@packageshopper'>): PackageBookAnswer | null {
       this.__openBooking = null;
+      const answer = completeAnswer('bookPackageShopper@packageshopper', given);
       if (answer.error) {
         // The site may have booked, and only its answer be lost
         const { notConfirmed } = kormex.appCtrl.getCtrl().getResourceSet().res.tripFinish.label;

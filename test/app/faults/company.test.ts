@@ -1,8 +1,9 @@
 import { testRoad } from './stubborn';
 
-testRoad('company', async ({ page, go, logIn, find, findArrival, fillLongForm, tapTwice, waitForPage }) => {
+testRoad('company', async ({ page, go, logIn, chooseStay, find, findArrival, fillLongForm, tapTwice, waitForPage }) => {
   await logIn('EBRANDT', 'kormex/search');
   await findArrival('lhr');
+  await chooseStay('kormex/search');
   await page.selectOption('#tripReason', { index: 1 });
   await go('kormex/classicsearch', () => page.tap('.footerLayout button'));
   await page.tap('article:has-text("KLM") .buttonCurrency');
@@ -23,6 +24,11 @@ testRoad('company', async ({ page, go, logIn, find, findArrival, fillLongForm, t
   await find('.customFieldValue', '#customFieldText', 'delta');
   await page.tap('.customFieldValue');
   await waitForPage('kormex/tripFinish');
-  await go('kormex/ObFeesDetails', () => page.tap('.footerLayout button:has-text("Confirm")'));
+  const confirm = '.footerLayout button:has-text("Confirm")';
+  await go('kormex/justification', () => page.tap(confirm));
+  await page.selectOption('#reason', { index: 1 });
+  await page.fill('textarea', 'Weir');
+  // A failure leads back to the form
+  await go('kormex/ObFeesDetails', () => page.tap(`.footerLayout button:has-text("Continue"), ${confirm}`));
   await go('kormex/tripConfirmation', () => tapTwice('#obFeesConfirmButton'));
 });

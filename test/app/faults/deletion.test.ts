@@ -1,10 +1,15 @@
+import { activationCode } from '#site/data/travellers';
 import { testRoad } from './stubborn';
 
-testRoad('deletion', async ({ page, go, logIn, openMenuEntry, setFault }) => {
+testRoad('deletion', async ({ page, go, logIn, openMenuEntry, setFault, submitLogin }) => {
   await logIn('AWHITFIELD', 'kormex/search');
   await setFault('elsewhere');
-  await go('#upcomingTripsId .card', () => openMenuEntry('#home-mytrips-lk'));
-  await go('.disclaimer', () => openMenuEntry('#home-mytrips-lk'));
+  // A spoilt login leads back to its page
+  await go('.disclaimer', async () =>
+    (await page.isVisible('#login-formContainer'))
+      ? submitLogin({ activationCode })
+      : openMenuEntry('#home-mytrips-lk'),
+  );
   const openTrip = (name: string) => () => page.tap(`#upcomingTripsId .card:has-text("${name}")`);
   const removeBy = (button: string) => async () => {
     await page.tap(button);

@@ -7,10 +7,11 @@ testRoad('flights', async ({ page, go, logIn, findArrival, tapTwice }) => {
   const search = (): Promise<void> => page.tap('.footerLayout button');
   await go('kormex/outbound', search);
   const select = '.sliderContentAlignSub .cardButtons button:last-child';
-  /** A tap closes the card that a failure may have left open. */
   const takePrice = async (): Promise<void> => {
-    await page.tap('[data-index]:has([aria-label="Out of policy"])');
-    await page.tap(select, { timeout: 5000 }).catch(takePrice);
+    // A failure may have left the card open, which another tap would close
+    await page.waitForFunction('jQuery.timers.length === 0');
+    if (!(await page.isVisible(select))) await page.tap('[data-index]:has([aria-label="Out of policy"])');
+    await page.tap(select);
   };
   await go('kormex/inbound', takePrice, search);
   await go('#fareDetails .modal', takePrice, takePrice);

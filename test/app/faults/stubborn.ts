@@ -31,7 +31,7 @@ const addMarkup = (action: ActionName): Change => {
     if (typeof value !== 'string') return value;
     if (/^[[{]"/.test(value)) return JSON.stringify(mapTexts(JSON.parse(value), change));
     // A file of places, "[CYCyprus#LCA-,Larnaca"; towns with such names can't be chosen
-    if (name === 'fileAsString') return value.replace(/\[[A-Z]{2}[^[\]#]+/g, `$&${markup}`);
+    if (name === 'fileAsString') return value.replace(/\[[A-Z]{2}[^[\]#]+(?=#)/g, `$&${markup}`);
     const isText = action === 'getCustomFields' || (/[a-z]|^KLM$/.test(value) && !isCode.test(name));
     return isText ? value + markup : value;
   };
@@ -39,14 +39,17 @@ const addMarkup = (action: ActionName): Change => {
 };
 const removeMarkup: Change = (value) => (typeof value === 'string' ? value.replace(anyMarkup, '') : value);
 
-/** Lists become records, and everything else a list. With a spoilt ticket the answer would not reach its page. */
+/**
+ * Lists become records, and everything else a list. With a spoilt ticket the answer would not reach its page, and what
+ * stands in the place of no errors would refuse it.
+ */
 const turnAround = (model: object): object =>
   Array.isArray(model)
     ? { model }
     : Object.fromEntries(
         Object.entries(model).map(([key, value]) => [
           key,
-          key === 'pageTicket' ? value : Array.isArray(value) ? {} : [value],
+          key === 'pageTicket' || value === null ? value : Array.isArray(value) ? {} : [value],
         ]),
       );
 
@@ -86,6 +89,8 @@ const beginnings: ActionName[] = [
   'searchInbound',
   'multipleFares',
   'searchPackageShopper@packageshopper',
+  'retrievePnrs',
+  'getTripFlightInfo',
 ];
 
 /** Their answers hold codes and numbers, but no text. */
@@ -97,7 +102,9 @@ const withoutTexts: ActionName[] = [
   'initTripSummary',
   'pnrGlobalDelete',
   'approve',
-  'noHotelJustification',
+  'ignoreTripPlan',
+  'onPriceSelection',
+  'onAddTripPlan',
 ];
 
 /** They ask whether they shall be left. */
@@ -124,8 +131,8 @@ const previousPages: Partial<Record<PageId, PageId>> = {
 /** They must leave once a step, however quick its taps are. */
 const isBooking = /^(checkout|bookPackageShopper@packageshopper)$/;
 
-/** A login takes three actions, and each of them may fail three times. */
-const mostTries = 12;
+/** A step may take several actions, and each of them may fail three times. */
+const mostTries = 20;
 
 type Step = () => Promise<unknown>;
 
@@ -176,7 +183,7 @@ function useStubbornTraveller(application: Application, road: Road) {
     const isLast = encounter.stage === stages.length - 1;
     if (!isLast) {
       encounter.stage++;
-      if (!mayBeSilent.includes(name)) untold.push(name);
+      if (!mayBeSilent.includes(name) && spoil !== faults['of another shape']) untold.push(name);
     }
     if (!spoil) {
       await route.fulfill({ status: 500, body: 'Out of order' });
@@ -241,7 +248,9 @@ function useStubbornTraveller(application: Application, road: Road) {
   async function closeMessage(): Promise<void> {
     const { page } = application;
     const message = await page.waitForSelector('.errorDialog .popup');
-    expect((await message.innerText()).length, String(untold)).toBeGreaterThan(10);
+    const text = await message.innerText();
+    expect(text.length, String(untold)).toBeGreaterThan(10);
+    expect(text).not.toMatch(/HTTP|xml|Server Error/);
     // A refusal may be told while the next action is on its way
     await page.waitForFunction('!kormex.appCtrl.isLoading && !kormex.appCtrl.getCtrl().disableBackButton');
     untold = [];
@@ -349,11 +358,14 @@ export function testRoad(road: Road, walk: (traveller: Traveller) => Promise<voi
     await walk({ ...phone, go, goOften, logIn, find, findArrival });
     const own = (Object.keys(roads) as ActionName[]).filter((name) => roads[name] === road);
     expect(
-      own.filter((name) => met.get(name)?.stage !== stages.length - 1),
+      own.filter(
+        (name) =>
+          !met.get(name)?.isOver && !(withoutTexts.includes(name) && met.get(name)?.stage === stages.length - 1),
+      ),
       'These actions have not met every fault',
     ).toEqual([]);
     expect(
-      own.filter((name) => met.get(name)?.isOver && read.has(name) === withoutTexts.includes(name)),
+      own.filter((name) => read.has(name) === withoutTexts.includes(name)),
       'The application got no markup of these, or some of those without texts',
     ).toEqual([]);
   });

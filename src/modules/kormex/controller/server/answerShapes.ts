@@ -10,6 +10,11 @@ const hasLists =
   (model) =>
     isRecord(model) && names.every((name) => isRecordList(model[name] ?? []));
 
+const hasText =
+  (name: string): Shape =>
+  (model) =>
+    isRecord(model) && typeof (model[name] ?? '') === 'string';
+
 const isFilledList = (value: unknown): boolean => isRecordList(value) && (value as []).length > 0;
 
 /** A package that can't be had is explained by messages alone. */
@@ -23,6 +28,10 @@ const isPackageList = (found: unknown): boolean =>
   isRecord(found.selection) &&
   [found.products, found.packages, found.selection.products].every((list) => isFilledList(list));
 
+const isPlan: Shape = (model) => hasLists('boundTrips', 'justifications')(model) && hasText('json')(model);
+const isLastForm = hasLists('travel_approver', 'travellerList', 'customList', 'providerCustomList');
+const serviceLists = hasLists('list_service', 'list_price');
+
 const placeLists = hasLists('bLocationList', 'eLocationList', 'bRailLocationList', 'eRailLocationList');
 
 /** A row is for a model that is no record, or that would be kept or shown as empty although it is spoilt. */
@@ -32,15 +41,37 @@ const shapes: Partial<Record<ActionName, Shape>> = {
   retrievePnrs: isRecordList,
   getTripFlightInfo: isRecordList,
   // The file is kept on the device
-  autoComplete: (model) => isRecord(model) && typeof (model.fileAsString ?? '') === 'string',
+  autoComplete: hasText('fileAsString'),
   initSearch: placeLists,
   initAirportsForMixedSearch: placeLists,
   search: hasLists('outbounds', 'fareGroups'),
   searchInbound: hasLists('inbounds', 'fareGroups'),
   classicSearch: hasLists('recommendations'),
+  summary: isPlan,
+  selectFare: isPlan,
+  onewayFares: isPlan,
+  'summary@checkout': isPlan,
+  deleteElement: isPlan,
+  deleteSpecialService: isPlan,
+  multipleFares: hasLists('multipleFaresReco'),
+  fareFamilyDescription: hasLists('fareFamilyServiceContents'),
+  retrievePurcCond: hasLists('purcCondtions'),
+  retrieveMiniRules: hasLists('minirules'),
+  'PurchaseCondition@purchaseconditions': hasLists('purchaseCondtionsList'),
+  'MiniRules@purchaseconditions': hasLists('miniRulesList'),
+  servicesAvailiability: serviceLists,
+  additionalBaggage: serviceLists,
+  onPriceSelection: hasLists('baggagePriceList'),
+  onAddTripPlan: hasLists('bagPrices'),
+  tripFinish: isLastForm,
+  engagementCodesFlow: isLastForm,
+  getProjectCodes: hasLists('engagementCodes'),
+  getActivityCodes: hasLists('activityCodes'),
+  getCustomFields: hasLists('customFields'),
   noHotelJustification: hasLists('justifications'),
   checkoutOBFeesfare: hasLists('listOBFeesBookingDetails'),
   checkoutWebfare: hasLists('listGDSBookingDetails', 'listWebfareBookingDetails'),
+  approve: hasText('STAT_FLOW'),
   // Without a trip nothing is booked; the warnings then say why
   checkout: (model) =>
     isRecord(model) && (isRecord(model.pnr) || [model.pnrList, model.warnings].some((list) => isFilledList(list))),

@@ -9,6 +9,10 @@ test.each([
   ['autoComplete', { fileAsString: ['#LHR'] }, false],
   ['autoComplete', { fileAsString: ['#LHR'], errors: [{ code: '1' }] }, true],
   ['summary', { pageTicket: ['1'] }, false],
+  ['summary', { boundTrips: null, justifications: [], json: '{}' }, true],
+  ['summary', { boundTrips: [], json: {} }, false],
+  ['getCarTerms@packageshopper', { terms: null }, true],
+  ['getCarTerms@packageshopper', { terms: [{}] }, false],
 ] as const)('an answer to %s with %j fits: %s', (action, model, fits) => {
   expect(isModelOf(action, model)).toBe(fits);
 });
