@@ -1,9 +1,13 @@
 import type { PointerInput } from './PointerInput';
 
-/** Whether the finger that has just left was on the element, as the page is now. */
+/** Whether the finger that has just left was on the element, as the page is now. A new page is not laid out for that. */
 function isUnderFinger(element: Element, { changedTouches }: PointerInput): boolean {
   const finger = changedTouches?.[0];
-  return !!finger && element.contains(element.ownerDocument.elementFromPoint(finger.clientX, finger.clientY));
+  return (
+    !!finger &&
+    element.isConnected &&
+    element.contains(element.ownerDocument.elementFromPoint(finger.clientX, finger.clientY))
+  );
 }
 
 /** A finger that goes down and up in one place, told at once. */
