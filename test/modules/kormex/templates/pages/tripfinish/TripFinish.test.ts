@@ -1,41 +1,9 @@
-import { beforeEach, expect, test, vi } from 'vitest';
-import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
-import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
-import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
-import { useScreen } from '#test/modules/kormex/screen';
-import { createModel, field, flights, summary } from './model';
+import { expect, test, vi } from 'vitest';
+import { findShownStep, mandatory, nextYear, product, read, useForm } from './form';
+import { field, summary } from './model';
 
-const screen = useScreen();
+const { screen, openForm, getRecord, next, confirm } = useForm();
 const { enter } = screen;
-
-let model: TripFinishModel;
-
-const site = { SITE_USE_FREQFLY_SHARING: true, SITE_TSA_FINISH_TRIP: true, SITE_DISPLAY_TRPREAS: 'TRUE' };
-
-async function openForm(changes: Partial<TripFinishModel> = {}, json: SummaryJson = {}): Promise<void> {
-  model = createModel(changes);
-  screen.wrapper.bookingCtrl = { getData: () => model } as never;
-  screen.controller.data.summaryDataModel = { json, boundTripsToDisplay: flights };
-  screen.wrapper.getSiteParameters = () => site;
-  await screen.showPage('kormex/tripFinish');
-}
-
-const product = { isAir: false, isLowCost: false, isRail: false, isHotel: false };
-const nextYear = String(new Date().getFullYear() + 1);
-const mandatory = 'This field is mandatory. (350004)';
-
-const getRecord = (): CheckOutData => screen.wrapper.getData().checkOutData as CheckOutData;
-const next = (): void => screen.tap('#rightArrow button');
-const confirm = (): void => screen.tap('#confirmButton button');
-const findShownStep = (): string | undefined =>
-  ['air', 'rail', 'hotel', 'others'].find((step) => jQuery(`#${step}Page`).is(':visible'));
-
-const read = (selector: string): string | undefined => document.querySelector<HTMLInputElement>(selector)?.value;
-
-beforeEach(() => {
-  // The frame around the pages gives the page's element its id
-  document.body.id = 'kormex-tripFinish';
-});
 
 test.each([
   [{ ...product, isAir: true, isHotel: true }, ['Air', 'Hotel', 'Others']],
@@ -81,87 +49,6 @@ test('what is missing on the last step is said below it, and nothing is sent', a
     approver: { user_id: 'U1', first_name: 'Marcus', last_name: 'Moreau', community_id: 'NORDMAIN' },
     CustomFields: [{ name: 'CUSTOM_FIELD_VALUE_3_1', code: 'A<b>1' }],
   });
-});
-
-test('another card needs its number wherever it is billed to, and is not sent when it does not pay', async () => {
-  const TRAVELLER_INFORMATION = [
-    {
-      LIST_ADDRESS_INFORMATION: [
-        { ADDRESS_ID: 'USER_1', TYPE: 'Z', FIRST_ADDRESS_LINE: '1 Elm', CITY: 'York', COUNTRY: 'GB' },
-      ],
-    },
-  ];
-  await openForm(
-    { tripType: { ...product, isLowCost: true }, webfareCC: [{ code: 'CC_2', name: 'Second' }] },
-    { TRAVELLER_INFORMATION },
-  );
-  enter('#webfareMOPSelect', 'AIR_1');
-  enter('#wf_CCName', 'A Whitfield');
-  enter('#CCSecurityCode', '737');
-  enter('#wf_CCExpYear', nextYear);
-  next();
-  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['air', [mandatory]]);
-  enter('#wf_CCNumber', '4111111111111111');
-  next();
-  expect(findShownStep()).toBe('others');
-  expect(getRecord().otherCreditCardWeb).toMatchObject({
-    ...{ CCType: 'VI', CCNumber: '4111111111111111', CCSecurityCode: '737' },
-    ...{ addressType: 'USER_1', addressSt1: '1 Elm', addressCity: 'York' },
-  });
-  screen.tap('#leftArrow button');
-  enter('#webfareMOPSelect', 'CC_2');
-  next();
-  expect(JSON.stringify(vanto.utils.Json.copy(getRecord()))).not.toMatch(/4111|737/);
-});
-
-test('a card that has expired is refused where it is typed', async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2031, 6, 20) });
-  await openForm({ tripType: { ...product, isAir: true }, list_air_mod: [] });
-  enter('#airMOPSelect', 'AIR_1');
-  for (const name of ['CCNumber', 'CCName', 'addressName', 'addressSt1', 'addressZip', 'addressCity', 'addressCountry'])
-    enter(`#${name}`, '4111');
-  expect([read('#CCExpMonth'), read('#CCExpYear')]).toEqual(['01', '2031']);
-  next();
-  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['air', ['Please check your input (350011)']]);
-  enter('#CCExpMonth', '07');
-  expect(screen.read('.tooltip-error')).toEqual([]);
-  next();
-  expect(findShownStep()).toBe('others');
-  vi.useRealTimers();
-});
-
-test('each hotel is guaranteed with its own card, unless the company has arranged it', async () => {
-  const [choices] = createModel().hotelsMopList ?? [];
-  const arranged = { providerId: 'HRS', paymentOptions: [{ code: 'CONFIGURED_FOP', name: 'Prepaid', type: 'P' }] };
-  const HOTEL = Array(3).fill(summary.HOTEL?.[0]);
-  await openForm({ tripType: { ...product, isHotel: true }, hotelsMopList: [choices, arranged, choices] }, { HOTEL });
-  enter('#hotelMOPSelect0', 'GUAR_HOTEL_1');
-  enter('#CC_NUMBER0', '4111111111111111');
-  enter('#hotelMOPSelect2', 'GUAR_HOTEL_1');
-  enter('#otherCCSelect0', 'VI');
-  enter('#CC_NUMBER2', '378282246310005');
-  screen.tap('.hotelCardCollect button');
-  next();
-  expect([findShownStep(), screen.read('.defSelectedCard')]).toEqual(['hotel', ['Another card', 'Prepaid']]);
-  screen.tap('.hotelCardCollect button');
-  next();
-  expect(findShownStep()).toBe('others');
-  expect(getRecord().hotelList).toEqual([
-    { value: 'GUAR_HOTEL_1', type: 'CC', otherCC: { CCType: 'VI', CCNumber: '4111111111111111' } },
-    { value: 'CONFIGURED_FOP', type: 'P' },
-    { value: 'GUAR_HOTEL_1', type: 'CC', otherCC: { CCType: 'AX', CCNumber: '378282246310005' } },
-  ]);
-});
-
-test('a stored card that has expired guarantees no hotel', async () => {
-  const expiry = { code: 'CC_EXP', description: 'Expiry', mandatory: 'Y', readOnly: 'Y', dispFinishing: 'Y' } as const;
-  const mopFields = [{ ...expiry, value: '202011' }];
-  const paymentOptions = [{ code: 'CC_1', name: 'Company card', type: 'CC', mopFields }];
-  const hotelsMopList = [{ providerId: 'HRS', paymentOptions }];
-  await openForm({ tripType: { ...product, isHotel: true }, hotelsMopList }, summary);
-  expect([read('#CCExpMonth0'), read('#CCExpYear0')]).toEqual(['11', '2020']);
-  screen.tap('.hotelCardCollect button');
-  expect(screen.read('.tooltip-error')).toEqual(['Please check your input (350011)']);
 });
 
 test('a message in a folded card opens the card', async () => {
@@ -344,7 +231,7 @@ test('of a delivery that was refused nothing is left when another one is chosen'
 });
 
 test('what the booking needs beside the choices is added to them', async () => {
-  await openForm({
+  const model = await openForm({
     tripType: { ...product, isAir: true, isLowCost: true },
     TLATicketless: true,
     travel_approver: [],

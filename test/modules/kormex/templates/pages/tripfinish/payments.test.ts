@@ -1,0 +1,87 @@
+import { expect, test, vi } from 'vitest';
+import { findShownStep, mandatory, nextYear, product, read, useForm } from './form';
+import { createModel, summary } from './model';
+
+const { screen, openForm, getRecord, next } = useForm();
+const { enter } = screen;
+
+test('another card needs its number wherever it is billed to, and is not sent when it does not pay', async () => {
+  const TRAVELLER_INFORMATION = [
+    {
+      LIST_ADDRESS_INFORMATION: [
+        { ADDRESS_ID: 'USER_1', TYPE: 'Z', FIRST_ADDRESS_LINE: '1 Elm', CITY: 'York', COUNTRY: 'GB' },
+      ],
+    },
+  ];
+  await openForm(
+    { tripType: { ...product, isLowCost: true }, webfareCC: [{ code: 'CC_2', name: 'Second' }] },
+    { TRAVELLER_INFORMATION },
+  );
+  enter('#webfareMOPSelect', 'AIR_1');
+  enter('#wf_CCName', 'A Whitfield');
+  enter('#CCSecurityCode', '737');
+  enter('#wf_CCExpYear', nextYear);
+  next();
+  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['air', [mandatory]]);
+  enter('#wf_CCNumber', '4111111111111111');
+  next();
+  expect(findShownStep()).toBe('others');
+  expect(getRecord().otherCreditCardWeb).toMatchObject({
+    ...{ CCType: 'VI', CCNumber: '4111111111111111', CCSecurityCode: '737' },
+    ...{ addressType: 'USER_1', addressSt1: '1 Elm', addressCity: 'York' },
+  });
+  screen.tap('#leftArrow button');
+  enter('#webfareMOPSelect', 'CC_2');
+  next();
+  expect(JSON.stringify(vanto.utils.Json.copy(getRecord()))).not.toMatch(/4111|737/);
+});
+
+test('a card that has expired is refused where it is typed', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2031, 6, 20) });
+  await openForm({ tripType: { ...product, isAir: true }, list_air_mod: [] });
+  enter('#airMOPSelect', 'AIR_1');
+  for (const name of ['CCNumber', 'CCName', 'addressName', 'addressSt1', 'addressZip', 'addressCity', 'addressCountry'])
+    enter(`#${name}`, '4111');
+  expect([read('#CCExpMonth'), read('#CCExpYear')]).toEqual(['01', '2031']);
+  next();
+  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['air', ['Please check your input (350011)']]);
+  enter('#CCExpMonth', '07');
+  expect(screen.read('.tooltip-error')).toEqual([]);
+  next();
+  expect(findShownStep()).toBe('others');
+  vi.useRealTimers();
+});
+
+test('each hotel is guaranteed with its own card, unless the company has arranged it', async () => {
+  const [choices] = createModel().hotelsMopList ?? [];
+  const arranged = { providerId: 'HRS', paymentOptions: [{ code: 'CONFIGURED_FOP', name: 'Prepaid', type: 'P' }] };
+  const HOTEL = Array(3).fill(summary.HOTEL?.[0]);
+  await openForm({ tripType: { ...product, isHotel: true }, hotelsMopList: [choices, arranged, choices] }, { HOTEL });
+  enter('#hotelMOPSelect0', 'GUAR_HOTEL_1');
+  enter('#CC_NUMBER0', '4111111111111111');
+  enter('#hotelMOPSelect2', 'GUAR_HOTEL_1');
+  enter('#otherCCSelect0', 'VI');
+  enter('#CC_NUMBER2', '378282246310005');
+  screen.tap('.hotelCardCollect button');
+  next();
+  expect([findShownStep(), screen.read('.defSelectedCard')]).toEqual(['hotel', ['Another card', 'Prepaid']]);
+  screen.tap('.hotelCardCollect button');
+  next();
+  expect(findShownStep()).toBe('others');
+  expect(getRecord().hotelList).toEqual([
+    { value: 'GUAR_HOTEL_1', type: 'CC', otherCC: { CCType: 'VI', CCNumber: '4111111111111111' } },
+    { value: 'CONFIGURED_FOP', type: 'P' },
+    { value: 'GUAR_HOTEL_1', type: 'CC', otherCC: { CCType: 'AX', CCNumber: '378282246310005' } },
+  ]);
+});
+
+test('a stored card that has expired guarantees no hotel', async () => {
+  const expiry = { code: 'CC_EXP', description: 'Expiry', mandatory: 'Y', readOnly: 'Y', dispFinishing: 'Y' } as const;
+  const mopFields = [{ ...expiry, value: '202011' }];
+  const paymentOptions = [{ code: 'CC_1', name: 'Company card', type: 'CC', mopFields }];
+  const hotelsMopList = [{ providerId: 'HRS', paymentOptions }];
+  await openForm({ tripType: { ...product, isHotel: true }, hotelsMopList }, summary);
+  expect([read('#CCExpMonth0'), read('#CCExpYear0')]).toEqual(['11', '2020']);
+  screen.tap('.hotelCardCollect button');
+  expect(screen.read('.tooltip-error')).toEqual(['Please check your input (350011)']);
+});
