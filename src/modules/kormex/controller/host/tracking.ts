@@ -39,11 +39,12 @@ export const tracking = members<Controller>()({
     const { appCtrl } = kormex;
     // In demo mode nothing leaves for the booking site
     if (appCtrl.doNotTrack || appCtrl.isDemoMode()) return;
+    // The traveller may log out meanwhile
+    record.category = appCtrl.getTrackingCategory();
+    record.label = vanto.modules.RequestMgr.getParam('SITE') ?? '';
     whenIdle(() => {
       try {
         this.data.trackingBaseUrl ??= this.__findTrackingAddress();
-        record.category = appCtrl.getTrackingCategory();
-        record.label = vanto.modules.RequestMgr.getParam('SITE') ?? '';
         track(`${this.data.trackingBaseUrl}/js/urchin/__utm.gif`, `/${record.category}`, record.action, record.label);
       } catch (error) {
         appCtrl.logWarning('tracking failed', error);
