@@ -20,8 +20,9 @@ testRoad('fares', async ({ page, go, logIn, chooseArrival, pressBack, waitForPag
   await page.tap('#fareDetailsTabHeader');
   await go('kormex/summary', () => page.tap('.moreOptionFooter [role=button]'));
 
-  await go('kormex/additionalBaggage', () => page.tap('[aria-label="Add bags"]'));
-  await go('#addTrip_ID:enabled', () => page.tap('.buttonAdd >> nth=0'));
+  const openBags = (): Promise<void> => page.tap('[aria-label="Add bags"]');
+  await go('kormex/additionalBaggage', openBags);
+  await go('#addTrip_ID:enabled', () => page.tap('.buttonAdd >> nth=0'), openBags);
   await go('kormex/summary', () => page.tap('#addTrip_ID'));
   await go('[aria-label="Add bags"]', async () => {
     await page.tap('[aria-label=Delete] >> nth=-1');

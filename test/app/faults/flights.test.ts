@@ -1,6 +1,6 @@
 import { testRoad } from './stubborn';
 
-testRoad('flights', async ({ page, go, logIn, findArrival, tapTwice }) => {
+testRoad('flights', async ({ page, go, logIn, findArrival, tapTwice, acceptPlan }) => {
   await logIn('AWHITFIELD', 'kormex/search');
   await findArrival('nice');
   await page.selectOption('#tripReason', { index: 1 });
@@ -22,7 +22,10 @@ testRoad('flights', async ({ page, go, logIn, findArrival, tapTwice }) => {
   await page.tap('.planConditions [aria-label=Close]');
   await page.tap('.conditionsToAccept .onoffswitch');
   await go('kormex/tripFinish', () => page.tap('#summaryConfirmButton'));
-  await page.tap('#rightArrow button');
-  await page.fill('#tripName', 'Lock');
-  await go('kormex/tripConfirmation', () => tapTwice('#confirmButton button'));
+  const book = async (): Promise<void> => {
+    if (await page.isVisible('#rightArrow button')) await page.tap('#rightArrow button');
+    await page.fill('#tripName', 'Lock');
+    await tapTwice('#confirmButton button');
+  };
+  await go('kormex/tripConfirmation', book, acceptPlan);
 });

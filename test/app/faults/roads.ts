@@ -84,3 +84,40 @@ export const roads: Record<ActionName, Road | Exception> = {
   pnrGlobalDelete: 'deletion',
   approve: 'approval',
 };
+
+/** Without their answers there is only less to read. */
+export const mayBeSilent: ActionName[] = [
+  'init@outlook',
+  'multipleFares',
+  'getCarTerms@packageshopper',
+  'getHotelPurchaseConditions@packageshopper',
+];
+
+/** Most roads begin with them. They meet every fault on their own road alone, which keeps the others short. */
+export const beginnings: ActionName[] = [
+  'activate',
+  'newActivation',
+  'mobileLogin',
+  'autoComplete',
+  'initSearch',
+  'search',
+  'searchInbound',
+  'multipleFares',
+  'searchPackageShopper@packageshopper',
+  'retrievePnrs',
+  'getTripFlightInfo',
+];
+
+/** Their answers hold codes and numbers, but no text. */
+export const withoutTexts: ActionName[] = [
+  'activate',
+  'newActivation',
+  'getTripFlightInfo',
+  'tripMail',
+  'initTripSummary',
+  'pnrGlobalDelete',
+  'approve',
+  'ignoreTripPlan',
+  'onPriceSelection',
+  'onAddTripPlan',
+];

@@ -7,105 +7,11 @@ import { findTraveller } from '#site/data/travellers';
 import { expectErrors } from '../../errors';
 import { type Application, useApplication } from '../application';
 import { openMailClient } from '../mailClient';
-import { type Road, roads } from './roads';
-
-/** What runs, or stands in the page, when a text of that action is taken for the page's own. */
-const writeMarkup = (name: ActionName): string => `'"><img data-foreign=${name} src=x onerror=hasRun=1>`;
-const anyMarkup = /'"><img data-foreign=\S+ src=x onerror=hasRun=1>/g;
-
-/** Codes, dates, addresses and choices, which a page may take as they are. */
-const isCode = /date|url|ids?$|status|colou?r|allowed|mail|sso|bound|ability|site|dob|code|type|unit|login/i;
-
-type Change = (value: unknown, name: string) => unknown;
-
-/** Changes every value of a record that is neither a list nor a record itself. */
-function mapTexts(holder: unknown, change: Change, name = ''): unknown {
-  if (Array.isArray(holder)) return holder.map((value) => mapTexts(value, change, name));
-  if (!holder || typeof holder !== 'object') return change(holder, name);
-  return Object.fromEntries(Object.entries(holder).map(([key, value]) => [key, mapTexts(value, change, key)]));
-}
-
-const addMarkup = (action: ActionName): Change => {
-  const markup = writeMarkup(action);
-  const change: Change = (value, name) => {
-    if (typeof value !== 'string') return value;
-    if (/^[[{]"/.test(value)) return JSON.stringify(mapTexts(JSON.parse(value), change));
-    // A file of places, "[CYCyprus#LCA-,Larnaca"; towns with such names can't be chosen
-    if (name === 'fileAsString') return value.replace(/\[[A-Z]{2}[^[\]#]+(?=#)/g, `$&${markup}`);
-    const isText = action === 'getCustomFields' || (/[a-z]|^KLM$/.test(value) && !isCode.test(name));
-    return isText ? value + markup : value;
-  };
-  return change;
-};
-const removeMarkup: Change = (value) => (typeof value === 'string' ? value.replace(anyMarkup, '') : value);
-
-/**
- * Lists become records, and everything else a list. With a spoilt ticket the answer would not reach its page, and what
- * stands in the place of no errors would refuse it.
- */
-const turnAround = (model: object): object =>
-  Array.isArray(model)
-    ? { model }
-    : Object.fromEntries(
-        Object.entries(model).map(([key, value]) => [
-          key,
-          key === 'pageTicket' || value === null ? value : Array.isArray(value) ? {} : [value],
-        ]),
-      );
-
-const changeModel = (text: string, change: (model: object) => unknown): string =>
-  text.replace(/(?<=<data><!\[CDATA\[).*?(?=\]\]>)/s, (json) => {
-    const data = JSON.parse(json);
-    return JSON.stringify({ ...data, model: change(data.model) }).replaceAll(']]>', ']]\\u003e');
-  });
-
-/** What becomes of the answers to an action, one after the other; those that follow are as the last. */
-const faults = {
-  broken: (text: string) => text.slice(0, text.length / 2),
-  'of another shape': (text: string) => changeModel(text, turnAround),
-  'full of markup': (text: string, name: ActionName) => changeModel(text, (model) => mapTexts(model, addMarkup(name))),
-};
-const stages = [null, ...Object.values(faults)];
+import { beginnings, mayBeSilent, type Road, roads, withoutTexts } from './roads';
+import { faults, removeMarkup, stages } from './spoilAnswer';
 
 /** How long an answer may take to show, in milliseconds. */
 const patience = 30_000;
-
-/** Without their answers there is only less to read. */
-const mayBeSilent: ActionName[] = [
-  'init@outlook',
-  'multipleFares',
-  'getCarTerms@packageshopper',
-  'getHotelPurchaseConditions@packageshopper',
-];
-
-/** Most roads begin with them. They meet every fault on their own road alone, which keeps the others short. */
-const beginnings: ActionName[] = [
-  'activate',
-  'newActivation',
-  'mobileLogin',
-  'autoComplete',
-  'initSearch',
-  'search',
-  'searchInbound',
-  'multipleFares',
-  'searchPackageShopper@packageshopper',
-  'retrievePnrs',
-  'getTripFlightInfo',
-];
-
-/** Their answers hold codes and numbers, but no text. */
-const withoutTexts: ActionName[] = [
-  'activate',
-  'newActivation',
-  'getTripFlightInfo',
-  'tripMail',
-  'initTripSummary',
-  'pnrGlobalDelete',
-  'approve',
-  'ignoreTripPlan',
-  'onPriceSelection',
-  'onAddTripPlan',
-];
 
 /** They ask whether they shall be left. */
 const askingPages: PageId[] = [...rootPages, 'kormex/summary', 'kormex/justification'];
@@ -118,10 +24,8 @@ const previousPages: Partial<Record<PageId, PageId>> = {
   'kormex/tripFinish': 'kormex/summary',
   'kormex/classicsearchdetailspage': 'kormex/classicsearch',
   'kormex/additionalBaggage': 'kormex/summary',
-  'kormex/engagementCode': 'kormex/summary',
   'kormex/engagement': 'kormex/engagementCode',
   'kormex/customField': 'kormex/tripFinish',
-  'kormex/ObFeesDetails': 'kormex/tripFinish',
   'kormex/packageshopper': 'kormex/packageshoppersearch',
   'kormex/pnr': 'kormex/pnrsList',
   'kormex/composeMail': 'kormex/pnr',
@@ -183,6 +87,7 @@ function useStubbornTraveller(application: Application, road: Road) {
     const isLast = encounter.stage === stages.length - 1;
     if (!isLast) {
       encounter.stage++;
+      // Where nothing was to be read, another shape changes nothing
       if (!mayBeSilent.includes(name) && spoil !== faults['of another shape']) untold.push(name);
     }
     if (!spoil) {
@@ -190,18 +95,21 @@ function useStubbornTraveller(application: Application, road: Road) {
       return;
     }
     const form = new URLSearchParams(request.postData() ?? '');
-    form.set('data', JSON.stringify(mapTexts(JSON.parse(form.get('data') ?? 'null'), removeMarkup)));
+    form.set('data', removeMarkup(form.get('data') ?? 'null'));
     const asked = String(form);
     // A later step may have failed, for which the traveller takes this one again
     const isRepeated = [...met.values()].some((other) => other.answer && !other.isOver);
-    if (!isRepeated || encounter.answer?.asked !== asked) {
+    let { answer: known } = encounter;
+    // Who comes back to a form may fill it in in another order
+    const isKnown = known?.asked === asked || isBooking.test(name);
+    if (!known || !isRepeated || !isKnown) {
       const url = request.url().replace('https:', 'http:');
       const response = await route.fetch({ url, postData: asked });
-      encounter.answer = { asked, body: await response.text(), headers: response.headers() };
+      known = { asked, body: await response.text(), headers: response.headers() };
+      encounter.answer = known;
     }
-    const { body, headers } = encounter.answer;
     if (isLast) encounter.isOver = true;
-    await route.fulfill({ headers, body: spoil(body, name) });
+    await route.fulfill({ headers: known.headers, body: spoil(known.body, name) });
   }
 
   async function begin(context: BrowserContext): Promise<void> {
@@ -357,11 +265,12 @@ export function testRoad(road: Road, walk: (traveller: Traveller) => Promise<voi
     };
     await walk({ ...phone, go, goOften, logIn, find, findArrival });
     const own = (Object.keys(roads) as ActionName[]).filter((name) => roads[name] === road);
+    const hasMetAll = (name: ActionName): boolean => {
+      const { stage = 0, isOver = false } = met.get(name) ?? {};
+      return isOver || (stage === stages.length - 1 && withoutTexts.includes(name));
+    };
     expect(
-      own.filter(
-        (name) =>
-          !met.get(name)?.isOver && !(withoutTexts.includes(name) && met.get(name)?.stage === stages.length - 1),
-      ),
+      own.filter((name) => !hasMetAll(name)),
       'These actions have not met every fault',
     ).toEqual([]);
     expect(
