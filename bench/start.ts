@@ -61,23 +61,40 @@ function addUp(profile: Profile, from: number, to: number, isFramework: (frame: 
   return times;
 }
 
-/** Starts the application on a new phone; gives the times up to the first page. */
-async function start(browser: Browser, address: string, isFramework: (frame: Frame) => boolean): Promise<Times> {
+/** Starts the application on a new, slow phone; gives the milliseconds up to the first page. */
+async function start(browser: Browser, address: string, use?: (client: CDPSession) => Promise<unknown>) {
   const context = await browser.newContext({ viewport: { width: 390, height: 700 }, hasTouch: true, isMobile: true });
   const page = await context.newPage();
   await page.addInitScript(watchFirstPage);
   const client = await context.newCDPSession(page);
   await client.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
-  await client.send('Performance.enable');
-  await client.send('Profiler.enable');
-  await client.send('Profiler.start');
+  await use?.(client);
   const [shown] = await Promise.all([page.waitForEvent('console'), page.goto(address)]);
+  return { context, client, total: Number(shown.text()) };
+}
+
+async function measureTotal(browser: Browser, address: string): Promise<number> {
+  const { context, total } = await start(browser, address);
+  await context.close();
+  return total;
+}
+
+/** Tells what the time goes into. The profiler takes some of its own. */
+async function measurePhases(
+  browser: Browser,
+  address: string,
+  isFramework: (frame: Frame) => boolean,
+): Promise<Times> {
+  const { context, client, total } = await start(browser, address, async (session) => {
+    await session.send('Performance.enable');
+    await session.send('Profiler.enable');
+    await session.send('Profiler.start');
+  });
   const profile = await stopProfiler(client);
   const { metrics } = await client.send('Performance.getMetrics');
   const from = (metrics.find(({ name }) => name === 'NavigationStart')?.value ?? 0) * 1e6;
-  const times = addUp(profile, from, from + Number(shown.text()) * 1000, isFramework);
   await context.close();
-  return times;
+  return addUp(profile, from, from + total * 1000, isFramework);
 }
 
 /** Prints how long the first page takes on a slow phone, and how much it downloads. */
@@ -101,17 +118,21 @@ export async function measureStart(): Promise<void> {
   };
 
   const browser = await chromium.launch({ executablePath: requireChromium() });
+  const totals: number[] = [];
   const runs: Times[] = [];
-  for (let round = 0; round < rounds; round++) runs.push(await start(browser, address, isFramework));
+  for (let round = 0; round < rounds; round++) {
+    totals.push(await measureTotal(browser, address));
+    runs.push(await measurePhases(browser, address, isFramework));
+  }
   await browser.close();
   server.closeAllConnections();
   server.close();
 
   const medianOf = (name: keyof Times): string => median(runs.map((times) => times[name])).toFixed(0);
   const size = [...asked].reduce((sum, path) => sum + gzipSync(files.get(path) ?? '').length, 0);
-  console.log(`first page after ${medianOf('total')} ms, median of ${rounds}, CPU ${slowdown} times slower`);
+  console.log(`first page after ${median(totals).toFixed(0)} ms, median of ${rounds}, CPU ${slowdown} times slower`);
   console.log(
-    `  waiting for downloads ${medianOf('download')} ms, evaluation ${medianOf('evaluation')} ms, ` +
+    `  with a profiler ${medianOf('total')} ms: waiting for downloads ${medianOf('download')} ms, evaluation ${medianOf('evaluation')} ms, ` +
       `drawing ${medianOf('drawing')} ms, the browser's own work ${medianOf('browser')} ms`,
   );
   const share = median(runs.map(({ framework, total }) => (100 * framework) / total));
