@@ -132,8 +132,8 @@ export async function measureStart(): Promise<void> {
   const size = [...asked].reduce((sum, path) => sum + gzipSync(files.get(path) ?? '').length, 0);
   console.log(`first page after ${median(totals).toFixed(0)} ms, median of ${rounds}, CPU ${slowdown} times slower`);
   console.log(
-    `  with a profiler ${medianOf('total')} ms: waiting for downloads ${medianOf('download')} ms, evaluation ${medianOf('evaluation')} ms, ` +
-      `drawing ${medianOf('drawing')} ms, the browser's own work ${medianOf('browser')} ms`,
+    `  with a profiler ${medianOf('total')} ms: waiting for downloads ${medianOf('download')} ms, ` +
+      `evaluation ${medianOf('evaluation')} ms, drawing ${medianOf('drawing')} ms, the browser's own work ${medianOf('browser')} ms`,
   );
   const share = median(runs.map(({ framework, total }) => (100 * framework) / total));
   console.log(`  in the framework ${medianOf('framework')} ms, ${share.toFixed(0)} % of the time`);

@@ -19,6 +19,8 @@ export interface SiteState {
   travellers: Traveller[];
   parameters: Record<SiteCode, SiteParameters>;
   trips: BookedTrip[];
+  /** Of cancelled trips, too: none is given twice. */
+  recordLocators: Set<string>;
   sessions: Sessions;
   /** By device code. */
   devices: Map<string, Device>;
@@ -29,10 +31,12 @@ export interface SiteState {
 
 export function createState(): SiteState {
   const parameters = structuredClone(sites);
+  const trips = createTrips();
   return {
     travellers: structuredClone(travellers),
     parameters,
-    trips: createTrips(),
+    trips,
+    recordLocators: new Set(trips.map(({ recordLocator }) => recordLocator)),
     sessions: new Sessions(parameters),
     devices: new Map(),
     fault: null,

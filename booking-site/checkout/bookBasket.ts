@@ -9,6 +9,7 @@ import { countDays, writeHour } from '../records/moment';
 import { addAmounts, addTaxes } from '../records/offer';
 import { round } from '../records/price';
 import type { Basket } from '../Sessions';
+import type { SiteState } from '../SiteState';
 import type { TravellerCall } from '../Topic';
 import { findChance } from '../timetable/chance';
 import type { Leg } from '../timetable/journeys';
@@ -21,12 +22,14 @@ type AirParts = NonNullable<TripParts['air']>;
 const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 
 /** Always the same after the same trips. */
-function issueLocator(trips: BookedTrip[]): string {
+function issueLocator({ recordLocators }: SiteState): string {
   for (let attempt = 0; ; attempt++) {
     const pick = (_: unknown, place: number): string =>
-      letters[Math.floor(findChance('locator', trips.length, attempt, place) * letters.length)];
+      letters[Math.floor(findChance('locator', recordLocators.size, attempt, place) * letters.length)];
     const locator = Array.from({ length: 6 }, pick).join('');
-    if (!trips.some(({ recordLocator }) => recordLocator === locator)) return locator;
+    if (recordLocators.has(locator)) continue;
+    recordLocators.add(locator);
+    return locator;
   }
 }
 
@@ -36,7 +39,7 @@ export function addTrip(
   { site, traveller }: TravellerCall,
 ): BookedTrip {
   const trip: BookedTrip = {
-    recordLocator: issueLocator(site.trips),
+    recordLocator: issueLocator(site),
     traveller: traveller.loginName,
     currency: describeBuyer(traveller).currency,
     status: 'Confirmed',

@@ -1,4 +1,4 @@
-/** Some browsers without a language call it "C". To find a missing region takes a browser long, as it loads its data. */
+/** Some browsers without a language call it "C". A missing region takes long to find. */
 function findLocale(): Intl.Locale {
   try {
     const locale = new Intl.Locale(navigator.language);

@@ -230,6 +230,14 @@ test('of two hotels, the company pays the one that a seller offers', () => {
   expect(confirmTrip(anna, model).pnr.numberOfHotel).toBe(2);
 });
 
+test('the locator of a cancelled trip is not given again', () => {
+  const anna = logIn('AWHITFIELD');
+  const book = () => bookTrip(anna, describeSearch('LHR', 'AMS')).rec_loc ?? '';
+  const first = book();
+  anna.ask('pnrGlobalDelete', { pnr: first });
+  expect(book()).not.toBe(first);
+});
+
 test('a basket is booked once', () => {
   const anna = logIn('AWHITFIELD');
   const before = listTrips(anna).length;

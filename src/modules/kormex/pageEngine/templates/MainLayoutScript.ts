@@ -13,7 +13,7 @@ export default Vanto.tplScriptDefinition({
     /** Everything else finds the main module controller where the first layout puts it. */
     $dataReady(): void {
       attempt('MainLayoutScript', '$dataReady', () => {
-        // Neither a template's nor a widget's, the sheet of all pages has a style element of its own, which page changes leave alone
+        // Before any page asks for it: it then has a style element of its own, which no page change writes anew
         vanto.templates.CSSCtxtManager.getContext('modules.kormex.css.base.BaseApplicationPagesStyle', {});
         const { appCtrl } = kormex;
         appCtrl._controller ??= this.moduleCtrl.commonModules.kormex;
