@@ -64,6 +64,26 @@ function noteMarkup(): void {
   Object.assign(globalThis, { foreignNames });
 }
 
+/** In the page: presses back, but stays. Gives whether it would have led away, or closed what lies over the page. */
+function tryBack(): boolean {
+  const controller = kormex.appCtrl.getCtrl();
+  const { handleBack, raiseEvent } = controller;
+  const selection = jQuery('#validation:visible, #overlay:visible');
+  let isHeard = false;
+  controller.handleBack = () => {
+    isHeard = !controller.disableBackButton && (!!controller.getData().popUpView || !controller.isDialogOpen());
+  };
+  // There is no message any more that it could close
+  controller.raiseEvent = (event) => {
+    isHeard = (typeof event === 'string' ? event : event.name) !== 'close.message';
+  };
+  document.dispatchEvent(new Event('backbutton'));
+  Object.assign(controller, { handleBack, raiseEvent });
+  const wasClosed = selection.is(':hidden');
+  selection.show();
+  return isHeard || wasClosed;
+}
+
 /** A traveller who goes on whatever the booking site answers: closes the message and takes the step again. */
 function useStubbornTraveller(application: Application, road: Road) {
   const met = new Map<ActionName, Encounter>();
@@ -203,6 +223,7 @@ function useStubbornTraveller(application: Application, road: Road) {
         state = await settle(sign);
       }
       if (state === 'there') return;
+      await application.page.waitForFunction(tryBack);
       const isNew = [...failed].some((name) => !left.has(name));
       for (const name of failed) left.add(name);
       if (isNew) await goBack(comeAgain);
