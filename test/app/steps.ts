@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core';
 import { findTraveller, password } from '#site/data/travellers';
 import type { Phone } from './application';
 
@@ -66,14 +67,26 @@ export function createSteps(phone: Phone) {
 
   const pressBack = (): Promise<unknown> => phone.page.evaluate("document.dispatchEvent(new Event('backbutton'))");
 
-  /** Two taps on the same place, as quick as they come. */
+  /** Two taps on the same place, the second before the booking site answers the first. */
   async function tapTwice(selector: string): Promise<void> {
     const element = phone.page.locator(selector);
     // Taps nothing yet, but waits until it could
     await element.tap({ trial: true });
     const box = await element.boundingBox();
     if (!box) throw new Error(`Nothing to tap: ${selector}`);
+    const context = phone.page.context();
+    let release = (): void => {};
+    const tapped = new Promise<void>((resolve) => {
+      release = resolve;
+    });
+    const hold = async (route: Route): Promise<void> => {
+      await tapped;
+      await route.fallback();
+    };
+    await context.route('**/korm/qvb/**', hold);
     for (let taps = 0; taps < 2; taps++) await phone.page.touchscreen.tap(box.x + 20, box.y + 20);
+    release();
+    await context.unroute('**/korm/qvb/**', hold);
   }
 
   /** On a search form: picks the first place that is suggested for the text as the arrival. */
