@@ -5,7 +5,7 @@ import { requireChromium } from '../build/chromium';
 import { serve, serveFiles } from '../build/server';
 import { listPackage } from '../build/www';
 import type { Phone } from '../test/app/application';
-import { createSteps } from '../test/app/steps';
+import { createSteps, isPage } from '../test/app/steps';
 import { median } from './measure';
 
 const rounds = 5;
@@ -47,9 +47,7 @@ async function walk(browser: Browser, address: string, site: Site): Promise<[pag
   const page = await context.newPage();
   await page.addInitScript(watch);
   const waitForPage = async (pageId: string): Promise<void> => {
-    await page.waitForFunction(
-      `kormex.appCtrl.pageEngine.currentPageId === '${pageId}' && !kormex.appCtrl._updatingLayout`,
-    );
+    await page.waitForFunction(isPage(pageId));
   };
   const start = async (): Promise<void> => {
     await page.goto(address);

@@ -5,6 +5,7 @@ import { createSite } from '../booking-site/site';
 import { requireChromium } from '../build/chromium';
 import { serve, serveFiles } from '../build/server';
 import { listPackage } from '../build/www';
+import { isPage } from '../test/app/steps';
 import { median } from './measure';
 
 const rounds = 7;
@@ -85,9 +86,6 @@ const search = (arrival: string): string => `{
     departureDate: day(30), arrivalDate: day(33), timeWindow: '12', tripReason: 'CUSTOMER', isDirectTrips: false,
   });
 }`;
-
-const isPage = (pageId: string): string =>
-  `kormex.appCtrl.pageEngine?.currentPageId === '${pageId}' && !kormex.appCtrl._updatingLayout`;
 
 async function openSearch(browser: Browser, address: string): Promise<Page> {
   const context = await browser.newContext({ viewport: { width: 390, height: 700 }, hasTouch: true, isMobile: true });

@@ -8,7 +8,7 @@ import { createTestSite } from '../booking-site/testSite';
 import { launchBrowser, openPage } from '../browser';
 import { isExpected, listMissingErrors, noteError } from '../errors';
 import { readPackage } from '../package';
-import { createSteps } from './steps';
+import { createSteps, isPage } from './steps';
 
 export interface Phone {
   address: string;
@@ -55,8 +55,7 @@ export function useApplication(options: BrowserContextOptions = {}): Application
       await application.page.waitForSelector('#central-page', { state: 'attached' });
     },
     async waitForPage(pageId) {
-      const isShown = `kormex.appCtrl.pageEngine.currentPageId === '${pageId}' && !kormex.appCtrl._updatingLayout`;
-      await application.page.waitForFunction(isShown);
+      await application.page.waitForFunction(isPage(pageId));
     },
     async waitForStore() {
       // Transactions run in turn

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { mailClientPath } from '#build/desktop/mailClient';
 import type { Application } from './application';
-import { createSteps } from './steps';
+import { createSteps, isPage } from './steps';
 
 /** The steps of a traveller within the travel pane, which has no page of its own. */
 function usePane(application: Application): Application {
@@ -10,8 +10,7 @@ function usePane(application: Application): Application {
     ...application,
     page: frame,
     async waitForPage(pageId) {
-      const isShown = `globalThis.kormex?.appCtrl?.pageEngine?.currentPageId === '${pageId}' && !kormex.appCtrl._updatingLayout`;
-      await frame.waitForFunction(isShown);
+      await frame.waitForFunction(isPage(pageId));
     },
   };
   return Object.assign(pane, createSteps(pane));

@@ -8,6 +8,10 @@ interface LoginFields {
   password?: string;
 }
 
+/** The condition, in the page, that such a page of the application is there. */
+export const isPage = (pageId: string): string =>
+  `globalThis.kormex?.appCtrl?.pageEngine?.currentPageId === '${pageId}' && !kormex.appCtrl._updatingLayout`;
+
 /** What a traveller does in many tests, by touch. A screen adds its steps here, and its row to `ways`. */
 export function createSteps(phone: Phone) {
   /** Fills in those fields of the login page and sends them. */

@@ -101,7 +101,7 @@ export default Vanto.tplScriptDefinition({
     findBags(): BagsData | null {
       const { moduleCtrl, type } = this;
       const totalPrice = moduleCtrl.getBaggagePrice();
-      if (type === 'RAIL' || !totalPrice || !sellsBags(this.moduleCtrl.getSiteParameters())) return null;
+      if (type === 'RAIL' || !totalPrice || !sellsBags(moduleCtrl.getSiteParameters())) return null;
       const [price] = moduleCtrl.getPriceSelection()?.baggagePriceList ?? [];
       return { title: price ? `${price.totalAmount} ${price.currencyCode}` : '', totalPrice };
     },

@@ -1,17 +1,12 @@
-import { beforeEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { readPlan } from '#kormex/controller/summary/readPlan';
 import type { ChosenBound } from '#kormex/records/fares/SummaryRequest';
 import { type FinishScene, finishScenes } from '#site/data/finishScenes';
 import { projects } from '#site/data/projects';
 import { planScene } from '#site/finishing';
-import { useScreen } from '#test/modules/kormex/screen';
+import { useForm } from './form';
 
-const screen = useScreen();
-
-beforeEach(() => {
-  // The frame around the pages gives the page's element its id
-  document.body.id = 'kormex-tripFinish';
-});
+const { screen } = useForm();
 
 /** What is typed where a field is empty, by the field's id. */
 const texts: Record<string, string> = {
