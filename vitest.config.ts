@@ -1,9 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
-import { findChromium } from './build/chromium';
 import { sourceMiddleware } from './build/serve';
-import { launchArguments } from './test/launchArguments';
+import { launchOptions } from './test/launchOptions';
 import { testServer, textServer } from './test/server';
 
 // A dependency that is found only during a run reloads the tests' pages
@@ -36,9 +35,7 @@ export default defineConfig({
             enabled: true,
             headless: true,
             screenshotFailures: false,
-            provider: playwright({
-              launchOptions: { executablePath: findChromium() ?? undefined, args: launchArguments },
-            }),
+            provider: playwright({ launchOptions }),
             instances: [{ browser: 'chromium' }],
           },
         },

@@ -30,15 +30,23 @@ export function findChromium(): string | null {
   return process.env.CHROMIUM || (listBrowserPlaces(process.platform, process.env).find(existsSync) ?? null);
 }
 
+const packages = ['chromium', 'fonts-dejavu-core', 'fonts-liberation'];
+
+/** Installs Debian's browser with the fonts of the tests. What the package manager prints matters only when it fails. */
+function installChromium(): void {
+  console.log('Installing Chromium…');
+  const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
+  for (const task of [['update'], ['install', '-y', '--no-install-recommends', ...packages]]) {
+    const { status, output } = spawnSync('apt-get', task, { encoding: 'utf8', maxBuffer: Infinity, env });
+    if (status !== 0) console.error(output.join(''));
+  }
+}
+
 /** Finds a browser, or installs Debian's when run as root there; stops with one line when neither is possible. */
 export function requireChromium(): string {
   const present = findChromium();
   if (present) return present;
-  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
-    const options = { stdio: 'inherit', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } } as const;
-    spawnSync('apt-get', ['update', '-qq'], options);
-    spawnSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium', 'fonts-liberation'], options);
-  }
+  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) installChromium();
   const installed = findChromium();
   if (installed) return installed;
   console.error(

@@ -1,6 +1,7 @@
 import type { Server } from 'node:http';
 import { type AddressInfo, isIPv6 } from 'node:net';
 import { hostname, networkInterfaces } from 'node:os';
+import { engagementCode } from '#site/data/projects';
 import { password } from '#site/data/travellers';
 import { type Introduction, introduceTravellers } from '#site/introductions';
 import { createSite } from '#site/site';
@@ -44,6 +45,7 @@ function writeWelcome(addresses: string[], travellers: Introduction[]): string {
     ...writeTable([[activation.label.AssignmentTag, 'Sample traveller'], ...rows]),
     '',
     `Everybody's password: ${password}`,
+    `An engagement code, where a booking asks for one: ${engagementCode}`,
     '',
   ].join('\n');
 }

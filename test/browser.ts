@@ -1,13 +1,12 @@
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
-import { requireChromium } from '../build/chromium';
 import { noteError } from './errors';
-import { launchArguments } from './launchArguments';
+import { launchOptions } from './launchOptions';
 
 /** In milliseconds; less than a test has, so that a failure names what was waited for. */
 const patience = 100_000;
 
 export const launchBrowser = (...args: string[]): Promise<Browser> =>
-  chromium.launch({ executablePath: requireChromium(), args: [...launchArguments, ...args] });
+  chromium.launch({ ...launchOptions, args: [...launchOptions.args, ...args] });
 
 /** A page with cookies and storage of its own. Its errors are the running test's. */
 export async function openPage(

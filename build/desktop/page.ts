@@ -1,3 +1,4 @@
+import { engagementCode } from '#site/data/projects';
 import { password } from '#site/data/travellers';
 import type { Introduction } from '#site/introductions';
 import activation from '../../src/resources/en/sections/activation.json';
@@ -30,7 +31,10 @@ function writeBody(travellers: Introduction[]): string {
     <section>
       <header><h2>Sample travellers</h2><span>${AssignmentTag}</span></header>
       <ul>${travellers.map(writeTraveller).join('')}</ul>
-      <footer><span>Everybody’s password, where one is asked for</span>${writeCopy(password)}</footer>
+      <footer>
+        <span>Everybody’s password, where asked for</span>${writeCopy(password)}
+        <span>Engagement code, where asked for</span>${writeCopy(engagementCode)}
+      </footer>
     </section>
     <dl>
       <div><dt>Mouse as finger</dt><dd>Drag to scroll or to pull. The Esc key goes back.</dd></div>

@@ -92,7 +92,14 @@ test('errors of fields, the loader and the banner are announced, each once', asy
   expect(await line.evaluate(({ isConnected }) => isConnected)).toBe(true);
 });
 
-test('every control of every page has a name and room for a finger', async () => {
+test('a button without a name, grey text and a small target are barriers', async () => {
+  const { page } = application;
+  await page.setContent('<button style="width: 44px; height: 30px"></button><p style="color: #999">Nice</p>');
+  const found = (await findBarriers(page)).map((barrier) => barrier.split(':')[0]);
+  expect(found).toEqual(expect.arrayContaining(['button-name', 'color-contrast', 'small']));
+});
+
+test('nothing stands in the way on the pages before a search', async () => {
   const { page } = application;
   await application.start();
   expect(await findBarriers(page)).toEqual([]);

@@ -8,6 +8,7 @@ test('an approver looks at a flight, sends the trip on, and finds the list witho
   const { page, site, waitForPage, pressBack } = application;
   const isShown = (selector: string): Promise<boolean> => page.isVisible(selector);
   await application.logInAs('TRIEDEL');
+  expect(await findBarriers(page)).toEqual([]);
   await page.tap('.card:has-text("G6MB4X")');
   await waitForPage('kormex/approval');
   await page.selectOption('#approveSelection_ID', 'APPROVE_2');

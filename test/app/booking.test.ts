@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { engagementCode } from '#site/data/projects';
 import { expectErrors } from '../errors';
 import { useApplication } from './application';
 import { findBarriers } from './findBarriers';
@@ -23,7 +24,7 @@ async function goToForm(): Promise<void> {
   expect(await findBarriers(page)).toEqual([]);
   await page.tap('#projectCode');
   await application.waitForPage('kormex/engagement');
-  await page.fill('#engagementText', 'europe');
+  await page.fill('#engagementText', engagementCode);
   await page.waitForSelector('.codeRow');
   expect(await findBarriers(page)).toEqual([]);
   await page.tap('.codeRow');

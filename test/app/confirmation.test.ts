@@ -11,6 +11,7 @@ test('a booked trip is confirmed, mailed, in the list, and approved', async () =
   await application.searchFor('nice');
   await application.takeFlights('Out of policy');
   await waitForPage('kormex/justification');
+  expect(await findBarriers(page)).toEqual([]);
   await page.selectOption('#reason', { index: 1 });
   await page.tap('.footerLayout button');
   await waitForPage('kormex/summary');

@@ -25,6 +25,7 @@ test('a hotel is found on its tab and becomes a plan, from which its conditions 
   await page.tap('.hotelConditions button');
   await application.waitForPage('kormex/hotel/rateDetails');
   await page.waitForSelector('.hspTerms:has-text("Queen room")');
+  expect(await findBarriers(page)).toEqual([]);
   await page.tap('.headerMenuButton');
   await application.waitForPage('kormex/summary');
 });

@@ -12,6 +12,7 @@ test('a traveller whose company books by phone begins with the search, and finds
   const sheet = await page.evaluateHandle(() => document.getElementById('xCsspool1')?.firstChild);
   await page.tap('.dateFileds [data-tap]');
   await application.waitForPage('kormex/outboundcalendar');
+  expect(await findBarriers(page)).toEqual([]);
   // A later month, whose days are all on sale
   const days = page.locator('.calendar-slider').nth(2).locator('td[data-time]');
   await days.nth(9).tap();
@@ -27,6 +28,7 @@ test('a traveller whose company books by phone begins with the search, and finds
   expect(await page.innerText('.searchPlaces')).toContain('NCE');
   await page.tap('.searchPlaces .OnerowInput >> nth=0');
   await page.waitForSelector('.OnerowInput:has-text("Nice")');
+  expect(await findBarriers(page)).toEqual([]);
   const isKept = await sheet.evaluate((text) => !!text?.parentElement?.matches('#xCsstpl ~ style'));
   expect(isKept, 'The sheet of all pages goes over the others, and is parsed once').toBe(true);
 });

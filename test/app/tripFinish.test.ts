@@ -35,6 +35,7 @@ test('the last form before a booking keeps all that is entered while a value is 
 
   await page.tap('#customField_5');
   await application.waitForPage('kormex/customField');
+  expect(await findBarriers(page)).toEqual([]);
   await page.tap('.headerMenuButton');
   await application.waitForPage('kormex/tripFinish');
   expect(await read()).toEqual(entered);

@@ -6,6 +6,7 @@ import type { Browser, BrowserContextOptions, Frame, Page } from 'playwright-cor
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { openLocalServer } from '#build/localServer';
 import { serveFiles } from '#build/server';
+import { engagementCode } from '#site/data/projects';
 import { findTraveller, password, travellers } from '#site/data/travellers';
 import { launchBrowser, openPage } from '../browser';
 import { readPackage } from '../package';
@@ -68,10 +69,11 @@ test.for([
     expect((await request.get(printed)).ok()).toBe(true);
 });
 
-test('the terminal and the README name every sample traveller', async () => {
+test('the terminal and the README name every sample traveller, and what they type', async () => {
   const { welcome } = await start();
   for (const text of [welcome, readFileSync('README.md', 'utf8')]) {
     expect(text).toContain(password);
+    expect(text).toContain(engagementCode);
     for (const one of travellers) expect(text).toMatch(new RegExp(`${one.activationCode}.+${one.lastName}`));
   }
   expect(welcome).toMatch(/Marcus Feld +Approver\s+Sees \d+ trips to approve/);

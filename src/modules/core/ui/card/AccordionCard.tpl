@@ -13,7 +13,7 @@
 
 {macro table()}
   {var samples = config.cardCollapsed ? [] : findSamples()/}
-  <div class="showcase">
+  <div class="showcase" tabindex="0">
     <table>
       <tr>{foreach sample inArray samples}{call header(sample.head)/}{/foreach}</tr>
       <tr>

@@ -23,7 +23,7 @@ function focusOn(element: HTMLElement | null | undefined): boolean {
 
 /** A message is answered at once; a larger dialog is read from its start. */
 function enter(layer: HTMLElement): void {
-  if (!layer.matches('[role=dialog]') && focusOn(findControls(layer)[0])) return;
+  if (!layer.matches('[role=dialog]') && focusOn(findAll('[data-tap]', layer).find(isInReach))) return;
   layer.tabIndex = -1;
   focusOn(layer);
 }

@@ -10,22 +10,22 @@
 
 /* Cards override the macros below this one. */
 {macro main()}
-  <dl class="innerCard" style="background: none" data-cardRoot="true" {if config.tap}{call common.chooseTouchAction("onCardTap", this)/}{/if}>
+  <dl class="innerCard" style="background: none" data-cardRoot="true" {if config.tap}{call common.chooseTouchAction("onCardTap", this)/}{else/}role="none"{/if}>
     <div class="card">
       {if !config.hideHeader}
-        <dt class="cardHeader" role="none">
+        <div class="cardHeader">
           <div class="alignRight">{call headerContentRight()/}</div>
           <div class="alignLeft">
             <span class="icon">{call headerIcon()/}</span>
             <div class="content" role="heading" aria-level="2">{call headerContent()/}</div>
           </div>
           <div class="clearBoth"></div>
-        </dt>
+        </div>
       {/if}
-      <dd class="cardContent" role="none">
+      <div class="cardContent">
         {call cardContent()/}
         <div class="clearBoth"></div>
-      </dd>
+      </div>
     </div>
     {if data.shadow}<div class="card cardShadow"></div>{/if}
   </dl>

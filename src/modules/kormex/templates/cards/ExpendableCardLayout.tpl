@@ -16,7 +16,7 @@
 
 /* The cards bring the icon library. What a closed card holds stays in the page, as its fields belong to the form. */
 {macro accordion()}
-  <dl>
+  <dl role="none">
     <dt class="clearfix article" aria-expanded="${config.cardCollapsed ? "false" : "true"}" {call common.chooseTouchAction("onAccordionClick", this)/}>
       <div class="type highlight">
         {if config.cardCollapsed}{call svgResources.arrow_down("normal")/}{else/}{call svgResources.arrow_up("normal")/}{/if}

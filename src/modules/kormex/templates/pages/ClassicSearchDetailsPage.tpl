@@ -142,7 +142,7 @@
 
 {macro priceDetails()}
   {var conditions = readConditions(recommendation, moduleCtrl)/}
-  <dl class="priceDetails">
+  <dl role="none" class="priceDetails">
     <dd>
       <div class="totalPrice">
         <span>${summary_label.totalPrice|escapeforhtml}</span>

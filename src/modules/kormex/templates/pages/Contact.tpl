@@ -11,7 +11,7 @@
   {var phones = findPhones(contact)/}
   {var address = findAddress(contact)/}
   <div id="loginWrapper" class="scrollStyleApp">
-    <dl class="boxShadowNone backgroundWhite">
+    <dl role="none" class="boxShadowNone backgroundWhite">
       {if contact.person}
         <div class="contactSec">
           {call label(labels.person)/}

@@ -146,7 +146,7 @@
 {/macro}
 
 {macro sorting()}
-  <dl class="sortHolder">
+  <dl role="none" class="sortHolder">
     {foreach key inArray ["depTimeOut", "price", "duration"]}{call sortRow(key)/}{/foreach}
   </dl>
   <button id="resetClassicButton" type="button" class="sortButton" {if !cache.sortOptions.isSortActive}disabled{/if} {call common.chooseTouchAction("clickSortResetHandler", this)/}>${labels.Reset|escapeforhtml}</button>

@@ -70,7 +70,7 @@
 {macro fact(label, value)}<div>${label|escapeforhtml} ${value|default:""|escapeforhtml}</div>{/macro}
 
 {macro facilityStrip()}
-  <div {if scrollsFacilities()}id="iscrollerHorizontal"{/if} class="facilitySection">
+  <div {if scrollsFacilities()}id="iscrollerHorizontal" tabindex="0"{/if} class="facilitySection">
     <ul>
       {foreach facility inArray facilities}
         <li>{call icon(facility.icon)/}<span>${facility.name|escapeforhtml}</span></li>

@@ -7,7 +7,7 @@
 
 {macro main(pageId)}
   {var statement = findSiteStatement()/}
-  <div id="loginWrapper" class="scrollStyleApp">
+  <div id="loginWrapper" class="scrollStyleApp" tabindex="0">
     <div>
       {if statement}
         {call siteStatement(statement)/}
@@ -20,7 +20,7 @@
 
 {macro siteStatement(statement)}
   {var labels = moduleRes.res.privacyStatement.label/}
-  <dl class="boxShadowNone backgroundWhite privacyFontColor">
+  <dl role="none" class="boxShadowNone backgroundWhite privacyFontColor">
     <div class="contactSec">
       {if statement.PRIVACY_STATEMENT_TITLE}
         <div class="privacyLabel">${statement.PRIVACY_STATEMENT_TITLE|escapeforhtml}</div>

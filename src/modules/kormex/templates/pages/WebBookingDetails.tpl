@@ -33,7 +33,7 @@
 {macro sectionObFeeWarningMsg()}{call priceRows.cardFeeNotice(obFeeLabel.obFeeWarningMsg)/}{/macro}
 
 {macro sectionGDSDetails(booking)}
-  <dl class="boxShadowMargin">
+  <dl role="none" class="boxShadowMargin">
     {call flights(describeFlights(booking.itineraries))/}
     {call priceRows.group(describeTotal(booking))/}
     {if findTermsPage()}{call conditionsButton()/}{/if}
@@ -41,11 +41,11 @@
 {/macro}
 
 {macro sectionObFeeDetails()}
-  <dl class="boxShadowMargin">{call priceRows.group(describeCardFee())/}</dl>
+  <dl role="none" class="boxShadowMargin">{call priceRows.group(describeCardFee())/}</dl>
 {/macro}
 
 {macro sectionLCCDetails(booking, index)}
-  <dl class="boxShadowMargin">
+  <dl role="none" class="boxShadowMargin">
     {call flights(describeFlights(booking.itineraries))/}
     {foreach group inArray describePrices(booking)}{call priceRows.group(group)/}{/foreach}
     {call sectionLCCFees(index)/}
@@ -61,14 +61,14 @@
 {macro sectionLCCTotalPrice(booking)}{call priceRows.group(describeFullPrice(booking))/}{/macro}
 
 {macro sectionTotalamountDetails()}
-  <dl class="boxShadowMargin">
+  <dl role="none" class="boxShadowMargin">
     {call priceRows.group({ label: label.totalPrice, prices: ["N/A"], isTotal: true })/}
     {call conditionsButton()/}
   </dl>
 {/macro}
 
 {macro sectionTobePaid()}
-  <dl class="boxShadowMargin toBePaid">{call priceRows.group({ label: label.toBePaid, prices: listAmountsToPay(), isTotal: true })/}</dl>
+  <dl role="none" class="boxShadowMargin toBePaid">{call priceRows.group({ label: label.toBePaid, prices: listAmountsToPay(), isTotal: true })/}</dl>
 {/macro}
 
 {macro flights(lines)}

@@ -122,7 +122,7 @@ export default Vanto.tplScriptDefinition({
       const isCar = data.type === 'car';
       const picture = new Image();
       picture.src = findImage(`icons/${isCar ? pictures[end] : 'ico_location'}.png`);
-      picture.alt = '';
+      picture.alt = place.pinName ?? '';
       const pin = createElement('MapPushpinBase', picture);
       if (data.arrival) {
         const number = createElement('departurePinText', isCar ? '' : `${end === 'departure' ? 1 : 2}`);

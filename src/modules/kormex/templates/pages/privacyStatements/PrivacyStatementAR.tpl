@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl lang="ar" class="boxShadowNone backgroundWhite">
+  <dl role="none" lang="ar" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">بيان الخصوصية لدى Velmora Travel</div>
       <p></p>

@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl lang="pt-BR" class="boxShadowNone backgroundWhite">
+  <dl role="none" lang="pt-BR" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">Velmora Travel: declaração de privacidade</div>
       <p></p>

@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl lang="zh-Hans" class="boxShadowNone backgroundWhite">
+  <dl role="none" lang="zh-Hans" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">Velmora Travel：隐私声明</div>
       <p></p>

@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl lang="cs" class="boxShadowNone backgroundWhite">
+  <dl role="none" lang="cs" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">Velmora Travel: prohlášení o ochraně osobních údajů</div>
       <p></p>

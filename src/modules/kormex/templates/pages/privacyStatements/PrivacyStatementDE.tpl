@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl lang="de" class="boxShadowNone backgroundWhite">
+  <dl role="none" lang="de" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">Velmora Travel: Datenschutzerklärung</div>
       <p></p>

@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl lang="da" class="boxShadowNone backgroundWhite">
+  <dl role="none" lang="da" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">Velmora Travel: erklæring om privatliv</div>
       <p></p>

@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl lang="es" class="boxShadowNone backgroundWhite">
+  <dl role="none" lang="es" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">Velmora Travel: declaración de privacidad</div>
       <p></p>

@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl lang="fi" class="boxShadowNone backgroundWhite">
+  <dl role="none" lang="fi" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">Velmora Travel: tietosuojaseloste</div>
       <p></p>

@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl lang="fr" class="boxShadowNone backgroundWhite">
+  <dl role="none" lang="fr" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">Velmora Travel : déclaration de confidentialité</div>
       <p></p>

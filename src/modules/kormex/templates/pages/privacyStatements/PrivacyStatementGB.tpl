@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl lang="en-GB" class="boxShadowNone backgroundWhite">
+  <dl role="none" lang="en-GB" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">Velmora Travel: Privacy Statement</div>
       <p></p>

@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl lang="it" class="boxShadowNone backgroundWhite">
+  <dl role="none" lang="it" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">Velmora Travel: informativa sulla privacy</div>
       <p></p>

@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl lang="ja" class="boxShadowNone backgroundWhite">
+  <dl role="none" lang="ja" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">Velmora Travel：プライバシーに関する声明</div>
       <p></p>

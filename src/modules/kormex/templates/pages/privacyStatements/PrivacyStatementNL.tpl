@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl lang="nl" class="boxShadowNone backgroundWhite">
+  <dl role="none" lang="nl" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">Velmora Travel: privacyverklaring</div>
       <p></p>

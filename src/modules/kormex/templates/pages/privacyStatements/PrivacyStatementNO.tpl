@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl lang="nb" class="boxShadowNone backgroundWhite">
+  <dl role="none" lang="nb" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">Velmora Travel: personvernerklæring</div>
       <p></p>

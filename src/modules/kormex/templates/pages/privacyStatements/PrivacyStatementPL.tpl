@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl lang="pl" class="boxShadowNone backgroundWhite">
+  <dl role="none" lang="pl" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">Velmora Travel: oświadczenie o ochronie prywatności</div>
       <p></p>

@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl lang="ru" class="boxShadowNone backgroundWhite">
+  <dl role="none" lang="ru" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">Velmora Travel: заявление о конфиденциальности</div>
       <p></p>

@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl lang="sv" class="boxShadowNone backgroundWhite">
+  <dl role="none" lang="sv" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">Velmora Travel: integritetspolicy</div>
       <p></p>

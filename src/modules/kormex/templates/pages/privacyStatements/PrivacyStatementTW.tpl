@@ -4,7 +4,7 @@
 }}
 
 {macro main()}
-  <dl lang="zh-Hant" class="boxShadowNone backgroundWhite">
+  <dl role="none" lang="zh-Hant" class="boxShadowNone backgroundWhite">
     <div class="contactSec label privacyStatementAlign">
       <div class="privacyStatement privacyLabel">Velmora Travel：隱私權聲明</div>
       <p></p>
