@@ -14,6 +14,8 @@ const options: axe.RunOptions = {
   // A frame holds somebody else's page
   iframes: false,
   resultTypes: ['violations'],
+  preload: false,
+  selectors: false,
   // An iPhone would zoom to each small field
   rules: { 'meta-viewport': { enabled: false } },
 };
