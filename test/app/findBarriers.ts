@@ -2,13 +2,7 @@ import axe from 'axe-core';
 import type { Page } from 'playwright-core';
 
 /** Text colours of the theme that lack contrast, each with what it stands on. */
-const themeColours = [
-  '#767676 on #e8ebf2',
-  '#767676 on #eef1f6',
-  '#777777 on #ffffff',
-  '#dddddd on #ffffff',
-  '#ffffff on #d29f13',
-];
+const themeColours = ['#767676 on #e8ebf2', '#767676 on #eef1f6', '#777777 on #ffffff', '#dddddd on #ffffff'];
 
 const options: axe.RunOptions = {
   // A frame holds somebody else's page
