@@ -13,19 +13,19 @@
   <dl class="innerCard" style="background: none" data-cardRoot="true" {if config.tap}{call common.chooseTouchAction("onCardTap", this)/}{else/}role="none"{/if}>
     <div class="card">
       {if !config.hideHeader}
-        <div class="cardHeader">
+        <dt class="cardHeader">
           <div class="alignRight">{call headerContentRight()/}</div>
           <div class="alignLeft">
             <span class="icon">{call headerIcon()/}</span>
             <div class="content" role="heading" aria-level="2">{call headerContent()/}</div>
           </div>
           <div class="clearBoth"></div>
-        </div>
+        </dt>
       {/if}
-      <div class="cardContent">
+      <dd class="cardContent">
         {call cardContent()/}
         <div class="clearBoth"></div>
-      </div>
+      </dd>
     </div>
     {if data.shadow}<div class="card cardShadow"></div>{/if}
   </dl>
