@@ -67,7 +67,8 @@ Object.assign(preset, messages, {
   tplScriptDefinition,
   resourcesDefinition,
   beanDefinitions(record: object): void {
-    vanto.core.JsonValidator.beanDefinitions(record as never);
+    if (record) vanto.core.JsonValidator.beanDefinitions(record as never);
+    else Vanto.$logError(messages.NULL_CLASSPATH);
   },
   loadClass,
   loadSyncProviders,
@@ -81,7 +82,7 @@ Object.assign(preset, messages, {
 
   getClassInstance(classpath: string, argument?: unknown): unknown {
     const classRef = getClassRef(classpath) as (new (argument?: unknown) => unknown) | undefined;
-    if (classRef) return new classRef(argument);
+    if (typeof classRef === 'function') return new classRef(argument);
     Vanto.$logError(messages.INSTANCE_OF_UNKNOWN_CLASS, [classpath]);
   },
 
@@ -90,11 +91,11 @@ Object.assign(preset, messages, {
   },
 
   load(description: LoadDescription): void {
-    new vanto.core.MultiLoader(description).load();
+    new vanto.core.MultiLoader(description ?? {}).load();
   },
 
   loadTemplate(configuration: object, callback?: never): void {
-    vanto.core.TplClassLoader.loadTemplate(configuration as never, callback as never);
+    vanto.core.TplClassLoader.loadTemplate((configuration ?? {}) as never, callback as never);
   },
 
   disposeTemplate(element: Element | string): boolean | undefined {

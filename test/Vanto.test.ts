@@ -99,6 +99,8 @@ test('a class reaches its ancestors, singletons stand in the tree themselves', (
 test.each<[string, Partial<DefinitionRecord>, RegExp]>([
   ['a parent that is no class', { $extends: 'refused.Plain' }, /not properly defined/],
   ['a singleton as parent', { $extends: 'vanto.utils.Json' }, /cannot extend singleton/],
+  ['a parent in place of its path', { $extends: class {} as never }, /must be a string/],
+  ['an interface in place of its path', { $implements: [class {}] as never }, /must be a string/],
   ['the name of an ancestor', { $classpath: 'other.Base', $extends: 'refused.Base' }, /must be different: Base/],
   ['interfaces that are no list', { $implements: 'x' as never }, /Invalid interface definition/],
   ['an unknown kind of parent', { $extends: 'refused.Base', $extendsType: 'PNG' }, /Invalid \$extendsType/],
@@ -112,10 +114,16 @@ test.each<[string, Partial<DefinitionRecord>, RegExp]>([
   expect(find(classpath)).toBe(undefined);
 });
 
-test('without a record nothing is defined', () => {
-  const { interfaceDefinition, tplScriptDefinition, resourcesDefinition } = Vanto;
-  for (const call of [interfaceDefinition, tplScriptDefinition, resourcesDefinition]) (call as AnyFunction)(undefined);
-  expect(takeErrors()).toEqual(Array(3).fill(Vanto.NULL_CLASSPATH));
+test('without a record nothing is defined or loaded', () => {
+  const { interfaceDefinition, tplScriptDefinition, resourcesDefinition, beanDefinitions, load } = Vanto;
+  const calls: AnyFunction[] = [interfaceDefinition, tplScriptDefinition, resourcesDefinition, beanDefinitions, load];
+  for (const call of calls) call(undefined);
+  expect(takeErrors()).toEqual(Array(4).fill(Vanto.NULL_CLASSPATH));
+});
+
+test('only classes have instances', () => {
+  for (const classpath of ['vanto.utils.Json', 'no.Class']) expect(Vanto.getClassInstance(classpath)).toBe(undefined);
+  expect(takeErrors()).toEqual(['vanto.utils.Json', 'no.Class'].map((path) => expect.stringContaining(`'${path}'`)));
 });
 
 test('members may have the names that every function has, and a class may be defined anew', () => {
@@ -272,6 +280,9 @@ test('interceptors wrap a call from the first to the last', () => {
   expect(steps).toEqual(['outer CallBegin', 'outer Callback', 'outer CallEnd']);
   expect(call(-1)).toBe('mended');
   worker.$removeInterceptors(path, null, outer);
+  const scope = { watch: watch('named') };
+  worker.$addInterceptor(path, { fn: 'watch', scope });
+  worker.$removeInterceptors(path, scope, 'watch');
   expect(() => call(-1)).toThrow('negative');
 });
 

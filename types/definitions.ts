@@ -333,7 +333,7 @@ export interface JsObject extends Logging {
   $callback(callback: Callback | null | undefined, result?: unknown, message?: string): unknown;
   $normCallback(callback: Callback | string): CallbackRecord & { fn: AnyFunction };
   $addInterceptor(interfacePath: string, interceptor: Callback | object): void;
-  $removeInterceptors(interfacePath: string, scope?: object | null, fn?: AnyFunction): void;
+  $removeInterceptors(interfacePath: string, scope?: object | null, fn?: AnyFunction | string): void;
   $call(interfacePath: string, member: string, args: ArrayLike<unknown>, callbackPosition?: number | null): unknown;
   $interface<P extends ClassPath>(path: P): InstanceOf<P>;
   $assert(id: number | string, condition: unknown): boolean;
@@ -355,6 +355,6 @@ export interface LoadDescription {
   tml?: readonly string[];
   txt?: readonly string[];
   cml?: readonly string[];
-  oncomplete?: AnyFunction | { fn: AnyFunction | string; scope?: object; args?: unknown };
-  onerror?: AnyFunction | { fn: AnyFunction | string; scope?: object; args?: unknown; override?: boolean };
+  oncomplete?: Callback;
+  onerror?: Callback | (CallbackRecord & { override?: boolean });
 }

@@ -40,7 +40,7 @@ export const downloadMap: DownloadMap = {
     popups: { '*': 'vt-dep.js' },
     storage: { '*': 'vt-dep.js' },
     resources: {
-      // The date names; a language that is missing there costs no request
+      // The date names: a language's file in the sources joins them, and one that is missing costs no request
       '*': 'vt-resources.js',
       // Not beside the date names, whose bundle comes whole with the first page
       handlers: {

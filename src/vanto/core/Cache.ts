@@ -41,8 +41,8 @@ export default Vanto.classDefinition({
 
     /** The logical path of a class that was loaded from a file. */
     getFilename(classpath: string): string | undefined {
-      const type = this.getItem('classes', classpath)?.content;
-      return type && classpath.replaceAll('.', '/') + this.EXTENSION_MAP[type];
+      const { file, content: type } = this.getItem('classes', classpath) ?? {};
+      return file ?? (type && classpath.replaceAll('.', '/') + this.EXTENSION_MAP[type]);
     },
   },
 });

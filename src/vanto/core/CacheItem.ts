@@ -13,11 +13,15 @@ export interface ClassItem extends CacheItem {
   loader?: vanto.core.ClassLoader | null;
   /** How the class was loaded; absent when its definition came unasked. */
   content?: LoaderType;
+  /** The logical path last asked for; that of a resource class names a locale. */
+  file?: string;
 }
 
 export interface FileItem extends CacheItem {
   /** Runs the file, when it came as a function in a script of the page. */
   run?: () => void;
+  /** Where it was asked for. */
+  url?: string;
   /** At work while the file, or all that its address holds, is downloaded. */
   loader?: vanto.core.FileLoader | null;
 }

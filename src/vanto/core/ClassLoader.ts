@@ -96,6 +96,7 @@ export default Vanto.classDefinition({
     },
 
     _loadFile(): void {
+      vanto.core.Cache.getItem('classes', this._refClasspath as string, true).file = this._refLogicalPath;
       const callback = { fn: this._onClassDefinitionReceive, scope: this };
       vanto.core.DownloadMgr.loadFile(this._refLogicalPath, callback, { fullLogicalPath: this._fullLogicalPath });
     },

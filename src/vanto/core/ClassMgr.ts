@@ -68,6 +68,10 @@ export default Vanto.classDefinition({
       const { Cache } = vanto.core;
       const missing: string[] = [];
       for (const classpath of list ?? []) {
+        if (!classpath || typeof classpath !== 'string') {
+          this.$logError(Vanto.NULL_CLASSPATH);
+          return false;
+        }
         const item = Cache.getItem('classes', classpath, true);
         if (item.status === Cache.STATUS_ERROR) return false;
         // A class that came with a script of the page; resources asked for by name are read again in today's language

@@ -83,6 +83,7 @@ export default Vanto.classDefinition({
           address.status = Cache.STATUS_LOADING;
           address.loader.$on({ complete: this._onComplete, scope: this });
         }
+        file.url = url;
         file.loader = address.loader;
         file.status = Cache.STATUS_LOADING;
       }
@@ -131,7 +132,7 @@ export default Vanto.classDefinition({
     /** Forgets a file and the address it came from, so that the next request downloads it again. */
     clearFile(logicalPath: string, timestampNextTime?: boolean): void {
       const { files, urls } = vanto.core.Cache.content;
-      const url = this.resolveURL(logicalPath);
+      const url = files?.[logicalPath]?.url ?? this.resolveURL(logicalPath);
       delete files?.[logicalPath];
       delete urls?.[url];
       if (timestampNextTime) this.enableURLTimestamp(url);

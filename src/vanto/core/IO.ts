@@ -273,6 +273,7 @@ export default Vanto.classDefinition({
       const request = reported ?? this.pendingRequests[response.reqId as number];
       const id = request?.id as number;
       if (!request || this.pendingRequests[id] !== request) return;
+      delete this.pendingRequests[id];
       this.clearTimeout(id);
       response.reqId = id;
       response.url = request.url;
@@ -289,12 +290,12 @@ export default Vanto.classDefinition({
       request.downloadTime = request.endDownload - (request.beginDownload ?? request.endDownload);
       request.responseSize = response.responseText?.length ?? 0;
       this.trafficDown += request.responseSize;
+      const unreadable = response.responseJSON == null ? response.responseText : undefined;
       this.$raiseEvent({ name: 'response', req: request });
-      delete this.pendingRequests[id];
       vanto.core.IOFiltersMgr.callFiltersOnResponse(request, {
         fn: this._answer,
         scope: this,
-        args: [request, response.responseText],
+        args: [request, unreadable],
         apply: true,
         resIndex: -1,
       });
@@ -312,26 +313,26 @@ export default Vanto.classDefinition({
       response.error ||= (response.isInternalError && response.errDescription) || response.statusText || 'error';
     },
 
-    /** Brings the answer into the form that the caller expects; a text that was read before is not read again. */
-    _convert(request: IORequest, response: IOResponse, knownText?: string): void {
+    /** Brings the answer into the form that the caller expects; a text that gave no value before is not read again. */
+    _convert(request: IORequest, response: IOResponse, unreadable?: string): void {
       const { responseJSON: value, responseText: text } = response;
       if (request.expectedResponseType === 'text' && !text && value != null) {
         response.responseText =
           typeof value === 'string' ? value : (vanto.utils.Json.convertToJsonString(value) ?? undefined);
-      } else if (request.expectedResponseType === 'json' && value == null && text && text !== knownText) {
+      } else if (request.expectedResponseType === 'json' && value == null && text && text !== unreadable) {
         response.responseJSON = vanto.utils.Json.load(text, request.url, this.JSON_PARSING_ERROR);
       }
     },
 
-    /** Calls the caller, once the filters have seen the answer; `knownText` is the text before them. */
-    _answer(request: IORequest, knownText?: string): void {
+    /** Calls the caller, once the filters have seen the answer. */
+    _answer(request: IORequest, unreadable?: string): void {
       const { callback, url } = request;
       const response = request.res as IOResponse;
       if (!callback) {
         this.$logError(this.MISSING_IO_CALLBACK, [url]);
       } else if (response.error == null) {
         // A filter may have replaced the text or the value
-        this._convert(request, response, knownText);
+        this._convert(request, response, unreadable);
         callback.fn.call(callback.scope, response, callback.args);
       } else if (!callback.onerror) {
         this.$logError(this.IO_REQUEST_FAILED, [url, response.error]);

@@ -99,6 +99,8 @@ function makeWrapperClass(definition: InterfaceRecord, members: Members, parent:
   table.constructor = wrapperClass;
   table.$interfaces = { ...parent?.prototype.$interfaces, [path]: wrapperClass };
   table.$destructor = function (): void {
+    // Linked to another wrapper, which lives on
+    if (!Object.hasOwn(this, key)) return;
     for (const name of values) this[name] = null;
     delete objects[this[key] as string];
     this[key] = null;
@@ -237,6 +239,7 @@ export default Vanto.classDefinition({
 
     /** From now on the old wrapper, and those linked to it before, answer as the new one. */
     linkItfWrappers(old: object, replacement: object): void {
+      (old as Wrapper).$destructor();
       for (const name of Object.keys(old)) delete (old as Record<string, unknown>)[name];
       Object.setPrototypeOf(old, replacement);
     },

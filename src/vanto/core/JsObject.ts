@@ -34,14 +34,19 @@ function declares(source: object, event: string): boolean {
   return !!(source as Source).$events && event in ((source as Source).$events as EventMap);
 }
 
+/** Any form of a callback as a record. */
+function toRecord(callback: unknown): CallbackRecord {
+  if (isCallbackObject(callback)) return { fn: callback.call, scope: callback };
+  const isRecord = !!callback && typeof callback === 'object';
+  return isRecord ? (callback as CallbackRecord) : { fn: callback as AnyFunction | string };
+}
+
 /** The listener record for one value of a listener map; null when it has no scope. */
 function makeListener(value: unknown, defaultScope: object | undefined, src: object): Listener | null {
   if (!value) return null;
-  if (isCallbackObject(value)) return { fn: value.call, scope: value, src };
-  const record = (value as CallbackRecord).fn ? (value as CallbackRecord) : { fn: value as AnyFunction | string };
+  const { fn, args, apply, resIndex, ...record } = toRecord(value);
   const scope = record.scope ?? defaultScope;
-  if (!scope) return null;
-  return { fn: record.fn, scope, args: record.args, apply: record.apply, resIndex: record.resIndex, src };
+  return scope ? { fn, scope, args, apply, resIndex, src } : null;
 }
 
 function addListeners(object: Listened, listeners: ListenerMap, source: object, once: boolean): void {
@@ -111,10 +116,6 @@ export default Vanto.classDefinition({
     CALLBACK_ERROR: 'An error occurred while processing a callback function: \ncalling class: %1\ncalled class: %2',
   },
   $prototype: {
-    $init(table: { $on: unknown; $addListeners: unknown }): void {
-      table.$on = table.$addListeners;
-    },
-
     $logDebug(_message: string, _parameters?: unknown, _object?: unknown): string {
       return '';
     },
@@ -170,8 +171,7 @@ export default Vanto.classDefinition({
     },
 
     $normCallback(callback: Callback | string): CallbackRecord & { fn: AnyFunction } {
-      if (isCallbackObject(callback)) return { fn: callback.call, scope: callback };
-      const { args, resIndex, apply, fn = callback, scope } = callback as CallbackRecord;
+      const { args, resIndex, apply, fn, scope } = toRecord(callback);
       const target = scope ?? this;
       const call = typeof fn === 'string' ? (target as Record<string, AnyFunction>)[fn] : (fn as AnyFunction);
       return { fn: call, scope: target, args, resIndex, apply };
@@ -179,6 +179,10 @@ export default Vanto.classDefinition({
 
     $addListeners(listeners: ListenerMap, source?: object): void {
       addListeners(this as unknown as Listened, listeners, source ?? this, false);
+    },
+
+    $on(listeners: ListenerMap, source?: object): void {
+      this.$addListeners(listeners, source);
     },
 
     $onOnce(listeners: ListenerMap, source?: object): void {
@@ -190,9 +194,7 @@ export default Vanto.classDefinition({
       if (!object._listeners) return;
       for (const event of Object.keys(listeners)) {
         if (event === 'scope' || !object._listeners[event]) continue;
-        const value = listeners[event];
-        const removal = (value && typeof value === 'object' ? value : { fn: value }) as Removal;
-        const { fn, scope = listeners.scope, firstOnly } = removal;
+        const { fn, scope = listeners.scope, firstOnly } = toRecord(listeners[event]) as Removal;
         if (!scope) {
           this.$logError(this.MISSING_SCOPE, [event]);
           continue;
@@ -224,7 +226,7 @@ export default Vanto.classDefinition({
       addInterceptor(this as unknown as JsObject & Intercepted, interfacePath, interceptor);
     },
 
-    $removeInterceptors(interfacePath: string, scope?: object | null, fn?: AnyFunction): void {
+    $removeInterceptors(interfacePath: string, scope?: object | null, fn?: AnyFunction | string): void {
       removeInterceptors(this as unknown as JsObject & Intercepted, interfacePath, scope, fn);
     },
 

@@ -56,9 +56,9 @@ export default Vanto.classDefinition({
     },
 
     _callBack(callback: EndCallback, errorMessage: string): void {
-      const record = typeof callback === 'function' ? { fn: callback } : callback;
-      if (!record) return;
-      this.$callback({ ...record, scope: record.scope ?? Vanto, resIndex: -1 }, undefined, errorMessage);
+      if (!callback) return;
+      const record = this.$normCallback.call(Vanto as never, callback);
+      this.$callback({ ...record, resIndex: -1 }, undefined, errorMessage);
     },
 
     _end(): void {

@@ -40,7 +40,7 @@ export function classDefinition(record: DefinitionRecord): void {
     return;
   }
   if (record.$classpath) {
-    const { packageName, className } = splitClasspath(String(record.$classpath));
+    const { packageName, className } = splitClasspath(record.$classpath);
     if ((record.$class && record.$class !== className) || (record.$package && record.$package !== packageName)) {
       Vanto.$logError(Vanto.INCOHERENT_CLASSPATH);
       return;
@@ -57,7 +57,7 @@ export function classDefinition(record: DefinitionRecord): void {
   record.$noargConstructor = () => {};
   if (classpath === rootClass) {
     record.$extends = undefined;
-  } else if (!record.$extends?.trim()) {
+  } else if (!String(record.$extends ?? '').trim()) {
     record.$extends = rootClass;
   }
   if (!record.$constructor) {

@@ -60,14 +60,16 @@ export function removeInterceptors(
   object: JsObject & Intercepted,
   path: string,
   scope?: object | null,
-  fn?: AnyFunction,
+  fn?: AnyFunction | string,
 ): void {
   if (!object.__$interceptors) return;
+  // A method may be named, as when it was added
+  const call = fn && object.$normCallback({ fn, scope }).fn;
   for (const { interfaceDefinition } of interfaceChain(object, path)) {
     const lists = object.__$interceptors[interfaceDefinition.$classpath] ?? {};
     for (const member of Object.keys(lists)) {
       lists[member] = lists[member].filter((entry) => {
-        entry.removed = (!scope || entry.scope === scope) && (!fn || entry.fn === fn);
+        entry.removed = (!scope || entry.scope === scope) && (!fn || entry.fn === call);
         return !entry.removed;
       });
     }

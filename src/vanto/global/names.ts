@@ -15,9 +15,10 @@ export function checkJsVarName(name: string): boolean {
   return /^[a-zA-Z_$][\w$]*$/.test(name) && !reservedWords.has(name);
 }
 
-export function splitClasspath(classpath: string): { packageName: string; className: string } {
-  const dot = classpath.lastIndexOf('.');
-  return { packageName: classpath.slice(0, Math.max(dot, 0)), className: classpath.slice(dot + 1) };
+export function splitClasspath(classpath: unknown): { packageName: string; className: string } {
+  const path = String(classpath);
+  const dot = path.lastIndexOf('.');
+  return { packageName: path.slice(0, Math.max(dot, 0)), className: path.slice(dot + 1) };
 }
 
 /** Whether a class can live at this path; logs what is wrong with it after the name of the running operation. */
@@ -77,7 +78,7 @@ const found = new Map<string, unknown>();
 export function getClassRef(classpath: string): unknown {
   let classRef = found.get(classpath);
   if (classRef) return classRef;
-  const { packageName, className } = splitClasspath(String(classpath));
+  const { packageName, className } = splitClasspath(classpath);
   classRef = nspace(packageName, false)?.[className];
   if (classRef) found.set(classpath, classRef);
   return classRef || undefined;

@@ -9,8 +9,9 @@ type Shared = Pick<
   '_load' | '_onModuleCtrlLoad' | '__innerTplReadyCb' | '_focusHelper' | 'focus'
 >;
 
-function normalize(json: unknown, beanName: string): boolean {
-  return vanto.core.JsonValidator.normalize({ json, beanName });
+/** Completes a configuration; one without a class path is refused also where the beans are not checked. */
+function normalize(json: { classpath?: string } | null | undefined, beanName: string): boolean {
+  return vanto.core.JsonValidator.normalize({ json, beanName }) && !!json?.classpath;
 }
 
 /** Shows a template inside another one: at once when its class is loaded, otherwise as soon as it is. */
@@ -49,7 +50,7 @@ export default Vanto.classDefinition({
   },
   $constructor: function (cfg: TemplateWidgetConfiguration, context: TemplateContext, lineNumber: number): void {
     this.$BaseWidget.constructor.call(this, cfg, context, lineNumber);
-    const moduleCtrl = cfg.moduleCtrl as { getData?: unknown } | null | undefined;
+    const moduleCtrl = cfg.moduleCtrl as { getData?: unknown; classpath?: string } | null | undefined;
     this._needCreatingModuleCtrl = !!moduleCtrl && !moduleCtrl.getData;
     this._isValid =
       normalize(cfg, 'vanto.html.beans.TemplateCfg.Properties') &&
@@ -125,6 +126,7 @@ export default Vanto.classDefinition({
       Object.assign(cfg, { tplDiv: this._domElt, data: this._cfg.data, moduleCtrl, toDispose: owned });
       if (!moduleCtrl) cfg.context = this._context;
       context.parent = this._context;
+      context.host = this;
       if (created.error || !context.initTemplate(cfg)) {
         context.$dispose();
         this.subTplCtxt = null;

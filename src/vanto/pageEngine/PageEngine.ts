@@ -1,4 +1,4 @@
-import type { Callback, JsObject } from '#types/definitions';
+import type { Callback } from '#types/definitions';
 import type { BeanError } from '../core/BeanError';
 import type { CreatedModule } from '../templates/CreatedModule';
 import type { ContentProcessor } from './ContentProcessor';
@@ -24,14 +24,6 @@ interface PageLoad {
   /** Whether its lazy contents are there, too. */
   isComplete: boolean;
 }
-
-/** Plays the change from one page to the next; a site that wants it brings the class. */
-interface AnimationsManager extends JsObject {
-  createHiddenDiv(first: HTMLElement): HTMLElement;
-  startPageTransition(entering: HTMLElement, leaving: HTMLElement, animation: PageAnimation): void;
-}
-
-const animationsManager: string = 'vanto.pageEngine.utils.AnimationsManager';
 
 /** Shows the pages of a site, one after the other, in an element of the document. */
 export default Vanto.classDefinition({
@@ -72,7 +64,7 @@ export default Vanto.classDefinition({
     _data: SiteData;
     _processors: Record<string, ContentProcessor>;
     _navigationManager: vanto.pageEngine.utils.HistoryManager | vanto.pageEngine.utils.HashManager | null;
-    _animations: AnimationsManager | null;
+    _animations: vanto.pageEngine.utils.AnimationsManager | null;
     /** The element that receives the pages; an animated site has a second one, and they take turns. */
     _containers: HTMLElement[];
     /** Index of the one with the page shown. */
@@ -151,7 +143,7 @@ export default Vanto.classDefinition({
       const common = this._site.getCommonModulesDescription({ priority: 1 });
       const classes = this._site.getListOfContentProcessors();
       utils.addIfMissing(this._site.getNavigationManagerClass(), classes);
-      if (site.animations) utils.addIfMissing(animationsManager, classes);
+      if (site.animations) utils.addIfMissing('vanto.pageEngine.utils.AnimationsManager', classes);
       utils.wiseConcat(classes, utils.extractPropertyFromArrayElements(common, 'classpath'));
       const open = { fn: () => this._openSite(site), scope: this };
       Vanto.load({
@@ -166,7 +158,7 @@ export default Vanto.classDefinition({
       const container = this._site.getRootDiv();
       this._containers = [container];
       if (animations) {
-        this._animations = Vanto.getClassInstance(animationsManager) as AnimationsManager;
+        this._animations = new vanto.pageEngine.utils.AnimationsManager();
         this._containers.push(this._animations.createHiddenDiv(container));
       }
       this._navigationManager = this._site.getNavigationManager({ fn: 'navigate', scope: this }, storage);

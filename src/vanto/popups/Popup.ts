@@ -2,7 +2,7 @@ import type { Section } from '../templates/engineTypes';
 import type { Size } from '../utils/dom/Size';
 import { readAnimation } from './animationNames';
 import type { Offset, PopupConfiguration, PreferredPosition, Sides } from './PopupConfiguration';
-import { hiddenStyle, placement } from './placement';
+import { hiddenStyle, longStyle, placement } from './placement';
 import { lockScrolling, releaseScrolling } from './scrollLock';
 
 /** What is given when it opens, completed by the defaults. */
@@ -232,8 +232,9 @@ export default Vanto.classDefinition({
       const places = (['left', 'right', 'top', 'bottom'] as const).flatMap((side) =>
         typeof position[side] === 'number' ? `${side}:${position[side]}px;` : [],
       );
+      const isLong = mask && size.height >= vanto.utils.Dom._getViewportSize().height;
       const element = this.domElement as HTMLElement;
-      element.style.cssText = `${places.join('')}z-index:${zIndex};position:absolute;display:inline-block;`;
+      element.style.cssText = `${places.join('')}z-index:${zIndex};position:absolute;display:inline-block;${isLong ? longStyle : ''}`;
     },
 
     _hide(): void {

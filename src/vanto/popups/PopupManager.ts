@@ -162,9 +162,18 @@ export default Vanto.classDefinition({
     _onPress(event: Event): void {
       const top = this.openedPopups.at(-1);
       if (!top?.isOutside(event.target as Element)) return;
+      if (event.target === top.modalMaskDomElement) this._keepFromPage(event);
       const domEvent = new vanto.DomEvent(event);
       top.closeOnMouseClick(domEvent);
       domEvent.$dispose();
+    },
+
+    /** The mask goes with the popup: what the browser still makes of the press would fall on the page under it. */
+    _keepFromPage(event: Event): void {
+      if (event.cancelable) event.preventDefault();
+      if (event.type !== 'mousedown') return;
+      event.stopPropagation();
+      Vanto.$window.addEventListener('mouseup', (end) => end.stopPropagation(), { capture: true, once: true });
     },
 
     _onMouseOut(event: PointerInput): void {

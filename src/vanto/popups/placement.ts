@@ -12,6 +12,9 @@ const sides = ['top', 'bottom', 'left', 'right'] as const;
 /** Styles of an element while it is measured. */
 export const hiddenStyle = 'position:absolute;top:-15000px;left:-15000px;visibility:hidden;display:block;';
 
+/** Styles of a popup that is longer than the screen while the page cannot scroll. */
+export const longStyle = 'max-height:100vh;overflow:auto;';
+
 /** Whether a text is made of one or two sides, as "bottom left". */
 function isCorner(text = ''): boolean {
   const words = text.split(' ');
@@ -64,9 +67,9 @@ export const placement = members<Popup>()({
 
   _measure(): Size {
     const element = this.domElement as HTMLElement;
-    const { preferredWidth } = this.conf;
+    const { preferredWidth, modal } = this.conf;
     if (preferredWidth > 0) return { width: preferredWidth, height: 0 };
-    element.style.cssText = hiddenStyle;
+    element.style.cssText = hiddenStyle + (modal ? longStyle : '');
     return vanto.utils.Size.getSize(element);
   },
 

@@ -1,7 +1,7 @@
 import type { AnyFunction } from '#types/definitions';
 import type { StorageConfiguration } from './StorageConfiguration';
 
-const listenerOperations = ['$on', '$onOnce', '$addListeners', '$removeListeners', '$unregisterListeners'];
+const listenerOperations = ['$onOnce', '$addListeners', '$removeListeners', '$unregisterListeners'];
 
 /** A store over one of the browser's storages. */
 export default Vanto.classDefinition({

@@ -13,6 +13,7 @@ export type TemplateObject = vanto.templates.BaseTemplate & {
 
 interface LibraryContext extends JsObject {
   _tpl: TemplateObject | null;
+  _id?: string;
   tplClasspath: string;
   __loadLibs(libraries: Libraries | undefined, kind: LibraryKind): void;
 }
@@ -40,6 +41,8 @@ export default Vanto.classDefinition({
   $fields: {} as {
     _cfg: { macro?: Macro | null } | null;
     _tpl: TemplateObject | null;
+    /** Begins the DOM ids of a template; its libraries share it. */
+    _id?: string;
     _macrolibs: LibraryContext[];
     _csslibs: LibraryContext[];
   },
@@ -107,6 +110,7 @@ export default Vanto.classDefinition({
         owner[handle] = library;
         library.__$write = owner.__$write;
         context._tpl = library;
+        context._id = this._id;
         context.tplClasspath = classpath;
         this[`_${kind}`].push(context);
         linkContext(library, context, Vanto.getClassRef(kinds[kind].wrapper));

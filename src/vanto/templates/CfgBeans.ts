@@ -39,6 +39,9 @@ function completeBinding(binding: Binding): void {
 function completeSection(value: unknown): unknown {
   const cfg = value as SectionConfiguration | null | undefined;
   if (!cfg) return null;
+  for (const name of ['id', 'cssClass'] as const) {
+    if (typeof cfg[name] === 'number') cfg[name] = String(cfg[name]);
+  }
   cfg.type ??= 'span';
   cfg.processingLabel ??= '';
   cfg.on ??= {};

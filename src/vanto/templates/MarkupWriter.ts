@@ -51,6 +51,8 @@ export default Vanto.classDefinition({
     _ownWidgets: Widget[] | null;
     /** Callbacks for the tag being written, by event name. */
     _delegateMap: Callbacks | null;
+    /** The quote around the attribute value being written in that tag. */
+    _openQuote: string;
   },
   $constructor: function (
     tplCtxt: TemplateContext,
@@ -68,6 +70,7 @@ export default Vanto.classDefinition({
     this._ctrlStack = null;
     this._ownWidgets = null;
     this._delegateMap = null;
+    this._openQuote = '';
   },
   $destructor: function (): void {
     this._topSection?.$dispose();
@@ -82,13 +85,27 @@ export default Vanto.classDefinition({
 
     /** Puts the attribute for the pending callbacks before the end of the tag, when the text has it. */
     __addDelegate(text: string): string {
-      const end = text.indexOf('>');
+      const end = this.__findTagEnd(text);
       if (end < 0) return text;
       const callbacks = this._delegateMap as Callbacks;
       this._delegateMap = null;
       const id = vanto.utils.Delegate.add({ fn: callDelegated, args: callbacks });
       this._currentSection?.addDelegate(id);
       return `${text.slice(0, end)} ${vanto.utils.Delegate.getMarkup(id)}${text.slice(end)}`;
+    },
+
+    /** The end of the tag being written; -1 when it is still to come. */
+    __findTagEnd(text: string): number {
+      for (const { 0: character, index } of text.matchAll(/[>"']/g)) {
+        if (this._openQuote) {
+          if (character === this._openQuote) this._openQuote = '';
+        } else if (character === '>') {
+          return index;
+        } else {
+          this._openQuote = character;
+        }
+      }
+      return -1;
     },
 
     /** Binds an event of the element whose tag is being written. */
@@ -109,7 +126,8 @@ export default Vanto.classDefinition({
 
     beginSection(cfg: SectionConfiguration, sectionClass: SectionClass = vanto.templates.Section): void {
       const searching = this.sectionState === this.SECTION_SEARCHING;
-      if (this.sectionState === this.SECTION_SKIP || (searching && cfg.id !== this._filterSection)) return;
+      // Without checks the id may be a number
+      if (this.sectionState === this.SECTION_SKIP || (searching && String(cfg.id) !== this._filterSection)) return;
       const section = new sectionClass(this.tplCtxt, cfg);
       if (!section.cfgOk) {
         section.$dispose();

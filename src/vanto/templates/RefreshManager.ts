@@ -1,11 +1,11 @@
-import type { AnyFunction, CallbackRecord } from '#types/definitions';
+import type { Callback, CallbackRecord } from '#types/definitions';
 import type { Section, TemplateContext } from './engineTypes';
 import type { RefreshConfiguration } from './RefreshConfiguration';
 import type { Widget } from './Widget';
 
 /** A refresh that waits, and the template context, section or widget that it redraws. */
 interface QueuedRefresh {
-  callback: CallbackRecord | AnyFunction;
+  callback: Callback;
   element: object;
 }
 
@@ -94,7 +94,7 @@ export default Vanto.classDefinition({
     },
 
     /** Adds a refresh to those held back. */
-    queue(callback: CallbackRecord | AnyFunction, element: object): void {
+    queue(callback: Callback, element: object): void {
       this._queue.push({ callback, element });
     },
 
@@ -139,7 +139,7 @@ export default Vanto.classDefinition({
 
     /** Runs one refresh; its failure is logged and keeps none of the others from running. */
     __run({ callback }: QueuedRefresh): void {
-      const record = typeof callback === 'function' ? { fn: callback } : callback;
+      const record = this.$normCallback(callback);
       // Classic widgets expect the result of a callback first
       const isClassic = !!(record.scope as { $Widget?: object } | null | undefined)?.$Widget;
       this.$callback({ ...record, resIndex: isClassic ? 0 : -1 }, null);

@@ -1,6 +1,6 @@
 import { listContent } from '../utils/json/listContent';
+import type { MarkupWriter } from './engineTypes';
 import type { Macro } from './Macro';
-import type { RefreshConfiguration } from './RefreshConfiguration';
 import type { SectionConfiguration } from './SectionConfiguration';
 
 interface RepeaterConfiguration extends SectionConfiguration {
@@ -34,26 +34,30 @@ export default Vanto.classDefinition({
   $extends: 'vanto.templates.Section',
   $dependencies: ['vanto.utils.Json', 'vanto.utils.Type'],
   $prototype: {
-    writeContent(writer: vanto.templates.MarkupWriter): void {
-      const configuration = this._cfg as RepeaterConfiguration;
-      const { childSections } = configuration;
-      const repeated = childSections ? this.tplCtxt.checkMacro(childSections.macro) : this.macro;
-      if (!repeated) return;
-      for (const [key, item] of listItems(configuration)) {
-        const macro = { ...repeated, args: [item, key, ...repeated.args] };
-        if (childSections) {
-          writer.beginSection({ ...childSections, id: childSections.id + key, macro });
-          writer.endSection();
-        } else {
-          writer.callMacro(macro);
-        }
-      }
+    /** A macro of its own goes through the items, so that it is drawn again like any other section. */
+    __configure(cfg: RepeaterConfiguration): boolean {
+      const isValid = this.$Section.__configure.call(this, cfg);
+      this.macro = { name: 'items', args: [], scope: this };
+      return isValid;
     },
 
-    /** A refresh goes through all items again. */
-    beforeRefresh(configuration: RefreshConfiguration): void {
-      this.$Section.beforeRefresh.call(this, configuration);
-      configuration.writerCallback ??= { fn: this.writeContent, scope: this };
+    macro_items(): void {
+      const { tplCtxt } = this;
+      const configuration = this._cfg as RepeaterConfiguration;
+      const { childSections, macro } = configuration;
+      const repeated = childSections?.macro ?? macro;
+      if (!repeated) return;
+      const { args, ...record } = tplCtxt.checkMacro(repeated);
+      const writer = tplCtxt._out as MarkupWriter;
+      for (const [key, item] of listItems(configuration)) {
+        const itemMacro = { ...record, args: [item, key, ...args] };
+        if (childSections) {
+          writer.beginSection({ ...childSections, id: childSections.id + key, macro: itemMacro });
+          writer.endSection();
+        } else {
+          writer.callMacro(itemMacro);
+        }
+      }
     },
   },
 });

@@ -1,4 +1,4 @@
-import type { CallbackRecord } from '#types/definitions';
+import type { Callback, CallbackRecord } from '#types/definitions';
 import { remember } from '../utils/remember';
 import type { Binding } from './Binding';
 import { flattenAttributes } from './boundAttributes';
@@ -106,7 +106,13 @@ export default Vanto.classDefinition({
     this.delegateId = this._ownsDelegate
       ? vanto.utils.Delegate.add({ fn: this.__onDomEvent, scope: this })
       : tplCtxt.getIdleDelegate();
-    this.cfgOk = this.isRoot || this.__configure(cfg as SectionConfiguration);
+    this.cfgOk = this.isRoot;
+    try {
+      this.cfgOk ||= this.__configure(cfg as SectionConfiguration);
+    } catch (error) {
+      // Only in debug mode has the configuration been checked
+      this.$logError(this.INVALID_CONFIGURATION, [tplCtxt.tplClasspath, cfg?.id], error);
+    }
   },
   $destructor: function (): void {
     if (this.delegateIds || this.delegateCallbacks) this.removeDelegateIdsAndCallbacks();
@@ -139,6 +145,8 @@ export default Vanto.classDefinition({
     type: 0 as const,
     /** The markup, from the writing until it is in the page. */
     html: null as string | null,
+    /** What wrote the present content, unless the section's own statement did. */
+    contentWriter: null as Callback | null,
     _domElt: null as HTMLElement | null,
     wrapper: null as SectionWrapper | null,
     attributes: null as HtmlAttributes | null,
@@ -161,6 +169,7 @@ export default Vanto.classDefinition({
       const { tplCtxt } = this;
       const { tplClasspath } = tplCtxt;
       for (const event in cfg.on) {
+        if (!cfg.on[event]) continue;
         this._on ??= {};
         this._on[event] = this.$normCallback(cfg.on[event]);
       }
@@ -270,11 +279,19 @@ export default Vanto.classDefinition({
       section.macro = this.macro;
     },
 
-    /** Completes a refresh of this section with the section's own macro. */
+    /** Completes a refresh of this section with what writes its content. */
     beforeRefresh(configuration: RefreshConfiguration): void {
       this._domElt = null;
-      if (!this.macro) return;
-      const { macro } = configuration;
+      const { macro, writerCallback } = configuration;
+      if (!this.macro) {
+        if (macro || writerCallback) return;
+        // The content of a container comes with that of the section around it
+        let around = this.parent as Section;
+        while (!around.macro && !around.contentWriter) around = around.parent as Section;
+        configuration.writerCallback = around.contentWriter ?? { fn: around.writeContent, scope: around };
+        configuration.filterSection ??= this.id as string;
+        return;
+      }
       if (!macro) configuration.macro = this.macro;
       else if (typeof macro === 'object' && !macro.name) {
         const { name, scope, args } = this.macro;

@@ -22,9 +22,6 @@ export default Vanto.classDefinition({
     moduleCtrl: InstanceOf<'vanto.templates.IModuleCtrl'>;
     flowCtrl: unknown;
     moduleRes: Record<string, unknown>;
-    /** Size of the container, when the template asks for one. */
-    $width?: number;
-    $height?: number;
 
     /** Redraws the template, or what the configuration names. */
     $refresh(configuration?: RefreshConfiguration): void;
@@ -55,6 +52,10 @@ export default Vanto.classDefinition({
     this.$BaseTemplate.$destructor.call(this);
   },
   $prototype: {
+    /** Size of the container, when the template asks for one. */
+    $width: undefined as number | undefined,
+    $height: undefined as number | undefined,
+
     $init(table: object): void {
       addInterface(table, vanto.templates.ITemplate);
     },

@@ -87,6 +87,8 @@ export default Vanto.classDefinition({
     tplClasspath: string;
     /** The context of the template around this one. */
     parent?: TemplateContext | null;
+    /** The widget that shows the template there. */
+    host?: Widget;
     /** Tells whoever waits for the first drawing that it will not come. */
     onDispose?: () => void;
 

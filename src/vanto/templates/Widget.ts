@@ -7,6 +7,8 @@ export interface Widget extends JsObject {
   isDiffered?: boolean;
   /** The context of the template that wrote the widget. */
   _context?: TemplateContext | null;
+  /** The widget's own element. */
+  _domElt?: HTMLElement | null;
   /** The context of the template that the widget shows. */
   subTplCtxt?: TemplateContext | null;
   /** The id under which the template finds the widget. */

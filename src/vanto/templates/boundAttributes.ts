@@ -8,7 +8,7 @@ export function flattenAttributes(record: HtmlAttributes | null | undefined): Ma
   };
   for (const [name, value] of Object.entries(record ?? {})) {
     if (vanto.utils.Json.isMetadata(name)) continue;
-    if (name === 'classList') add('class', (value as string[] | null)?.join(' '));
+    if (name === 'classList') add('class', value && [value].flat().join(' '));
     else if (name === 'dataset') {
       for (const [key, entry] of Object.entries(value ?? {})) {
         if (!vanto.utils.Json.isMetadata(key)) add(`data-${key}`, entry);

@@ -3,7 +3,6 @@ import { members } from '../global/members';
 import type { DisposeEvent } from './DisposeEvent';
 import type { TemplateContext } from './engineTypes';
 import type { TemplateConfiguration } from './TemplateConfiguration';
-import type { Widget } from './Widget';
 
 interface Controller {
   getData(): object;
@@ -13,6 +12,10 @@ interface Controller {
 export const contextReload = members<TemplateContext>()({
   /** Shows the template anew from a fresh download of its class, or from the given source. */
   $reload(source?: string | null, callback?: Callback): void {
+    if (!this.getContainerDiv()) {
+      this.$logError(`Could not reload template: ${this.tplClasspath}`);
+      return;
+    }
     const cfg = this._getReloadCfg();
     const { classpath } = cfg;
     if (source) {
@@ -24,11 +27,11 @@ export const contextReload = members<TemplateContext>()({
       vanto.templates.TemplateManager.$onOnce({ unloadTemplate: keepSource, scope: this });
     }
     Object.assign(cfg, { reload: true, reloadByPassCache: true });
-    if (Vanto.disposeTemplate(cfg.div as HTMLElement)) this._callLoadTemplate(cfg, callback);
-    else this.$logError(`Could not reload template: ${classpath}`);
+    this.$dispose();
+    this._callLoadTemplate(cfg, callback);
   },
 
-  /** What loads this template again; the objects it owns are no longer disposed with it. */
+  /** What loads this template again in its own place; the objects it owns are no longer disposed with it. */
   _getReloadCfg(): TemplateConfiguration {
     const cfg = this._cfg as TemplateConfiguration;
     const { origClasspath, classpath, width, height, printOptions, div, data, args } = cfg;
@@ -38,7 +41,8 @@ export const contextReload = members<TemplateContext>()({
       width,
       height,
       printOptions,
-      div,
+      // Other templates may stand beside one that a widget shows
+      div: this.host?._domElt ?? div,
       data,
       moduleCtrl: this.moduleCtrlPrivate,
       provideContext: true,
@@ -47,18 +51,18 @@ export const contextReload = members<TemplateContext>()({
   },
 
   _callLoadTemplate(cfg: TemplateConfiguration, callback?: Callback): void {
-    const div = cfg.div as (HTMLElement & { __widget?: Widget }) | null;
-    if (!div || !vanto.utils.Dom.isInDom(div)) {
+    const { host, parent } = this;
+    if (!vanto.utils.Dom.isInDom(cfg.div as HTMLElement)) {
       this.$callback(callback);
       return;
     }
-    const host = div.__widget;
     const finish = ({ success, tplCtxt }: { success: boolean; tplCtxt: TemplateContext | null }): void => {
       if (success && tplCtxt && host) {
         const { TemplateCtxtManager } = vanto.templates;
         TemplateCtxtManager.remove(tplCtxt);
         (tplCtxt._cfg as TemplateConfiguration).isRootTemplate = false;
         TemplateCtxtManager.add(tplCtxt);
+        Object.assign(tplCtxt, { host, parent });
         host.subTplCtxt = tplCtxt;
       }
       this.$callback(callback);

@@ -27,7 +27,9 @@ export const contextSections = members<TemplateContext>()({
     this.__setOutput(writer);
     try {
       this.$callback(writerCallback, writer);
-      return writer.getSection();
+      const section = writer.getSection();
+      if (section) section.contentWriter = writerCallback;
+      return section;
     } finally {
       this.__setOutput(null);
       writer.$dispose();
@@ -53,16 +55,19 @@ export const contextSections = members<TemplateContext>()({
       this.$logError(this.SECTION_OUTPUT_NOT_FOUND, [this.tplClasspath, id]);
       return null;
     }
+    // Only a section asked for by the older name is replaced; others stay and get new content
+    const replaces = !!cfg.filterSection;
     target.beforeRefresh(cfg);
     target.stopListeners();
     try {
       const written = this.createSection(this.__writerOf(cfg), { filterSection: cfg.filterSection });
       if (!written) return null;
-      if (cfg.filterSection) return replaceSection(target, written);
+      if (replaces) return replaceSection(target, written);
       target.removeContent();
       target.removeDelegateIdsAndCallbacks();
       written.moveContentTo(target);
       target.html = written.html;
+      target.contentWriter = written.contentWriter;
       written.$dispose();
       return target;
     } finally {

@@ -160,6 +160,7 @@ export const contextSetup = members<TemplateContext>()({
     const { tplDiv, div, width, height, toDispose = [] } = cfg;
     if (tplDiv) {
       tplDiv.removeAttribute('_template');
+      tplDiv.removeAttribute(vanto.utils.Delegate.delegateExpando);
       Object.assign(tplDiv, { __template: null, __moduleCtrl: null, __data: null });
     }
     if (div) {

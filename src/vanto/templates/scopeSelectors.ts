@@ -1,4 +1,5 @@
 const groupOfRules = /^@(media|supports|container|layer)\b/i;
+const commentOrString = /\/\*.*?\*\/|(["'])(?:\\.|(?!\1)[^\\])*\1/gs;
 const outerComma = /,(?![^(]*\))/;
 
 /**
@@ -6,7 +7,9 @@ const outerComma = /,(?![^(]*\))/;
  * what stands in any block but a group of rules: the steps of keyframes above all.
  */
 export function scopeSelectors(text: string, prefix: string): { text: string; selectors: number } {
-  const pieces = text.split('}');
+  const literals: string[] = [];
+  // Numbers stand for what may hold braces and commas of its own
+  const pieces = text.replace(commentOrString, (literal) => `"${literals.push(literal) - 1}"`).split('}');
   if (pieces.length < 2) return { text, selectors: 0 };
   /** For each open block, whether it holds rules. */
   const open: boolean[] = [];
@@ -29,5 +32,6 @@ export function scopeSelectors(text: string, prefix: string): { text: string; se
     open.pop();
     return [...heads, rest].join(' {');
   });
-  return { text: scopedPieces.join('}\n'), selectors };
+  const scoped = scopedPieces.join('}\n').replace(/"(\d+)"/g, (_all, index) => literals[index]);
+  return { text: scoped, selectors };
 }

@@ -21,8 +21,7 @@ export default Vanto.classDefinition({
 
     // The start clears `currentData`: when it is set, the finger has moved
     _dragStart(event: PointerInput): boolean | null {
-      const result = this._gestureStart(event);
-      return result === null && this.currentData ? this._gestureCancel(event) : result;
+      return this._gestureStart(event);
     },
     _dragMove(event: PointerInput): boolean | null {
       const hasMoved = !!this.currentData;
@@ -33,6 +32,9 @@ export default Vanto.classDefinition({
       const hasMoved = !!this.currentData;
       const result = this._gestureEnd(event);
       return result !== null && hasMoved ? this._raiseFakeEvent(event, 'drag') : result;
+    },
+    _gestureCancel(event: PointerInput): boolean {
+      return this._finish(event, this.currentData ? 'cancel' : 'end');
     },
   },
 });

@@ -106,13 +106,13 @@ export default Vanto.classDefinition({
     _connectAdditionalTouchEvents(): void {
       for (const { evt, cb } of this._getAdditionalListenersList()) this._addListener(evt, cb);
       if (!vanto.touch.Event.touch) return;
-      vanto.utils.Event.addListener(this.body, 'touchcancel', { fn: this._abort, scope: this });
+      vanto.utils.Event.addListener(this.body, 'touchcancel', { fn: this._lose, scope: this });
       vanto.utils.Event.addListener(this.body, 'touchstart', { fn: this._startAnew, scope: this });
     },
     _disconnectAdditionalTouchEvents(): void {
       for (const { evt, cb } of this._getAdditionalListenersList()) this._removeListener(evt, cb);
       if (!vanto.touch.Event.touch) return;
-      vanto.utils.Event.removeListener(this.body, 'touchcancel', { fn: this._abort, scope: this });
+      vanto.utils.Event.removeListener(this.body, 'touchcancel', { fn: this._lose, scope: this });
       vanto.utils.Event.removeListener(this.body, 'touchstart', { fn: this._startAnew, scope: this });
     },
 
@@ -180,10 +180,14 @@ export default Vanto.classDefinition({
       return name ? this._raiseFakeEvent(event, name, detail) : !event.defaultPrevented;
     },
 
-    /** Cancels the gesture, also when the platform takes the touch for itself. */
     _abort(event: PointerInput): boolean {
       this._stopTimer();
       return this._gestureCancel(event);
+    },
+
+    /** The platform takes the touch for itself. */
+    _lose(event: PointerInput): void {
+      this._abort(event);
     },
 
     _stopTimer(): void {

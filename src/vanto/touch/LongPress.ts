@@ -31,6 +31,8 @@ export default Vanto.classDefinition({
     _longPressCancel(event: PointerInput): boolean {
       return this._abort(event);
     },
+    /** Phones take the touch when their own long press begins; the finger still rests. */
+    _lose(): void {},
     _longPressFinish(event: PointerInput): void {
       this.timerId = null;
       this._gestureEnd(event);

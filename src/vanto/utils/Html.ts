@@ -10,8 +10,15 @@ function isSent(field: HTMLInputElement): boolean {
   return field.checked || !/^(?:checkbox|radio)$/i.test(field.type);
 }
 
+/** What a field sends: all choices of a list that allows several. */
+function listValues(field: HTMLInputElement | HTMLSelectElement): string[] {
+  const chosen = 'selectedOptions' in field ? [...field.selectedOptions] : [];
+  return chosen.length > 1 ? chosen.map(({ value }) => value) : [field.value];
+}
+
+/** Any text after a name such as `disabled` turns it on, so that what is off has to be left out. */
 function writeAttribute(name: string, value: unknown): string {
-  return ` ${name}="${vanto.utils.String.encodeForQuotedHTMLAttribute(String(value ?? ''))}"`;
+  return value === false ? '' : ` ${name}="${vanto.utils.String.encodeForQuotedHTMLAttribute(String(value ?? ''))}"`;
 }
 
 /** Writes attributes and reads forms. */
@@ -31,7 +38,7 @@ export default Vanto.classDefinition({
       let markup = '';
       for (const [name, value] of Object.entries(attributes)) {
         if (vanto.utils.Json.isMetadata(name)) continue;
-        if (name === 'classList') markup += writeAttribute('class', (value as string[] | null)?.join(' '));
+        if (name === 'classList') markup += writeAttribute('class', [value].flat().join(' '));
         else if (name === 'dataset') markup += this._buildDataset(value as Record<string, unknown>);
         else if (vanto.templates.DomElementWrapper.attributesWhiteList.test(name))
           markup += writeAttribute(name, value);
@@ -55,7 +62,8 @@ export default Vanto.classDefinition({
     serializeForm(form: HTMLFormElement): string {
       return (Array.from(form.elements) as HTMLInputElement[])
         .filter(isSent)
-        .map(({ name, value }) => [name, value.replace(/\r?\n/g, '\r\n')].map(encodeURIComponent).join('='))
+        .flatMap((field) => listValues(field).map((value) => [field.name, value.replace(/\r?\n/g, '\r\n')]))
+        .map((pair) => pair.map(encodeURIComponent).join('='))
         .join('&')
         .replaceAll('%20', '+');
     },

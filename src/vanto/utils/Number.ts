@@ -78,8 +78,13 @@ export default Vanto.classDefinition({
       return this._write(value, pattern, symbols, resolve(this._currencyFormats.currencySymbol));
     },
 
-    isValidPattern(pattern: Format): boolean {
-      return patternForm.test(resolve(pattern));
+    isValidPattern(pattern?: Format | null): boolean {
+      return patternForm.test(this._getPatternText(pattern));
+    },
+
+    /** The text of a pattern; without one, that of the currency pattern of the settings. */
+    _getPatternText(pattern: Format | null | undefined): string {
+      return (pattern && resolve(pattern)) || resolve(this._currencyFormats.currencyFormat);
     },
 
     _write(
@@ -111,7 +116,7 @@ export default Vanto.classDefinition({
 
     /** The parts of a pattern; null, and an error, for one that is none. */
     _explode(pattern: Format | null | undefined): NumberPattern | null {
-      const text = (pattern && resolve(pattern)) || resolve(this._currencyFormats.currencyFormat);
+      const text = this._getPatternText(pattern);
       const known = this._patterns.get(text);
       if (known) return known;
       const found = patternForm.exec(text);

@@ -97,11 +97,15 @@ export default Vanto.classDefinition({
       return this.$JsObject.$logDebug.call(this, message, this.__addPlace(message, parameters), exception);
     },
 
-    /** Messages that begin with %1 tell the place of the widget's statement there. */
+    /**
+     * Puts the place of the widget's statement first, for messages that begin with it or name one parameter more than
+     * they get. The messages that all objects have know of no place.
+     */
     __addPlace(message: string, parameters: LogParameters): LogParameters {
-      if (!this._context || !message.startsWith('%1')) return parameters;
-      const place = `Template: ${this._context.tplClasspath}, Line: ${this._lineNumber}\n`;
-      return [place, ...[parameters ?? []].flat()];
+      const others = [parameters ?? []].flat();
+      const hasPlace = message.startsWith('%1') || message.includes(`%${others.length + 1}`);
+      if (!this._context || !hasPlace) return parameters;
+      return [`Template: ${this._context.tplClasspath}, Line: ${this._lineNumber}\n`, ...others];
     },
   },
 });

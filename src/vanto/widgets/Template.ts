@@ -109,6 +109,7 @@ export default Vanto.classDefinition({
       Object.assign(cfg, place, { data, moduleCtrl, toDispose });
       const context = new vanto.templates.TemplateCtxt();
       context.parent = this._context;
+      context.host = this;
       if (!context.initTemplate(cfg)) {
         context.$dispose();
         this._errorWhileLoadingTemplate();

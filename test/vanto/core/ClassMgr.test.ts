@@ -107,9 +107,12 @@ test('a load may ask for silence', async () => {
   expect(takeErrors()).toEqual([]);
 });
 
-test('callbacks of a load get their arguments only, and may throw', () => {
+test('callbacks of a load get their arguments only, and may throw', async () => {
+  await load({ classes: ['vanto.utils.Callback'] });
   const received: unknown[] = [];
   const scope = {};
+  const note = (...args: unknown[]): unknown => received.push(...args);
+  Vanto.load({ oncomplete: new vanto.utils.Callback({ fn: note, args: 'callback object', resIndex: -1 }) });
   Vanto.load({
     oncomplete: {
       fn(this: unknown, ...args: unknown[]) {
@@ -125,7 +128,7 @@ test('callbacks of a load get their arguments only, and may throw', () => {
       throw new Error('boom');
     },
   });
-  expect(received).toEqual([scope, 'mine', Vanto]);
+  expect(received).toEqual(['callback object', scope, 'mine', Vanto]);
   expect(takeErrors()).toEqual(['Error detected while executing synchronous callback on MultiLoader.']);
 });
 
@@ -178,6 +181,13 @@ test('without its loader a kind of class cannot be loaded', async () => {
   expect(takeErrors()).toEqual([
     'The class loader of type TXT needed to load class kind.Text is missing. Make sure it is packaged.',
   ]);
+});
+
+test.each([undefined, '', class {}])('%o in place of a class path fails, each time', async (classpath) => {
+  for (const list of [[classpath], ['vanto.core.IO', classpath]]) {
+    expect(await load({ classes: list as string[] })).toBe('error');
+    expect(takeErrors()).toEqual([Vanto.NULL_CLASSPATH]);
+  }
 });
 
 test('an unloaded class is downloaded and built again', async () => {

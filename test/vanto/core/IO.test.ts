@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { expectErrors } from '#test/errors';
 import { startFramework, takeErrors } from '#test/framework';
 import type { ReceivedRequest } from '#test/server';
@@ -95,6 +95,28 @@ describe('each request is answered once, with the status of its end:', () => {
     expect(results).toEqual([true, false]);
   });
 
+  test('an abort when the answer is there', async () => {
+    const { IO } = vanto.core;
+    const results: boolean[] = [];
+    IO.$onOnce({ response: ({ req }: { req: IORequest }) => results.push(IO.abort(req.id as number)), scope: IO });
+    expect(await send({ url: '/server/a' })).toMatchObject({ outcome: 'success' });
+    expect(results).toEqual([false]);
+  });
+
+  test('a connection of another kind, which has a state only', async () => {
+    const connection = {
+      readyState: 1,
+      status: 200,
+      responseText: 'text',
+      open: Vanto.empty,
+      setRequestHeader: Vanto.empty,
+      getAllResponseHeaders: Vanto.empty,
+      send: () => Object.assign(connection, { readyState: 4 }),
+    };
+    vi.spyOn(vanto.core.transport.XHR, '_getConnection').mockReturnValueOnce(connection as never);
+    expect(await send({ url: '/server/a' })).toMatchObject({ outcome: 'success', responseText: 'text' });
+  });
+
   test('an abort of a request that is sent again', async () => {
     const received: unknown[] = [];
     const request: IORequest = {
@@ -123,6 +145,22 @@ describe('the answer is brought into the expected form:', () => {
     const message = `Response text could not be evaluated as JSON.\nurl: /server/a?${query}\nresponse: `;
     expect(takeErrors()).toEqual(errors.map((text) => message + text));
   });
+});
+
+test('an answer whose value a filter clears is read again', async () => {
+  Vanto.classDefinition({
+    $classpath: 'sample.Clearing' as string,
+    $extends: 'vanto.core.IOFilter',
+    $prototype: {
+      onResponse({ res }: IORequest): void {
+        if (res) res.responseJSON = null;
+      },
+    },
+  });
+  vanto.core.IOFiltersMgr.addFilter('sample.Clearing');
+  const response = await send({ url: '/server/a?body=[1]', expectedResponseType: 'json' });
+  vanto.core.IOFiltersMgr.removeFilter('sample.Clearing');
+  expect(response.responseJSON).toEqual([1]);
 });
 
 test('what nobody takes, or what throws, is logged with the address', async () => {

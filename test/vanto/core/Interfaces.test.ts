@@ -105,6 +105,9 @@ test('a wrapper reaches nothing after the disposal of its object, and another ob
 
   const second = replacement.$interface('sample.IBoat');
   vanto.core.Interfaces.linkItfWrappers(wrapper, second);
+  const late = make('sample.Boat');
+  vanto.core.Interfaces.linkItfWrappers(late.$interface('sample.IBoat'), second);
+  late.$dispose();
   expect([wrapper.getName(), wrapper.crew]).toEqual(['new boat', replacement.crew]);
   replacement.$dispose();
   vanto.core.Interfaces.linkItfWrappers(second, make('sample.Boat').$interface('sample.IBoat'));

@@ -70,6 +70,15 @@ test('texts follow the language, and keep what the new one lacks', async () => {
   expect(await listRequests('words')).toHaveLength(1);
 });
 
+test('unloaded texts are downloaded again', async () => {
+  for (const yes of ['Yes', 'Yeah']) {
+    serve('fresh', writeBundle({ 'fresh/Words_en_US.js': define('fresh.Words', { yes }) }));
+    expect(await load('fresh.Words')).toBe('complete');
+    expect(read('fresh.Words')).toMatchObject({ yes });
+    vanto.core.ClassMgr.unloadClass('fresh.Words');
+  }
+});
+
 test('a language that changes while the file is on its way wins', async () => {
   const files = { 'early/Words_en_US.js': define('early.Words', { yes: 'Yes' }) };
   serve('early', writeBundle({ ...files, 'early/Words_fr_FR.js': define('early.Words', { yes: 'Oui' }) }));
@@ -113,12 +122,14 @@ test('texts of the application come from the server as data, in dev mode from th
   });
   expect(await load('server.trips.Res')).toBe('complete');
   expect(read('server.trips.Res')).toMatchObject({ title: 'Trips' });
+  vanto.core.ClassMgr.unloadClass('server.trips.Res');
+  expect(await load('server.trips.Res')).toBe('complete');
   expect(takeErrors()).toEqual([]);
   for (const name of ['code', 'foreign', 'empty', 'unknown']) expect(await load(`server.${name}.Res`)).toBe('error');
   expect(takeErrors()).toHaveLength(4);
   expect(window).not.toHaveProperty('ran');
   expect(vanto.core.IO.asyncRequest).toBeTypeOf('function');
-  expect(asked).toEqual(['trips en_US', 'code en_US', 'foreign en_US', 'empty en_US', 'unknown en_US']);
+  expect(asked).toEqual(['trips en_US', 'trips en_US', 'code en_US', 'foreign en_US', 'empty en_US', 'unknown en_US']);
 
   serve('packaged', writeBundle({ 'packaged/Res.js': define('packaged.Res', { title: 'Package' }) }));
   forgetClasses();

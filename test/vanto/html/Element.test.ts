@@ -155,9 +155,11 @@ test('ids of widgets without one are used again after their release', () => {
   expect([fourth._createDynamicId(), id]).toEqual([released, expect.stringMatching(/^w\d+$/)]);
   second.$dispose();
   third.writeMarkup({} as never);
+  third.$logError('%2 of %3', ['one', 'two']);
   expect(takeErrors()).toEqual([
     'This widget was disposed twice.',
     'Template: a.B, Line: 3\nThis widget must be used as a container.',
+    'one of two',
   ]);
   for (const widget of [first, third, fourth]) widget.$dispose();
 });

@@ -130,6 +130,17 @@ test('a widget that cannot show its template leaves a mark or nothing, and the p
   expect(takeErrors()).not.toEqual([]);
 });
 
+test('without a class path nothing is waited for, also where configurations are not checked', async () => {
+  const options = vanto.core.JsonValidator._options;
+  options.checkEnabled = false;
+  for (const [name, widget] of Object.entries({ A: '{}', B: "{ classpath: 'loaded.Inner', moduleCtrl: {} }" })) {
+    defineOuter(`unchecked.${name}`, widget);
+    const { div, context } = await show(`unchecked.${name}`);
+    expect([div.textContent, context.isReady(), takeErrors()]).toEqual(['after', true, []]);
+  }
+  options.checkEnabled = true;
+});
+
 test('a template whose controller cannot be made does not take that of the template around', async () => {
   Vanto.classDefinition({ $classpath: 'sample.NoController' });
   defineTemplate('loaded.Orphan', '{macro main()}shown{/macro}');

@@ -61,7 +61,6 @@ test.each([
     { commonModules: { main: { classpath: 'sample.Missing', priority: 1 } } },
     'Unable to download Page Engine dependencies',
   ],
-  [{ animations: true }, 'Unable to download Page Engine dependencies'],
 ])('a site with %o does not start and says why', async (site, message) => {
   await expect(openSite(site)).rejects.toThrow(message);
   expect(takeErrors().join()).toContain(message);
@@ -209,38 +208,27 @@ test('placeholders get texts, templates and, after the page, the lazy rest', asy
 });
 
 test('an animated site changes its pages between two elements', async () => {
-  const transitions: string[] = [];
-  let manager: Loose;
-  Vanto.classDefinition({
-    $classpath: 'vanto.pageEngine.utils.AnimationsManager',
-    $events: { animationend: '' },
-    $constructor: function (this: unknown) {
-      manager = this;
-    },
-    $prototype: {
-      createHiddenDiv: (first: HTMLElement) => first.insertAdjacentElement('afterend', document.createElement('div')),
-      startPageTransition: (entering: HTMLElement, leaving: HTMLElement, { animateIn }: { animateIn: string }) => {
-        transitions.push([entering.textContent, leaving.textContent, animateIn].join('|'));
-      },
-    },
-  });
   await openSite({ animations: true });
-  definePage('moving', { animation: { animateIn: 'fade' } });
-  for (const [pageId, before, after] of [
-    ['moving', 'one: one of Ida', ''],
-    ['two', '', ''],
-  ]) {
-    const ready = navigate(pageId);
-    expect(shown()).toBe(before);
-    if (pageId === 'moving') manager.$raiseEvent('animationend');
-    await ready;
-    expect(shown()).toBe(after);
-  }
-  expect(transitions).toEqual(['moving: moving of Ida|one: one of Ida|fade']);
-  const second = document.getElementById('site')?.nextElementSibling;
-  expect(second?.textContent).toBe('two: two of Ida');
+  const first = document.getElementById('site') as HTMLElement;
+  const second = first.nextElementSibling as HTMLElement;
+  const { top, width } = first.getBoundingClientRect();
+  const texts = (): (string | null)[] => [first.textContent, second.textContent];
+  definePage('there', { animation: { animateIn: 'slide left' } });
+  definePage('back', { animation: { animateIn: 'fade reverse' } });
+
+  const there = navigate('there');
+  expect(texts()).toEqual(['one: one of Ida', 'there: there of Ida']);
+  await there;
+  expect(texts()).toEqual(['', 'there: there of Ida']);
+  expect(second.getBoundingClientRect()).toMatchObject({ top, width });
+  await navigate('two');
+  expect(texts()).toEqual(['', 'two: two of Ida']);
+  await navigate('back');
+  expect(texts()).toEqual(['back: back of Ida', '']);
+  expect(first.checkVisibility({ visibilityProperty: true })).toBe(true);
+
   engine.$dispose();
-  expect(second?.isConnected).toBe(false);
+  expect(second.isConnected).toBe(false);
   await openSite();
 });
 

@@ -122,6 +122,31 @@ test('a popup stays open after the tap that opens it, and closes at a press of t
   expect(heard).toEqual(['onMouseClickClose', 'onBeforeClose', 'onAfterClose']);
 });
 
+test.each([
+  ['finger', tap],
+  ['mouse', press],
+])('a press of the %s beside a modal popup closes it and does nothing else', async (_name, act) => {
+  const heard: string[] = [];
+  const id = vanto.utils.Delegate.add(({ type }: vanto.DomEvent) => {
+    if (/^(tap|touch|click|mouse(down|up))/.test(type)) heard.push(type);
+  });
+  scrollTo(0, 900);
+  anchor().setAttribute('vtdelegate', id);
+  const pressAnchor = async (): Promise<void> => {
+    await act(50, 110);
+    await vi.waitUntil(() => heard.includes('click'));
+  };
+  await pressAnchor();
+  const expected = heard.splice(0);
+  const popup = open({ modal: true, center: true });
+  await act(50, 110);
+  await vi.waitUntil(() => !popup.isOpen);
+  await pressAnchor();
+  expect(heard).toEqual(expected);
+  anchor().removeAttribute('vtdelegate');
+  vanto.utils.Delegate.remove(id);
+});
+
 test('a listener can keep a popup open, and elements can be left out of the presses outside', async () => {
   scrollTo(0, 900);
   const popup = open({ center: true, ignoreClicksOn: [anchor()] });
@@ -205,4 +230,17 @@ test('a popup whose content changes is placed again', () => {
   ((popup.domElement as Element).firstElementChild as HTMLElement).style.height = '150px';
   vanto.utils.Dom.replaceHTML('more', 'more');
   expect(before - top(popup)).toBe(60);
+});
+
+test('the content of a modal popup that is longer than the screen can be scrolled, and stays where it is', () => {
+  scrollTo(0, 900);
+  const popup = open({ modal: true, center: true }, '<i id="more"></i>');
+  const element = popup.domElement as HTMLElement;
+  expect(element.style.overflow).toBe('');
+  (element.firstElementChild as HTMLElement).style.height = '1000px';
+  popup.refresh();
+  expect(element.getBoundingClientRect()).toMatchObject({ y: 0, height: 640 });
+  element.scrollTop = 1000;
+  vanto.utils.Dom.replaceHTML('more', 'more');
+  expect(element.scrollTop).toBe(360);
 });

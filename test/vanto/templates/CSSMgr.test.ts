@@ -19,6 +19,7 @@ test.each([
   ['@font-face { src: x } .a {}', '@font-face { src: x }\n.P .a {}\n', 1],
   ['@keyframes turn { from {a} 50%, to {b} } .a {}', '@keyframes turn {\nfrom {a}\n50%, to {b}\n }\n.P .a {}\n', 1],
   ['.a:not(.b, .c) {x}', '.P .a:not(.b, .c) {x}\n', 1],
+  [`[a="b, }"] {content: '\\'{'} .c {y}`, `.P [a="b, }"] {content: '\\'{'}\n.P .c {y}\n`, 2],
 ])('the selectors of %j get the prefix', (text, scoped, selectors) => {
   expect(scopeSelectors(text, '.P')).toEqual({ text: scoped, selectors });
 });

@@ -58,6 +58,7 @@ test('tells a burst of resizes once, and only when the size has changed', async 
   const resized = vi.fn();
   expect(vanto.utils.VantoWindow.isWindowUsed()).toBe(false);
   layout.$on({ viewportResized: resized, scope: window });
+  expect(vanto.utils.VantoWindow.isWindowUsed()).toBe(true);
   const container = document.body.appendChild(document.createElement('div'));
   layout.setRootDim({ width: { min: 400 } });
   layout.registerAutoresize(container, { min: 100, incrementFactor: 0.5 }, 50);

@@ -80,7 +80,7 @@ test('a refresh that fails keeps no other one from running, and the next ones ne
   RefreshManager.queue(() => {
     throw new Error('no');
   }, {});
-  RefreshManager.queue(() => order.push('second'), {});
+  RefreshManager.queue(new vanto.utils.Callback({ fn: () => order.push('second') }), {});
   RefreshManager.resume();
   expect([order, RefreshManager.isStopped(), RefreshManager.isResuming()]).toEqual([['second'], false, false]);
   expect(takeErrors()).toHaveLength(1);

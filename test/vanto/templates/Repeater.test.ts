@@ -8,7 +8,10 @@ const source = `{Template {$classpath: "test.Rows"}}
   {repeater {
     id: "list", type: "ul", macro: "row", content: data.rows, bindRefreshTo: [{inside: data.rows}]
   }/}
-  {repeater {type: "ol", loopType: "map", content: data.map, childSections: {id: "row", type: "li", macro: "cell"}}/}
+  {repeater {
+    type: "ol", loopType: "map", content: data.map, bindRefreshTo: [{inside: data.map}],
+    childSections: {id: "row", type: "li", macro: "cell"}
+  }/}
   {createView view on data.rows/}
   {repeater {type: "p", macro: "cell", content: view}/}
   {foreach item inView view}<i>\${item}</i>{/foreach}
@@ -38,6 +41,8 @@ test('repeaters and views show every item, also after a change', async () => {
   vanto.utils.Json.add(data.rows, 'c');
   expect(texts('ul li')).toEqual(['1a', '2b', '3c']);
   expect(div.querySelector('ol li')).toBe(untouched);
+  vanto.utils.Json.setValue(data.map, 'x', 4);
+  expect([texts('ol li'), takeErrors()]).toEqual([['4', '3'], []]);
 });
 
 test('a repeater without content is empty, and what follows it stands outside', async () => {

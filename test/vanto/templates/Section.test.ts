@@ -21,7 +21,7 @@ test('events reach the callbacks of their tag, then those of the sections around
     `{macro main()}{section { id: 'outer', macro: 'outer', on: { click: { fn: outerClick, scope: this, args: 'outer' } } }/}{/macro}
     {macro outer()}
       <a id="plain">a</a>
-      <a {on click { fn: 'click', args: 'b' }/} {on change { fn: 'click', args: 'changed' }/} id="both" title="b">b</a>
+      <a {on click { fn: 'click', args: 'b' }/} {on change { fn: 'click', args: 'changed' }/} id="both" title="a > 'b'">b</a>
       <a {on click { fn: 'stop' }/} id="stopped">c</a>
       <form {on submit { fn: 'click', args: 'form' }/} id="form"></form>
     {/macro}`,
@@ -40,7 +40,7 @@ test('events reach the callbacks of their tag, then those of the sections around
   expect(calls).toEqual([
     ['outer', null],
     ['b', 'click'],
-    ['outer', 'b'],
+    ['outer', "a > 'b'"],
     ['changed', 'change'],
     'stop',
     ['form', 'submit'],
@@ -83,28 +83,63 @@ test('a refused section is left out, and the sections around it keep their nesti
   expect(takeErrors()).toEqual([]);
 });
 
+test('without checks numbers are written as text, and a faulty section costs only itself', async () => {
+  const { JsonValidator } = vanto.core;
+  JsonValidator._options.checkEnabled = false;
+  defineTemplate(
+    'page.Unchecked',
+    `{macro main()}
+      {section { macro: 'text', id: 0, cssClass: 5, on: { click: null } }/}
+      {section { macro: 'text', id: 'a', bindRefreshTo: {} }/}
+      {section { macro: 'text', id: 'b', bind: { attributes: {} } }/}
+      {section { macro: 'text', attributes: { classList: 'plain' } }/}
+    {/macro}
+    {macro text()}text{/macro}`,
+  );
+  const { div } = await show('page.Unchecked', { id: 'unchecked' });
+  JsonValidator._options.checkEnabled = true;
+  const [first, second, ...others] = div.querySelectorAll('span');
+  expect([first.id, first.className, second.className, others]).toEqual(['unchecked_0', '5', 'plain', []]);
+  expect(takeErrors()).toEqual([
+    "Error in template 'page.Unchecked': invalid configuration for section id 'a'.",
+    "Error in template 'page.Unchecked': invalid configuration for section id 'b'.",
+  ]);
+});
+
 test('a container section is drawn anew from the macro around it, by its id as a filter', async () => {
   defineTemplate(
     'page.Filtered',
     `{macro main()}
       \${note('main')}{section 'box'}<i>\${data.value}</i>{section { id: 'own', macro: 'own', bindRefreshTo: [{ inside: data }] }/}{/section}
     {/macro}
-    {macro own()}<b>\${data.value}</b>{/macro}`,
+    {macro own()}<b>\${data.value}</b>{section { id: 'inner', bindRefreshTo: [{ inside: data.inner }] }}\${data.inner.value}{/section}{/macro}`,
   );
-  const data = { value: 1 };
+  const data = { value: 1, inner: { value: 'a' } };
   const { div, context } = await show('page.Filtered', { data });
   const box = div.querySelector('span') as HTMLElement;
   data.value = 2;
   context.$refresh({ filterSection: 'box' });
-  expect([box.isConnected, box.textContent, calls]).toEqual([true, '22', ['main', 'main']]);
+  expect([box.isConnected, box.textContent, calls]).toEqual([true, '22a', ['main', 'main']]);
+  data.value = 3;
+  const wrapper = context.$getElementById('box');
+  context.$refresh({ section: 'box' });
+  expect(context.$getElementById('box')).toBe(wrapper);
+  expect([box.isConnected, box.textContent, calls]).toEqual([true, '33a', ['main', 'main', 'main']]);
+  const text = div.querySelector('b');
+  vanto.utils.Json.setValue(data.inner, 'value', 'b');
+  expect([box.textContent, div.querySelector('b')]).toEqual(['33b', text]);
   expect(takeErrors()).toEqual([]);
 
   context.$refresh({ filterSection: 'own' });
   expect(takeErrors()).toEqual([
     "Error while refreshing template 'page.Filtered': filter section 'own' was not found.",
   ]);
-  vanto.utils.Json.setValue(data, 'value', 3);
-  expect(box.textContent).toBe('23');
+  vanto.utils.Json.setValue(data, 'value', 4);
+  expect(box.textContent).toBe('34b');
+
+  context.$refresh({ macro: 'own' });
+  vanto.utils.Json.setValue(data.inner, 'value', 'c');
+  expect(div.textContent?.trim()).toBe('4c');
 });
 
 test('a section follows the data also after its content could not be written', async () => {

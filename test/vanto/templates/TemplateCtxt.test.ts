@@ -22,7 +22,7 @@ test('a template is written once, with its hooks around it, and again at each re
   defineTemplate(
     'page.Hello',
     `{macro main(name)}
-      {var text = note('main')/}<p {id "greeting"/} {on click greet/}>\${name}, \${data.greeting}, \${0}</p>
+      {var text = note('main')/}{if $width || $height}sized{/if}<p {id "greeting"/} {on click greet/}>\${name}, \${data.greeting}, \${0}</p>
     {/macro}`,
     '',
     `${notingHooks}, greet(event) { note(event.type + ' on ' + event.target.tagName); }`,
@@ -110,14 +110,14 @@ test('macro libraries write into the template that uses them', async () => {
       {macro box(label)}
         {section { id: 'box', macro: { name: 'content', args: [label], scope: this } }/}{call inner.line()/}
       {/macro}
-      {macro content(label)}<i {id 'label'/}>\${label}</i>{/macro}
+      {macro content(label)}<i {id 'label'/} title="\${$getId('label')}">\${label}</i>{/macro}
     {/Library}`,
     'page/Lines.tml': `{Library { $classpath: 'page.Lines' }}{macro line()}<hr>\${null}{/macro}{/Library}`,
   });
   const libraries = "$macrolibs: { boxes: 'page.Boxes', again: 'page.Boxes', taken: 'page.Lines' }";
   defineTemplate('page.Boxed', "{var taken = 'mine'/}{macro main()}{call boxes.box(taken)/}{/macro}", `, ${libraries}`);
   const { div, context } = await show('page.Boxed', { id: 'boxed' });
-  expect(div.querySelector('#boxed_box #boxed_label')?.textContent).toBe('mine');
+  expect(div.querySelector('#boxed_box #boxed_label[title=boxed_label]')?.textContent).toBe('mine');
   expect(div.querySelector('hr')).not.toBeNull();
   expect(logged.filter(({ level }) => level === 'warn').map(({ message }) => message)).toEqual([
     "Template error: library at classpath 'page.Boxes' has already been loaded.",
@@ -217,7 +217,8 @@ test('what a script remembers stays with the data when the template is reloaded'
   const reloaded = vanto.templates.TemplateCtxtManager.getFromDom(div) as Shown['context'];
   expect(reloaded).not.toBe(context);
   expect(reloaded.getPersistentStorage()).toBe(storage);
-  expect(takeErrors()).toEqual([]);
+  context.$reload();
+  expect(takeErrors()).toEqual(['Could not reload template: page.Kept']);
 });
 
 test('the hooks around a refresh get a record also when the caller gave none', async () => {

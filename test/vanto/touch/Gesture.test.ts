@@ -3,8 +3,8 @@ import { load, startFramework, takeErrors } from '#test/framework';
 import { prepareScreen, tellTouch } from './fingers';
 
 type Point = [x: number, y: number];
-/** Fingers on the page after the step, or milliseconds to wait; `lifted` leave with it. */
-type Step = number | { start?: Point[]; move?: Point[]; end?: Point[]; lifted?: Point[] };
+/** Fingers on the page after the step, or milliseconds to wait; `lifted` leave with it, `taken` go to the phone. */
+type Step = number | { start?: Point[]; move?: Point[]; end?: Point[]; lifted?: Point[]; taken?: Point[] };
 
 const recognisers = ['SingleTap', 'DoubleTap', 'LongPress', 'Swipe', 'Drag', 'Pinch'] as const;
 let heard: string[];
@@ -42,6 +42,7 @@ function play(steps: Step[]): void {
     if (typeof step === 'number') vi.advanceTimersByTime(step);
     else if (step.start) tellTouch(target, 'touchstart', step.start, step.start.slice(-1));
     else if (step.move) tellTouch(target, 'touchmove', step.move);
+    else if (step.taken) tellTouch(target, 'touchcancel', [], step.taken);
     else tellTouch(target, 'touchend', step.end ?? [], step.lifted);
   }
 }
@@ -76,7 +77,13 @@ test.each<[(typeof recognisers)[number], string, Step[], string[]]>([
   ],
   ['LongPress', 'while the finger rests', [{ start: [a] }, 1000, up, 900], ['longpressstart', 'longpress']],
   ['LongPress', 'cancelled by a release', [{ start: [a] }, 900, up, 900], ['longpressstart', 'longpresscancel']],
-  ['Drag', 'not without a move', tap, []],
+  [
+    'LongPress',
+    'also when the phone begins its own',
+    [{ start: [a] }, 500, { taken: [a] }, 500],
+    ['longpressstart', 'longpress'],
+  ],
+  ['Drag', 'not without a move', [...tap, { start: [a, [90, 90]] }, { start: [a] }, { taken: [a] }], []],
   [
     'Drag',
     'from the first pixel',

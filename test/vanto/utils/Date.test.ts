@@ -34,8 +34,10 @@ test('dates are written by patterns', () => {
     ["dd''MM d'x'd", "05'03 5x5"],
     ["yyyy'年'M月d日", '2015年3月5日'],
     ['G', '##NOT_SUPPORTED##'],
+    ['Q', 'true'],
     ['', ''],
   ];
+  vanto.utils.Date.formatPatterns.Q = (date) => String(date === thursday);
   for (const [pattern, text, date = thursday] of cases) expect(vanto.utils.Date.format(date, pattern)).toBe(text);
   expect(vanto.utils.Date.format(thursday, () => 'dd')).toBe('05');
   for (const date of [null, new Date(Number.NaN), '2015/03/05']) {
@@ -127,6 +129,7 @@ test('typed dates are read', () => {
     ['5_3', null],
     ['5 March', null],
     ['', null],
+    [15 as never, null],
     ['012015', '2015-1-1 0:00', { isMonthYear: true }],
     ['01/2015', '2015-1-1 0:00', { isMonthYear: true }],
     ['JAN 15', '2015-1-1 0:00', { isMonthYear: true }],
@@ -215,6 +218,8 @@ test('days and weeks are counted on the calendar', () => {
   const midnight = day(2015, 3, 1);
   expect(dates.removeTime(midnight)).toBe(midnight);
   expect(dates.removeTime(day(2015, 3, 1, 10))).toEqual(midnight);
+  const early = new Date('0050-03-01T10:00');
+  expect([dates.removeTime(early)?.getFullYear(), dates.isSameDay(early, day(1950, 3, 1))]).toEqual([50, false]);
   expect(dates.compare(day(2015, 3, 1, 10), day(2015, 3, 1, 8))).toBe(0);
   expect(dates.compare(day(2015, 3, 1, 10), day(2015, 3, 1, 8), true)).toBe(1);
   expect(dates.compare(day(2015, 2, 28, 10), day(2015, 3, 1, 8))).toBe(-1);

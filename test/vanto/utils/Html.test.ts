@@ -9,6 +9,7 @@ beforeAll(async () => {
 test.each<[string, Record<string, unknown>, string, string[]]>([
   ['names and texts', { classList: ['a', 'b'], title: 'say "x"' }, ' class="a b" title="say &quot;x&quot;"', []],
   ['empty values', { value: null, dir: undefined, size: 0, 'vanto:x': 1 }, ' value="" dir="" size="0"', []],
+  ['what is off', { disabled: false, classList: 'a', dataset: { a: false } }, ' class="a"', []],
   ['handlers', { onclick: 'x()' }, '', ['Invalid attribute onclick.']],
   ['data', { dataset: { a: 0, 'b-c': 1 } }, ' data-a="0" data-b-c="1"', ['b-c']],
   ['data that would leave the tag', { dataset: { 'a b': 1, 'a">': 1, "'": 1 } }, '', ['a b', 'a">', "'"]],
@@ -26,7 +27,8 @@ test('sends what a form holds', () => {
     <input type="checkbox" name="no" value="1"><input type="checkbox" name="yes" value="1" checked>
     <input type="radio" name="r" value="1"><input type="radio" name="r" value="2" checked>
     <textarea name="lines">a\n&amp;</textarea><select name="s"><option>1</option><option selected>2</option></select>
+    <select name="m" multiple><option selected>1</option><option>2</option><option selected>3</option></select>
     <input type="submit" name="go" value="1"><button name="b" value="1"></button><input type="file" name="file"></form>`;
   const form = document.getElementById('f') as HTMLFormElement;
-  expect(vanto.utils.Html.serializeForm(form)).toBe('text=two+words&yes=1&r=2&lines=a%0D%0A%26&s=2');
+  expect(vanto.utils.Html.serializeForm(form)).toBe('text=two+words&yes=1&r=2&lines=a%0D%0A%26&s=2&m=1&m=3');
 });

@@ -58,7 +58,7 @@ test('numbers are written by patterns', () => {
 test('amounts follow the currency settings', () => {
   const { formatCurrency } = vanto.utils.Number;
   const format = formatCurrency.bind(vanto.utils.Number);
-  expect(format(1234.5)).toBe('1234.5');
+  expect([format(1234.5), vanto.utils.Number.isValidPattern('')]).toEqual(['1234.5', true]);
   set({ currencyFormats: { currencyFormat: () => '¤#,##0.00', currencySymbol: 'EUR' } });
   expect(format(1234.5)).toBe('EUR1,234.50');
   expect(format(1234.5, '#,##0.00¤')).toBe('1,234.50EUR');

@@ -151,17 +151,29 @@ test('a template is shown whose controller gets ready while the one around is st
   expect([div.textContent, context.isReady(), takeErrors()]).toEqual(['shown', true, []]);
 });
 
-test('a template that is loaded anew stays that of its widget', async () => {
-  defineController('Steady', { $prototype: { getData: () => ({ name: 'one' }) } });
-  const { moduleCtrl } = await create('sample.Steady');
-  defineTemplate('classic.Renewed', '{macro main()}${data.name}{/macro}');
-  defineOuter('classic.Around', `{ id: 'w', defaultTemplate: 'classic.Renewed', moduleCtrl: data.moduleCtrl }`);
-  await loadTemplate('classic.Renewed');
-  const { div, context } = await show('classic.Around', { data: { moduleCtrl } });
-  const widget = context.getBehaviorById('w');
-  const first = widget?.subTplCtxt;
-  await new Promise<void>((resolve) =>
-    first?.$reload(`{Template { $classpath: 'classic.Renewed' }}{macro main()}two{/macro}{/Template}`, () => resolve()),
-  );
-  expect([div.textContent, widget?.subTplCtxt === first, takeErrors()]).toEqual(['twoafter', false, []]);
-});
+test.each([
+  ['vanto', 'vanto.widgets.VantoLib', 'defaultTemplate'],
+  ['html', 'vanto.html.HtmlLibrary', 'classpath'],
+])(
+  'a template that is loaded anew stays that of its %s widget, beside what stood there',
+  async (prefix, library, key) => {
+    defineController('Steady', { $prototype: { getData: () => ({ name: 'one' }) } });
+    const { moduleCtrl } = await create('sample.Steady');
+    defineTemplate('classic.Renewed', '{macro main()}${data.name}{/macro}');
+    defineTemplate(
+      `${prefix}.Around`,
+      `{macro main()}{@${prefix}:Template { id: 'w', ${key}: 'classic.Renewed', moduleCtrl: data.moduleCtrl } /}<i>after</i>{/macro}`,
+      `, $wlibs: { ${prefix}: '${library}' }`,
+    );
+    await loadTemplate('classic.Renewed');
+    const { div, context } = await show(`${prefix}.Around`, { data: { moduleCtrl } });
+    const widget = context.getBehaviorById('w');
+    const first = widget?.subTplCtxt;
+    await new Promise<void>((resolve) =>
+      first?.$reload(`{Template { $classpath: 'classic.Renewed' }}{macro main()}two{/macro}{/Template}`, () =>
+        resolve(),
+      ),
+    );
+    expect([div.textContent, widget?.subTplCtxt === first, takeErrors()]).toEqual(['twoafter', false, []]);
+  },
+);

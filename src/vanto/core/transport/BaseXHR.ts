@@ -11,6 +11,7 @@ export default Vanto.classDefinition({
   $implements: ['vanto.core.transport.ITransports'],
   $prototype: {
     isReady: true,
+    _pollingInterval: 50,
 
     init(): void {},
 
@@ -20,8 +21,19 @@ export default Vanto.classDefinition({
       connection.open(request.method ?? 'GET', request.url, true);
       for (const [name, value] of Object.entries(request.headers ?? {})) connection.setRequestHeader(name, value);
       vanto.core.IO.setTimeout(id, request.timeout ?? 0, () => this.onAbort(id, connection));
-      connection.onloadend = () => this._handleTransactionResponse(id, connection, callback);
+      const end = (): void => this._handleTransactionResponse(id, connection, callback);
+      if ('onloadend' in connection) connection.onloadend = end;
+      else this._poll(id, connection, end);
       connection.send(request.data || null);
+    },
+
+    /** For a connection of another kind, which doesn't tell when it is done. */
+    _poll(id: number, connection: XMLHttpRequest, end: () => void): void {
+      const poll = setInterval(() => {
+        if (connection.readyState !== 4 && vanto.core.IO.pendingRequests[id]) return;
+        clearInterval(poll);
+        end();
+      }, this._pollingInterval);
     },
 
     /** Ends a connection that timed out; true when it was still in progress. */

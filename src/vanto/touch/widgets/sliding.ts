@@ -7,7 +7,7 @@ export interface ValueBinding {
 
 interface DragHandlers {
   start?(): void;
-  /** Receives the pixels since the last step that was taken; false when the thumb cannot take this one. */
+  /** Receives the whole pixels since the last step that was taken; false when the thumb cannot take this one. */
   move(by: number): boolean;
   end(): void;
 }
@@ -38,7 +38,9 @@ export function makeDrag(thumb: HTMLElement, rail: HTMLElement, handlers: DragHa
     handlers.start?.();
   };
   const move = (): void => {
-    if (handlers.move(drag.posX - last)) last = drag.posX;
+    // What is left of a pixel counts with the next step
+    const by = Math.round(drag.posX - last);
+    if (handlers.move(by)) last += by;
   };
   const end = (): void => {
     move();

@@ -1,3 +1,4 @@
+import { addDays } from './addDays';
 import { dateMembers } from './members';
 
 /** First day of the week to the days from a date to the one whose year its week belongs to. */
@@ -15,14 +16,16 @@ export const arithmetic = dateMembers({
 
   /** Calendar days from one date to another, whatever the times of day. */
   dayDifference(from: Date, to: Date): number {
-    const dayStart = (date: Date): number => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate());
+    const dayStart = (date: Date): number =>
+      new Date(0).setUTCFullYear(date.getFullYear(), date.getMonth(), date.getDate());
     return (dayStart(to) - dayStart(from)) / this.MS_IN_A_DAY;
   },
 
   /** The date at midnight; the very same object when it is there already. */
   removeTime(date?: Date | null): Date | null {
     if (!date) return null;
-    const midnight = new Date(date.getFullYear(), date.getMonth(), date.getDate());
+    const midnight = new Date(date);
+    midnight.setHours(0, 0, 0, 0);
     return midnight.getTime() === date.getTime() ? date : midnight;
   },
 
@@ -47,12 +50,13 @@ export const arithmetic = dateMembers({
       this.$logError(this.INVALID_FIRST_DAY_OF_WEEK, [firstDay]);
       return;
     }
-    const reference = new Date(date.getFullYear(), date.getMonth(), date.getDate() + distance(date.getDay()));
-    return this.dayOfWeekNbrSinceStartOfYear(reference);
+    return this.dayOfWeekNbrSinceStartOfYear(addDays(date, distance(date.getDay())));
   },
 
   /** 1 for the first seven days of the year, 2 for the next seven, and so on. */
   dayOfWeekNbrSinceStartOfYear(date: Date): number {
-    return 1 + Math.floor(this.dayDifference(new Date(date.getFullYear(), 0, 1), date) / 7);
+    const start = new Date(date);
+    start.setMonth(0, 1);
+    return 1 + Math.floor(this.dayDifference(start, date) / 7);
   },
 });

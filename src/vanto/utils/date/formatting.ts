@@ -2,46 +2,56 @@ import type { Format } from '../environment/Format';
 import { dateMembers } from './members';
 
 type Formatter = (date: Date) => string;
-/** Writes one field of a date, for a run of that many letters; reads the UTC fields. */
+/** Writes one field of a date, for a run of that many letters. */
 type FieldFunction = (date: Date, length: number) => string;
 
 const digits = (value: number, length: number): string => String(value).padStart(length, '0');
 /** A part of a time has a leading zero only when it is asked for with two letters. */
 const timeDigits = (value: number, length: number): string => digits(value, length === 2 ? 2 : 1);
 
-/** The instant whose UTC fields are the local fields of the date. */
-const withLocalFields = (date: Date): Date => new Date(date.getTime() - date.getTimezoneOffset() * 60000);
+const { prototype } = Date;
+/** Lets a date answer by its UTC calendar. A local date with the same fields may not exist: clocks skip an hour. */
+const utcFields = {
+  getFullYear: prototype.getUTCFullYear,
+  getMonth: prototype.getUTCMonth,
+  getDate: prototype.getUTCDate,
+  getDay: prototype.getUTCDay,
+  getHours: prototype.getUTCHours,
+  getMinutes: prototype.getUTCMinutes,
+  getSeconds: prototype.getUTCSeconds,
+  getMilliseconds: prototype.getUTCMilliseconds,
+};
 
 /** Pattern letter to the field it stands for. */
 const formatPatterns: Record<string, FieldFunction | undefined> = {
-  d: (date, length) => digits(date.getUTCDate(), length),
+  d: (date, length) => digits(date.getDate(), length),
   M: (date, length) => {
     const { month, monthShort } = vanto.utils.Date.dateRes;
-    const index = date.getUTCMonth();
+    const index = date.getMonth();
     if (length < 3) return digits(index + 1, length);
     if (length > 3) return month[index];
     return monthShort ? monthShort[index] : month[index].slice(0, 3);
   },
-  I: (date) => vanto.utils.Date._interpret_monthTexts[date.getUTCMonth()],
+  I: (date) => vanto.utils.Date._interpret_monthTexts[date.getMonth()],
   y: (date, length) => {
-    const year = date.getUTCFullYear();
+    const year = date.getFullYear();
     return length < 3 ? String(year).slice(2) : digits(year, length);
   },
   G: () => vanto.utils.Date.NOT_SUPPORTED_MESSAGE,
   E: (date, length) => {
     const { day, dayShort } = vanto.utils.Date.dateRes;
-    const index = date.getUTCDay();
+    const index = date.getDay();
     if (length > 3) return day[index];
     return dayShort ? dayShort[index] : day[index].slice(0, length);
   },
-  h: (date, length) => timeDigits(date.getUTCHours() % 12 || 12, length),
-  H: (date, length) => timeDigits(date.getUTCHours(), length),
+  h: (date, length) => timeDigits(date.getHours() % 12 || 12, length),
+  H: (date, length) => timeDigits(date.getHours(), length),
   a: (date) => {
     const { am, pm } = vanto.utils.Date.res.timeFormatLabels;
-    return date.getUTCHours() < 12 ? am : pm;
+    return date.getHours() < 12 ? am : pm;
   },
-  m: (date, length) => timeDigits(date.getUTCMinutes(), length),
-  s: (date, length) => timeDigits(date.getUTCSeconds(), length),
+  m: (date, length) => timeDigits(date.getMinutes(), length),
+  s: (date, length) => timeDigits(date.getSeconds(), length),
 };
 
 export const formatting = dateMembers({
@@ -55,10 +65,9 @@ export const formatting = dateMembers({
       return '';
     }
     if (!vanto.utils.Type.isDate(date) || Number.isNaN(date.getTime())) return '';
-    return this._getFormatFunction(text)(utc ? date : withLocalFields(date));
+    return this._getFormatFunction(text)(utc ? Object.assign(new Date(date), utcFields) : date);
   },
 
-  /** The compiled pattern, which writes the UTC fields of a date. */
   _getFormatFunction(pattern: string): Formatter {
     let formatter = this._formatCache.get(pattern);
     if (!formatter) {

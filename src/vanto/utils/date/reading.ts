@@ -28,7 +28,7 @@ export const reading = dateMembers({
   /** The date that a text typed by a person means, or null. */
   interpret(text: string, options?: ReadingOptions | Date | null): Date | null {
     const settings: ReadingOptions = vanto.utils.Type.isDate(options) ? { referenceDate: options } : (options ?? {});
-    const typed = (text ?? '').trim();
+    const typed = vanto.utils.Type.isString(text) ? text.trim() : '';
     const pattern = settings.inputPattern ?? settings.outputPattern;
     const matched = pattern && this._interpretByPattern(typed, pattern);
     if (matched) return matched;
@@ -108,7 +108,7 @@ export const reading = dateMembers({
 
   /** The time of day that a typed text means, today; or null. */
   interpretTime(text: string): Date | null {
-    if (!/^\d/.test(text ?? '')) return null;
+    if (!vanto.utils.Type.isString(text) || !/^\d/.test(text)) return null;
     const marker = /am|pm|a\.m\.|p\.m\.|a|p|\sp\sm/i.exec(text)?.[0] ?? '';
     let rest = text.replace(marker, '').replace(/[^\dhm\\;,.\-:/]/gi, '');
 

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { load, startFramework, takeErrors } from '#test/framework';
 import { defineTemplate, show } from '#test/vanto/templates/screen';
-import { mouse, prepareScreen, touch } from '../fingers';
+import { mouse, prepareScreen, tellTouch, touch } from '../fingers';
 
 type Data = Record<string, unknown>;
 
@@ -116,11 +116,12 @@ test('of two thumbs none passes the other, and a change is told at the end of th
   ]);
   const first = find('.firstPoint');
   const [x, y] = middle(first);
-  await mouse('mousePressed', x, y);
-  for (let step = 1; step <= 30; step++) await mouse('mouseMoved', x + step, y);
+  tellTouch(first, 'touchstart', [[x, y]]);
+  // A slow finger moves by less than a pixel
+  for (let step = 1; step <= 75; step++) tellTouch(first, 'touchmove', [[x + step * 0.4, y]]);
   expect([lefts('.firstPoint'), changes]).toEqual([[70], []]);
-  await mouse('mouseMoved', x + 200, y);
-  await mouse('mouseReleased', x + 200, y);
+  tellTouch(first, 'touchmove', [[x + 200, y]]);
+  tellTouch(first, 'touchend', [], [[x + 200, y]]);
   expect([data.value, lefts('.firstPoint, .secondPoint')]).toEqual([
     [0.8, 0.8],
     [175, 160],
