@@ -100,7 +100,7 @@ export const german = {
   'Hold until 6 pm': 'Reserviert bis 18 Uhr',
   'Hot meal': 'Warme Mahlzeit',
   Hotel: 'Hotel',
-  'Hotel guarantee': 'Hotelgarantie',
+  'Hotel guarantee': 'Garantie für die Hotelbuchung',
   'Hotel {HOTEL} in {ECITY}': 'Hotel {HOTEL} in {ECITY}',
   'I book a hotel later': 'Ich buche später ein Hotel',
   'I stay with friends or family': 'Ich übernachte bei Freunden oder Verwandten',

@@ -46,9 +46,14 @@ const writeErrors = (texts: Texts): Texts =>
     ]),
   );
 
+/** No line ends at the spaces that French has before these signs, and within its quotation marks. */
+const joinSigns = (_key: string, text: unknown): unknown =>
+  typeof text === 'string' ? text.replace(/ (?=[:;?!»])|(?<=«) /g, '\u00a0') : text;
+
 /** The texts that a language has of its own. */
 function readOwnTexts(language: string, name: 'resources' | 'errors'): Texts {
-  return name === 'resources' ? readSections(language) : readJson(join(textFolder, language, 'errors.json'));
+  const texts = name === 'resources' ? readSections(language) : readJson(join(textFolder, language, 'errors.json'));
+  return language === 'fr' ? JSON.parse(JSON.stringify(texts), joinSigns) : texts;
 }
 
 /** A language's texts, laid over those of another: of the one that it is a kind of, or of English for what needs no words. */

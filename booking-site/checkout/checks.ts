@@ -57,7 +57,7 @@ function checkAirDelivery(input: CheckoutInput, offer: TripFinishAnswer): void {
 function checkAir(input: CheckoutInput, offer: TripFinishAnswer): void {
   const { specialProgram: pass } = offer;
   const passes = (pass?.listTPCCard ?? []).map(({ id }) => id);
-  if (pass) checkChoice('travelPassSelected', ['Travel pass', 'Carte d’abonnement'], input.travelPassSelected, passes);
+  if (pass) checkChoice('travelPassSelected', ['Travel pass', 'Carte Travel Pass'], input.travelPassSelected, passes);
   if (pass?.maskModMop) return;
   checkAirPayment(input, offer);
   checkAirDelivery(input, offer);

@@ -33,7 +33,7 @@ function checkDetails(card: GuaranteeCardDetails, fields: PaymentField[]): void 
 
 /** Each hotel has its guarantee, with all that the chosen card needs. */
 export function checkGuarantees({ hotelList = [] }: CheckoutInput, offer: HotelGuaranteeOffer): void {
-  const guarantee: Wording = ['Hotel guarantee', "Garantie de l'hôtel"];
+  const guarantee: Wording = ['Hotel guarantee', "Garantie de la réservation d'hôtel"];
   for (const [index, { providerId, paymentOptions }] of (offer.hotelsMopList ?? []).entries()) {
     const given = hotelList[index];
     if (!given) throw new Refusal(350004, guarantee);

@@ -97,7 +97,7 @@ test('without one, travellers read the statement of the operator in their langua
   await logIn({ privacyStatementInfo: { LANG_PRIVACY_STAT } }, 'FR');
   await openFromMenu(LANG_PRIVACY_STAT);
   await application.waitForPage('kormex/privacy');
-  expect(await page.innerText('.privacyStatement')).toBe('Velmora Travel : déclaration de confidentialité');
+  expect(await page.innerText('.privacyStatement')).toBe('Velmora Travel\u00a0: déclaration de confidentialité');
   for (const [language, heading] of Object.entries(headings)) {
     await page.evaluate(`kormex.appCtrl.getCtrl().getUser().preferredLanguage = '${language}'`);
     for (const id of ['kormex/contact', 'kormex/privacy']) {

@@ -9,6 +9,12 @@ test('a language has its own texts, and those of another one for what it lacks',
   expect(read('sa')).toEqual(read('ar'));
 });
 
+test('no line of French begins with a sign that has a space before it', () => {
+  const { login } = readTexts('fr', 'resources') as { login: { label: Record<string, string> } };
+  expect(login.label.OutlookSignUpText).toContain('«\u00a0Mobile\u00a0»');
+  expect(JSON.stringify([readTexts('fr', 'resources'), readTexts('fr', 'errors')])).not.toMatch(/« | [:;?!»]/);
+});
+
 test('lists name languages and currencies as their readers do', () => {
   const { LANGUAGE_ISO, LANG_CURRENCY_DESCRIPTION } = readTexts('fr', 'globals');
   expect(LANGUAGE_ISO).toContainEqual(['BR', 'Portugais (Brésil)', 'Y', 'pt_br', 'UTF-8']);

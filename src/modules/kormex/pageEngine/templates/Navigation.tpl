@@ -41,7 +41,7 @@
   {if route}
     <div class="center hascaption">
       <div class="title routeTitle">${route.title|escapeforhtml}</div>
-      <div class="caption">${route.caption|escapeforhtml}</div>
+      <div class="caption">{foreach date inArray route.dates}{separator} - {/separator}<bdi>${date|escapeforhtml}</bdi>{/foreach}</div>
     </div>
   {/if}
   <div id="page-title" class="title ${isHotel ? "lowTitle" : ""}">

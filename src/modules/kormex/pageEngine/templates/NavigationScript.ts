@@ -130,18 +130,18 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** From where to where a trip or a search goes, and when; for pages whose title says that. */
-    findRoute(myId: string): { title: string; caption: string } | null {
+    findRoute(myId: string): { title: string; dates: string[] } | null {
       const { moduleCtrl } = this;
       if (myId === 'kormex-approval') {
         const title = this._joinPlaces(moduleCtrl.getDeparture(), moduleCtrl.getArrival());
-        return { title, caption: moduleCtrl.getApproverDate() ?? '' };
+        return { title, dates: [moduleCtrl.getApproverDate() ?? ''] };
       }
       if (!myId.startsWith('kormex-classicsearch')) return null;
       const dates = [moduleCtrl.getDepartureDate(), moduleCtrl.getArrivalDate()];
       const [departure, arrival] = findPlaces(moduleCtrl);
       return {
         title: this._joinPlaces(departure?.cityName, arrival?.cityName),
-        caption: dates.flatMap((date) => (date ? vanto.utils.Date.format(date, 'dd MMM ') : [])).join(' - '),
+        dates: dates.flatMap((date) => (date && vanto.utils.Date.format(date, 'dd MMM')) || []),
       };
     },
     _joinPlaces(departure?: string | null, arrival?: string | null): string {

@@ -31,7 +31,7 @@
   {foreach trip inArray trips}
     <li {call common.chooseTouchAction("onItemSelected", this, trip)/}>{call displayPnrSummary(trip)/}</li>
   {/foreach}
-  {if trips.length == 0}{call note(labels.emptyMsg)/}{/if}
+  {if trips.length == 0}{call note(moduleRes.res.approverPnrsList.label.emptyMsg)/}{/if}
 {/macro}
 
 /* In place of trips */

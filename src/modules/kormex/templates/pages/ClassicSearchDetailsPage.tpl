@@ -56,7 +56,7 @@
     <dd>
       {foreach segment inArray segments}
         {if segment_index > 0}
-          <div class="layover">{call svgResources.ico_layover("small")/} ${describeLayover(segments[segment_index - 1], segment)|escapeforhtml}</div>
+          <div class="layover">{call svgResources.ico_layover("small")/} <bdi>${describeLayover(segments[segment_index - 1], segment)|escapeforhtml}</bdi></div>
         {/if}
         {call flight(segment)/}
       {/foreach}

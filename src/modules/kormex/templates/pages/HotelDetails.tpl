@@ -67,7 +67,7 @@
   </div>
 {/macro}
 
-{macro fact(label, value)}<div>${label|escapeforhtml} ${value|default:""|escapeforhtml}</div>{/macro}
+{macro fact(label, value)}<div>${label|escapeforhtml} <bdi>${value|default:""|escapeforhtml}</bdi></div>{/macro}
 
 {macro facilityStrip()}
   <div {if scrollsFacilities()}id="iscrollerHorizontal" tabindex="0"{/if} class="facilitySection">

@@ -59,7 +59,7 @@
 {macro connection(previous, next, milliseconds)}
   <div class="connection">
     {call svgResources.ico_layover("small")/}
-    <span>${describeConnection(previous, next, milliseconds)|escapeforhtml}</span>
+    <bdi>${describeConnection(previous, next, milliseconds)|escapeforhtml}</bdi>
   </div>
 {/macro}
 

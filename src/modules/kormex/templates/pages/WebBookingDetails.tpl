@@ -127,7 +127,7 @@
       }/}
     </div>
     <button type="button" id="summaryConfirmButton" class="buttonStyle largeWidth disabled" disabled {call common.chooseTouchAction("clickCheckout", this)/}>
-      {call svgResources.ico_check("normal")/}${moduleRes.res.approval.label.confirm|escapeforhtml}
+      {call svgResources.ico_check("normal")/}${moduleRes.res.tripFinish.label.confirm|escapeforhtml}
     </button>
   </div>
 {/macro}

@@ -62,6 +62,11 @@ describe('the header', () => {
     expect(read('.title, .caption')).toEqual(texts);
   });
 
+  test('gives each date of a search a direction of its own, for languages that are read from the right', async () => {
+    await showHeader('classicsearch', { ...search, getArrivalDate: new Date(2027, 2, 9) });
+    expect(read('.caption bdi')).toEqual(['05 Mar', '09 Mar']);
+  });
+
   test('takes a title as text, and keeps that of the hotel list for its pop-up', async () => {
     await showHeader('hotel/multi');
     const values: [string] = ['<img src=x> Hotels'];

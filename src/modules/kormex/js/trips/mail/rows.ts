@@ -12,9 +12,9 @@ const styles = {
   title: 'font-size: 130%; font-weight: bold; text-decoration: underline',
 };
 
-/** A line of the mail. */
+/** A line of the mail, which is read in the direction of its own language. */
 export const row = (content: Content, style: keyof typeof styles = 'plain'): Markup =>
-  markup`<tr><td colspan="3" style="${styles[style]}">${content}</td></tr>`;
+  markup`<tr><td colspan="3" style="${styles[style]}"><bdi>${content}</bdi></td></tr>`;
 
 /** A line with something at its left, in its middle and at its right. */
 export const threeParts = (left: Content, middle: Content, right: Content): Markup =>

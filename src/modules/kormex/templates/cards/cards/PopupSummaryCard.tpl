@@ -14,7 +14,7 @@
       {if next}
         <li class="layover connection">
           <div class="layoutPlaceSvg coloredPageElement action">{call svgResources.ico_layover("small")/}</div>
-          <div class="layOverInfo">${describeConnection(segment, next)|escapeforhtml}</div>
+          <bdi class="layOverInfo">${describeConnection(segment, next)|escapeforhtml}</bdi>
         </li>
       {/if}
     {/foreach}

@@ -10,7 +10,7 @@
     <div class="productContainer">
       <div class="productHeader">
         <div class="productTitle">${bound.from.city.name|escapeforhtml} > ${bound.to.city.name|escapeforhtml}</div>
-        <div>${packageParts.psHelper.getLegDate(bound)|escapeforhtml}</div>
+        <div><bdi>${packageParts.psHelper.getLegDate(bound)|escapeforhtml}</bdi></div>
       </div>
       {foreach segment inArray bound.segments}
         {if segment_index > 0}{call layover(bound.segments[segment_index - 1])/}{/if}

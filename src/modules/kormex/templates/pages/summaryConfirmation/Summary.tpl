@@ -28,7 +28,7 @@
       {call part("summaryView")/}
       {if !kormex.appCtrl.isDemoMode() && isDeleteTripAllowed()}
         <div class="tripActions">
-          <button type="button" class="buttonCancel" {call common.chooseTouchAction("onDeleteTripClick", this)/}>${moduleRes.res.tripCancel.label.DeleteTrip|escapeforhtml}</button>
+          <button type="button" class="buttonCancel" {call common.chooseTouchAction("onDeleteTripClick", this)/}>${moduleCtrl.getSummaryToPnr() ? moduleRes.res.tripCancel.label.DeleteTrip : labels.deletePlan|escapeforhtml}</button>
         </div>
       {/if}
       <div class="emptyPadding"></div>

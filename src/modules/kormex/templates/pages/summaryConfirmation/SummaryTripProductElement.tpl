@@ -12,7 +12,7 @@
     {@html:Template { classpath: findLine(), data: describeLine(segment) }/}
     {var next = segments[segment_index + 1]/}
     {if next}
-      <div class="layoverLine">{call svgResources.ico_layover("small")/}<span>${describeLayover(segment, next)|escapeforhtml}</span></div>
+      <div class="layoverLine">{call svgResources.ico_layover("small")/}<bdi>${describeLayover(segment, next)|escapeforhtml}</bdi></div>
     {/if}
   {/foreach}
   {if data.solutionId}

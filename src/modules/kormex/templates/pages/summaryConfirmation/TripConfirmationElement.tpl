@@ -20,7 +20,7 @@
 {/macro}
 
 {macro layoverDetails(previous, next)}
-  <div class="layoverLine">{call svgResources.ico_layover("small")/}<span>${describeLayover(previous, next)|escapeforhtml}</span></div>
+  <div class="layoverLine">{call svgResources.ico_layover("small")/}<bdi>${describeLayover(previous, next)|escapeforhtml}</bdi></div>
 {/macro}
 
 {/Template}
