@@ -53,6 +53,8 @@ export interface Booking {
   reason: string | null;
   /** The packages that the traveller was offered last, and has not booked. */
   packages: Packages | null;
+  /** The last step, or change of the plan: what was asked for and answered, and what it has left. */
+  lastStep: ({ request: string; model: unknown } & Pick<Booking, 'basket' | 'hotelSearch' | 'packages'>) | null;
 }
 
 /** Lasts from a login to the logout. */
@@ -81,6 +83,7 @@ export const createBooking = (): Booking => ({
   project: null,
   reason: null,
   packages: null,
+  lastStep: null,
 });
 
 /** The open sessions of a site. */

@@ -3,7 +3,7 @@ import type { AnswerModel } from '#kormex/controller/server/answers';
 import type { ActionName, InputOf, ModelOf } from '#kormex/records/actions/ServerActions';
 import type { WithoutExtras } from '#kormex/records/actions/WithoutExtras';
 import { Refusal } from './Refusal';
-import type { Login, Session } from './Sessions';
+import type { Booking, Login, Session } from './Sessions';
 import type { SiteState } from './SiteState';
 import { demand, readBySchema } from './Violation';
 import type { Visitor } from './Visitor';
@@ -45,6 +45,8 @@ interface PartOfBooking {
    * with a new ticket; a "look" leaves one as it is, for the actions whose ticket the application does not keep.
    */
   booking?: 'step' | 'look';
+  /** It changes the trip plan without being a step. */
+  changesPlan?: true;
 }
 
 /** An action that needs no login; it checks SITE itself. */
@@ -62,22 +64,39 @@ export function requireLogin({ session: { login }, siteCode, language }: Call): 
   return login;
 }
 
+/** A phone that has not heard the answer may ask again, and gets the same one while nothing has happened since. */
+function answerOnce<Model>(request: string, booking: Booking, answer: () => Model): Model {
+  const { lastStep: last, basket, hotelSearch, packages } = booking;
+  const isAgain =
+    last?.request === request &&
+    last.basket === basket &&
+    last.hotelSearch === hotelSearch &&
+    last.packages === packages;
+  if (isAgain) return last.model as Model;
+  const model = answer();
+  booking.lastStep = { request, model, basket: booking.basket, hotelSearch, packages: booking.packages };
+  return model;
+}
+
 /** An action for a traveller who is logged in. */
 export function defineAction<Name extends ActionName, Input extends InputOf<Name>>(
   name: Name,
-  { input: schema, run, booking: role }: Definition<Name, Input, TravellerCall> & PartOfBooking,
+  { input: schema, run, booking: role, changesPlan }: Definition<Name, Input, TravellerCall> & PartOfBooking,
 ): Action {
   return defineOpenAction<Name, Input>(name, {
     input: schema,
     run(input, call) {
       const login = requireLogin(call);
-      if (!role) return run(input, { ...call, ...login });
       const { booking } = login;
-      const sent = 'pageTicket' in input ? input.pageTicket : null;
-      demand(!sent || sent === booking.pageTicket, 'pageTicket is stale');
-      const model = run(input, { ...call, ...login });
-      if (role === 'step' || !booking.pageTicket) booking.pageTicket = call.site.sessions.issueTicket();
-      return { ...model, pageTicket: booking.pageTicket };
+      const answer = () => {
+        if (!role) return run(input, { ...call, ...login });
+        const sent = 'pageTicket' in input ? input.pageTicket : null;
+        demand(!sent || sent === booking.pageTicket, 'pageTicket is stale');
+        const model = run(input, { ...call, ...login });
+        if (role === 'step' || !booking.pageTicket) booking.pageTicket = call.site.sessions.issueTicket();
+        return { ...model, pageTicket: booking.pageTicket };
+      };
+      return changesPlan || role === 'step' ? answerOnce(JSON.stringify([name, input]), booking, answer) : answer();
     },
   });
 }

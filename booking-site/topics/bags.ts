@@ -100,13 +100,14 @@ const onPriceSelection = defineAction('onPriceSelection', {
 
 const onAddTripPlan = defineAction('onAddTripPlan', {
   input: choiceInput,
+  changesPlan: true,
   run({ BaggageList }, call) {
-    const basket = requireBasket(call.booking);
-    const flights = listFlights(basket);
+    const before = requireBasket(call.booking);
+    const flights = listFlights(before);
     const bags = BaggageList.map((entry) => findBag(entry, flights, call));
     demand(bags.length > 0 && isAccepted(bags), 'the bags must be ones that the site has accepted');
-    // Whoever asks again has not heard the answer
-    basket.bags = [...basket.bags.filter(({ isBooked }) => isBooked), ...bags];
+    const basket = { ...before, bags: [...before.bags.filter(({ isBooked }) => isBooked), ...bags] };
+    call.booking.basket = basket;
     return { bagPrices: writeBagTotals(basket, describeBuyer(call.traveller)) };
   },
 });
@@ -114,9 +115,11 @@ const onAddTripPlan = defineAction('onAddTripPlan', {
 const deleteSpecialService = defineAction('deleteSpecialService', {
   input: v.strictObject({}),
   booking: 'look',
+  changesPlan: true,
   run(_input, call) {
-    const basket = requireBasket(call.booking);
-    basket.bags = basket.bags.filter(({ isBooked }) => isBooked);
+    const before = requireBasket(call.booking);
+    const basket = { ...before, bags: before.bags.filter(({ isBooked }) => isBooked) };
+    call.booking.basket = basket;
     return writePlan(basket, true, call);
   },
 });

@@ -48,6 +48,7 @@ const addHotel = defineAction('summary@checkout', {
     justification: v.optional(justification),
   }),
   booking: 'look',
+  changesPlan: true,
   run({ justification: reason, ...choice }, call) {
     const { booking, traveller } = call;
     demand(!reason || isExplained(reason, traveller), 'the justification needs a text');

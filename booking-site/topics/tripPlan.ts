@@ -121,6 +121,7 @@ const deleteElement = defineAction('deleteElement', {
     v.strictObject({ type: v.literal('HOTEL'), pageTicket: v.nullish(filledText), itemId: v.number() }),
   ]),
   booking: 'look',
+  changesPlan: true,
   run(deletion, call) {
     const basket = requireBasket(call.booking);
     const rest =
@@ -146,7 +147,7 @@ const keepPlan = (name: 'initTripSummary' | 'mixedStartOver') =>
   defineAction(name, {
     input: v.strictObject({}),
     run(_input, { booking }) {
-      if (booking.basket) booking.basket.isOpen = true;
+      if (booking.basket) booking.basket = { ...booking.basket, isOpen: true };
       return {};
     },
   });
@@ -182,5 +183,5 @@ export const tripPlan: Topic = {
     keepPlan('initTripSummary'),
     keepPlan('mixedStartOver'),
   ],
-  demo: demoPlans,
+  demo: { ...demoPlans, done: () => ({}) },
 };

@@ -40,3 +40,21 @@ test('a package whose confirmation was lost is not booked again by the next try'
     await application.closeMessage();
   }
 });
+
+test('a hotel whose answer was lost joins the trip plan once', async () => {
+  const { page, site, waitForPage } = application;
+  expectErrors('ERR_');
+  site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
+  await application.logInAs('AWHITFIELD');
+  await page.tap('#hotel');
+  await application.takeRoom('nice');
+  await page.tap('[aria-label="Add a hotel"]');
+  await waitForPage('kormex/search');
+  await application.setFault('lost?action=summary');
+  const taken = application.takeRoom('nice', 'Norrgate');
+  await page.waitForSelector('#questionText:has-text("may have been made or not")');
+  await application.setFault();
+  await page.tap('.popupYesNoQuestionYesBtn');
+  await taken;
+  expect(await page.locator('.companyName').allInnerTexts()).toEqual(['Larkfield Inn Nice', 'Norrgate Nice Central']);
+});

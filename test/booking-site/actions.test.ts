@@ -234,12 +234,13 @@ test('a step of a booking takes only the last ticket, and gives a new one; a loo
   const first = step(anna);
   const second = step(anna, first);
   expect(second).not.toBe(first);
-  for (const send of [step, look]) expect(() => send(anna, first)).toThrow('pageTicket is stale');
+  // A phone that has not heard the answer asks again
+  expect(step(anna, first)).toBe(second);
+  expect(() => look(anna, first)).toThrow('pageTicket is stale');
   expect(look(anna, second)).toBe(second);
   expect(anna.ask('getPnrsList', { category: 'PLANNED', isCached: true }).pageTicket).toBe(second);
 
   anna.logIn();
-  step(anna);
   step(anna);
   expect(() => step(anna, second)).toThrow('pageTicket is stale');
 });

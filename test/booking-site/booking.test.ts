@@ -94,7 +94,9 @@ test('a train is added to the flights of a plan, other flights take their place,
   expect(listTypes(train)).toEqual(['RAIL']);
   expect(Number(train.totalAmount)).toBe(sumUp(train));
   expect(readDocument(train)).toMatchObject({ AIR: [], TRIP: { LIST_FLIGHT_PRICE: [] } });
-  anna.ask('deleteElement', { type: 'AIR', pageTicket });
+  // As if its answer had been lost
+  expect(anna.ask('deleteElement', { type: 'AIR', pageTicket })).toEqual(train);
+  anna.ask('deleteElement', { type: 'WHOLE_AIR', pageTicket });
   expect(site.violations.splice(0)).toEqual(['deleteElement: the plan must have what is to be deleted']);
   const nothing = anna.ask('deleteElement', { type: 'RAIL', pageTicket });
   expect(nothing).toMatchObject({ boundTrips: [], totalAmount: '0' });

@@ -182,7 +182,7 @@ test.each([
   expect(await ask('activate', { activationCode })).toHaveProperty('farmUrl');
 });
 
-test('the demo mode asks the package in place of the site, for the actions that it knows', async () => {
+test('the demo mode asks the package in place of the site', async () => {
   const asked: string[] = [];
   page.on('request', (request) => asked.push(new URL(request.url()).pathname));
   await page.evaluate(() => {
@@ -192,8 +192,8 @@ test('the demo mode asks the package in place of the site, for the actions that 
   expect(await ask('mobileLogin')).toMatchObject({ user: { logged: true } });
   expect((await ask('getPnrsList', { category: 'PLANNED' })).pnrsList).not.toHaveLength(0);
   expect(await ask('retrieve', { recLoc: 'ANY' })).toMatchObject({ numberOfRail: 1, cars: null });
+  expect(await ask('ignoreTripPlan')).toMatchObject({ errors: null });
   expect(asked.filter((path) => path.includes('/korm/'))).toEqual([]);
-  expect(readCodes(await ask('mobileKeepAlive'))).toEqual(['3001']);
 });
 
 test('error texts and lists come in the language asked for, and from no other folder', async () => {

@@ -29,6 +29,9 @@ export default Vanto.interfaceDefinition({
       'toProperCase',
       'setResources',
       'cleanDataModel',
+      'beginChange',
+      'endAddition',
+      'endBooking',
       'addExternalEventManager',
       // Hooks of an automation driver
       'setTestCallBack',

@@ -7,6 +7,7 @@ import { booking } from './controller/booking/booking';
 import { codes } from './controller/booking/codes';
 import { accessors } from './controller/core/accessors';
 import { core } from './controller/core/core';
+import { endings } from './controller/core/endings';
 import { environment } from './controller/core/environment';
 import { type EventManager, events } from './controller/core/events';
 import { generic } from './controller/core/generic';
@@ -22,11 +23,13 @@ import { listView } from './controller/search/listView';
 import { offers } from './controller/search/offers';
 import { placeFiles } from './controller/search/placeFiles';
 import { search } from './controller/search/search';
+import { searchForm } from './controller/search/searchForm';
 import { searchState } from './controller/search/searchState';
 import { answers } from './controller/server/answers';
 import { transport } from './controller/server/transport';
 import { bags } from './controller/summary/bags';
 import { fareQuestions } from './controller/summary/fareQuestions';
+import { openChange } from './controller/summary/openChange';
 import { summary } from './controller/summary/summary';
 import { summaryState } from './controller/summary/summaryState';
 import { tripPlan } from './controller/summary/tripPlan';
@@ -98,6 +101,7 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     ...core,
+    ...endings,
     ...events,
     ...accessors,
     ...generic,
@@ -115,6 +119,7 @@ export default Vanto.classDefinition({
     ...trips,
     ...flightStatus,
     ...offlineTrips,
+    ...searchForm,
     ...searchState,
     ...search,
     ...placeFiles,
@@ -124,6 +129,7 @@ export default Vanto.classDefinition({
     ...summary,
     ...fareQuestions,
     ...tripPlan,
+    ...openChange,
     ...bags,
     ...hotels,
     ...subModuleEvents,

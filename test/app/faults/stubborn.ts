@@ -139,6 +139,14 @@ function useStubbornTraveller(application: Application, road: Road) {
     });
   }
 
+  /** What may have been done or not is asked, and done again. */
+  async function doAgain(): Promise<void> {
+    const { page } = application;
+    expect(await page.innerText('#questionText'), String(untold)).toMatch('may have been made or not');
+    untold = [];
+    await page.tap('.popupYesNoQuestionYesBtn');
+  }
+
   /** Waits until nothing is under way: there is a message, the sign, or, unless one of them has to come, neither. */
   async function settle(sign: string, mustCome = false): Promise<'message' | 'there' | 'nothing'> {
     const { page } = application;
@@ -153,6 +161,7 @@ function useStubbornTraveller(application: Application, road: Road) {
       );
       if (open === 0 && !isBusy) {
         if (await page.isVisible('.errorDialog .popup')) return 'message';
+        if (await page.isVisible('.popupYesNoQuestionDialog')) await doAgain();
         if (untold.length === 0 && (await isThere())) return 'there';
         if (untold.length === 0 && !mustCome) return 'nothing';
       }

@@ -8,8 +8,8 @@ type Product =
 interface Answer {
   /** Only when this is set. */
   product?: Product;
-  /** Packaged answer; without one the request goes to the booking site. */
-  file?: string;
+  /** Packaged answer. */
+  file: string;
   /** In milliseconds. */
   delay?: number;
 }
@@ -38,7 +38,6 @@ const answers: Record<string, Answer[] | undefined> = {
       mockAirWebfare: 'summaryAirWebfare',
       mockHotel: 'summaryHotel',
     }),
-    { delay: 200 },
   ],
   retrievePurcCond: [{ file: 'retrievePurcCond', delay: 200 }],
   retrieveMiniRules: [{ file: 'retrieveMiniRules', delay: 200 }],
@@ -55,7 +54,6 @@ const answers: Record<string, Answer[] | undefined> = {
       mockAirWebfare: 'checkout',
       mockHotel: 'confirmationHotel',
     }),
-    { delay: 200 },
   ],
   retrieve: [
     ...byProduct(500, {
@@ -74,6 +72,9 @@ const answers: Record<string, Answer[] | undefined> = {
 
 const embeddedStart: Answer[] = [{ file: 'initOutlookMock', delay: 200 }];
 
+/** Says only that it is done: nobody in the demo is known to the booking site. */
+const anyOther: Answer = { file: 'done' };
+
 const folder = 'modules/kormex/mocks/';
 
 /** Answers the server actions of the demo mode from packaged files. */
@@ -86,9 +87,9 @@ export default Vanto.classDefinition({
       const { actionName = '', moduleName } = request.sender.requestObject ?? {};
       const isEmbeddedStart = actionName === 'init' && moduleName === 'modules.outlook';
       const candidates = isEmbeddedStart ? embeddedStart : answers[actionName];
-      const answer = candidates?.find(({ product }) => !product || kormex.appCtrl[product]);
-      if (answer?.delay) request.delay = answer.delay;
-      if (answer?.file) this.redirectToFile(request, `${folder}${answer.file}.xml`, true);
+      const { file, delay } = candidates?.find(({ product }) => !product || kormex.appCtrl[product]) ?? anyOther;
+      if (delay) request.delay = delay;
+      this.redirectToFile(request, `${folder}${file}.xml`, true);
     },
 
     /** The demo plays today, however old its answers are. */

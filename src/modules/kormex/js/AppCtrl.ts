@@ -218,11 +218,14 @@ export default Vanto.classDefinition({
       Vanto.load({ classes, oncomplete: { fn: start, scope: this } });
     },
 
-    /** Goes to a page, which then shows the warnings. While a page is on its way, other calls do nothing. */
-    load(pageId: PageId, warnings?: ServerMessage[] | null): void {
+    /**
+     * Goes to a page, which then shows the warnings. While a page is on its way, other calls do nothing. The page shown
+     * is drawn again only when what it shows has begun anew.
+     */
+    load(pageId: PageId, warnings?: ServerMessage[] | null, isAnew = false): void {
       const controller = this._controller as PublicController;
       const isShown = (page: PageId): boolean => {
-        if (controller.getCurrentLayout() !== page) return false;
+        if (isAnew || controller.getCurrentLayout() !== page) return false;
         if (warnings?.length) controller.raiseEvent({ name: 'error.display', messages: warnings });
         return true;
       };
@@ -239,7 +242,7 @@ export default Vanto.classDefinition({
         if (warnings?.length) this.__prevWarnings = warnings;
         if (this.bIsOutlookContext && embeddedRoots.includes(target)) this.clearPageFlowHistory();
         this.flowHistory.push({ state: { pageId: target } });
-        controller.updateLayout(target);
+        controller.updateLayout(target, isAnew);
       } catch (error) {
         this._updatingLayout = false;
         const message = 'AppCtrl::An error occured in load function';

@@ -40,7 +40,7 @@ interface Payloads
       `purchaseConditions.${'standardPurchaseConditionsError' | 'miniRulesAvailable.loaded'}`,
       { messages?: ServerMessage[] | null; code?: string }
     > {
-  navigate: { page: { pageId: PageId; data?: { hcs?: { state: { pageId: PageId } } } } };
+  navigate: { page: { pageId: PageId; forceReload?: boolean; data?: { hcs?: { state: { pageId: PageId } } } } };
   'navigation.updateTitle': { arguments?: [title?: string | null, options?: { button?: HeaderButton }] };
   'navigation.loaded': { path: PageId };
   storeValues: { messages: unknown[] };

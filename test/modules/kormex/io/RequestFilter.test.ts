@@ -18,10 +18,10 @@ function filter(sender: object | undefined, flags: string[] = []): string {
 test.each<[action: string, module: string, flags: string[], outcome: string]>([
   ['search', 'modules.kormex', [], 'GET searchOutbound.xml 1000'],
   ['init', 'modules.outlook', [], 'GET initOutlookMock.xml 200'],
-  ['init', 'modules.kormex', [], 'POST site 0'],
-  ['getCarTerms', 'modules.packageshopper', [], 'POST site 0'],
+  ['init', 'modules.kormex', [], 'GET done.xml 0'],
+  ['ignoreTripPlan', 'modules.kormex', [], 'GET done.xml 0'],
   ['summary', 'modules.kormex', ['mockRail', 'mockAir'], 'GET summaryAir.xml 200'],
-  ['summary', 'modules.kormex', [], 'POST site 200'],
+  ['summary', 'modules.kormex', [], 'GET done.xml 0'],
   ['retrieve', 'modules.kormex', [], 'GET retrieve.xml 500'],
   ['tripFinish', 'modules.kormex', ['mockHotel'], 'GET tripFinishHotel.xml 0'],
 ])('"%s" of %s with %j', (actionName, moduleName, flags, outcome) => {

@@ -50,7 +50,7 @@ afterEach(() => {
 });
 
 const showPage = (page: string) => controller.getCurrentLayout.mockReturnValue(page);
-const loadedPages = () => controller.updateLayout.mock.calls.flat();
+const loadedPages = () => controller.updateLayout.mock.calls.map(([pageId]) => pageId);
 const raisedEvents = () => controller.raiseEvent.mock.calls.map(([{ name }]) => name);
 
 test('one page change at a time; the page that comes next shows the warnings', () => {

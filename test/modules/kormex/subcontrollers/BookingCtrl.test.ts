@@ -66,7 +66,7 @@ beforeEach(async () => {
 test('the trip plan leads to the last form, and the form to the confirmation', async () => {
   await finish();
   const products = { isAir: true, isLowCost: false, isRail: false, isHotel: false };
-  expect(asked).toEqual([{ action: 'tripFinish', input: { tripType: products } }]);
+  expect(asked).toMatchObject([{ action: 'tripFinish', input: { tripType: products } }]);
   expect(screen.opened).toEqual(['kormex/tripFinish']);
   const { bookingCtrl } = screen.wrapper;
   expect(bookingCtrl.getData()).toMatchObject({
@@ -90,6 +90,21 @@ test('the trip plan leads to the last form, and the form to the confirmation', a
   expect(screen.opened).toEqual(['kormex/tripFinish', 'kormex/tripConfirmation']);
   expect(screen.wrapper.getConfirmationData()).toMatchObject({ rec_loc: 'QX7PLM' });
   expect(screen.wrapper.getPageTicket()).toBe('T9');
+});
+
+test('after a lost answer the last form is asked for with the page ticket that counts now', async () => {
+  screen.wrapper.setPageTicket('T7');
+  answers = { getPnrsList: { pageTicket: 'T8', pnrsList: [] } };
+  await finish();
+  answerLate(null as never);
+  answers.tripFinish = offer;
+  await finish();
+  expect(asked.map(({ action, input }) => [action, input.pageTicket])).toEqual([
+    ['tripFinish', 'T7'],
+    ['getPnrsList', undefined],
+    ['tripFinish', 'T8'],
+  ]);
+  expect(screen.opened).toEqual(['kormex/tripFinish']);
 });
 
 test('two quick taps book once, and a late answer of another traveller counts for nobody', async () => {
@@ -239,7 +254,7 @@ describe('a trip without a hotel', () => {
     answers.checkout = booked;
     screen.wrapper.bookingEntryPoint('checkout', form());
     expect(asked.at(-1)).toMatchObject({ action: 'checkout', input: { justification } });
-    expect(screen.wrapper.getIsNoHotelJustification()).toBe(false);
+    expect(screen.wrapper.getIsNoHotelJustification()).toBeNull();
   });
 });
 

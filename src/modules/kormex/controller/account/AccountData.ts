@@ -1,22 +1,20 @@
 import type { ActivationData } from '#kormex/records/ActivationData';
+import type { CodeAndName } from '#kormex/records/CodeAndName';
+import type { AutocompleteFileRequest } from '#kormex/records/search/AutocompleteFile';
+import type { SearchPlace } from '#kormex/records/search/SearchPlace';
+import type { TripListEntry } from '#kormex/records/TripListEntry';
+import type { TripRecord } from '#kormex/records/TripRecord';
 import type { User } from '#kormex/records/User';
 import type { AppInfo } from '#types/phone';
+import type { TripData } from '../trips/TripData';
 import type { LoginInput } from './LoginInput';
 
 /** Called when a login has ended: with its answer or, with `executeAfter`, when the landing page has loaded. */
 export type LoginCompletedCallback =
   ((failed?: 0) => void) | { fn: (failed?: 0) => void; scope?: object; executeAfter?: boolean };
 
-/** The traveller, the device and the login. */
-export interface AccountData {
-  user: User;
-  /** Whose data these are; a logout leaves some of them. */
-  owner: string;
-  /** The booking site's token of the current booking. */
-  pageTicket: string;
-  /** Kept from the login's answer; nothing reads them. */
-  profile: unknown;
-  triplist: unknown;
+/** The device, and the login that is under way. */
+export interface DeviceData {
   activationData: ActivationData;
   farmUrl: string;
   deviceIdCode: string;
@@ -35,23 +33,55 @@ export interface AccountData {
   loginIsDue: boolean;
   /** The next "login.loaded" hides the loader. */
   sessionExpired: boolean;
-  /** The search form has been filled with the embedding host's event. */
-  knowsHostTrip: boolean;
-  /** Version of the booking site's mobile package. */
-  projectVersion: string;
-  appConfig: object;
 
+  appConfig: object;
   appInfo: AppInfo;
   platformInfo: { platform?: string; version?: string };
-  trackingBaseUrl: string;
   /** A page shows a dialog of its own. */
   isDialogOpen: boolean;
-  /** The page that the privacy page returns to. */
-  previousLayout: string;
   killTestCallback: ((argument: unknown) => void) | { fn: (argument: unknown) => void; scope?: object };
 
   // Sub-modules and layout as they stand before the login; nothing reads them
   calendarCtrl: Record<string, never>;
   bookingCtrl: Record<string, never>;
   layout: { current: null; transition: null };
+}
+
+/** From the login to the logout; a session that is renewed changes none of it but the ticket. */
+export interface LoginData {
+  user: User;
+  /** The booking site's token of the current booking. */
+  pageTicket: string;
+  /** The one that an answer may have replaced which has not come. */
+  doubtfulTicket: string;
+  /** The search form has been filled with the embedding host's event. */
+  knowsHostTrip: boolean;
+  /** The page that the privacy page returns to. */
+  previousLayout: string;
+  pastTripList: TripListEntry[];
+  /** The trips read for the status of their flights. */
+  fsePnr: TripRecord[];
+  /** The trip list may ask for the flight status by itself. */
+  isFseClickable: boolean;
+}
+
+/** What was fetched for a traveller outlives the logout, but not the login of another one. */
+export interface TravellerData extends TripData {
+  /** Whose data these are. */
+  owner: string;
+  /** Kept from the login's answer; nothing reads them. */
+  profile: unknown;
+  triplist: unknown;
+  /** Version of the booking site's mobile package. */
+  projectVersion: string;
+  trackingBaseUrl: string;
+  airCabins: CodeAndName[];
+  railCabins: CodeAndName[];
+  /** The single view shows its flights in full. */
+  limitFareSV: boolean;
+  /** Of the first fare that was chosen; nothing reads it. */
+  boundInputCurrencyCode: string;
+  nearestAirport: SearchPlace;
+  lastAutoCompleteCall: AutocompleteFileRequest;
+  autoCompleteLoading: boolean;
 }

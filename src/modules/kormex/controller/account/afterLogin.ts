@@ -201,9 +201,9 @@ export const afterLogin = members<Controller>()({
     return user.traveller && this.isBookingFuncAvailable() ? findSearchPage(this) : 'kormex/pnrsList';
   },
 
-  /** What was kept for the next page shows there also when it is the present one. */
+  /** The page may be there from the last session. */
   __land(pageId: PageId): void {
-    kormex.appCtrl.load(pageId, kormex.appCtrl.getPreviousWarnings());
+    kormex.appCtrl.load(pageId, kormex.appCtrl.getPreviousWarnings(), true);
     this.__applyLateCallback();
   },
 

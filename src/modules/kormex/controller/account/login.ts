@@ -133,7 +133,6 @@ export const login = members<Controller>()({
       const helpdeskLoginName = this.getHelpdeskLoginname() ?? undefined;
       Object.assign(input, { helpdeskLoginName, helpdeskOrganisation, helpdeskLoginName2 } satisfies LoginInput);
     }
-    this.setIsRebooking(false);
     this.data.loginIsDue = input.isAutologin === 'TRUE' && !appCtrl.isOnline();
     this.data.loginInput = input;
     this._submitJsonRequest('mobileLogin', input, { fn: this.__loginCallback, scope: this, args: input });
@@ -239,6 +238,7 @@ export const login = members<Controller>()({
   __keepLogin(model: LoginAnswer, user: User, { loginName, password }: LoginInput): void {
     const { data } = this;
     this.__keepUser(user);
+    this.__endSession();
     if (model.airCabins?.length) data.airCabins = model.airCabins;
     if (model.railCabins?.length) data.railCabins = model.railCabins;
     kormex.appCtrl.isLoggedIn = true;
@@ -275,7 +275,7 @@ export const login = members<Controller>()({
   __finishLogin({ loginName }: LoginInput): void {
     const { data } = this;
     const { activationData } = data;
-    const { SITE_SSL_SUPPORT, SITE_ALLOW_DIRECT_FLIGHTS, SITE_DEF_USE_DIRECT_TRIP } = this.getSiteParameters() ?? {};
+    const { SITE_SSL_SUPPORT } = this.getSiteParameters() ?? {};
     if (SITE_SSL_SUPPORT === 'http' || SITE_SSL_SUPPORT === 'https') JSONData.protocol = SITE_SSL_SUPPORT;
     if (data.directLoginAfterActivation && activationData) {
       Object.assign(activationData, { ssoStatus: 'Y', password: passwordMarker, loginName });
@@ -291,8 +291,8 @@ export const login = members<Controller>()({
     // The texts of the language carry another country than the site's list
     const preferredLocale = locale.toLowerCase() === 'ar_ma' ? 'ar_SA' : locale;
     this.preferredLocale = preferredLocale;
-    this.setDefaultDeparture();
-    this.setIsDirectTrips(SITE_ALLOW_DIRECT_FLIGHTS === true && SITE_DEF_USE_DIRECT_TRIP === true);
+    // What stood in the form when the session ended stays there
+    if (!data.searchType) this.__beginForm();
     const { Environment } = vanto.core.environment;
     Environment.setLanguage(preferredLocale, () => this.__refreshProviders(preferredLocale));
     this.checkOpenUrlStatus();

@@ -1,12 +1,14 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import { findPhoneLanguage, setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
 import { returnToDefaultSite } from '#kormex/js/shared/defaultSite';
+import { forgetRecentPlaces } from '#kormex/js/shared/recentPlaces';
 import { storedOffers } from '#kormex/js/shared/storedOffers';
 import { automaticLogin } from '#kormex/records/activationFields';
 import { findPhoneTexts } from '#plugins/phoneTexts';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { Answer } from '../server/answers';
+import { lastTraveller } from './traveller';
 
 type Continuation = (() => void) | { fn: () => void; scope?: object };
 
@@ -22,8 +24,8 @@ const minute = 60_000;
 /** How long a reset takes at least before the login page comes, in milliseconds. */
 const resetDelay = 200;
 
-/** What a reset removes from the device, beside the activation and the account. */
-const caches = [automaticLogin, 'previousLocationsAir', 'previousLocationsRail', storedOffers];
+/** What a reset removes from the device, beside the activation, the account and the recent places. */
+const caches = [automaticLogin, storedOffers, lastTraveller];
 
 function exitApplication(): void {
   const { application } = globalThis.plugins ?? {};
@@ -139,6 +141,7 @@ export const session = members<Controller>()({
       this.raiseEvent({ name: 'logout.loading' });
       const accounts = [this.data.activationData, this.data.loginInput].map((login) => login?.loginName ?? '');
       for (const key of [...caches, ...accounts]) localStorage.removeObject(key);
+      forgetRecentPlaces();
       if (!keepsActivation) this.saveActivationData();
       // With a login name the device's code is that traveller's login
       Object.assign(this.data, { deviceIdCode: null, loginInput: null });

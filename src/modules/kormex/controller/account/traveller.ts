@@ -1,30 +1,9 @@
+import { forgetRecentPlaces } from '#kormex/js/shared/recentPlaces';
 import { storedOffers } from '#kormex/js/shared/storedOffers';
 import type { PublicData } from '#kormex/records/PublicData';
 import type { User } from '#kormex/records/User';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import type { SessionData } from '../SessionData';
-
-/** What belongs to the device, or to the login that is under way. */
-const outlivingTraveller: string[] = [
-  'activationData',
-  'farmUrl',
-  'deviceIdCode',
-  'helpdeskLoginname',
-  'helpdeskOrganisation',
-  'helpdeskLoginname2',
-  'loginInput',
-  'loginCompletedCallback',
-  'directLoginAfterActivation',
-  'trackManualLogin',
-  'sessionExpired',
-  'appInfo',
-  'platformInfo',
-  'killTestCallback',
-  'calendarCtrl',
-  'bookingCtrl',
-  'layout',
-] satisfies (keyof SessionData)[];
 
 /** Of the data that all pages share: what may lie over the login page, and what the sub-modules keep there. */
 const outlivingPages: string[] = [
@@ -50,6 +29,9 @@ const outlivingPages: string[] = [
   'outlookModule',
 ];
 
+/** Where the device keeps whose recent places it has, as the application may end in between. */
+export const lastTraveller = 'lastTraveller';
+
 /** Several people may use one device; none of them gets what was fetched for another. */
 export const traveller = members<Controller>()({
   /** Tells travellers apart; null while nobody is logged in. */
@@ -59,28 +41,22 @@ export const traveller = members<Controller>()({
 
   __keepUser(user: User): void {
     const owner = this.__identify(user);
-    if (this.data.owner && this.data.owner !== owner) this.__forgetTraveller();
+    const last = this.data.owner ?? localStorage.getObject(lastTraveller);
+    if (last && last !== owner) this.__forgetTraveller();
+    localStorage.setObject(lastTraveller, owner);
     Object.assign(this.data, { user, owner });
   },
 
   __forgetTraveller(): void {
-    for (const name of Object.keys(this.data) as (keyof SessionData)[]) {
-      if (!outlivingTraveller.includes(name)) this.data[name] = null;
-    }
+    this.__endSession();
+    this.__end('traveller', 'login', 'form');
     for (const name of Object.keys(this._data) as (keyof PublicData)[]) {
       if (!outlivingPages.includes(name) && !this.json.isMetadata(name)) delete this._data[name];
     }
-    Object.assign(this.$publicInterface(), {
-      fareDetails: null,
-      openMySelection: false,
-      shouldShowFareDetails: false,
-      oneWayFares: false,
-      oneWayFaresSelection: false,
-      isAllOptionSelectedInFilter: undefined,
-    } satisfies Partial<modules.kormex.IKormExModuleCtrl>);
     kormex.appCtrl.setSingleApprovalData(null);
     kormex.appCtrl.classicData = undefined;
     kormex.appCtrl.deleteCacheByKey(storedOffers);
+    forgetRecentPlaces();
     this.bookingCtrl?.forgetTraveller();
     this.packageShopper?.forgetTraveller();
   },

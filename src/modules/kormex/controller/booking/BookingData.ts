@@ -1,9 +1,8 @@
 import type { ActivityCode, ProjectCode } from '#kormex/records/actions/LookUpActions';
-import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
+import type { NoHotelJustifications } from '#kormex/records/booking/NoHotelJustifications';
 import type { RailDeliveryForm } from '#kormex/records/booking/RailDeliveryForm';
 import type { TripFinishData } from '#kormex/records/booking/TripFinishData';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
-import type { WebBookingDetailsModel } from '#kormex/records/booking/WebBookingDetailsModel';
 
 /** A value that the traveller has chosen for one of the site's own fields. */
 export interface CustomFieldValue {
@@ -12,14 +11,10 @@ export interface CustomFieldValue {
   code: string;
 }
 
-/** The last steps of a booking, and the change of a booked trip. */
-export interface BookingData {
+/** The last form before a booking, and the pages around it: a trip that is finalised again starts without them. */
+export interface FinishData {
   tripFinish: TripFinishModel;
   tripFinishBackup: TripFinishData;
-  /** What was booked; while the prices of low-cost flights are shown, those. */
-  confirmationData: ConfirmationData | WebBookingDetailsModel;
-  /** From the security data of the trip that was booked; the confirmation shows it. */
-  middleName: string;
   engagementCode: ProjectCode;
   activityCodes: ActivityCode[];
   activityName: string;
@@ -28,7 +23,7 @@ export interface BookingData {
   cfId: string | number;
   cfName: string;
   railMOD: RailDeliveryForm;
-  isRebooking: boolean;
-  /** The trip plan changes a booked trip. */
-  summaryToPnr: boolean;
+  noHotelJustifications: NoHotelJustifications;
+  /** The justification page asks why the trip has no hotel. */
+  isNoHotelJustificationFlow: boolean;
 }

@@ -14,10 +14,10 @@ type BookingStep =
 export const booking = members<Controller>()({
   bookingEntryPoint(...[mode, input]: BookingStep): void {
     this.bookingCtrl.setTimeout(this.getSiteParameters()?.SITE_INACTIVITY_TIMEOUT);
-    if (this.__renewsSession()) return;
+    if (this.__renewsSession() || this.__hasOpenChange()) return;
     if (mode === 'tripFinish') {
       this.__forgetCheckout();
-      this.bookingCtrl.tripFinish(this.getPageTicket(), this.__findProducts());
+      this.__withTicket(() => this.bookingCtrl.tripFinish(this.getPageTicket(), this.__findProducts()));
     } else if (mode === 'bookingdetails') {
       this.bookingCtrl.checkoutWebBookingDetails(input);
     } else if (mode === 'checkout') {
@@ -69,11 +69,7 @@ export const booking = members<Controller>()({
   /** Card numbers and documents leave with the booking that they were typed for. */
   __forgetCheckout(): void {
     this.bookingCtrl?.clearBackupData();
-    this.setTripFinishData(null);
-    this.setRailMODData(null);
-    this.setNoHotelJustifications(null);
-    this.setIsNoHotelJustification(false);
-    this.data.middleName = null;
+    this.__end('finish');
     if (this._data.checkOutData) this._data.checkOutData = { frequentFlyerData: [], arrayToSave: {} };
   },
 });

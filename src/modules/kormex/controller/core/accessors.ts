@@ -78,6 +78,7 @@ const both = {
 
   // Session
   PageTicket: 'pageTicket',
+  DoubtfulTicket: 'doubtfulTicket',
   HelpdeskLoginname: 'helpdeskLoginname',
   HelpdeskOrganisation: 'helpdeskOrganisation',
   HelpdeskLoginname2: 'helpdeskLoginname2',

@@ -9,39 +9,6 @@ import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
 
-const endingWithSession = [
-  'arrivalDate',
-  'arrivalLocation',
-  'DepartureTime',
-  'returnTime',
-  'departureDate',
-  'departureLocation',
-  'tripType',
-  'searchType',
-  'outbounds',
-  'inbounds',
-  'boundNumber',
-  'locationDecodingList',
-  'searchInput',
-  'selectedBoundsDetails',
-  'boundsDetails',
-  'selectedFlight',
-  'user',
-  'justifications',
-  'pageTicket',
-  'helpdeskLoginname',
-  'helpdeskOrganisation',
-  'helpdeskLoginname2',
-  'previousLayout',
-  'knowsHostTrip',
-  'fsePnr',
-  'additionalBaggageData',
-  'baggageServices',
-  'priceForSelection',
-  'baggagePrice',
-  'pastTripList',
-] as const satisfies (keyof SessionData)[];
-
 /** Start, page changes and small helpers. */
 export const core = members<Controller>()({
   init(_initArgs: object, callback: Callback): void {
@@ -70,8 +37,8 @@ export const core = members<Controller>()({
     setTimeout(() => this.raiseEvent({ name: 'refresh.Iscroller' }), 500);
   },
 
-  updateLayout(pageId: PageId): void {
-    attempt(this.$class, 'updateLayout', () => this.$raiseEvent({ name: 'navigate', page: { pageId } }));
+  updateLayout(pageId: PageId, forceReload = false): void {
+    attempt(this.$class, 'updateLayout', () => this.$raiseEvent({ name: 'navigate', page: { pageId, forceReload } }));
   },
   /** The login page until there is another one. */
   getCurrentLayout(): PageId {
@@ -121,14 +88,17 @@ export const core = members<Controller>()({
     openAddress(`mailto:${address}`, 'mailto');
   },
 
-  /** Forgets the traveller and the search; trips, trip plan and activation stay. */
+  /** Forgets the traveller, and all that was searched and planned; trip lists and activation stay. */
   cleanDataModel(): void {
-    for (const name of endingWithSession) this.data[name] = null;
+    this.__endSession();
+    this.__end('login', 'form');
+    Object.assign(this.data, {
+      helpdeskLoginname: null,
+      helpdeskOrganisation: null,
+      helpdeskLoginname2: null,
+      isFseClickable: false,
+    } satisfies SessionData);
     this.jsessionid = null;
-    this.__forgetCheckout();
     this.bookingCtrl?.forgetTraveller();
-    this.setIsRebooking(false);
-    this.setSummaryToPnr(false);
-    this.setFseAvailable(false);
   },
 });

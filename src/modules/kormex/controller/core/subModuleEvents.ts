@@ -70,27 +70,18 @@ const pages: Partial<Record<SubModuleEventName, NextPage>> = {
     prepare(controller) {
       takeConfirmation(controller);
       controller._traceUse('MOB_BookConfirmed');
-      const middleName = controller._data.checkOutData?.tsaData?.middleName ?? controller.data.middleName;
+      controller.data.middleName = controller._data.checkOutData?.tsaData?.middleName ?? controller.data.middleName;
       controller.__forgetCheckout();
-      controller.data.middleName = middleName;
     },
   },
   'obfeeDetails.loadTpl': { page: 'kormex/ObFeesDetails' },
   'checkoutWebBookingDetails.loadTpl': { page: 'kormex/webBookingDetails', prepare: takeConfirmation },
-  'engagementCode.loadTpl': {
-    page: 'kormex/engagementCode',
-    prepare(controller) {
-      controller.setEngagementCode(null);
-      controller.setSelectedActivityCode(null);
-      controller.setActivityCodes(null);
-      takeTicket(controller);
-    },
-  },
+  'engagementCode.loadTpl': { page: 'kormex/engagementCode', prepare: takeTicket },
   'noHotelJustification.loadTpl': { page: 'kormex/justification' },
 };
 
-function send<Name extends ActionName>(controller: Controller, request: ActionRequest<Name>): void {
-  controller._submitJsonRequest<Name, unknown>(request.actionName, request.actionInput, request.actionCallback);
+function changePlan<Name extends ActionName>(controller: Controller, request: ActionRequest<Name>): void {
+  controller.__changePlan<Name, unknown>(request.actionName, request.actionInput, request.actionCallback);
 }
 
 type Route = (controller: Controller, event: SubModuleEvent) => void;
@@ -105,7 +96,7 @@ const routes: Partial<Record<SubModuleEventName, Route>> = {
   'post.data': (controller, { data }) => controller.postData(data),
   'prefill.search': (controller, { data }) => controller.setSearchInput(data),
 
-  'checkout.submit': (controller, { actionParams }) => send(controller, actionParams),
+  'checkout.submit': (controller, { actionParams }) => changePlan(controller, actionParams),
   'checkout.response': (_controller, { actionCb, response }) => actionCb.fn.call(actionCb.scope, response),
 
   'packageShopper.error': showErrors,

@@ -24,13 +24,8 @@ const isChange = (controller: Controller): boolean => !!controller.getSummaryToP
 const isChangeFromTrip = (controller: Controller): boolean =>
   isChange(controller) && !!kormex.appCtrl.firstClickFromPnr;
 
-function endChange(controller: Controller): void {
-  controller.setSummaryToPnr(false);
-  controller.setIsRebooking(false);
-}
-
 function returnToTrip(controller: Controller): void {
-  endChange(controller);
+  controller.__endPlan();
   kormex.appCtrl.load('kormex/pnr');
 }
 
@@ -67,11 +62,7 @@ export const backSteps: BackStep[] = [
   {
     pages: ['kormex/summary'],
     condition: isChange,
-    run(controller) {
-      endChange(controller);
-      controller.deleteTripPlan(true, false);
-      kormex.appCtrl.load('kormex/pnrsList');
-    },
+    run: (controller) => controller.__leavePlan(),
   },
   { pages: ['kormex/summary'], condition: () => isShown('validation'), run: hide('#validation, #overlay') },
   { pages: ['kormex/summary'], condition: () => isShown('dangerousLayer'), run: hide('#dangerousLayer, #overlay') },

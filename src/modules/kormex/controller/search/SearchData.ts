@@ -1,9 +1,14 @@
-import type { CodeAndName } from '#kormex/records/CodeAndName';
-import type { AutocompleteFileRequest } from '#kormex/records/search/AutocompleteFile';
+import type { FareChoice } from '#kormex/records/fares/BoundInput';
+import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
+import type { ConditionsSegment } from '#kormex/records/fares/ConditionsSegment';
+import type { OneWayPair } from '#kormex/records/fares/OneWayPair';
+import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
+import type { SelectedRecommendation } from '#kormex/records/fares/SelectedRecommendation';
 import type { BoundList } from '#kormex/records/search/BoundList';
 import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
 import type { FareFamilies, FlexibilityTexts } from '#kormex/records/search/ClassicSearchModel';
 import type { Company } from '#kormex/records/search/Company';
+import type { FareGroup } from '#kormex/records/search/FareGroup';
 import type { LocationDecodingList } from '#kormex/records/search/InitSearchModel';
 import type { BoundNumber } from '#kormex/records/search/Journey';
 import type { MissingAirport } from '#kormex/records/search/MissingAirport';
@@ -14,44 +19,16 @@ import type {
   CommonSearchFilter,
   FilterParameters,
 } from '#kormex/records/search/SearchFilter';
-import type { SearchInput, SearchType, TripType } from '#kormex/records/search/SearchInput';
-import type { SearchPlace } from '#kormex/records/search/SearchPlace';
+import type { SearchInput } from '#kormex/records/search/SearchInput';
+import type { HotelResult } from '#kormex/records/tripPlan/HotelResult';
+import type { JustificationReasons } from '#kormex/records/tripPlan/JustificationReason';
 
-/** The search form and the lists of results. */
+/** What a search has found, and what was tapped there, until the search form is opened again. */
 export interface SearchData {
-  tripType: TripType;
-  searchType: SearchType;
   searchInput: SearchInput;
-  departureDate: Date;
-  arrivalDate: Date;
-  departureLocation: SearchPlace;
-  arrivalLocation: SearchPlace;
-  /** An hour, "8" or "08", as are the other times; "24" is any time. */
-  DepartureTime: string;
-  returnTime: string;
-  defDepartureDate: Date;
-  defArrivalDate: Date;
-  defdepartureTime: string;
-  defreturnTime: string;
-  selectTripReason: string;
-  /** Hours, in digits. */
-  timeWindow: string;
-  airCabins: CodeAndName[];
-  railCabins: CodeAndName[];
-  /** The code of a cabin; empty for all of them. */
-  AIRCabinClass: string;
-  RAILCabinClass: string;
-  isDirectTrips: boolean;
-  /** The date pickers move on to the next day. */
-  bool: boolean;
-  rebookingMoreoptions: boolean;
-  limitFareSV: boolean;
   /** Places among which the traveller must choose. */
   locationDecodingList: LocationDecodingList;
   missingAirport: MissingAirport;
-  nearestAirport: SearchPlace;
-  lastAutoCompleteCall: AutocompleteFileRequest;
-  autoCompleteLoading: boolean;
 
   outbounds: BoundList;
   inbounds: BoundList;
@@ -83,4 +60,19 @@ export interface SearchData {
   outboundSorting: number;
   inboundSorting: number;
   tmpFilter: FilterParameters;
+
+  selectedRecommendation: SelectedRecommendation;
+  selectedFlight: SelectedFlight;
+  selectedOutbound: FareChoice;
+  selectedInbound: FareChoice | OneWayPair;
+  /** The last choice on the combined list. */
+  boundInput: ClassicChoice;
+  /** Fare groups of the prices chosen first. */
+  boundInputFaregroup: FareGroup[];
+  hotelInputData: HotelResult;
+  /** Why the choice may leave the travel policy. */
+  justifications: JustificationReasons;
+  origName: string;
+  destName: string;
+  seg: ConditionsSegment[];
 }

@@ -51,7 +51,6 @@ export const hotels = members<Controller>()({
     };
   },
 
-  /** The plan stays as it is until the booking site has taken the hotel. */
   __hotelSummary(result: HotelResult): void {
     if (this.__renewsSession()) return;
     this.data.hotelInputData = result;
@@ -65,16 +64,16 @@ export const hotels = members<Controller>()({
     const model = this.__handleResponse(answer);
     if (!model) return;
     this.setPageTicket(model.pageTicket);
-    this.data.summaryDataModel = { ...model, extraData };
     const justifications: JustificationReasons | null | undefined = model.justifications;
     if (justifications) justifications.textMandatory = !!model.textMandatory;
     const asksReason = justifications && !this.data.hotelInputData?.justification;
     this.data.justifications = asksReason ? justifications : null;
-    if (!asksReason) {
+    if (asksReason) {
+      kormex.appCtrl.load('kormex/justification');
+    } else {
       this.data.hotelInputData = null;
-      this.__beginPlan();
+      this.__keepPlan({ ...model, extraData });
     }
-    kormex.appCtrl.load(asksReason ? 'kormex/justification' : 'kormex/summary');
   },
 
   fetchHotelDetails(given: HotelProperty | string): void {

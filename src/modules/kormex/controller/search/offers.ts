@@ -1,5 +1,6 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { findPageTemplate } from '#kormex/cfg/pageRows';
+import { searchesPackages } from '#kormex/js/page/returnToSearch';
 import { storedOffers } from '#kormex/js/shared/storedOffers';
 import { whenIdle } from '#kormex/js/shared/whenIdle';
 import type { BoundInput } from '#kormex/records/fares/BoundInput';
@@ -28,7 +29,7 @@ function prepare(...pageIds: PageId[]): void {
 export const offers = members<Controller>()({
   search(given: SearchInput | string): void {
     const input = this.__startOfferSearch(given);
-    if (this.getIsPackageShopperEnabled()) {
+    if (searchesPackages(this)) {
       this.packageShopper.submitSearchRequest(this.__describePackage(input));
       prepare('kormex/packageshopper');
     } else {
@@ -49,8 +50,11 @@ export const offers = members<Controller>()({
 
   searchInbound(given: BoundInput | string): void {
     const outbound = readRecord(given);
-    this.raiseEvent({ name: 'search.loading', messages: [this.getResourceSet().res.loader.label.selectOutbound] });
-    this._submitJsonRequest('searchInbound', outbound, { fn: this.__searchInboundCallback, args: outbound });
+    this.__withTicket(() => {
+      this.raiseEvent({ name: 'search.loading', messages: [this.getResourceSet().res.loader.label.selectOutbound] });
+      outbound.pageTicket = this.getPageTicket();
+      this._submitJsonRequest('searchInbound', outbound, { fn: this.__searchInboundCallback, args: outbound });
+    });
   },
   __searchInboundCallback(answer: AnswerTo<'searchInbound'>, outbound: BoundInput): void {
     this.raiseEvent('search.loaded');
@@ -72,7 +76,6 @@ export const offers = members<Controller>()({
       return;
     }
     this.data.isClassicSearchActive = true;
-    this.setCommonSearchCache(null);
     this._submitJsonRequest('classicSearch', this.__startOfferSearch(given), { fn: this.__classicSearchCallback });
     prepare('kormex/classicsearch', 'kormex/classicsearchdetailspage');
   },
@@ -112,7 +115,6 @@ export const offers = members<Controller>()({
 
   __startOfferSearch(given: SearchInput | string): SearchInput {
     const input = readRecord(given);
-    this.clearSearchData();
     input.airDepartureAirport ??= null;
     input.airArrivalAirport ??= null;
     this.__tellSearch(input);

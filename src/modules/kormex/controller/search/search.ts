@@ -62,9 +62,12 @@ export const search = members<Controller>()({
     this._traceUse(`MOB_Search_${countedTypes[searchType] ?? ''}${countedTrips[tripType] ?? ''}`);
     this.setSelectedTripReason(tripReason);
     this.__tellSearch(input);
-    this.__forgetListView();
+    this.__endSearch();
     Object.assign(this.data, { searchInput: input, isClassicSearchActive: false });
-    this._submitJsonRequest('initSearch', input, { fn: this.__initSearchCallback });
+    this.__withTicket(() => {
+      if (input.pageTicket) input.pageTicket = this.getPageTicket();
+      this._submitJsonRequest('initSearch', input, { fn: this.__initSearchCallback });
+    });
   },
   __initSearchCallback(answer: PlacesAnswer): void {
     const places = this.__handleResponse(answer);
@@ -114,6 +117,8 @@ export const search = members<Controller>()({
 
   initAirportsForMixedSearch(given: SearchInput | string): void {
     const input = readRecord(given);
+    // The stations have brought a new one
+    input.pageTicket = this.getPageTicket();
     this.data.searchInput = input;
     this.__tellSearch(input);
     this._submitJsonRequest('initAirportsForMixedSearch', input, { fn: this.__initAirportsForMixedSearchCallback });

@@ -5,7 +5,6 @@ import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 import { members } from '#vanto/global/members';
 import type { CalendarModel } from '#vanto/widgets/calendar/CalendarModel';
 import type { Controller } from '../Controller';
-import type { SessionData } from '../SessionData';
 
 /** What an embedding host knows of the trip. */
 export interface SearchPrefill {
@@ -102,20 +101,9 @@ export const searchState = members<Controller>()({
     return ofBound(bound, this.data.OutStopsList, this.data.InStopsList);
   },
 
-  /** Forgets what was chosen in the last search. */
+  /** The search form is open: but for a plan to which something is added, what came before is over. */
   clearSearchData(): void {
-    Object.assign(this.data, {
-      outboundSearchFilter: null,
-      inboundSearchFilter: null,
-      classicSearchFilter: null,
-      selectedInbound: null,
-      selectedOutbound: null,
-      pricingBoundId: null,
-      boundsDetails: this.data.selectedBoundsDetails,
-      selectedBoundsDetails: null,
-      minirules: null,
-      noHotelJustifications: null,
-      isNoHotelJustificationFlow: false,
-    } satisfies SessionData);
+    this.__endSearch();
+    if (!this.getIsRebooking()) this.__endPlan();
   },
 });

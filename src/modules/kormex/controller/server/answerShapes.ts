@@ -1,4 +1,4 @@
-import { isRecord, isRecordList } from '#kormex/js/shared/shapes';
+import { isRecord, isRecordList, readJson } from '#kormex/js/shared/shapes';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { isTripList } from '#kormex/records/isTripList';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
@@ -28,7 +28,17 @@ const isPackageList = (found: unknown): boolean =>
   isRecord(found.selection) &&
   [found.products, found.packages, found.selection.products].every((list) => isFilledList(list));
 
-const isPlan: Shape = (model) => hasLists('boundTrips', 'justifications')(model) && hasText('json')(model);
+const isJson = (text: unknown): boolean => typeof text === 'string' && isRecord(readJson(text));
+
+/** A single trip may stand there without its list. */
+const areTrips = (trips: unknown): boolean =>
+  isRecordList(trips) || (isRecord(trips) && isFilledList(trips.boundItineraryList));
+
+const isPlan: Shape = (model) =>
+  hasLists('justifications')(model) &&
+  isRecord(model) &&
+  areTrips(model.boundTrips ?? []) &&
+  isJson(model.json ?? '{}');
 const isLastForm = hasLists('travel_approver', 'travellerList', 'customList', 'providerCustomList');
 const serviceLists = hasLists('list_service', 'list_price');
 

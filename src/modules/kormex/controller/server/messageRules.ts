@@ -93,6 +93,8 @@ const rules: Record<string, MessageRule | undefined> = {
   4622: approvalFailed,
 };
 
+export const isSessionOver = ({ code }: ServerMessage): boolean => rules[String(code)] === sessionEnded;
+
 export function findRule({ code, localizedMessage, subMessages }: ServerMessage, answer: ErrorReaction): MessageRule {
   const rule = rules[String(code)];
   if (rule === sessionEnded && answer.isOfNewSession) return {};

@@ -41,6 +41,15 @@ const decisions: ActionName[] = [
   'tripMail',
 ];
 
+/** They change nothing but the page ticket, which their answers bring. */
+const steps: ActionName[] = [
+  'initSearch',
+  'initAirportsForMixedSearch',
+  'search',
+  'searchInbound',
+  'engagementCodesFlow',
+];
+
 /** Their texts are sent as they were typed. */
 const credentials = ['password', 'loginName'];
 
@@ -67,13 +76,15 @@ export const transport = members<Controller>()({
     localStorage.setObject('sleepTimestamp', Date.now());
     const sender = this.__identify(this.getUser());
     const receive = (processed: Answer): void => {
-      const hasLeft = needsSession && sender && sender !== this.__identify(this.getUser());
-      if (!hasLeft) this.$callback(callback, completeAnswer(action, processed));
+      if (needsSession && sender && sender !== this.__identify(this.getUser())) return;
+      const answer = completeAnswer(action, processed);
+      if (answer.error && steps.includes(action)) this.data.doubtfulTicket = this.getPageTicket();
+      this.$callback(callback, answer);
     };
-    const answer = { fn: receive, scope: this };
+    const end = { fn: receive, scope: this };
     const isNative = globalThis.plugins?.nativeHttpRequest && !appCtrl.isDemoMode();
-    if (isNative) this._submitNativeHTTPRequest(action, cleaned, answer);
-    else this.submitJsonRequest(action, cleaned, answer);
+    if (isNative) this._submitNativeHTTPRequest(action, cleaned, end);
+    else this.submitJsonRequest(action, cleaned, end);
   },
 
   /** The booking site takes no "&"; only the first one of a text is replaced. What is not there is not sent either. */

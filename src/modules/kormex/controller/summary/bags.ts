@@ -69,7 +69,7 @@ export const bags = members<Controller>()({
   addTripPlan(choice: BaggageChoice): void {
     const sent = vanto.utils.Json.copy(choice);
     this.__beginBags('MOB_Baggage', true);
-    this._submitJsonRequest('onAddTripPlan', sent, { fn: this.__addTripPlanCallback, args: sent });
+    this.__changePlan('onAddTripPlan', sent, { fn: this.__addTripPlanCallback, args: sent });
   },
   __addTripPlanCallback(answer: AnswerTo<'onAddTripPlan'>, baggageInput: BaggageChoice): void {
     const model = this.__endBags(answer);
@@ -81,7 +81,7 @@ export const bags = members<Controller>()({
   /** Takes all bags out of the plan. */
   deleteBaggageElement(): void {
     this._traceUse('MOB_BaggageDelete');
-    this._submitJsonRequest('deleteSpecialService', {}, { fn: this.__deleteBaggageElementCallback });
+    this.__changePlan('deleteSpecialService', {}, { fn: this.__deleteBaggageElementCallback });
   },
   __deleteBaggageElementCallback(answer: AnswerTo<'deleteSpecialService'>): void {
     const model = this.__handleResponse(answer);

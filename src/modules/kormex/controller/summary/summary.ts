@@ -1,8 +1,10 @@
 import type { FareChoice } from '#kormex/records/fares/BoundInput';
 import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
+import type { FareDetails } from '#kormex/records/fares/FareDetails';
 import type { OneWayPair } from '#kormex/records/fares/OneWayPair';
+import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
+import type { NoFlight, SelectedFlight } from '#kormex/records/fares/SelectedFlight';
 import type {
-  ChosenBound,
   OneWayFaresRequest,
   PlanRequest,
   Resubmission,
@@ -15,8 +17,8 @@ import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import { readRecord } from '../readRecord';
-import type { SessionData } from '../SessionData';
 import type { Answer } from '../server/answers';
+import { listOffered, listOthers, listTapped } from './plannedFares';
 import { readPlan } from './readPlan';
 
 interface Bound {
@@ -29,6 +31,8 @@ type PlanAnswer = Answer<TripPlanAnswer>;
 
 interface Sent {
   request: AnyRequest;
+  /** What the plan has once the site takes the choice. */
+  fares: PlannedFare[];
   /** Closes the fare details. */
   close?: () => void;
 }
@@ -40,10 +44,6 @@ function copyBound<Given extends Bound>(bound: Given): Given {
   if (copy.recommendation) copy.recommendation.prices = [];
   return copy;
 }
-
-/** One of the more fares has an empty record for the return of a one-way trip. */
-const listBounds = ({ outbound, inbound }: AnyRequest): ChosenBound[] =>
-  inbound?.price ? [outbound, inbound] : [outbound];
 
 /** Makes the trip plan from the chosen fare; one that is out of policy needs a reason first. */
 export const summary = members<Controller>()({
@@ -85,26 +85,34 @@ export const summary = members<Controller>()({
     else this.__sendBounds(input);
   },
   __sendBounds(inbound: FareChoice | null | undefined, justification?: Justification): void {
-    const request = this.__describeBounds(inbound, justification);
-    this._submitJsonRequest('summary', request, this.__awaitPlan({ request }));
+    const sent = this.__describeBounds(inbound, justification);
+    this.__changePlan('summary', sent.request, { fn: this.__takePlan, args: sent });
   },
-  __describeBounds(inbound: FareChoice | null | undefined, justification?: Justification): SummaryRequest {
+  __describeBounds(
+    last: FareChoice | null | undefined,
+    justification?: Justification,
+  ): Sent & { request: SummaryRequest } {
     const outbound = copyBound(this.data.selectedOutbound as FareChoice);
-    const isReturn = inbound && this.getTripType() === 'R';
-    return { ...this.__describePlan(justification), outbound, ...(isReturn && { inbound: copyBound(inbound) }) };
+    const inbound = last && this.getTripType() === 'R' ? copyBound(last) : null;
+    const request = { ...this.__describePlan(justification), outbound, ...(inbound && { inbound }) };
+    return { request, fares: listTapped(inbound ? [outbound, inbound] : [outbound]) };
   },
   __describePlan(justification: Justification | null = null): PlanRequest {
     return { justification, pageTicket: this.getPageTicket(), isRebooking: !!this.getIsRebooking() };
   },
 
   /** The fare is one for both bounds, and so is its policy. */
-  __sendMoreFare({ price: { inPolicy }, pricingSolutionId = '', closeFareDetailsWindow: close }: FareChoice): void {
+  __sendMoreFare({ price: chosen, pricingSolutionId = '', closeFareDetailsWindow: close }: FareChoice): void {
+    const [outbound, inbound] = this.__copyTapped();
+    for (const { recommendation, price } of [outbound, inbound]) if (recommendation) price.inPolicy = chosen.inPolicy;
+    const request = { ...this.__describePlan(), outbound, inbound, pricingSolutionId };
+    this.selectFare(request, listOthers([outbound, inbound], chosen, chosen), close);
+  },
+  /** What the fare details show. */
+  __copyTapped(): [outbound: SelectedFlight, inbound: SelectedFlight | NoFlight] {
     const { fareDetails } = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
-    const { outBoundData, inBoundData } = fareDetails as NonNullable<typeof fareDetails>;
-    const outbound = copyBound(outBoundData);
-    const inbound = copyBound(inBoundData);
-    for (const { recommendation, price } of [outbound, inbound]) if (recommendation) price.inPolicy = inPolicy;
-    this.selectFare({ ...this.__describePlan(), outbound, inbound, pricingSolutionId }, close);
+    const { outBoundData, inBoundData } = fareDetails as FareDetails;
+    return [copyBound(outBoundData), copyBound(inBoundData)];
   },
 
   /** From the combined list. */
@@ -121,16 +129,17 @@ export const summary = members<Controller>()({
       RECOMMENDATION_ID: choice.recommendationId,
       isAirFranceSubscriber: choice.airFranceSubscriber,
     };
+    const fares = listOffered(choice);
     if (!choice.midmarket) {
-      this._submitJsonRequest('summary', request, this.__awaitPlan({ request }));
+      this.__changePlan('summary', request, { fn: this.__takePlan, args: { request, fares } satisfies Sent });
       return;
     }
     for (const bound of [request.outbound, request.inbound]) if (bound) bound.price.inPolicy = price.inPolicy;
-    this.selectFare({ ...request, pricingSolutionId: choice.pricingSolutionId as string });
+    this.selectFare({ ...request, pricingSolutionId: choice.pricingSolutionId as string }, fares);
   },
 
-  selectFare(request: SelectFareRequest, close?: () => void): void {
-    this._submitJsonRequest('selectFare', request, this.__awaitPlan({ request, close }));
+  selectFare(request: SelectFareRequest, fares: PlannedFare[] = [], close?: () => void): void {
+    this.__changePlan('selectFare', request, { fn: this.__takePlan, args: { request, fares, close } satisfies Sent });
   },
 
   /** Takes a ticket for each bound. */
@@ -142,7 +151,8 @@ export const summary = members<Controller>()({
   },
   __sendPair(pair: OneWayFaresRequest): void {
     const request = vanto.utils.Json.copy(pair);
-    this._submitJsonRequest('onewayFares', request, this.__awaitPlan({ request }));
+    const fares = listOthers(this.__copyTapped(), pair.outbound.price, pair.inbound.price);
+    this.__changePlan('onewayFares', request, { fn: this.__takePlan, args: { request, fares } satisfies Sent });
   },
 
   /** As `justification`, but the plan is shown even when the site asks for a reason. */
@@ -154,18 +164,15 @@ export const summary = members<Controller>()({
   skipSummary(given: FareChoice | string): void {
     if (this.__renewsSession()) return;
     this.raiseEvent('summary.loading');
-    const request = this.__describeBounds(readRecord(given));
-    this._submitJsonRequest('summary', request, { fn: this.__skipSummaryCallback, args: request });
+    const sent = this.__describeBounds(readRecord(given));
+    this.__changePlan('summary', sent.request, { fn: this.__skipSummaryCallback, args: sent });
   },
-  __skipSummaryCallback(answer: PlanAnswer, request: SummaryRequest): void {
+  __skipSummaryCallback(answer: PlanAnswer, { fares }: Sent): void {
     this.data.summaryDataModel = null;
     const model = this.__handleResponse(answer);
     if (!model) return;
-    this.__beginPlan();
     this.setPageTicket(model.pageTicket);
-    this.data.summaryDataModel = readPlan(model);
-    this.data.selectedBoundsDetails = listBounds(request);
-    this.__showPlan(request);
+    this.__keepPlan(readPlan(model), fares);
   },
 
   /** A login that is due comes first; the traveller then chooses again. */
@@ -175,34 +182,21 @@ export const summary = members<Controller>()({
     return isDue;
   },
 
-  __awaitPlan(sent: Sent): { fn: (answer: PlanAnswer, sent: Sent) => void; args: Sent } {
-    return { fn: this.__takePlan, args: sent };
-  },
-  __takePlan(answer: PlanAnswer, { request, close }: Sent): void {
+  __takePlan(answer: PlanAnswer, { request, fares, close }: Sent): void {
     const model = this.__handleResponse(answer);
     if (!model) return;
-    const { textMandatory, listDiscountCards } = model;
-    const justifications: JustificationReasons | null | undefined = model.justifications;
-    const asksReason = justifications && !request.justification;
-    if (!asksReason) this.__beginPlan();
-    if (justifications) justifications.textMandatory = !!textMandatory;
-    Object.assign(this.data, { justifications, selectedBoundsDetails: listBounds(request) } satisfies SessionData);
     this.setPageTicket(model.pageTicket);
-    if (listDiscountCards) this.setSubscribersData(listDiscountCards);
+    const justifications: JustificationReasons | null | undefined = model.justifications;
+    if (justifications) justifications.textMandatory = !!model.textMandatory;
+    this.data.justifications = justifications;
     // The fare details go with their page, so they close first
     close?.();
-    if (asksReason) {
+    if (justifications && !request.justification) {
       // The reason is not for a hotel that was left without one
       this.data.hotelInputData = null;
       kormex.appCtrl.load('kormex/justification');
     } else {
-      const plan = readPlan(model);
-      Object.assign(this.data, { summaryDataModel: plan, airSummaryData: plan } satisfies SessionData);
-      this.__showPlan(request);
+      this.__keepPlan(readPlan(model), fares);
     }
-  },
-  __showPlan(request: AnyRequest): void {
-    this.setPriceList([...(this.getPriceList() ?? []), ...listBounds(request)]);
-    kormex.appCtrl.load('kormex/summary');
   },
 });

@@ -1,11 +1,14 @@
+import { findSearchPage } from '#kormex/js/page/returnToSearch';
 import { samplePlaces } from '#kormex/js/shared/samplePlaces';
-import type { BoundTrip } from '#kormex/records/tripPlan/BoundTrip';
+import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
+import type { BoundItinerary, BoundTrip } from '#kormex/records/tripPlan/BoundTrip';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import type { PlaceholderSearch } from '#kormex/records/tripPlan/PlaceholderSearch';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
+import type { SearchFormData } from '../search/SearchFormData';
 import type { AnswerTo } from '../server/answers';
 import { readPlan } from './readPlan';
 
@@ -18,18 +21,28 @@ const placeholderSearch: PlaceholderSearch = {
   tripReason: 'BUSINESS',
 };
 
-/** Changes the trip plan. */
+const isLeft = ({ recommendation: { productType }, price }: PlannedFare, left: BoundItinerary[]): boolean =>
+  left.some((bound) =>
+    productType === 'RAIL'
+      ? bound.productType === 'RAIL'
+      : bound.productType === 'AIR' && bound.webfare === (price.isWebfare === true),
+  );
+
+/** Makes the trip plan from what the site has taken, and changes it. */
 export const tripPlan = members<Controller>()({
-  /**
-   * A new plan has nothing of the one before, as its bags, nor has a booked trip whose change begins. What is added
-   * later leaves the plan as it is.
-   */
-  __beginPlan(): void {
-    if (this.getIsRebooking() && !this.__beginsChange()) return;
-    this.__dropBags();
-    this.setPriceList(null);
-    this.setSubscribersData(null);
-    this.data.airSummaryData = null;
+  /** What is added later joins the plan; the first choice begins a new one, as does a booked trip whose change begins. */
+  __keepPlan(plan: TripPlan, fares?: PlannedFare[]): void {
+    if (!this.getIsRebooking() || this.__beginsChange()) this.__end('plan', 'finish');
+    this.data.summaryDataModel = plan;
+    if (fares) {
+      Object.assign(this.data, {
+        airSummaryData: plan,
+        selectedBoundsDetails: fares,
+        priceList: [...(this.getPriceList() ?? []), ...fares],
+        subscriberDetails: plan.listDiscountCards ?? this.getSubscribersData(),
+      } satisfies SessionData);
+    }
+    kormex.appCtrl.load('kormex/summary');
   },
   /** On the page of the trip; the summary page follows. */
   __beginsChange(): boolean {
@@ -37,34 +50,31 @@ export const tripPlan = members<Controller>()({
   },
 
   deleteElement(request: ElementDeletion): void {
-    this._submitJsonRequest('deleteElement', request, { fn: this.__deleteElementCallback, args: request });
+    this.__changePlan('deleteElement', request, { fn: this.__deleteElementCallback, args: request });
   },
   __deleteElementCallback(answer: AnswerTo<'deleteElement'>, { type }: ElementDeletion): void {
     const model = this.__handleResponse(answer);
     if (!model) return;
     // The plan of a booked trip begins with its deletion
     if (model.pageTicket) this.setPageTicket(model.pageTicket);
-    if (type === 'AIR' || type === 'WHOLE_AIR') this.__dropBags();
-    const boundTripsToDisplay = [model.boundTrips ?? []].flat();
-    if (!boundTripsToDisplay.length && type === 'AIR') this.setSubscribersData(null);
+    const boundTrips = [model.boundTrips ?? []].flat();
     const plan = readPlan(model);
-    if (boundTripsToDisplay.length || plan.json?.HOTEL?.length) this.__showRest(plan, boundTripsToDisplay);
-    else this.__leaveEmptyPlan();
+    if (!boundTrips.length && !plan.json?.HOTEL?.length) {
+      this.__endPlan();
+      this.raiseEvent('summary.summaryDataLoaded');
+      kormex.appCtrl.load(findSearchPage(this));
+      return;
+    }
+    if (type === 'AIR' || type === 'WHOLE_AIR') this.__dropBags();
+    if (!boundTrips.length && type === 'AIR') this.setSubscribersData(null);
+    if (this.__beginsChange()) this.__keepPlan(plan);
+    this.__showRest(plan, boundTrips);
   },
   __showRest(plan: TripPlan, boundTripsToDisplay: BoundTrip[]): void {
+    const left = boundTripsToDisplay.flatMap(({ boundItineraryList }) => boundItineraryList ?? []);
     this.data.summaryDataModel = plan;
-    if (this.__beginsChange()) {
-      this.__beginPlan();
-      kormex.appCtrl.load('kormex/summary');
-    }
+    this.setPriceList(this.getPriceList()?.filter((fare) => isLeft(fare, left)) ?? null);
     this.raiseEvent({ name: 'summary.summaryDataLoaded', obj: { boundTripsToDisplay, data: plan } });
-  },
-  __leaveEmptyPlan(): void {
-    this.__forgetCheckout();
-    this.setPriceList(null);
-    this.setIsRebooking(false);
-    this.raiseEvent('summary.summaryDataLoaded');
-    kormex.appCtrl.load('kormex/search');
   },
   __dropBags(): void {
     Object.assign(this.data, {
@@ -76,52 +86,81 @@ export const tripPlan = members<Controller>()({
 
   /** Without a search to name, only a plan of hotels is known to the site; with the flag the site is told in any case. */
   deleteTripPlan(isForced = false, loadsSearch = false): void {
-    this.clearJustifications();
-    this.__forgetCheckout();
     this.$raiseEvent('close.message');
-    this.setPriceList(null);
     const search = isForced ? null : this.getSearchInput();
     if (!search && !isForced && this.getSearchType() !== 'HOTEL') {
+      this.__forgetPlan();
       this.__returnToSearch();
       return;
     }
     const callback = { fn: this.__deleteTripPlanCallback, args: loadsSearch };
     this._submitJsonRequest('ignoreTripPlan', search ?? placeholderSearch, callback);
+    // The traveller goes on at once, and the next search may have its ticket before the answer comes
+    if (!loadsSearch) this.__forgetPlan();
   },
   /** For the traveller the plan is gone, whatever the site says. */
   __deleteTripPlanCallback(answer: AnswerTo<'ignoreTripPlan'>, loadsSearch: boolean): void {
     if (!this.__handleResponse(answer) && loadsSearch) this.__keepMessagesForNextPage();
+    if (!loadsSearch) return;
+    this.__forgetPlan();
+    this.__returnToSearch();
+  },
+  __forgetPlan(): void {
+    this.clearJustifications();
+    this.__endPlan();
     this.setPageTicket(null);
-    this.setIsRebooking(false);
-    this.__dropBags();
-    this.data.airSummaryData = null;
-    if (loadsSearch) this.__returnToSearch();
   },
   __returnToSearch(): void {
     kormex.appCtrl.transitionBackward = true;
-    kormex.appCtrl.load('kormex/search');
+    kormex.appCtrl.load(findSearchPage(this));
+  },
+  /** Gives up the plan. A booked trip that it was to change stays as it is. */
+  __leavePlan(): void {
+    if (!this.getSummaryToPnr()) {
+      this.deleteTripPlan(false, true);
+      return;
+    }
+    this.deleteTripPlan(true);
+    kormex.appCtrl.load('kormex/pnrsList');
   },
 
-  /** Starts a search that adds to the plan. */
-  initTripSummary(): void {
-    this._submitJsonRequest('initTripSummary', {}, { fn: this.__planKeptCallback });
+  /** Starts a search that adds to the plan; the search form opens with what is given. */
+  initTripSummary(form?: Partial<SearchFormData>): void {
+    this._submitJsonRequest('initTripSummary', {}, { fn: this.__planKeptCallback, args: form });
   },
   cacheData(): void {
     this._submitJsonRequest('mixedStartOver', {}, { fn: this.__planKeptCallback });
   },
   /** The site would begin a new plan with what is found, had it not heard that this one is kept. */
-  __planKeptCallback(answer: AnswerTo<'initTripSummary' | 'mixedStartOver'>): void {
-    if (this.__handleResponse(answer)) this.fireListing();
+  __planKeptCallback(
+    answer: AnswerTo<'initTripSummary' | 'mixedStartOver'>,
+    form: Partial<SearchFormData> | undefined,
+  ): void {
+    if (this.__handleResponse(answer)) this.__renewTicket(() => this.__openAddition(form));
+  },
+  __openAddition(form: Partial<SearchFormData> = {}): void {
+    this.__beginAddition(form);
+    kormex.appCtrl.load('kormex/search');
+  },
+  fireListing(staysOnPage = false): void {
+    this.__renewTicket(() => {
+      if (!staysOnPage) kormex.appCtrl.load('kormex/search');
+    });
+  },
+  /** When the answer to a step was lost, the next one needs the ticket that it would have brought. */
+  __withTicket(goOn: () => void): void {
+    const ticket = this.getPageTicket();
+    if (ticket && ticket === this.data.doubtfulTicket) this.__renewTicket(goOn);
+    else goOn();
   },
   /** The trip list comes with a new page ticket; the list itself is not wanted. */
-  fireListing(staysOnPage = false): void {
-    const callback = { fn: this.__fireListingCallback, args: staysOnPage };
-    this._submitJsonRequest('getPnrsList', { category: 'PLANNED', isCached: true }, callback);
-  },
-  __fireListingCallback(answer: AnswerTo<'getPnrsList'>, staysOnPage: boolean): void {
-    const model = this.__handleResponse(answer);
-    if (!model) return;
-    this.setPageTicket(model.pageTicket);
-    if (!staysOnPage) kormex.appCtrl.load('kormex/search');
+  __renewTicket(goOn: () => void): void {
+    const take = (answer: AnswerTo<'getPnrsList'>): void => {
+      const model = this.__handleResponse(answer);
+      if (!model) return;
+      this.setPageTicket(model.pageTicket);
+      goOn();
+    };
+    this._submitJsonRequest('getPnrsList', { category: 'PLANNED', isCached: true }, { fn: take });
   },
 });

@@ -24,7 +24,6 @@ export interface TripData {
   checkinUrl: string[];
 
   pnrsList: TripListEntry[];
-  pastTripList: TripListEntry[];
   approvePnrList: TripListEntry[];
   approverActionOptions: ApproverOption[];
   /** Header of the approval page: from where, where to, and until when the approver must decide. */
@@ -42,11 +41,7 @@ export interface TripData {
   offlinePnr: string;
   offlinePnrDtl: TripRecord;
 
-  /** The trips read for the status of their flights. */
-  fsePnr: TripRecord[];
   fseChanges: FlightStatus[];
-  /** The trip list may ask for the flight status by itself. */
-  isFseClickable: boolean;
   /** Covers the page when the flight status takes its time. */
   fseCoverTimer: number;
 }

@@ -56,10 +56,7 @@ export const trips = members<Controller>()({
         this.__showTrips('kormex/approverPnrsList');
         return;
       }
-      if (this.getIsRebooking()) {
-        this.setIsRebooking(false);
-        this.deleteTripPlan(true);
-      }
+      if (this.getIsRebooking()) this.deleteTripPlan(true);
       this.__showTrips('kormex/pnrsList');
       this.__followTripList();
     });

@@ -1,8 +1,8 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import { stop, type TapEvent } from './taps';
 
-/** Asks before something is given up. Either answer closes the question. */
-export function ask(moduleCtrl: PublicController, message: string, onYes: () => void): void {
+/** Asks before something is done or given up. Either answer closes the question. */
+export function ask(moduleCtrl: PublicController, message: string, onYes: () => void, onNo?: () => void): void {
   const answer = (work?: () => void) => (event: TapEvent) => {
     stop(event);
     moduleCtrl.raiseEvent('close.message');
@@ -12,7 +12,7 @@ export function ask(moduleCtrl: PublicController, message: string, onYes: () => 
     name: 'popupYesNoQuestion.display',
     message,
     callbackYes: answer(onYes),
-    callbackNo: answer(),
+    callbackNo: answer(onNo),
   });
 }
 

@@ -1,4 +1,4 @@
-type Words<Text extends string> = Text extends `${infer Line}\n${infer Rest}`
+export type Words<Text extends string> = Text extends `${infer Line}\n${infer Rest}`
   ? Words<Line> | Words<Rest>
   : Text extends `${infer Word} ${infer Rest}`
     ? Words<Word> | Words<Rest>

@@ -35,22 +35,26 @@ const readPlace = ({ cityCode = '', cityName = '', locationCode = '' }: Stay['pl
   iata: locationCode,
 });
 
-/** Begins a search whose result joins the trip plan. */
-export function addProduct(moduleCtrl: PublicController, product: Product, stay?: Stay): void {
+/** Begins a search whose result joins the trip plan; why the trip is made stays the same. */
+export function addProduct(
+  moduleCtrl: PublicController,
+  product: Product,
+  selectTripReason: string | undefined,
+  stay?: Stay,
+): void {
   moduleCtrl.raiseEvent('summary.loading');
-  moduleCtrl.setSearchType(product);
-  moduleCtrl.setTripType('R');
-  moduleCtrl.setDepartureDate(stay?.from ?? null);
-  moduleCtrl.setArrivalDate(stay?.to ?? null);
-  moduleCtrl.setIsRebooking(true);
-  moduleCtrl.clearJustifications();
   if (product === 'HOTEL') {
     // The back button works while the hotel search loads
     kormex.appCtrl.isLoading = false;
     moduleCtrl.raiseEvent('summary.addHotel');
-  } else {
-    moduleCtrl.setDepartureLocation(null);
-    moduleCtrl.setArrivalLocation(stay ? readPlace(stay.place) : null);
   }
-  moduleCtrl.initTripSummary();
+  moduleCtrl.initTripSummary({
+    searchType: product,
+    selectTripReason,
+    ...(stay && {
+      departureDate: stay.from ?? undefined,
+      arrivalDate: stay.to ?? undefined,
+      arrivalLocation: readPlace(stay.place),
+    }),
+  });
 }

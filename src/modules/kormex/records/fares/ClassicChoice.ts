@@ -12,6 +12,7 @@ export interface ClassicChoice {
   outbound: ClassicBound;
   inbound?: ClassicBound;
   price: OfferPrice;
+  isWebfare?: boolean;
   airFranceSubscriber: boolean;
   afAccountId?: string | null;
   /** The fare is one of the more fares, the one of `pricingSolutionId`. */

@@ -1,6 +1,7 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import type { PublicController } from '#kormex/controller/Controller';
 import { enableButton } from '#kormex/js/page/enableButton';
+import { findSearchPage } from '#kormex/js/page/returnToSearch';
 import { forgetActivation } from '#kormex/js/shared/defaultSite';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 
@@ -49,9 +50,9 @@ function afterFailedLogin({ controller, messages }: Closed): void {
 /** A search without a result; the trip plan, if any, is still there. */
 function afterEmptySearch({ controller, messages }: Closed): void {
   if (messages.length === 1) {
-    if (controller.getCurrentLayout() !== 'kormex/pnrsList') load('kormex/summary');
+    if (controller.getSummaryData() && controller.getCurrentLayout() !== 'kormex/pnrsList') load('kormex/summary');
   } else if (messages.some((message, index) => codeOf(message) === '4002' && codeOf(messages[index + 1]) === '5694')) {
-    load('kormex/search');
+    load(findSearchPage(controller));
   }
 }
 
@@ -62,7 +63,7 @@ function land({ controller }: Closed): void {
     const mayBook = controller.isBookingFuncAvailable();
     const approves = approver && ((traveller && mayBook) || !kormex.appCtrl.getIsOutlookContext());
     if (approves) controller.retrievePnrsList({ category: 'REQUESTING_APPROVAL' });
-    else if (mayBook) load('kormex/search');
+    else if (mayBook) load(findSearchPage(controller));
     else controller.retrievePnrsList({ category: 'PLANNED' });
   }
   controller.setPageTicket(null);
@@ -82,7 +83,7 @@ const actions: CloseAction[] = [
     condition: ({ controller, isApproving }) => isApproving && controller.getCurrentLayout() === 'kormex/approval',
     run: () => jQuery('#confirmed, #overlay').show(),
   },
-  { codes: ['5694'], run: () => load('kormex/search') },
+  { codes: ['5694'], run: ({ controller }) => load(findSearchPage(controller)) },
   {
     codes: ['tripMailed'],
     run({ controller }) {
@@ -100,7 +101,7 @@ const actions: CloseAction[] = [
     condition: ({ controller }) => controller.getCurrentLayout() === 'kormex/tripConfirmation',
     run({ controller }) {
       controller.raiseEvent({ name: 'refresh.Pnrslist' });
-      load('kormex/search');
+      load(findSearchPage(controller));
     },
   },
   { codes: ['tripCancel'], run: () => kormex.appCtrl.retrievePnrsList({ category: 'PLANNED' }) },

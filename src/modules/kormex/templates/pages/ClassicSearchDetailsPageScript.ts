@@ -93,6 +93,7 @@ export default Vanto.tplScriptDefinition({
         inbound: offer.inBound,
         outbound: offer.outBound,
         price,
+        isWebfare: offer.isWebfare,
         fromClassicFlow: true,
         productType,
         recommendationId,

@@ -5,7 +5,6 @@ import { type Markup, markup } from '#kormex/js/shared/markup';
 import { findConfirmation, findMainTrip, listBookedTrips } from '#kormex/js/trips/confirmation';
 import { bodyCreation, type MailContext } from '#kormex/js/trips/mail/body';
 import { highlight, row, writeDocument } from '#kormex/js/trips/mail/rows';
-import type { TripSegment } from '#kormex/records/AirItinerary';
 import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
 import type { TripRecord } from '#kormex/records/TripRecord';
 
@@ -91,19 +90,7 @@ export default Vanto.tplScriptDefinition({
       return {
         texts: moduleRes.res,
         railReference: confirmation?.trainPnr ?? trip.trainReservationNumber,
-        findOperator: confirmation
-          ? (_flight, itinerary, position) => this._findChosenOperator(itinerary, position)
-          : ({ airline, opAirline }: TripSegment) => (opAirline?.name === airline.name ? null : opAirline?.name),
       };
-    },
-    /** The offer that was just booked says who flies. */
-    _findChosenOperator(itinerary: number, position: number): string | undefined {
-      const { fareDetails } = this.moduleCtrl;
-      const offer = this.moduleCtrl.getSelectedRecommendation()?.selectedBound;
-      const segments = fareDetails
-        ? (itinerary === 0 ? fareDetails.outBoundData : fareDetails.inBoundData).recommendation?.segments
-        : (itinerary === 0 ? offer?.outBound : offer?.inBound)?.segments;
-      return segments?.[position]?.operatedCompany?.name;
     },
   },
 });

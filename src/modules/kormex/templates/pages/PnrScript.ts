@@ -51,11 +51,8 @@ export default Vanto.tplScriptDefinition({
 
     $dataReady(): void {
       const { moduleCtrl, pnr } = this;
-      moduleCtrl.setSummaryToPnr(true);
-      moduleCtrl.setArrivalLocation(null);
-      moduleCtrl.setDepartureLocation(null);
+      moduleCtrl.beginChange();
       if (JSONData.isApp && !isOffline()) storeTrip('PnrScript', pnr);
-      if (moduleCtrl.getConfirmationData()) moduleCtrl.setConfData(null);
     },
     $viewReady(): void {
       this.moduleCtrl.tracePageView(describeUse('MOB_PNR'));

@@ -41,9 +41,6 @@ export default Vanto.tplScriptDefinition({
       this.siteParams = moduleCtrl.getSiteParameters() ?? {};
       this.hotelAvailable = !isDemo && byProduct(this.siteParams, 'HOTEL');
       this.flipFlag = true;
-      // A booked trip that was only looked at is not the one to be changed
-      if (!moduleCtrl.getIsRebooking()) moduleCtrl.setSummaryToPnr(false);
-      moduleCtrl.setConfData(null);
       moduleCtrl.bookingCtrl?.resetConfirmationData();
       moduleCtrl.clearSearchData();
       this._chooseOfferedType();
@@ -51,7 +48,9 @@ export default Vanto.tplScriptDefinition({
       this._forgetPastDate();
       data.shopperDisplay = kormex.appCtrl.hotelShopperLoaded === 'yes';
       data.currentTab = moduleCtrl.getSearchType();
-      data.moreOptionsShown = false;
+      const options = [moduleCtrl.getTimeWindow(), moduleCtrl.getAIRCabinClass(), moduleCtrl.getRAILCabinClass()];
+      // None of them restricts the search unseen; another kind of search starts without them
+      data.moreOptionsShown = data.previousTab === data.currentTab && options.some(Boolean);
       if (moduleCtrl.getIsRebooking() && !moduleCtrl.getRebookingMoreoptions()) this.timeFunction();
     },
     /** The site may sell a kind of travel, but not on the phone. */

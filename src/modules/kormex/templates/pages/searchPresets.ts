@@ -57,7 +57,7 @@ export function presetReturn(departure: Preset, type: SearchType, site: SitePara
 /** The date at that hour; any time is the first minute of the day. */
 export function setHour(date: Date, hour: string): Date {
   const moment = new Date(date);
-  if (hour === anyTime) moment.setHours(0, 1);
-  else moment.setHours(Number(hour));
+  if (hour === anyTime) moment.setHours(0, 1, 0, 0);
+  else moment.setHours(Number(hour), 0, 0, 0);
   return moment;
 }

@@ -65,23 +65,19 @@ export const tripChanges = members<TripPage>()({
     attempt('PnrScript', 'onAddIconTap', () => {
       const { moduleCtrl, pnr } = this;
       if (refuseInDemo(moduleCtrl)) return;
-      moduleCtrl.setRebookingMoreoptions(false);
-      moduleCtrl.setSummaryToPnr(true);
       this._beginChange();
       // Only a flight goes to the hotel
       const [hotel] = (product === 'AIR' && pnr.hotels) || [];
-      addProduct(moduleCtrl, product, hotel && readStay(hotel));
+      addProduct(moduleCtrl, product, pnr.tripReason?.code, hotel && readStay(hotel));
     });
   },
 
-  /** Keeps what the trip had before, and why it is made, for its plan. */
+  /** Keeps what the trip had before, for its plan. */
   _beginChange(): void {
     const { appCtrl } = kormex;
-    const { tripReason } = this.pnr;
     appCtrl.firstClickFromPnr = true;
     appCtrl.isAirInitialElement = this.isAirPresent();
     appCtrl.isRailInitialElement = this.isRailPresent();
-    if (tripReason) this.moduleCtrl.setSelectedTripReason(tripReason.code);
   },
 
   isPartialCancellationAllowedForAir(): boolean {

@@ -261,7 +261,7 @@ test.each([
   activate();
   wrapper.chooseLoginMethod();
   respond(answer);
-  const fetched = ['currentPNR', 'approvePnrList', 'pastTripList', 'offlinePl', 'tripFinishBackup'] as const;
+  const fetched = ['currentPNR', 'approvePnrList', 'pastTripList', 'offlinePl', 'fseChanges'] as const;
   for (const name of fetched) wrapper.setControllerData([], name);
   wrapper.chooseLoginMethod();
   respond({ ...answer, user: { ...answer.user, ...other } });

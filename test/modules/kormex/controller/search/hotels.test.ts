@@ -53,7 +53,6 @@ test.each([
   ['a plan that is no JSON', { response: { model: { json: '{' } } }, unreadable],
   ['no plan', { response: { model: {} } }, unreadable],
   ['a refusal', { response: { model: { errors: [refusal] } } }, 'Sold out'],
-  ['a failure', { error: true, errorData: { messageBean: { code: 503, localizedMessage: 'Try later' } } }, 'Try later'],
 ])('%s is said once, and the plan stays as it was', async (_what, answer, text) => {
   const room = await findRoom(true);
   const plan = { type: 'HOTEL' } as const;

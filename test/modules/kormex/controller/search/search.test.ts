@@ -159,7 +159,7 @@ test('outbounds, and the returns for the chosen one, are kept and shown', () => 
   expect(main.events.at(-1)).toEqual({ name: 'search.loading', messages: ['Searching inbound'] });
   answer({ ...lists, outbounds: null, inbounds: [], errors: [error] });
   expect(main.events.at(-1)?.name).toBe('error.display');
-  expect(wrapper.getInbounds()).toBeUndefined();
+  expect(wrapper.getInbounds()).toBeNull();
   expect(wrapper.getCommonSearchFilter().outbound).toBe(filter);
   wrapper.searchInbound(choice);
   answer({ ...lists, outbounds: null, inbounds: outbounds, pageTicket: 'T3' });
@@ -234,5 +234,8 @@ test('each list has its own filter, which a new search drops', () => {
   expect([outbound.stops, inbound.stops, classic.selectedCompany]).toEqual([[0, 1], ['1'], ['AF']]);
   wrapper.getCommonSearchCache().startIndex = 30;
   startSearch();
-  expect([wrapper.getCommonSearchFilter().inbound.stops, wrapper.getCommonSearchCache().startIndex]).toEqual([[0], 10]);
+  expect([wrapper.getCommonSearchFilter().inbound.stops, wrapper.getCommonSearchCache().startIndex]).toEqual([
+    null,
+    10,
+  ]);
 });

@@ -39,7 +39,7 @@ const classicChoice = {
   productType: 'AIR',
   airFranceSubscriber: false,
   price: { ...price, inPolicy: false },
-  outbound: { duration: 60, price },
+  outbound: { duration: 60, price, segments: [] as object[] },
 } as ClassicChoice;
 
 const reasons = [{ code: 'A', label: 'Meeting', text: null, empty: false }];
@@ -156,6 +156,8 @@ test('two tickets are booked as a pair, with a reason too', () => {
     outbound: {},
     inbound: {},
   } as OneWayPair;
+  const tapped = [chooseFare('LIL'), chooseFare('NCE')] as never[];
+  main.wrapper.fareDetails = { outBoundData: tapped[0], inBoundData: tapped[1], moreFares: [] };
   main.wrapper.bookflowForonewayFares(pair);
   expect(lastRequest()).toEqual(['onewayFares', pair]);
   answer({ justifications: reasons });

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { SessionData } from '#kormex/controller/SessionData';
 import { answerLast, createMainController, startMainController } from '#test/modules/kormex/mainController';
 
@@ -11,7 +11,7 @@ beforeEach(() => {
   vi.clearAllMocks();
   main = createMainController();
   main.controller._submitJsonRequest = submit;
-  main.controller.bookingCtrl = { clearBackupData: vi.fn() } as never;
+  main.controller.bookingCtrl = { clearBackupData: vi.fn(), setTimeout: vi.fn() } as never;
   kormex.appCtrl.load = loadPage;
 });
 
@@ -28,13 +28,13 @@ test.each<[SessionData, boolean, string | undefined]>([
 ])('with %j a trip plan is dropped, by force %s', (data, isForced, departureDate) => {
   Object.assign(main.controller.data, { priceList: [], pageTicket: 'T1', isRebooking: true, ...data });
   main.wrapper.deleteTripPlan(isForced, true);
-  expect(main.wrapper.getPriceList()).toBeNull();
   expect(submit.mock.lastCall?.[1].departureDate).toBe(departureDate);
   if (departureDate) {
     expect(loadPage).not.toHaveBeenCalled();
     answer({ errors: [{ code: '8107', localizedMessage: 'No plan', type: 'E' }] });
     expect([main.wrapper.getPageTicket(), main.wrapper.getIsRebooking()]).toEqual([null, false]);
   }
+  expect(main.wrapper.getPriceList()).toBeNull();
   expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/search');
 });
 
@@ -68,4 +68,56 @@ test.each([
   const shown = trips && { obj: { boundTripsToDisplay: trips } };
   expect(main.events.at(-1)).toMatchObject({ name: 'summary.summaryDataLoaded', ...shown });
   expect([main.wrapper.getBaggagePrice(), main.wrapper.getPriceList()]).toEqual([null, null]);
+});
+
+describe('a change whose answer is lost', () => {
+  const sent = { type: 'HOTEL', itemId: 1 } as const;
+  const answerQuestion = (name: 'callbackYes' | 'callbackNo'): void => {
+    const question = main.events.findLast((event) => 'callbackYes' in event);
+    (question as unknown as Record<typeof name, (event: Event) => void>)[name](new Event('tap'));
+  };
+  const lose = (): void => {
+    main.controller.$callback(submit.mock.lastCall?.[2], { error: 'No answer' });
+  };
+  const refusal = { errors: [{ code: '8107', localizedMessage: 'Stale', type: 'E' }] };
+
+  beforeEach(() => {
+    Object.assign(main.controller.data, { summaryDataModel: {}, priceList: [], searchInput: kept });
+    main.wrapper.deleteElement(sent);
+    lose();
+  });
+
+  test('keeps the plan from being booked until it is made again', () => {
+    submit.mockClear();
+    main.wrapper.bookingEntryPoint('tripFinish');
+    main.wrapper.deleteElement({ type: 'AIR', itemId: '' });
+    expect(submit).not.toHaveBeenCalled();
+    answerQuestion('callbackYes');
+    expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['deleteElement', sent]);
+    lose();
+    answerQuestion('callbackYes');
+    answer({ boundTrips: [{}], json: hotels(0) });
+    expect(main.events.at(-1)?.name).toBe('summary.summaryDataLoaded');
+    main.wrapper.deleteElement({ type: 'AIR', itemId: '' });
+    expect(submit).toHaveBeenCalledTimes(3);
+  });
+
+  test.each([
+    ['that is not to be made again', () => answerQuestion('callbackNo'), []],
+    [
+      'that the site refuses when it is made again',
+      () => {
+        answerQuestion('callbackYes');
+        answer(refusal);
+      },
+      [{ localizedMessage: expect.stringContaining('was dropped') }],
+    ],
+  ])('drops a plan %s', (_case, end, warnings) => {
+    end();
+    expect(submit.mock.lastCall?.[0]).toBe('ignoreTripPlan');
+    answer({});
+    expect(main.wrapper.getPriceList()).toBeNull();
+    expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/search');
+    expect(kormex.appCtrl.getPreviousWarnings() ?? []).toMatchObject(warnings);
+  });
 });

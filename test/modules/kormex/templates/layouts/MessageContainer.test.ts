@@ -269,6 +269,7 @@ test('closing calls back once, before what the message leads to', () => {
 });
 
 type Situation = {
+  hasPlan?: boolean;
   page?: string;
   /** The device is activated. */
   isActivated?: boolean;
@@ -299,7 +300,8 @@ test.each<[codes: string, Situation, steps: string[]]>([
   ['117200', { page: 'kormex/settings' }, []],
   ['117200', { page: 'kormex/settings', isActivated: true }, [login, hide]],
   ['4002', { page: 'kormex/pnrsList' }, []],
-  ['4002', {}, ['load kormex/summary']],
+  ['4002', {}, []],
+  ['4002', { hasPlan: true }, ['load kormex/summary']],
   ['4002 5694', {}, ['load kormex/search']],
   ['4002 4002', {}, []],
   ['sessionTout', {}, ['ticket null']],
@@ -335,6 +337,7 @@ test.each<[codes: string, Situation, steps: string[]]>([
     getActivationData: () => (situation.isActivated ? {} : null),
     getIsDirect: () => ({ isAutologin: situation.isAutologin }),
     getUser: () => situation.user,
+    getSummaryData: () => (situation.hasPlan ? {} : null),
   });
   const { fieldRef } = situation;
   showMessages(codes.split(' ').map((code) => ({ ...message('text', 'E', code), fieldRef })));

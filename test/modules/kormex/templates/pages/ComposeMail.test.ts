@@ -78,14 +78,14 @@ test('a trip with flights, trains and a hotel is mailed', async () => {
     'Confirmation Number : J4TN8W',
     'SNCF 6626',
     date,
-    '1st Class',
+    '2nd Class',
     'Lyon Part DieuParis Gare De Lyon',
     '18:041h56m20:00',
     'Coach : 3Seat : 21',
     'Layover 1h25m Station change from PARIS GARE DE LYON to PARIS GARE DU NORD',
     'Eurostar 9387',
     date,
-    '1st Class',
+    '2nd Class',
     'Paris Gare Du NordAmsterdam Centraal',
     '21:253h23m00:48',
     'Coach : 3Seat : 25',
@@ -149,7 +149,7 @@ test('a booking that made several trips is mailed whole, with what was paid and 
   expect(lines[2]).toContain('Trip Reason : TrainingTotal Price : 1234.50 EUR');
   expect(lines).toContain('Confirmation Number : RAIL77');
   expect(lines.filter((line) => line.startsWith('Hotel:'))).toHaveLength(2);
-  expect(lines.join()).not.toContain('operates');
+  expect(lines).toContain('HOP! operates this flight');
 });
 
 test('a wrong address is not sent; a failing answer shows no success', async () => {

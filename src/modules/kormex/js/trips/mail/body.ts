@@ -10,6 +10,7 @@ import type { ServerDate } from '#kormex/records/ServerDate';
 import type { RailLeg, Train } from '#kormex/records/Train';
 import type { TripElement } from '#kormex/records/TripElement';
 import type { TripRecord } from '#kormex/records/TripRecord';
+import { findOperator } from '../findOperator';
 import { findSeat } from '../findSeat';
 import { isTaxIncluded } from '../isTaxIncluded';
 import { capitalizeFirstLetter } from './capitalizeFirstLetter';
@@ -17,8 +18,6 @@ import { banner, highlight, row, threeParts } from './rows';
 
 export interface MailContext {
   texts: ResourceSections;
-  /** Name of the carrier that runs a flight for another one, by the positions of the itinerary and the flight. */
-  findOperator(flight: TripSegment, itinerary: number, position: number): string | null | undefined;
   /** Number of the reservation for the trains. */
   railReference?: string | null;
 }
@@ -73,13 +72,13 @@ function airbodyTemplate(flight: TripSegment, date: ServerDate, operator: string
   ];
 }
 
-function writeFlights(itinerary: AirItinerary, index: number, context: MailContext): Markup[] {
+function writeFlights(itinerary: AirItinerary, context: MailContext): Markup[] {
   const { segments, departureLocation: from, arrivalLocation: to, departureDate } = itinerary;
   const { boundPopup, moreOptions, search } = context.texts;
   const [start, end] = [from, to].map((place) => `${place?.cityName} ( ${place?.locationCode} ) `);
   return segments.flatMap((flight, position) => {
     const previous = segments[position - 1];
-    const operator = context.findOperator(flight, index, position);
+    const operator = findOperator(flight)?.name;
     const places = [previous?.arrivalLocation, flight.departureLocation].map((place) => place?.locationName);
     return [
       previous
@@ -151,7 +150,7 @@ function hotelBodyCreate(stay: HotelStay, { texts }: MailContext): Markup[] {
 /** What a mail says of a trip's flights, trains and hotels. */
 export function bodyCreation({ airItineraries, trains, hotels }: TripRecord, context: MailContext): Markup[] {
   return [
-    ...(airItineraries ?? []).flatMap((itinerary, index) => writeFlights(itinerary, index, context)),
+    ...(airItineraries ?? []).flatMap((itinerary) => writeFlights(itinerary, context)),
     ...(trains ?? []).flatMap((train, index) => writeTrain(train, index, context)),
     ...(hotels ?? []).flatMap((stay) => hotelBodyCreate(stay, context)),
   ];

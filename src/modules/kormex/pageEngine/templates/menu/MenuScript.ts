@@ -194,7 +194,6 @@ export default Vanto.tplScriptDefinition({
     onDemoClick(event: TapEvent): void {
       stop(event);
       this._act('onDemoClick', () => {
-        if (this.moduleCtrl.getIsRebooking()) this.moduleCtrl.setIsRebooking(false);
         kormex.appCtrl.setDemoMode(true);
         this.moduleCtrl.chooseLoginMethod();
       });
@@ -204,10 +203,7 @@ export default Vanto.tplScriptDefinition({
       this._act('onSearchClick', () => {
         const { moduleCtrl } = this;
         if (moduleCtrl.getIsRebooking()) return;
-        if (moduleCtrl.getSummaryToPnr()) {
-          moduleCtrl.setSummaryToPnr(false);
-          moduleCtrl.deleteTripPlan(true, false);
-        }
+        if (moduleCtrl.getSummaryToPnr()) moduleCtrl.deleteTripPlan(true, false);
         kormex.appCtrl.load(findSearchPage(moduleCtrl));
         moduleCtrl.setPageTicket(null);
       });
@@ -245,10 +241,7 @@ export default Vanto.tplScriptDefinition({
 
     onSettingsClick(): void {
       this._act('onSettingsClick', () => {
-        if (this.moduleCtrl.getIsRebooking()) {
-          this.moduleCtrl.setIsRebooking(false);
-          this.moduleCtrl.deleteTripPlan(true, false);
-        }
+        if (this.moduleCtrl.getIsRebooking()) this.moduleCtrl.deleteTripPlan(true, false);
         kormex.appCtrl.load('kormex/settings');
       });
     },

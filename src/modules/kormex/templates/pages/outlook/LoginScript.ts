@@ -219,7 +219,6 @@ export default Vanto.tplScriptDefinition({
       stop(event);
       const { moduleCtrl } = this;
       moduleCtrl.raiseEvent({ name: 'login.loading' });
-      if (moduleCtrl.getIsRebooking()) moduleCtrl.setIsRebooking(false);
       kormex.appCtrl.setDemoMode(true);
       moduleCtrl.chooseLoginMethod();
     },

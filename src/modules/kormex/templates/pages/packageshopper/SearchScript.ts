@@ -18,13 +18,13 @@ export default Vanto.tplScriptDefinition({
     $dataReady(): void {
       const { data, moduleCtrl } = this;
       this.siteParams = moduleCtrl.getSiteParameters() ?? {};
-      // A package is a trip of its own, also after a look at a booked one
-      moduleCtrl.setSummaryToPnr(false);
       moduleCtrl.bookingCtrl?.resetConfirmationData();
       moduleCtrl.clearSearchData();
+      // Whatever else the site sells
+      moduleCtrl.setSearchType('AIR');
       if (kormex.appCtrl.isDemoMode()) this._prepareDemo();
       this._forgetPastDate();
-      data.currentTab = moduleCtrl.getSearchType();
+      data.currentTab = 'AIR';
     },
     $viewReady(): void {
       kormex.appCtrl.endAutomaticLogin();
@@ -43,11 +43,9 @@ export default Vanto.tplScriptDefinition({
     },
     _describeSearch(): SearchInput {
       const { moduleCtrl, siteParams } = this;
-      const type = moduleCtrl.getSearchType();
       return {
         ...this._describeTrip(),
-        // The site may begin with its hotels, which have no search of places
-        searchType: !type || type === 'HOTEL' ? 'AIR' : type,
+        searchType: 'AIR',
         departure: moduleCtrl.getDepartureLocation() as SearchPlace,
         arrival: moduleCtrl.getArrivalLocation() as SearchPlace,
         timeWindow: siteParams.SITE_TIME_WINDOW_DEFAULT?.slice(1) ?? '',

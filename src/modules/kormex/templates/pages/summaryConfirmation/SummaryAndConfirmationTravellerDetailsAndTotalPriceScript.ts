@@ -1,3 +1,4 @@
+import { findMainTrip } from '#kormex/js/trips/confirmation';
 import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
 import type { DiscountCard } from '#kormex/records/DiscountCard';
 
@@ -15,12 +16,14 @@ export default Vanto.tplScriptDefinition({
     'modules.kormex.templates.pages.summaryConfirmation.SummaryAndConfirmationTravellerDetailsAndTotalPriceScript',
   $fields: {} as { data: DetailsData },
   $prototype: {
+    /** Why the site has the trip made; a plan may leave it to the search. */
     findReason(): string {
       const { moduleCtrl, data } = this;
-      const chosen = moduleCtrl.getSelectedTripReason() ?? '';
-      const reason = moduleCtrl.getSiteParameters()?.tripReasons?.findLast(({ code }) => code === chosen);
-      const detail = data.confirmationData?.pnr?.tripReason?.detail;
-      return [reason ? (reason.value ?? reason.name) : chosen, detail].filter(Boolean).join(' - ');
+      const booked = data.confirmationData && findMainTrip(data.confirmationData)?.tripReason;
+      const planned = moduleCtrl.getSummaryData()?.json?.TRIP?.TRIP_REASON?.CODE;
+      const code = booked?.code ?? planned ?? moduleCtrl.getSelectedTripReason() ?? '';
+      const reason = moduleCtrl.getSiteParameters()?.tripReasons?.findLast((other) => other.code === code);
+      return [reason ? (reason.value ?? reason.name) : code, booked?.detail].filter(Boolean).join(' - ');
     },
 
     /** With the middle name that the traveller has given for the security data. */

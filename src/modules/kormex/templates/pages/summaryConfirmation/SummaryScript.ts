@@ -15,15 +15,7 @@ import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import type { DisplayedBoundTrip, TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { hideConditions, redrawConditions, showConditions } from './conditions';
 import { askToCancelChanged } from './planChanges';
-import {
-  forgetDeleted,
-  mixesPrograms,
-  mixesWebFares,
-  writeChosenPrice,
-  writePrice,
-  writeRailPrice,
-  writeTotal,
-} from './planPrices';
+import { mixesPrograms, mixesWebFares, writeChosenPrice, writePrice, writeRailPrice, writeTotal } from './planPrices';
 
 /** The site may leave a part empty. */
 const hasRides = (trip?: Partial<DisplayedBoundTrip>): boolean => !!trip?.boundItineraryList?.length;
@@ -58,7 +50,7 @@ export default Vanto.tplScriptDefinition({
       this._display(plan, this._listTrips(plan));
       this.shown = { plan };
       this.isAccepted = false;
-      moduleCtrl.setIsRebooking(false);
+      moduleCtrl.endAddition();
     },
     $viewReady(): void {
       this.moduleCtrl.tracePageView(describeUse('MOB_Summary'));
@@ -96,7 +88,7 @@ export default Vanto.tplScriptDefinition({
       const trips = (boundTrips ?? []).filter(hasRides);
       const [first] = trips;
       const isRepeated = trips.length === 2 && first.boundItineraryList.length > 1 && trips.every(isAir);
-      return isRepeated && this._mixesPrograms() ? [first] : trips;
+      return isRepeated && mixesPrograms(this.moduleCtrl) ? [first] : trips;
     },
     _display(plan: TripPlan, trips: DisplayedBoundTrip[]): void {
       plan.boundTripsToDisplay = this.isMixedWebfare() ? this._gatherFlights(plan, trips) : trips;
@@ -108,16 +100,11 @@ export default Vanto.tplScriptDefinition({
       return [{ boundItineraryList: plan.boundItineraryList }, ...inOrder.filter((trip) => !isAir(trip))];
     },
 
-    _mixesPrograms(): boolean {
-      const { moduleCtrl } = this;
-      const isNewAir = !!moduleCtrl.getSummaryToPnr() && !kormex.appCtrl.isAirInitialElement;
-      return (!moduleCtrl.isClassicSearchActive() || isNewAir) && mixesPrograms(moduleCtrl);
-    },
     isMixedWebfare(): boolean {
       const { moduleCtrl } = this;
       const { AIR, WEB_FARE } = moduleCtrl.getSummaryData()?.json ?? {};
       if (changesBookedFlights(moduleCtrl) && AIR?.length && WEB_FARE?.length) return true;
-      return !moduleCtrl.isClassicSearchActive() && mixesWebFares(moduleCtrl);
+      return mixesWebFares(moduleCtrl);
     },
 
     listConditionCards(): PurchaseConditionCardData[] {
@@ -139,12 +126,7 @@ export default Vanto.tplScriptDefinition({
     },
     /** Something has been taken out. */
     _replacePlan({ data: plan, boundTripsToDisplay }: ChangedPlan): void {
-      const trips = boundTripsToDisplay.filter(hasRides);
-      forgetDeleted(
-        this.moduleCtrl,
-        trips.flatMap(({ boundItineraryList }) => boundItineraryList),
-      );
-      this._display(plan, trips);
+      this._display(plan, boundTripsToDisplay.filter(hasRides));
       this.isAccepted = false;
       vanto.utils.Json.setValue(this.shown, 'plan', plan);
       this.moduleCtrl.raiseEvent('summary.loaded');
@@ -158,7 +140,7 @@ export default Vanto.tplScriptDefinition({
         const trip = plan.boundTripsToDisplay?.[index];
         if (!trip) return null;
         if (!isAir(trip)) return writeRailPrice(trip);
-        if (this._mixesPrograms()) return writeChosenPrice(moduleCtrl);
+        if (mixesPrograms(moduleCtrl)) return writeChosenPrice(moduleCtrl);
         if (index > 0 && this.isMixedWebfare()) return null;
         const [total] = plan.json?.TRIP?.LIST_FLIGHT_PRICE ?? [];
         if (total) return writePrice(total.TOTAL_AMOUNT, total.CURRENCY.CODE);
@@ -215,14 +197,15 @@ export default Vanto.tplScriptDefinition({
     onMenuTap(_event: TapEvent, [product]: [Product]): void {
       const { moduleCtrl } = this;
       if (refuseInDemo(moduleCtrl)) return;
-      const [hotel] = this.shown.plan.json?.HOTEL ?? [];
+      const { HOTEL, TRIP } = this.shown.plan.json ?? {};
+      const [hotel] = HOTEL ?? [];
       const { CITY_CODE, CITY_NAME, LOCATION_CODE } = hotel?.B_LOCATION ?? {};
       const stay = hotel && {
         place: { cityCode: CITY_CODE, cityName: CITY_NAME, locationCode: LOCATION_CODE },
         from: readLocalTime(hotel.B_DATE),
         to: readLocalTime(hotel.E_DATE),
       };
-      addProduct(moduleCtrl, product, product === 'HOTEL' ? undefined : stay);
+      addProduct(moduleCtrl, product, TRIP?.TRIP_REASON?.CODE, product === 'HOTEL' ? undefined : stay);
     },
 
     isDeleteTripAllowed(): boolean {
@@ -262,10 +245,8 @@ export default Vanto.tplScriptDefinition({
     onConfirmClick(): void {
       const { moduleCtrl } = this;
       if (this.mustAccept() && !this.isAccepted) return;
-      moduleCtrl.setCustomFieldToNull();
       moduleCtrl.bookingEntryPoint('tripFinish');
       moduleCtrl.setHotelList(this.shown.plan.json?.HOTEL ?? null);
-      moduleCtrl.setTripFinishData(null);
     },
   },
 });

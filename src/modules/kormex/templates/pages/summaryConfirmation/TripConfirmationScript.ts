@@ -9,7 +9,7 @@ import type { AirItinerary } from '#kormex/records/AirItinerary';
 import type { ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
 import type { CarRental } from '#kormex/records/CarRental';
 import type { DiscountCard } from '#kormex/records/DiscountCard';
-import type { ChosenBound } from '#kormex/records/fares/SummaryRequest';
+import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { Train } from '#kormex/records/Train';
 import { listBags, listRides, orderElements } from './bookedRides';
@@ -20,7 +20,7 @@ import type { ConfirmedElementData } from './TripConfirmationElementScript';
 
 /** Stays while the traveller mails the trip. */
 interface PageData {
-  boundsData?: ChosenBound[] | null;
+  boundsData?: PlannedFare[] | null;
   subscribersData?: DiscountCard[] | null;
   displayPnrList?: ConfirmedTrip[];
 }
@@ -57,15 +57,7 @@ export default Vanto.tplScriptDefinition({
       this.trips = this.confirmation ? listBookedTrips(this.confirmation, moduleCtrl) : [];
       // Not when the traveller comes back from the mail
       if (this.trips[0] !== data.displayPnrList?.[0]) this._takeBooking();
-      moduleCtrl.setPageTicket(null);
-      moduleCtrl.setIsRebooking(false);
-      moduleCtrl.setSummaryToPnr(false);
-      moduleCtrl.setSearchType(null);
-      moduleCtrl.setSubscribersData(null);
-      moduleCtrl.setPriceList(null);
-      moduleCtrl.setTripFinishData(null);
-      moduleCtrl.setArrivalLocation(null);
-      moduleCtrl.setDepartureLocation(null);
+      moduleCtrl.endBooking();
     },
     _takeBooking(): void {
       const { moduleCtrl, trips, confirmation } = this;
@@ -118,8 +110,7 @@ export default Vanto.tplScriptDefinition({
     isTPC({ itineryList }: ConfirmedTrip): boolean {
       const [first] = itineryList ?? [];
       const [ride] = first ? listRides(first) : [];
-      const bounds = this.moduleCtrl.getSelectedBoundsDetails() ?? this.data.boundsData ?? [];
-      return !!ride && hasProgram(bounds, ride);
+      return !!ride && hasProgram(this.data.boundsData ?? [], ride);
     },
 
     describeCar(car: CarRental): ConfirmedCarData {

@@ -1,20 +1,11 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import { roundToCents } from '#kormex/js/shared/roundToCents';
-import type { FareChoice } from '#kormex/records/fares/BoundInput';
-import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
-import type { ChosenBound } from '#kormex/records/fares/SummaryRequest';
-import type { BoundItinerary, BoundTrip, PlanPrice, PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
+import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
+import type { BoundTrip, PlanPrice, PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 
-type Choice = FareChoice | SelectedFlight;
-
-/** What was chosen in the single view; an offer of the combined list has no record that says what it is. */
-const isChoice = (bound: ChosenBound): bound is Choice => 'recommendation' in bound;
-
-const listFlights = (moduleCtrl: PublicController): Choice[] =>
-  (moduleCtrl.getPriceList() ?? [])
-    .filter(isChoice)
-    .filter(({ recommendation }) => recommendation.productType !== 'RAIL');
+const listFlights = (moduleCtrl: PublicController): PlannedFare[] =>
+  (moduleCtrl.getPriceList() ?? []).filter(({ recommendation }) => recommendation.productType !== 'RAIL');
 
 /** Whether both web fares and other air fares were chosen. */
 export const mixesWebFares = (moduleCtrl: PublicController): boolean =>
@@ -27,28 +18,16 @@ export function mixesPrograms(moduleCtrl: PublicController): boolean {
   return programs % 2 === 1 && programs !== flights.length;
 }
 
-/** Whether the flight was chosen with a subscriber's or travel-pass fare. */
+/** Whether the flight has a subscriber's or travel-pass fare. */
 export function hasProgram(
-  bounds: ChosenBound[],
+  fares: PlannedFare[],
   { company, tripNumber }: Pick<PlanSegment, 'company' | 'tripNumber'>,
 ): boolean {
-  const choice = bounds.filter(isChoice).find(({ recommendation: { segments } }) => {
-    const [first] = segments ?? [];
+  const fare = fares.find(({ recommendation: { segments } }) => {
+    const [first] = segments;
     return first?.tripNumber === tripNumber && first.company.code === company.code;
   });
-  return !!choice?.price.listSpecialProgram?.length;
-}
-
-/** Forgets the choices of which nothing is left in the plan. */
-export function forgetDeleted(moduleCtrl: PublicController, left: BoundItinerary[]): void {
-  const isLeft = ({ recommendation, price }: Choice): boolean =>
-    left.some(({ productType, webfare }) =>
-      recommendation.productType === 'RAIL'
-        ? productType === 'RAIL'
-        : productType === 'AIR' && webfare === (price.isWebfare === true),
-    );
-  const choices = moduleCtrl.getPriceList();
-  if (choices) moduleCtrl.setPriceList(choices.filter((bound) => !isChoice(bound) || isLeft(bound)));
+  return !!fare?.price.listSpecialProgram?.length;
 }
 
 export const writePrice = (amount: number, code: string): string => `${roundToCents(amount)} ${code}`;

@@ -5,12 +5,6 @@ import type { PassCardData } from './cards';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
-/** A chosen price, as far as it tells of travel passes; not every result has them. */
-interface PricedBound {
-  recommendation?: { productType: string };
-  price?: { listSpecialProgram?: { code: string }[] | null };
-}
-
 /** Travel passes, which pay for flights in place of a means of payment. */
 export const travelPass = members<Form>()({
   getUseTPC(): boolean {
@@ -57,29 +51,23 @@ export const travelPass = members<Form>()({
     return passCard.switchVal === 1;
   },
 
-  _listPrices(): PricedBound[] {
-    return (this.moduleCtrl.getPriceList() ?? []) as PricedBound[];
-  },
-  /** How many travel-pass programmes the chosen prices have. */
-  _countPassProgrammes(): number {
-    return this._listPrices()
-      .map(({ price }) => price?.listSpecialProgram ?? [])
-      .filter(([first]) => first?.code === 'TPC')
-      .reduce((sum, { length }) => sum + length, 0);
+  /** For each flight of the plan, whether it has a travel-pass fare. */
+  _listPassFares(): boolean[] {
+    return (this.moduleCtrl.getPriceList() ?? [])
+      .filter(({ recommendation }) => recommendation.productType === 'AIR')
+      .map(({ price }) => price.listSpecialProgram?.[0]?.code === 'TPC');
   },
 
   /** The flights can be paid by travel pass alone. */
   __isOnlyTpc(): boolean {
-    const { moduleCtrl } = this;
-    if (changesBookedFlights(moduleCtrl) && !isUndefined(this._readSummary().SPECIAL_PROGRAM_TPC)) return true;
-    if (moduleCtrl.getSiteParameters()?.SITE_ACTIVATE_OSS !== true || moduleCtrl.isClassicSearchActive()) return false;
-    const flights = this._listPrices().filter(({ recommendation }) => recommendation?.productType === 'AIR');
-    return !!moduleCtrl.getPriceList() && flights.length === this._countPassProgrammes();
+    if (changesBookedFlights(this.moduleCtrl) && !isUndefined(this._readSummary().SPECIAL_PROGRAM_TPC)) return true;
+    const flights = this._listPassFares();
+    return flights.length > 0 && flights.every(Boolean);
   },
 
   /** One way is paid by travel pass, the other is not. */
   __isMixedTpcAndAir(): boolean {
-    const isMixed = !this.__isOnlyTpc() && this._countPassProgrammes() % 2 === 1;
+    const isMixed = !this.__isOnlyTpc() && this._listPassFares().includes(true);
     this.data.checkOutData.mixedTpcAndAir = isMixed ? 1 : 2;
     return isMixed;
   },

@@ -2,7 +2,6 @@ import { expect, test, vi } from 'vitest';
 import { readPlan } from '#kormex/controller/summary/readPlan';
 import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
 import type { ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
-import type { ChosenBound } from '#kormex/records/fares/SummaryRequest';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { finishScenes } from '#site/data/finishScenes';
 import { confirmTrip, planScene, startFinish } from '#site/finishing';
@@ -18,7 +17,7 @@ const showConfirmation = (): Promise<HTMLElement> => screen.showPage('kormex/tri
 /** Anna Whitfield books that trip, with what is added to its plan. */
 async function book(
   name: keyof typeof finishScenes,
-  add?: (visitor: Visitor) => TripPlanAnswer,
+  add?: (visitor: Visitor) => TripPlanAnswer | undefined,
 ): Promise<ConfirmationData> {
   await screen.logInAs('AWHITFIELD');
   const { controller } = screen;
@@ -136,7 +135,7 @@ test.each([
   const { controller } = screen;
   const recommendation = { segments: [{ tripNumber: '117', company: { code: 'BA' } }] };
   const bound = { recommendation, price: { listSpecialProgram } };
-  controller.data.selectedBoundsDetails = [bound as unknown as ChosenBound];
+  Object.assign(controller.getData(), { boundsData: [bound] });
   const confirmation = controller.getConfirmationData() as ConfirmationData;
   confirmation.pnrList = [confirmation.pnr, confirmation.pnr] as ConfirmedTrip[];
   await showConfirmation();
@@ -155,10 +154,11 @@ test('the demo tells no host, and offers nothing that needs the site', async () 
 
 test('the middle name is all that is left of what was typed', async () => {
   const { controller } = screen;
-  await screen.logInAs('AWHITFIELD');
   const typed = { tsaData: { middleName: 'Jane' }, airOtherCC: { CCNumber: '4012888888881881' } };
-  controller.getData().checkOutData = typed as unknown as CheckOutData;
-  await book('unitedStates');
+  await book('unitedStates', () => {
+    controller.getData().checkOutData = typed as unknown as CheckOutData;
+    return undefined;
+  });
   await showConfirmation();
   expect(screen.read('.detailsBox')).toEqual([expect.stringContaining('Anna Jane Whitfield')]);
   expect(JSON.stringify(controller.getData().checkOutData)).not.toMatch(/Jane|4012/);

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { readPlan } from '#kormex/controller/summary/readPlan';
-import type { ChosenBound } from '#kormex/records/fares/SummaryRequest';
+import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
 import { type FinishScene, finishScenes } from '#site/data/finishScenes';
 import { projects } from '#site/data/projects';
 import { planScene } from '#site/finishing';
@@ -43,7 +43,7 @@ async function openForm(scene: FinishScene): Promise<void> {
   const visitor = screen.visit();
   const ask = visitor.ask.bind(visitor);
   visitor.ask = (name, input) => {
-    const { outbound, inbound } = input as { outbound?: ChosenBound; inbound?: ChosenBound };
+    const { outbound, inbound } = input as { outbound?: PlannedFare; inbound?: PlannedFare };
     if (name === 'summary' && outbound && inbound) controller.data.priceList = [outbound, inbound];
     return ask(name, input);
   };

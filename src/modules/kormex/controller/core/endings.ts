@@ -1,0 +1,67 @@
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import { endedFlows } from '../flows';
+import type { SessionData } from '../SessionData';
+
+/** What the confirmation shows of a plan that is booked. */
+const shownAfterBooking = [
+  'confirmationData',
+  'summaryDataModel',
+  'hotelList',
+  'middleName',
+  'fareFamilySegments',
+] as const satisfies (keyof typeof endedFlows.plan)[];
+
+/** Ends the flows of a session. Whatever belongs to one goes with it, unless it is listed as what stays. */
+export const endings = members<Controller>()({
+  __end(...flows: (keyof typeof endedFlows)[]): void {
+    for (const flow of flows) Object.assign(this.data, endedFlows[flow]);
+  },
+
+  /** What was found, and what was tapped there. */
+  __endSearch(): void {
+    this.__end('search');
+    Object.assign(this.$publicInterface(), {
+      fareDetails: null,
+      shouldShowFareDetails: false,
+      oneWayFares: false,
+      oneWayFaresSelection: false,
+      isAllOptionSelectedInFilter: undefined,
+    } satisfies Partial<modules.kormex.IKormExModuleCtrl>);
+  },
+
+  /** With the plan goes the change of a booked trip that it was for, and what was to join it. */
+  __endPlan(): void {
+    this.endAddition();
+    this.__forgetCheckout();
+    this.__end('plan');
+    this.setSummaryToPnr(false);
+    Object.assign(kormex.appCtrl, {
+      firstClickFromPnr: false,
+      isAirInitialElement: false,
+      isRailInitialElement: false,
+    } satisfies Partial<modules.kormex.js.AppCtrl>);
+  },
+
+  /** A booked trip is open: the next plan changes it. */
+  beginChange(): void {
+    this.__endPlan();
+    this.setSummaryToPnr(true);
+  },
+
+  /** The plan is booked. Its confirmation is shown until the traveller begins something else. */
+  endBooking(): void {
+    const shown: SessionData = {};
+    for (const name of shownAfterBooking) Object.assign(shown, { [name]: this.data[name] });
+    this.__endSession();
+    this.__beginForm();
+    Object.assign(this.data, shown);
+  },
+
+  /** The site knows no more of what was searched and planned; what stands in the search form stays. */
+  __endSession(): void {
+    this.__endPlan();
+    this.__endSearch();
+    this.setPageTicket(null);
+  },
+});

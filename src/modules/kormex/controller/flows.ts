@@ -1,0 +1,47 @@
+import type { Words } from '#kormex/js/shared/declareEvents';
+import type { Flows, SessionData } from './SessionData';
+
+/** All entries of a flow, and none of another one. */
+type Ended<Flow extends keyof Flows> = Record<keyof Flows[Flow], null> & {
+  [Name in Exclude<keyof SessionData, keyof Flows[Flow]>]?: never;
+};
+
+const empty = <Names extends string>(names: Names): Record<Words<Names>, null> =>
+  Object.fromEntries(names.split(/\s+/).map((name) => [name, null])) as Record<Words<Names>, null>;
+
+/** What the end of a flow leaves of it. The device has none. */
+export const endedFlows = {
+  traveller: empty(
+    `currentPNR currentPNRItinerary selectedBaseDetail currentPNRSegment currentPNRDetail offPnrDtl checkinUrl
+    pnrsList approvePnrList approverActionOptions Departure Arrival ApproverExpDate offlinePnrsList offlineUid
+    offlineFn offlineLn offlinePl offlinePnr offlinePnrDtl fseChanges fseCoverTimer owner profile triplist
+    projectVersion trackingBaseUrl airCabins railCabins limitFareSV boundInputCurrencyCode nearestAirport
+    lastAutoCompleteCall autoCompleteLoading`,
+  ),
+  login: empty('user pageTicket doubtfulTicket knowsHostTrip previousLayout pastTripList fsePnr isFseClickable'),
+  form: empty(
+    `tripType searchType departureDate arrivalDate departureLocation arrivalLocation DepartureTime returnTime
+    defDepartureDate defArrivalDate defdepartureTime defreturnTime selectTripReason timeWindow AIRCabinClass
+    RAILCabinClass isDirectTrips bool rebookingMoreoptions`,
+  ),
+  search: empty(
+    `searchInput locationDecodingList missingAirport outbounds inbounds boundNumber OutCompanyList InCompanyList
+    OutStopsList InStopsList isClassicSearchActive ClassicSearchAvailability ClassicSearchAvailabilityMasterData
+    ClassicSearchAvailabilityCompanies ClassicSearchFareFamilyServices ClassicSearchChangeabilityInfo
+    ClassicSearchRefundabilityInfo airFranceSubscriber webfares standard fareList policyRules commonSearchCache
+    classicSearchCache commonSearchFilter classicSearchFilter outboundSearchFilter inboundSearchFilter
+    outboundSorting inboundSorting tmpFilter selectedRecommendation selectedFlight selectedOutbound selectedInbound
+    boundInput boundInputFaregroup hotelInputData justifications origName destName seg`,
+  ),
+  addition: empty('isRebooking formBefore'),
+  change: empty('summaryToPnr'),
+  plan: empty(
+    `summaryDataModel airSummaryData subscriberDetails priceList selectedBoundsDetails boundsDetails pricingBoundId
+    minirules fareFamilySegments isFromSummary hotelList hotelContent additionalBaggageData baggageServices
+    priceForSelection baggagePrice confirmationData middleName openChange`,
+  ),
+  finish: empty(
+    `tripFinish tripFinishBackup engagementCode activityCodes activityName selectedActivityCode cf cfId cfName
+    railMOD noHotelJustifications isNoHotelJustificationFlow`,
+  ),
+} satisfies { [Flow in Exclude<keyof Flows, 'device'>]: Ended<Flow> };

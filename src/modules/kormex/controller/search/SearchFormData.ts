@@ -1,0 +1,30 @@
+import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
+import type { SearchPlace } from '#kormex/records/search/SearchPlace';
+
+/** What stands in the search form, until a trip is booked. What is added to a trip plan has a form of its own. */
+export interface SearchFormData {
+  tripType: TripType;
+  searchType: SearchType;
+  departureDate: Date;
+  arrivalDate: Date;
+  departureLocation: SearchPlace;
+  arrivalLocation: SearchPlace;
+  /** An hour, "8" or "08", as are the other times; "24" is any time. */
+  DepartureTime: string;
+  returnTime: string;
+  defDepartureDate: Date;
+  defArrivalDate: Date;
+  defdepartureTime: string;
+  defreturnTime: string;
+  selectTripReason: string;
+  /** Hours, in digits. */
+  timeWindow: string;
+  /** The code of a cabin; empty for all of them. */
+  AIRCabinClass: string;
+  RAILCabinClass: string;
+  isDirectTrips: boolean;
+  /** The date pickers move on to the next day. */
+  bool: boolean;
+  /** The traveller has changed an hour of what is added. */
+  rebookingMoreoptions: boolean;
+}

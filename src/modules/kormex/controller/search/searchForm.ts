@@ -1,0 +1,29 @@
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import { endedFlows } from '../flows';
+import type { SessionData } from '../SessionData';
+import type { SearchFormData } from './SearchFormData';
+
+/** What the traveller chooses in the search form, while other pages are shown. */
+export const searchForm = members<Controller>()({
+  /** From the traveller's own place, and direct or not as the site has it. */
+  __beginForm(): void {
+    this.__end('form');
+    this.setDefaultDeparture();
+    const { SITE_ALLOW_DIRECT_FLIGHTS, SITE_DEF_USE_DIRECT_TRIP } = this.getSiteParameters() ?? {};
+    this.setIsDirectTrips(SITE_ALLOW_DIRECT_FLIGHTS === true && SITE_DEF_USE_DIRECT_TRIP === true);
+  },
+
+  /** Opens a form for what is to join the plan. */
+  __beginAddition(chosen: Partial<SearchFormData>): void {
+    const formBefore: SessionData = {};
+    for (const name of Object.keys(endedFlows.form) as (keyof SearchFormData)[])
+      Object.assign(formBefore, { [name]: this.data[name] });
+    this.__beginForm();
+    Object.assign(this.data, { departureLocation: null, ...chosen, isRebooking: true, formBefore });
+  },
+  /** The traveller finds the form as it was before. */
+  endAddition(): void {
+    Object.assign(this.data, this.data.formBefore, { isRebooking: false, formBefore: null });
+  },
+});

@@ -1,0 +1,56 @@
+import { ask } from '#kormex/js/page/ask';
+import type { ActionName, InputOf, ModelOf } from '#kormex/records/actions/ServerActions';
+import type { WithoutExtras } from '#kormex/records/actions/WithoutExtras';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import type { Answer } from '../server/answers';
+import { isSessionOver } from '../server/messageRules';
+import { readContent } from '../server/readContent';
+import type { AnswerCallback } from '../server/transport';
+
+/** Whether the site does not take what may have reached it before. A new login says so itself when it is due. */
+function isRefused(answer: Answer): boolean {
+  const { errors, fatalErrors } = readContent(answer);
+  return errors.length + fatalErrors.length > 0 && !errors.some(isSessionOver);
+}
+
+/** A change of the trip plan whose answer does not come may have been made or not. Until that is known, the plan waits. */
+export const openChange = members<Controller>()({
+  /** As `_submitJsonRequest`, for all that changes the plan. */
+  __changePlan<Name extends ActionName, Given>(
+    action: Name,
+    input: Given & NoInfer<InputOf<Name> & WithoutExtras<Given, InputOf<Name>>>,
+    callback: AnswerCallback<ModelOf<NoInfer<Name>>>,
+  ): void {
+    if (this.__hasOpenChange()) return;
+    const take = (answer: Answer<ModelOf<Name>>): void => {
+      const isRepeated = !!this.data.openChange;
+      this.data.openChange = answer.error ? send : null;
+      if (answer.error) this.__hasOpenChange();
+      else if (isRepeated && isRefused(answer)) this.__dropUnknownPlan();
+      else this.$callback(callback, answer);
+    };
+    const send = (): void => this._submitJsonRequest<Name, Given>(action, input, { fn: take });
+    send();
+  },
+
+  /** If so, the traveller is asked whether to make the change again, or to begin anew. */
+  __hasOpenChange(): boolean {
+    const { openChange: repeat } = this.data;
+    if (!repeat) return false;
+    const wrapper = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
+    wrapper.disableBackButton = false;
+    const goOn = (): void => {
+      this.raiseEvent('summary.loading');
+      repeat();
+    };
+    ask(wrapper, this.getResourceSet().res.summary.label.openChange, goOn, () => this.__leavePlan());
+    return true;
+  },
+
+  __dropUnknownPlan(): void {
+    const localizedMessage = this.getResourceSet().res.summary.label.planDropped;
+    kormex.appCtrl.setPreviousWarnings([{ localizedMessage, code: 'xxx', type: 'E' }]);
+    this.__leavePlan();
+  },
+});

@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest';
+import { endedFlows } from '#kormex/controller/flows';
+import { useScreen } from '#test/modules/kormex/screen';
+
+type Flow = keyof typeof endedFlows;
+
+const screen = useScreen();
+
+const ofPlan: Flow[] = ['plan', 'finish', 'addition', 'change'];
+const ofSession: Flow[] = [...ofPlan, 'search'];
+
+const flags = { firstClickFromPnr: true, isAirInitialElement: true, isRailInitialElement: true };
+
+test.each<[way: string, end: () => unknown, ended: Flow[], left?: string[]]>([
+  ['the session is renewed', () => screen.logInAs('AWHITFIELD'), ofSession],
+  ['the traveller logs out', () => screen.wrapper.cleanDataModel(), [...ofSession, 'form', 'login']],
+  ['another traveller logs in', () => screen.logInAs('SLINDGREN'), [...ofSession, 'form', 'login', 'traveller']],
+  ['the search form opens', () => screen.wrapper.clearSearchData(), ofSession],
+  ['the plan is given up', () => screen.wrapper.deleteTripPlan(true), ofPlan],
+  ['a booked trip is opened', () => screen.wrapper.beginChange(), ofPlan],
+  ['another plan begins', () => screen.controller.__keepPlan({}, []), ['plan', 'finish']],
+  [
+    'the trip is booked',
+    () => screen.wrapper.endBooking(),
+    [...ofSession, 'form'],
+    // They stand on the confirmation
+    ['summaryDataModel', 'fareFamilySegments', 'hotelList', 'confirmationData', 'middleName'],
+  ],
+])('nothing is left of what ends when %s', async (_way, end, ended, left = []) => {
+  await screen.logInAs('AWHITFIELD');
+  const { controller } = screen;
+  const mark = {} as never;
+  const { user } = controller.data;
+  for (const flow of ended)
+    for (const name of Object.keys(endedFlows[flow])) Object.assign(controller.data, { [name]: mark });
+  Object.assign(controller.data, { user, isRebooking: ended.includes('addition') });
+  Object.assign(kormex.appCtrl, flags);
+  if (ended.includes('search')) controller.data.isRebooking = false;
+  await end();
+  await screen.waitForSite();
+  const entries = ended.flatMap((flow) => Object.keys(endedFlows[flow])) as (keyof typeof controller.data)[];
+  expect(entries.filter((name) => controller.data[name] === mark)).toEqual(left);
+  if (ended.includes('change')) expect(kormex.appCtrl).not.toMatchObject({ firstClickFromPnr: true });
+});
