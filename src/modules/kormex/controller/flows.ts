@@ -45,3 +45,7 @@ export const endedFlows = {
     railMOD noHotelJustifications isNoHotelJustificationFlow`,
   ),
 } satisfies { [Flow in Exclude<keyof Flows, 'device'>]: Ended<Flow> };
+
+/** Those entries, to bring them back once their flow has ended. */
+export const pickEntries = (data: SessionData, names: (keyof SessionData)[]): SessionData =>
+  Object.fromEntries(names.map((name) => [name, data[name]]));

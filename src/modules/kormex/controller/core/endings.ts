@@ -1,16 +1,15 @@
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import { endedFlows } from '../flows';
-import type { SessionData } from '../SessionData';
+import { endedFlows, pickEntries } from '../flows';
 
 /** What the confirmation shows of a plan that is booked. */
-const shownAfterBooking = [
+const shownAfterBooking: (keyof typeof endedFlows.plan)[] = [
   'confirmationData',
   'summaryDataModel',
   'hotelList',
   'middleName',
   'fareFamilySegments',
-] as const satisfies (keyof typeof endedFlows.plan)[];
+];
 
 /** Ends the flows of a session. Whatever belongs to one goes with it, unless it is listed as what stays. */
 export const endings = members<Controller>()({
@@ -51,8 +50,7 @@ export const endings = members<Controller>()({
 
   /** The plan is booked. Its confirmation is shown until the traveller begins something else. */
   endBooking(): void {
-    const shown: SessionData = {};
-    for (const name of shownAfterBooking) Object.assign(shown, { [name]: this.data[name] });
+    const shown = pickEntries(this.data, shownAfterBooking);
     this.__endSession();
     this.__beginForm();
     Object.assign(this.data, shown);

@@ -1,7 +1,6 @@
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import { endedFlows } from '../flows';
-import type { SessionData } from '../SessionData';
+import { endedFlows, pickEntries } from '../flows';
 import type { SearchFormData } from './SearchFormData';
 
 /** What the traveller chooses in the search form, while other pages are shown. */
@@ -16,9 +15,7 @@ export const searchForm = members<Controller>()({
 
   /** Opens a form for what is to join the plan. */
   __beginAddition(chosen: Partial<SearchFormData>): void {
-    const formBefore: SessionData = {};
-    for (const name of Object.keys(endedFlows.form) as (keyof SearchFormData)[])
-      Object.assign(formBefore, { [name]: this.data[name] });
+    const formBefore = pickEntries(this.data, Object.keys(endedFlows.form) as (keyof SearchFormData)[]);
     this.__beginForm();
     Object.assign(this.data, { departureLocation: null, ...chosen, isRebooking: true, formBefore });
   },

@@ -86,7 +86,7 @@ export const summary = members<Controller>()({
   },
   __sendBounds(inbound: FareChoice | null | undefined, justification?: Justification): void {
     const sent = this.__describeBounds(inbound, justification);
-    this.__changePlan('summary', sent.request, { fn: this.__takePlan, args: sent });
+    this.__changePlan('summary', sent.request, this.__awaitPlan(sent));
   },
   __describeBounds(
     last: FareChoice | null | undefined,
@@ -131,7 +131,7 @@ export const summary = members<Controller>()({
     };
     const fares = listOffered(choice);
     if (!choice.midmarket) {
-      this.__changePlan('summary', request, { fn: this.__takePlan, args: { request, fares } satisfies Sent });
+      this.__changePlan('summary', request, this.__awaitPlan({ request, fares }));
       return;
     }
     for (const bound of [request.outbound, request.inbound]) if (bound) bound.price.inPolicy = price.inPolicy;
@@ -139,7 +139,7 @@ export const summary = members<Controller>()({
   },
 
   selectFare(request: SelectFareRequest, fares: PlannedFare[] = [], close?: () => void): void {
-    this.__changePlan('selectFare', request, { fn: this.__takePlan, args: { request, fares, close } satisfies Sent });
+    this.__changePlan('selectFare', request, this.__awaitPlan({ request, fares, close }));
   },
 
   /** Takes a ticket for each bound. */
@@ -152,7 +152,7 @@ export const summary = members<Controller>()({
   __sendPair(pair: OneWayFaresRequest): void {
     const request = vanto.utils.Json.copy(pair);
     const fares = listOthers(this.__copyTapped(), pair.outbound.price, pair.inbound.price);
-    this.__changePlan('onewayFares', request, { fn: this.__takePlan, args: { request, fares } satisfies Sent });
+    this.__changePlan('onewayFares', request, this.__awaitPlan({ request, fares }));
   },
 
   /** As `justification`, but the plan is shown even when the site asks for a reason. */
@@ -182,6 +182,9 @@ export const summary = members<Controller>()({
     return isDue;
   },
 
+  __awaitPlan(sent: Sent): { fn: (answer: PlanAnswer, sent: Sent) => void; args: Sent } {
+    return { fn: this.__takePlan, args: sent };
+  },
   __takePlan(answer: PlanAnswer, { request, fares, close }: Sent): void {
     const model = this.__handleResponse(answer);
     if (!model) return;

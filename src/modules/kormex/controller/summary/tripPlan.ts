@@ -132,15 +132,12 @@ export const tripPlan = members<Controller>()({
     this._submitJsonRequest('mixedStartOver', {}, { fn: this.__planKeptCallback });
   },
   /** The site would begin a new plan with what is found, had it not heard that this one is kept. */
-  __planKeptCallback(
-    answer: AnswerTo<'initTripSummary' | 'mixedStartOver'>,
-    form: Partial<SearchFormData> | undefined,
-  ): void {
-    if (this.__handleResponse(answer)) this.__renewTicket(() => this.__openAddition(form));
-  },
-  __openAddition(form: Partial<SearchFormData> = {}): void {
-    this.__beginAddition(form);
-    kormex.appCtrl.load('kormex/search');
+  __planKeptCallback(answer: AnswerTo<'initTripSummary' | 'mixedStartOver'>, form: Partial<SearchFormData> = {}): void {
+    if (!this.__handleResponse(answer)) return;
+    this.__renewTicket(() => {
+      this.__beginAddition(form);
+      kormex.appCtrl.load('kormex/search');
+    });
   },
   fireListing(staysOnPage = false): void {
     this.__renewTicket(() => {
