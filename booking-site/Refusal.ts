@@ -6,6 +6,7 @@ const texts = {
   400: ['The booking site cannot take this request.', 'Le site de réservation ne peut pas traiter cette demande.'],
   3001: ['Your session has ended.', 'Votre session est terminée.'],
   8107: ['This trip does not exist or is not yours.', "Ce voyage n'existe pas ou n'est pas le vôtre."],
+  8108: ['This trip is over and can no longer be changed.', 'Ce voyage est terminé et ne peut plus être modifié.'],
   8201: [
     'This trip is booked already, or its plan is empty. You find what is booked in your trip list.',
     'Ce voyage est déjà réservé, ou son panier est vide. Vos réservations figurent dans la liste de vos voyages.',

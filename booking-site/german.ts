@@ -211,6 +211,7 @@ export const german = {
   'This activation code does not exist.': 'Dieser Aktivierungscode ist nicht bekannt.',
   'This field is mandatory.': 'Dieses Feld ist ein Pflichtfeld.',
   'This trip does not exist or is not yours.': 'Diese Reise gibt es nicht, oder sie gehört nicht Ihnen.',
+  'This trip is over and can no longer be changed.': 'Diese Reise ist beendet und kann nicht mehr geändert werden.',
   'This trip is booked already, or its plan is empty. You find what is booked in your trip list.':
     'Diese Reise ist bereits gebucht, oder die Reiseplanung ist leer. Gebuchte Reisen finden Sie in Ihrer Reiseliste.',
   Ticketless: 'Ticketlos',

@@ -1,7 +1,9 @@
+import { findInstant } from '#kormex/records/findInstant';
 import { findSteps } from './approvalSteps';
 import type { BookedTrip } from './data/BookedTrip';
 import { Refusal } from './Refusal';
-import type { TravellerCall } from './Topic';
+import { writeTrip } from './records/trip';
+import type { Call, TravellerCall } from './Topic';
 
 export type Right = (trip: BookedTrip, call: TravellerCall) => boolean;
 
@@ -9,6 +11,14 @@ export const isOwn: Right = (trip, { traveller }) => trip.traveller === travelle
 
 export const awaitsDecision: Right = (trip, call) =>
   trip.status === 'Pending approval' && findSteps(trip, call).approver === call.traveller.loginName;
+
+export const isPast = (trip: BookedTrip, call: Call): boolean =>
+  findInstant(writeTrip(trip, call).preview.arrivalDate) < Date.now();
+
+/** What is over stays as it is. */
+export function checkOpen(trip: BookedTrip | null | undefined, call: Call): void {
+  if (trip && isPast(trip, call)) throw new Refusal(8108);
+}
 
 /** The trip, for somebody who has one of those rights to it. */
 export function findTrip(recordLocator: string, call: TravellerCall, ...rights: Right[]): BookedTrip {

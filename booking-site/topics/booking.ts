@@ -24,6 +24,7 @@ import { countDays } from '../records/moment';
 import { writeReasons } from '../records/tripPlan';
 import type { Basket, Booking } from '../Sessions';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
+import { checkOpen } from '../tripRights';
 import { demand } from '../Violation';
 import type { Visitor } from '../Visitor';
 import { planHotel } from './hotels';
@@ -140,6 +141,7 @@ const checkout = defineAction('checkout', {
     const basket = checkInput(input, call);
     if (asksForHotel(basket, call)) checkNoHotelReason(input, call);
     demand(!!input.isModificationFlow === !!basket.trip, 'isModificationFlow belongs to the change of a booked trip');
+    checkOpen(basket.trip, call);
     const isFeeAccepted = input.isObFeesFlowDone || input.isModificationFlow;
     demand(isFeeAccepted || findCardFee(basket, input.airMOP, call) === 0, 'the traveller must accept the card fee');
     const trips = bookBasket(basket, input, call);

@@ -17,6 +17,7 @@ import { writePlan } from '../records/tripPlan';
 import type { Basket } from '../Sessions';
 import { describeDemo, describeSearch, planTrip, wishFor } from '../shopping';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
+import { checkOpen } from '../tripRights';
 import { demand } from '../Violation';
 import type { Visitor } from '../Visitor';
 
@@ -146,7 +147,9 @@ const ignoreTripPlan = defineAction('ignoreTripPlan', {
 const keepPlan = (name: 'initTripSummary' | 'mixedStartOver') =>
   defineAction(name, {
     input: v.strictObject({}),
-    run(_input, { booking }) {
+    run(_input, call) {
+      const { booking } = call;
+      checkOpen(booking.basket?.trip, call);
       if (booking.basket) booking.basket = { ...booking.basket, isOpen: true };
       return {};
     },

@@ -8,14 +8,11 @@ import { openTrip } from '../openTrip';
 import { writeApproval, writeLastDay } from '../records/approval';
 import { writeTrip } from '../records/trip';
 import { writeListEntry } from '../records/tripListEntry';
-import { type Call, defineAction, type Topic, type TravellerCall } from '../Topic';
-import { awaitsDecision, cancelTrip, findTrip, isOwn, type Right } from '../tripRights';
+import { defineAction, type Topic, type TravellerCall } from '../Topic';
+import { awaitsDecision, cancelTrip, checkOpen, findTrip, isOwn, isPast, type Right } from '../tripRights';
 import { demand } from '../Violation';
 import type { Visitor } from '../Visitor';
 import { bookDemoTrip } from './booking';
-
-const isPast = (trip: BookedTrip, call: Call): boolean =>
-  writeTrip(trip, call).preview.arrivalDate.timeStamp < Date.now();
 
 const belongsTo: Record<TripListInput['category'], Right> = {
   PLANNED: (trip, call) => isOwn(trip, call) && !isPast(trip, call),
@@ -89,6 +86,7 @@ const pnrGlobalDelete = defineAction('pnrGlobalDelete', {
   input: v.strictObject({ pnr: recordLocator }),
   run({ pnr }, call) {
     const trip = findTrip(pnr, call, isOwn);
+    checkOpen(trip, call);
     cancelTrip(trip, call);
     if (call.booking.basket?.trip === trip) call.booking.basket = null;
     const numbers = (writeTrip(trip, call).hotels ?? []).flatMap(({ confirmationNumber }) => confirmationNumber ?? []);

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { expectErrors } from '../errors';
 import { useApplication } from './application';
 import { findBarriers } from './findBarriers';
 
@@ -18,6 +19,10 @@ test('an approver looks at a flight, sends the trip on, and finds the list witho
 
   await page.tap('.card:has-text("Boston > Amsterdam")');
   await waitForPage('kormex/segmentDetails');
+  // A colleague's trip is not stored on the phone
+  await page.evaluate("kormex.appCtrl.getCtrl().callOffPnrDtlSelect('G6MB4X')");
+  await application.waitForStore();
+  expect(await page.evaluate('kormex.appCtrl.getCtrl().getofflinePnrDtl()')).toBeNull();
   await page.tap('.headerMenuButton');
   await waitForPage('kormex/approval');
   await page.tap('#buttonID');
@@ -38,4 +43,22 @@ test('an approver looks at a flight, sends the trip on, and finds the list witho
     status: 'Pending approval',
     approval: { chosen: 'NHADDAD', decisions: [{ approver: 'TRIEDEL', remarks: 'RandD pays for the car' }] },
   });
+});
+
+test('after the lost answer to an approval the approver is sent to a new list, without the trip', async () => {
+  const { page, site, waitForPage } = application;
+  expectErrors('ERR_');
+  await application.logInAs('MFELD');
+  await page.tap('.card:has-text("W2NF7B")');
+  await waitForPage('kormex/approval');
+  await page.selectOption('#approveSelection_ID', 'APPROVE');
+  await application.setFault('lost?action=approve');
+  await page.tap('#buttonID');
+  await page.tap('#confirmId');
+  await page.waitForSelector('.errorDialog:has-text("still in your list")');
+  await application.closeMessage();
+  await waitForPage('kormex/approverPnrsList');
+  expect(site.trips.find(({ recordLocator }) => recordLocator === 'W2NF7B')?.status).toBe('Confirmed');
+  expect(await page.isVisible('text=W2NF7B')).toBe(false);
+  expect(await page.isVisible('#overlay')).toBe(false);
 });

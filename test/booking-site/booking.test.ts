@@ -128,6 +128,15 @@ test('a booked trip is opened to be changed, and becomes a plan of what is left'
   expect(anna.session.login?.booking.basket).toBe(null);
 });
 
+test('a trip that is over can neither be cancelled nor added to', () => {
+  const anna = logIn('AWHITFIELD');
+  anna.ask('retrieve', { recLoc: 'H4YK8D', lastName: 'Whitfield', firstName: 'Anna', action: 'MODIFY' });
+  const refusal = { errors: [{ code: '8108' }] };
+  expect(anna.ask('initTripSummary', {})).toMatchObject(refusal);
+  expect(anna.ask('pnrGlobalDelete', { pnr: 'H4YK8D' })).toMatchObject(refusal);
+  expect(site.trips.some(({ recordLocator }) => recordLocator === 'H4YK8D')).toBe(true);
+});
+
 const fareQuestion = {
   midMarketFare: 'true',
   nbTravellers: '1',

@@ -1,7 +1,7 @@
 import { activationCode } from '#site/data/travellers';
 import { testRoad } from './stubborn';
 
-testRoad('deletion', async ({ page, go, logIn, openMenuEntry, setFault, submitLogin }) => {
+testRoad('deletion', async ({ page, go, logIn, openMenuEntry, setFault, submitLogin, waitForPage }) => {
   await logIn('AWHITFIELD', 'kormex/search');
   await setFault('elsewhere');
   // A spoilt login leads back to its page
@@ -17,7 +17,12 @@ testRoad('deletion', async ({ page, go, logIn, openMenuEntry, setFault, submitLo
   };
   const openReview = openTrip('Harbour terminal review');
   await go('kormex/pnr', openReview);
-  await go('kormex/pnrsList', removeBy('button:has-text("Delete Trip")'), openReview);
+  await go('#upcomingTripsId:not(:has-text("Harbour terminal review"))', async () => {
+    // After a failure the list is there
+    if (await page.isVisible('#upcomingTripsId')) await openReview();
+    await waitForPage('kormex/pnr');
+    await removeBy('button:has-text("Delete Trip")')();
+  });
   const openWorkshop = openTrip('Canal museum workshop');
   await go('kormex/pnr', openWorkshop);
   await go('kormex/summary', removeBy('[aria-label=Delete]'), openWorkshop);

@@ -1,5 +1,6 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { attempt } from '#kormex/js/shared/attempt';
+import { isStoring } from '#kormex/js/shared/offlineStore';
 import type {
   ApprovalInput,
   RetrieveInput,
@@ -72,7 +73,7 @@ export const trips = members<Controller>()({
     Object.assign(this.data, { pnrsList: trips, offlinePnrsList: list });
     kormex.appCtrl.setTripPNRsListLength(trips.length);
     // The page stores the trips only when it opens
-    if (JSONData.isApp && this.getCurrentLayout() === 'kormex/pnrsList') this.populateOfflineStorageDB();
+    if (this.getCurrentLayout() === 'kormex/pnrsList' && isStoring()) this.populateOfflineStorageDB();
   },
   __showTrips(pageId: PageId): void {
     this.raiseEvent({ name: 'pnrsList.loaded' });
@@ -146,6 +147,10 @@ export const trips = members<Controller>()({
   __pnrGlobalDeleteCallback(answer: AnswerTo<'pnrGlobalDelete'>, recordLocator: string): void {
     attempt(this.$class, '__pnrGlobalDeleteCallback', () => {
       this.raiseEvent({ name: 'deletePNR.loaded' });
+      if (answer.error) {
+        this.__referToTrips('PLANNED');
+        return;
+      }
       const model = this.__handleResponse(answer);
       if (!model) return;
       const { SuccessfulCancelMessage, SuccessfulCancelMessageWithHotel } = this.getResourceSet().res.tripCancel.label;
@@ -157,6 +162,13 @@ export const trips = members<Controller>()({
       const count = kormex.appCtrl.getTripPNRsListLength();
       if (count !== null) kormex.appCtrl.setTripPNRsListLength(count - 1);
     });
+  },
+  /** The site may have done what it was asked for, and only its answer be lost: a new list tells. */
+  __referToTrips(category: TripCategory): void {
+    const { NotAnswered: localizedMessage } = this.getResourceSet().res.application.label;
+    const errorCallback = (): void => this.retrievePnrsList({ category });
+    const messages: ServerMessage[] = [{ localizedMessage, code: 'xxx', type: 'E' }];
+    this.raiseEvent({ name: 'error.display', messages, extraData: { errorCallback } });
   },
   /** The code says what follows when the traveller closes the message. */
   __inform(code: string, localizedMessage: string): void {
@@ -179,6 +191,10 @@ export const trips = members<Controller>()({
   ): void {
     const { response, hasErrorCallback } = input;
     this.raiseEvent({ name: 'approval.loaded' });
+    if (answer.error) {
+      this.__referToTrips('REQUESTING_APPROVAL');
+      return;
+    }
     Object.assign(answer, { hasErrorCallback, errorCallback });
     const model = this.__handleResponse(answer);
     // Closing an error shows the result, if there is one

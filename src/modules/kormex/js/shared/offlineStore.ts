@@ -7,6 +7,12 @@ type Row = Record<string, unknown>;
 /** The trips that the device keeps for the time without a network: the list in TRIPLIST, opened trips in TRIPDTLLIST. */
 export const openOfflineStore = (): SqlDatabase => openDatabase('KORMEX', '1.0', 'KORMEX DB', 5242880);
 
+/** Whether the device keeps what is shown now. The trips of the demo are nobody's. */
+export function isStoring(): boolean {
+  const { appCtrl } = kormex;
+  return JSONData.isApp && appCtrl.isOnline() && !appCtrl.isDemoMode();
+}
+
 export const listColumns = 'UserId,Password,FirstName,LastName,PnrsList';
 
 /** A new device is read before anything has been written. */

@@ -1,17 +1,18 @@
-import { isOffline } from '#kormex/js/page/isOffline';
 import type { TapEvent } from '#kormex/js/page/taps';
 import { stop } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
-import { storeTrip } from '#kormex/js/shared/offlineStore';
+import { isStoring, storeTrip } from '#kormex/js/shared/offlineStore';
 import { findShownTrip } from '#kormex/js/trips/findShownTrip';
 import type { AirItinerary } from '#kormex/records/AirItinerary';
 import type { ExternalService } from '#kormex/records/ExternalService';
+import { findInstant } from '#kormex/records/findInstant';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { Labels } from '#kormex/records/ResourceSections';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { Train } from '#kormex/records/Train';
+import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { IconMacros } from '../lib/iconLibrary';
 import type { icons } from '../lib/icons';
@@ -29,6 +30,8 @@ type ElementIcon = 'ico_air' | 'ico_rail' | 'ico_hotel' | 'ico_car' | 'ico_more_
 
 /** How long the loader stands before a hotel opens, in milliseconds. */
 const hotelDelay = 2000;
+
+const day = 86_400_000;
 
 /** A trip with all that is booked for it. Pages that show a part of it extend this one. */
 export default Vanto.tplScriptDefinition({
@@ -52,7 +55,7 @@ export default Vanto.tplScriptDefinition({
     $dataReady(): void {
       const { moduleCtrl, pnr } = this;
       moduleCtrl.beginChange();
-      if (JSONData.isApp && !isOffline()) storeTrip('PnrScript', pnr);
+      if (isStoring() && this._isOwn()) storeTrip('PnrScript', pnr);
     },
     $viewReady(): void {
       this.moduleCtrl.tracePageView(describeUse('MOB_PNR'));
@@ -113,8 +116,20 @@ export default Vanto.tplScriptDefinition({
     getPnrHasChanges({ airItineraries }: TripRecord): boolean {
       return (airItineraries ?? []).some(({ segments }) => segments.some(({ fseChanges }) => fseChanges));
     },
+    /** The list of the past trips may be older than the end of this one, or not be there. */
     getIsPastTrip(): boolean {
-      return (this.moduleCtrl.getPastTripsList() ?? []).some(({ recordLocator }) => recordLocator === this.pnr.recLoc);
+      const end = this.pnr.preview?.arrivalDate;
+      // Of a stay only the last day is known
+      const isOver = !!end && findInstant(end) + (end.GMTDate ? 0 : day) < Date.now();
+      return isOver || this._isIn(this.moduleCtrl.getPastTripsList());
+    },
+    /** The site opens the trips of others for an approver, whose own are in the list. */
+    _isOwn(): boolean {
+      const { moduleCtrl } = this;
+      return !moduleCtrl.getUser()?.approver || this._isIn(moduleCtrl.getPnrsList());
+    },
+    _isIn(trips?: TripListEntry[] | null): boolean {
+      return (trips ?? []).some(({ recordLocator }) => recordLocator === this.pnr.recLoc);
     },
     /** A ticketed trip has a switch of its own. */
     canBeCancelled(): boolean {

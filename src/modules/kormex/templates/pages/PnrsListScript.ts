@@ -2,7 +2,7 @@ import { isOffline } from '#kormex/js/page/isOffline';
 import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
-import { readOfflineIndex } from '#kormex/js/shared/offlineStore';
+import { isStoring, readOfflineIndex } from '#kormex/js/shared/offlineStore';
 import type { EventName, ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { CardData } from './ApproverPnrsListScript';
@@ -47,7 +47,7 @@ export default Vanto.tplScriptDefinition({
       data.isPastTripsExists = moduleCtrl.getUser()?.traveller === true;
       // The choice outlives the page, not the session
       if (!moduleCtrl.getPastTripsList()) data.index = 0;
-      if (!JSONData.isApp || isOffline()) return;
+      if (!isStoring()) return;
       this.getOffPnrDtl();
       moduleCtrl.populateOfflineStorageDB();
     },

@@ -35,7 +35,6 @@ export const approvalCards = members<ApprovalPage>()({
   },
 
   canBeChanged: () => false,
-  writeBags: () => undefined,
 
   __toProperCase: toProperCase,
   _writePlace: ({ locationName, cityName }: LocationBean): string =>

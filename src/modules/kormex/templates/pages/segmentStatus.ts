@@ -8,6 +8,11 @@ interface TripPage extends modules.kormex.templates.pages.PnrScript {}
 
 type Changes = NonNullable<LegStatus['changes']>;
 
+interface ChangeOfFlight {
+  text?: string;
+  changes?: Changes;
+}
+
 const describeDeparture = (time: EstimatedTime): Changes => ({
   departureTime: writeHour(time),
   departureDelay: String(time.minutesDifference),
@@ -17,27 +22,25 @@ const describeArrival = (time: EstimatedTime): Changes => ({
   arrivalDelay: String(time.minutesDifference),
 });
 
+const join = (parts: ChangeOfFlight[]): Changes => Object.assign({}, ...parts.map(({ changes }) => changes));
+
 /** What the card of a flight says of delays and terminals. */
 export const segmentStatus = members<TripPage>()({
   /** Nothing when no flight has changed. */
   getFseStatus(segments: TripSegment[]): LegStatus | undefined {
-    const status = this.getChangedSegment(segments);
-    if (!status) return undefined;
-    const changes = status.changes ?? [];
-    if (changes.length === 0) return {};
-    const parts = changes.map((change) => this.describeChange(change));
-    const texts = parts.flatMap(({ text }) => text ?? []);
-    const { arrivalTime, arrivalDelay, arrivalTerminal, ...departure }: Changes = Object.assign(
-      {},
-      ...parts.map((part) => part.changes),
+    if (!this.getChangedSegment(segments)) return undefined;
+    const flights = segments.map(({ fseChanges }) =>
+      (fseChanges?.changes ?? []).map((change) => this.describeChange(change)),
     );
+    const parts = flights.flat();
+    if (parts.length === 0) return {};
     // What has changed at a connection is not the departure or the arrival of the whole way
-    const isFirst = status === segments[0].fseChanges;
-    const isLast = status === segments[segments.length - 1].fseChanges;
+    const { departureTime, departureDelay, departureTerminal } = join(flights[0]);
+    const { arrivalTime, arrivalDelay, arrivalTerminal } = join(flights[flights.length - 1]);
     return {
-      changes: { ...(isFirst && departure), ...(isLast && { arrivalTime, arrivalDelay, arrivalTerminal }) },
-      message: { label: changes.length > 1 ? this.fseLabel.multipleChange : texts[0] },
-      numberOfChanges: changes.length,
+      changes: { departureTime, departureDelay, departureTerminal, arrivalTime, arrivalDelay, arrivalTerminal },
+      message: { label: parts.length > 1 ? this.fseLabel.multipleChange : parts[0].text },
+      numberOfChanges: parts.length,
       label: this.fseLabel,
     };
   },
@@ -45,7 +48,7 @@ export const segmentStatus = members<TripPage>()({
     return segments.find(({ fseChanges }) => fseChanges)?.fseChanges;
   },
 
-  describeChange(change: FlightChange): { text?: string; changes?: Changes } {
+  describeChange(change: FlightChange): ChangeOfFlight {
     const { status, value, estimatedDeparture, estimatedArrival } = change;
     const { departureTerminal, arrivalChange } = this.fseLabel;
     if (status === 'TD') return { text: departureTerminal, changes: { departureTerminal: value } };

@@ -164,3 +164,15 @@ test("the approval page's callback stays on the device, and goes with an error",
   answer(failure);
   expect(main.events.at(-1)).toMatchObject({ name: 'error.display', extraData: { errorCallback } });
 });
+
+test.each<[string, () => void, string]>([
+  ['a cancellation', () => main.wrapper.pnrGlobalDelete({ pnr: 'AAA111' }), 'PLANNED'],
+  ['a decision', () => main.wrapper.singleApproval({ recLoc: 'AAA111' } as Decision), 'REQUESTING_APPROVAL'],
+])('after the lost answer to %s the trip is to be looked for in a new list', (_what, send, category) => {
+  send();
+  answer(null);
+  expect(shownText()).toBe(texts.application.label.NotAnswered);
+  const { extraData } = main.events.at(-1) as unknown as { extraData: { errorCallback(): void } };
+  extraData.errorCallback();
+  expect(post.mock.lastCall?.slice(0, 2)).toMatchObject([{ action: 'getPnrsList' }, { category }]);
+});

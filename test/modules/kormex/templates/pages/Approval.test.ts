@@ -22,11 +22,13 @@ const confirm = (): void => screen.tap('#buttonID');
 const findTrip = (recLoc: string) => screen.site.trips.find(({ recordLocator }) => recordLocator === recLoc);
 
 test('a trip with everything that can be booked', async () => {
+  const { air } = findTrip('G6MB4X') ?? {};
+  Object.assign(air ?? {}, { bags: [{ name: 'Bag up to 23 kg', flights: [1, 2], price: 30 }] });
   await showTrip('G6MB4X');
-  expect(screen.read('.tripLine')).toEqual(['Elena Brandt G6MB4X', '3390.93 EUR']);
+  expect(screen.read('.tripLine')).toEqual(['Elena Brandt G6MB4X', '3420.93 EUR']);
   expect(document.querySelectorAll('.AfSub, [aria-label="Out of policy"]')).toHaveLength(2);
   expect(readElements(screen)).toEqual([
-    '2313.25 EUR',
+    '2313.25 EUR + 30EUR',
     'Amsterdam > New York * Air France AF 1241 Delta Air Lines operates this flight 07:15 Schiphol, Amsterdam 13:10 John F Kennedy Intl, New York AMS - 1 11h55m JFK T.4',
     'Boston > Amsterdam * KLM KL 618 18:25 Logan, Boston 07:05 Schiphol, Amsterdam BOS T.E 6h40m AMS -',
     '148.00 EUR',

@@ -126,13 +126,34 @@ test('what is missing leaves its place empty', async () => {
   expect(lines.join()).not.toMatch(/null|undefined/);
 });
 
-test('a flight over midnight says so by the calendars of its places', async () => {
-  await openMail((trip) => {
-    const [flight] = trip.airItineraries?.[0].segments ?? [];
-    Object.assign(flight.departureDate, { date: '2027/07/01 22:00:00 GMT+0000', GMTTimeStamp: 0 });
-    Object.assign(flight.arrivalDate, { date: '2027/07/02 06:30:00 GMT+0000', GMTTimeStamp: 0 });
+test('each leg has the day of its own departure, and a flight over midnight says so', async () => {
+  const leaveAt = (date: string) => ({ date: `${date} GMT+0000`, GMTTimeStamp: 0 });
+  await openMail(({ airItineraries, trains }) => {
+    const [flight, next] = airItineraries?.[0].segments ?? [];
+    Object.assign(flight.departureDate, leaveAt('2027/07/01 22:00:00'));
+    Object.assign(flight.arrivalDate, leaveAt('2027/07/02 06:30:00'));
+    Object.assign(next.departureDate, leaveAt('2027/07/02 08:00:00'));
+    const [train, nextTrain] = trains?.[0].listSegments ?? [];
+    Object.assign(train.departureDate, leaveAt('2027/07/04 22:00:00'));
+    Object.assign(nextTrain.departureDate, leaveAt('2027/07/05 00:10:00'));
   });
-  expect((await send())?.lines[10]).toBe('06:501h15m+1d08:05');
+  const lines = (await send())?.lines ?? [];
+  expect(lines[10]).toBe('06:501h15m+1d08:05');
+  const days = ['KLM 2010', 'Air France 7702', 'SNCF 6626', 'Eurostar 9387'].map(
+    (ride) => lines[lines.indexOf(ride) + 1],
+  );
+  expect(days).toEqual(['Thu, Jul 01, 2027', 'Fri, Jul 02, 2027', 'Sun, Jul 04, 2027', 'Mon, Jul 05, 2027']);
+});
+
+test.each([
+  ['Rate per night: 142 EUR', {}],
+  ['Total Price: 284 EUR', { rateList: [] }],
+])('with the price of a stay in the record, a mail says "%s"', async (line, changes) => {
+  await openMail(({ hotels }) => {
+    const [stay] = hotels ?? [];
+    Object.assign(stay, { totalPrice: { totalAmount: 284, currency: { code: 'EUR' } }, ...changes });
+  });
+  expect((await send())?.lines.at(-1)).toBe(line);
 });
 
 test('a booking that made several trips is mailed whole, with what was paid and who flies', async () => {

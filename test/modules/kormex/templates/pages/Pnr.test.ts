@@ -4,7 +4,7 @@ import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import { useScreen } from '#test/modules/kormex/screen';
 import { texts } from '#test/modules/kormex/texts';
-import { openTrip } from './openTrip';
+import { openForApproval, openTrip } from './openTrip';
 import { answerForMaps, readElements } from './tripPages';
 
 const screen = useScreen();
@@ -109,6 +109,29 @@ test.each([
   expect(screen.read('.estimatedTime')).toEqual(shown);
 });
 
+test('a new gate of the first flight hides no delay of the last: list, trip and flight agree', async () => {
+  const { controller } = screen;
+  const trip = await openTrip(screen, 'J4TN8W');
+  const [itinerary] = trip.airItineraries ?? [];
+  const changes: FlightChange[] = [
+    { status: 'GD', value: 'F42' },
+    { status: 'AY', estimatedArrival: time(90) },
+  ];
+  controller.data.fseChanges = itinerary.segments.map(({ departureDate }, index) => ({
+    pnrRec: trip.recLoc,
+    departureDate: departureDate.formatDateTimeAsYYYYMMddHHMM,
+    changes: [changes[index]],
+  }));
+  controller.__markOpenTrip();
+  controller.setSelectedPnrItinerary(itinerary);
+  await screen.showPage('kormex/pnrsList');
+  expect(screen.read('.tripChangeDetails')).toEqual([both]);
+  await screen.showPage('kormex/pnr');
+  expect(screen.read('.tripChangeDetails, .estimatedTime')).toEqual([both, '09:05']);
+  await screen.showPage('kormex/segmentDetails');
+  expect(screen.read('.estimatedTime')).toEqual(['09:05']);
+});
+
 test('within a mail client a trip shows the new times and who flies, too', async () => {
   vi.spyOn(kormex.appCtrl, 'getIsOutlookContext').mockReturnValue(true);
   await showTrip('J4TN8W', ({ airItineraries }) => {
@@ -130,8 +153,12 @@ const yes = { isCancellationAllowed: 'true' } as const;
 const train = 'Add a train';
 const hotel = 'Add a hotel';
 
+/** A stay that ends today. */
+const lastDay = { arrivalDate: { GMTDate: null, GMTTimeStamp: -1, timeStamp: Date.now() - 3_600_000 } } as never;
+
 test.each<[Partial<TripRecord>, SiteParameters, added: string[], bins: number]>([
   [{}, {}, [train, hotel], 2],
+  [{ preview: lastDay }, {}, [train, hotel], 2],
   [{ externalProviders: [] }, {}, [], 0],
   [{ addRailDisabled: true }, { SITE_MAX_HOTEL_IN_SB: '1' }, [], 2],
   [{ numberOfHotel: 6 }, { SITE_MAX_HOTEL_IN_SB: '9' }, [train], 2],
@@ -145,6 +172,14 @@ test.each<[Partial<TripRecord>, SiteParameters, added: string[], bins: number]>(
   const labels = [...document.querySelectorAll('.addRow [aria-label]')].map((icon) => icon.getAttribute('aria-label'));
   expect(labels).toEqual(added);
   expect(screen.read('.trashSvg')).toHaveLength(bins);
+});
+
+test.each([
+  ['by its end', 'H4YK8D', () => {}],
+  ['by the list of past trips', 'K7WQ2M', () => screen.controller.setPastTrips([{ recordLocator: 'K7WQ2M' }] as never)],
+])('a trip that is over %s is neither added to nor cancelled', async (_how, recLoc, prepare) => {
+  await showTrip(recLoc, prepare);
+  expect(screen.read('.addRow, .trashSvg, .tripActions')).toEqual([]);
 });
 
 test('a part of a trip is deleted; with its last part, all of it', async () => {
@@ -161,6 +196,23 @@ test('a part of a trip is deleted; with its last part, all of it', async () => {
   expect(screen.reply(true)).toBe(texts.tripCancel.label.DeleteLastElement);
   await screen.waitForSite();
   expect(screen.site.trips.some(({ recordLocator }) => recordLocator === 'V3HD7R')).toBe(false);
+});
+
+test.each<[string, string[], () => Promise<unknown>]>([
+  ["a traveller's own trip", ['TRIPLIST', 'TRIPDTLLIST'], () => openTrip(screen, 'J4TN8W')],
+  ["an approver's own trip", ['TRIPLIST', 'TRIPDTLLIST'], () => openTrip(screen, 'Y2LN6P')],
+  ["a colleague's trip", ['TRIPLIST'], () => openForApproval(screen, 'G6MB4X')],
+  ['a trip of the demo', [], () => openTrip(screen, 'J4TN8W').then(() => kormex.appCtrl.setDemoMode(true))],
+])('with %s the phone writes into %j', async (_whose, tables, open) => {
+  const written: string[] = [];
+  const executeSql = (query: string): unknown => written.push(...(query.match(/(?<=^INSERT INTO )\w+/) ?? []));
+  vi.spyOn(globalThis, 'openDatabase').mockReturnValue({ transaction: (run) => run({ executeSql }) });
+  await open();
+  JSONData.isApp = true;
+  for (const page of ['kormex/pnrsList', 'kormex/segmentDetails'] as const) await screen.showPage(page);
+  JSONData.isApp = false;
+  kormex.appCtrl.setDemoMode(false);
+  expect(written).toEqual(tables);
 });
 
 test('a flight that is added goes to the hotel', async () => {

@@ -51,7 +51,7 @@ function writeConnection(
 
 const writePlace = ({ cityName, locationCode }: LocationBean): string => `${cityName} (${locationCode})`;
 
-function airbodyTemplate(flight: TripSegment, date: ServerDate, operator: string, { texts }: MailContext): Markup[] {
+function airbodyTemplate(flight: TripSegment, operator: string, { texts }: MailContext): Markup[] {
   const { airline, flightNumber, cabins, departureLocation, arrivalLocation, departureDate, arrivalDate } = flight;
   const { Terminal } = texts.composeMail.label;
   const terminals = [flight.departureTerminal, flight.arrivalTerminal].map((name) =>
@@ -59,7 +59,7 @@ function airbodyTemplate(flight: TripSegment, date: ServerDate, operator: string
   );
   return [
     row(`${airline.name || airline.code} ${flightNumber}`),
-    row(createDateDayMonth(date)),
+    row(createDateDayMonth(departureDate)),
     row(operator, 'muted'),
     row(cabins?.[0]?.name, 'muted'),
     threeParts(writePlace(departureLocation), '', writePlace(arrivalLocation)),
@@ -73,7 +73,7 @@ function airbodyTemplate(flight: TripSegment, date: ServerDate, operator: string
 }
 
 function writeFlights(itinerary: AirItinerary, context: MailContext): Markup[] {
-  const { segments, departureLocation: from, arrivalLocation: to, departureDate } = itinerary;
+  const { segments, departureLocation: from, arrivalLocation: to } = itinerary;
   const { boundPopup, moreOptions, search } = context.texts;
   const [start, end] = [from, to].map((place) => `${place?.cityName} ( ${place?.locationCode} ) `);
   return segments.flatMap((flight, position) => {
@@ -84,12 +84,12 @@ function writeFlights(itinerary: AirItinerary, context: MailContext): Markup[] {
       previous
         ? writeConnection(previous, flight, context, ['Airport', places[0], places[1]])
         : banner(search.label.SearchType.AIR, `${start}${moreOptions.label.to} ${end}`),
-      ...airbodyTemplate(flight, departureDate, operator ? `${operator} ${boundPopup.label.operates}` : ' ', context),
+      ...airbodyTemplate(flight, operator ? `${operator} ${boundPopup.label.operates}` : ' ', context),
     ];
   });
 }
 
-function railbodyTemplate(leg: RailLeg, date: ServerDate, { texts }: MailContext): Markup[] {
+function railbodyTemplate(leg: RailLeg, { texts }: MailContext): Markup[] {
   const { Cabin, Seat } = texts.segmentDetails.label;
   const { trainCoachNumber: coach, trainSeatNumber: seat } = findSeat(leg) ?? {};
   const [coachText, seatText] = coach && seat ? [coach, seat] : ['NA', 'NA'];
@@ -97,7 +97,7 @@ function railbodyTemplate(leg: RailLeg, date: ServerDate, { texts }: MailContext
   const [from, to] = [leg.departurePlace, leg.arrivalPlace].map((place) => capitalizeFirstLetter(place.toLowerCase()));
   return [
     row(`${leg.companyName} ${leg.trainNumber}`),
-    row(createDateDayMonth(date)),
+    row(createDateDayMonth(departureDate)),
     row(leg.trainCabinDescription, 'muted'),
     threeParts(from, '', to),
     threeParts(
@@ -110,7 +110,7 @@ function railbodyTemplate(leg: RailLeg, date: ServerDate, { texts }: MailContext
 }
 
 function writeTrain(train: Train, index: number, context: MailContext): Markup[] {
-  const { listSegments, departurePlace, arrivalPlace, departureDate } = train;
+  const { listSegments, departurePlace, arrivalPlace } = train;
   const { moreOptions, search, segmentDetails } = context.texts;
   const reference = `${segmentDetails.label.ConfirmationNumber} : ${context.railReference ?? ''}`;
   return (listSegments ?? []).flatMap((leg, position) => {
@@ -121,7 +121,7 @@ function writeTrain(train: Train, index: number, context: MailContext): Markup[]
           banner(search.label.SearchType.RAIL, `${departurePlace} ${moreOptions.label.to} ${arrivalPlace}`),
           ...(index === 0 ? [row(reference)] : []),
         ];
-    return [...head, ...railbodyTemplate(leg, departureDate, context)];
+    return [...head, ...railbodyTemplate(leg, context)];
   });
 }
 
@@ -131,9 +131,11 @@ function hotelBodyCreate(stay: HotelStay, { texts }: MailContext): Markup[] {
   const { firstLine, zipCode, city } = hotelInformation?.address ?? {};
   const { HotelNote, HotelRoomType, RatePerNight, taxIncludedMsg, taxNotIncludedMsg } = hotel.label;
   const [rate] = stay.rateList?.[0]?.listPrices ?? [];
-  const { price, currency } = stay.totalPrice
-    ? { price: stay.totalPrice.totalAmount, currency: stay.totalPrice.currency }
-    : (rate ?? {});
+  const { totalPrice: total } = stay;
+  const [priceLabel, amount, currency] =
+    rate || !total
+      ? [RatePerNight, rate?.price, rate?.currency]
+      : [texts.summary.label.totalPrice, total.totalAmount, total.currency];
   const fact = (label: string, value?: string | Markup | null): Markup => row(markup`<b>${label}:</b> ${value}`);
   return [
     banner(search.label.SearchType.HOTEL, stay.hotel?.hotelName ?? ''),
@@ -143,7 +145,7 @@ function hotelBodyCreate(stay: HotelStay, { texts }: MailContext): Markup[] {
     fact(HotelNote, isTaxIncluded(stay) ? taxIncludedMsg : taxNotIncludedMsg),
     fact(HotelRoomType, room?.roomTypeName),
     fact(segmentDetails.label.ConfirmationNumber, confirmationNumber),
-    fact(RatePerNight, currency && highlight(`${price} ${currency.code}`)),
+    fact(priceLabel, currency && highlight(`${amount} ${currency.code}`)),
   ];
 }
 

@@ -1,7 +1,7 @@
 import { findOperator } from '#kormex/js/trips/findOperator';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
 import type { ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
-import type { ServerDate } from '#kormex/records/ServerDate';
+import { findInstant } from '#kormex/records/findInstant';
 import type { RailLeg, Train } from '#kormex/records/Train';
 import type { Ride } from './segmentLine';
 
@@ -10,9 +10,6 @@ export interface BookedRide extends Ride {
   departureDateTime: number;
   arrivalDateTime: number;
 }
-
-/** The real moment; without it, what the clocks of the place show. */
-const findInstant = ({ GMTTimeStamp, timeStamp }: ServerDate): number => (GMTTimeStamp > 0 ? GMTTimeStamp : timeStamp);
 
 const isTrain = (ride: TripSegment | RailLeg): ride is RailLeg => ride.type?.toUpperCase() === 'RAIL';
 
