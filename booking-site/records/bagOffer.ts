@@ -8,42 +8,35 @@ import { convert } from './price';
 /** Names a kind of bag on one way of the plan. */
 export const nameBag = (kind: string, bound: number): string => `${kind}_${bound + 1}`;
 
-export const writeBagPrice = (price: number, { currency }: Buyer): number =>
-  Math.round(convert(price, 'EUR', currency));
+export const writeBagPrice = ([out, back]: [number, number], bound: number, { currency }: Buyer): number =>
+  Math.round(convert(bound === 0 ? out : back, 'EUR', currency));
 
-/** The bags that can be added to those flights, each kind once for each way. */
+/** The bags that can be added to those flights, each kind for every way. */
 export function writeBagOffer(flights: Choice[], buyer: Buyer, language: string): BaggageOffer {
-  const services: OfferedService[] = [];
   const prices: OfferedPrice[] = [];
-  for (const [bound, { option }] of flights.entries()) {
-    for (const [kind, bag] of Object.entries(extraBags)) {
-      const serviceKey = nameBag(kind, bound);
-      const nameWeight = (weight: number): string => `${serviceKey}_${weight}`;
-      const addPrice = (eligibilityKey: string, price: number): void => {
-        const totalAmount = writeBagPrice(price, buyer);
-        prices.push({ serviceKey, eligibilityKey, currencyCode: buyer.currency, totalAmount });
+  const services = Object.entries(extraBags).map(([serviceKey, bag]): OfferedService => {
+    const list_eligibility = flights.map(({ option }, bound) => {
+      const eligibilityKey = nameBag(serviceKey, bound);
+      const nameWeight = (weight: number): string => `${eligibilityKey}_${weight}`;
+      const addPrice = (key: string, price: [number, number]): void => {
+        const totalAmount = writeBagPrice(price, bound, buyer);
+        prices.push({ serviceKey, eligibilityKey: key, currencyCode: buyer.currency, totalAmount });
       };
-      addPrice(serviceKey, bag.prices[0].price);
+      addPrice(eligibilityKey, bag.prices[0].price);
       for (const { weight, price } of bag.prices) if (weight) addPrice(nameWeight(weight), price);
-      services.push({
-        categoryCode: 'BAG',
-        name: translate(bag.name, language),
-        serviceKey,
-        list_eligibility: [
-          {
-            eligibilityKey: serviceKey,
-            listAssociation: [{ itineraryId: bound + 1 }],
-            list_attribute: [
-              { type: 'IS_CHARGEABLE', value: 'true' },
-              { type: 'AIRLINE_CODE', value: option.journey[0].company },
-            ],
-            list_baggage: bag.prices.flatMap(({ weight }) =>
-              weight ? [{ bagValue: String(weight), eligibilityKey: nameWeight(weight) }, { bagUnit: 'kg' }] : [],
-            ),
-          },
+      return {
+        eligibilityKey,
+        listAssociation: [{ itineraryId: bound + 1 }],
+        list_attribute: [
+          { type: 'IS_CHARGEABLE' as const, value: 'true' },
+          { type: 'AIRLINE_CODE' as const, value: option.journey[0].company },
         ],
-      });
-    }
-  }
+        list_baggage: bag.prices.flatMap(({ weight }) =>
+          weight ? [{ bagValue: String(weight), eligibilityKey: nameWeight(weight) }, { bagUnit: 'kg' }] : [],
+        ),
+      };
+    });
+    return { categoryCode: 'BAG', name: translate(bag.name, language), serviceKey, list_eligibility };
+  });
   return { list_service: services, list_price: prices };
 }

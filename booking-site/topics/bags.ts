@@ -59,7 +59,7 @@ function findBag(entry: Entry, flights: Choice[], { traveller, language }: Trave
   demand(location === writeRoute(flight), 'location must be the route of the flights');
   demand(segmentIndex === flight.option.journey.length, 'segmentIndex must be the number of the flights');
   const name = translate(bag.name, language);
-  return { name, way: flight, price: writeBagPrice(price.price, describeBuyer(traveller)) };
+  return { name, way: flight, price: writeBagPrice(price.price, bound, describeBuyer(traveller)) };
 }
 
 const tooMany: Wording = [

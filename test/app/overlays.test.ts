@@ -6,7 +6,7 @@ const application = useApplication();
 const raise = (event: object): Promise<unknown> =>
   application.page.evaluate(`kormex.appCtrl.getCtrl().raiseEvent(${JSON.stringify(event)})`);
 
-test('a message, the loader and a question: each covers what was there', async () => {
+test('a message, the loader, a question and another message: each covers what was there', async () => {
   const { page } = application;
   await application.start();
   await page.waitForSelector('#splashImage', { state: 'hidden' });
@@ -17,11 +17,16 @@ test('a message, the loader and a question: each covers what was there', async (
       return top.id || top.className;
     }))]`);
 
-  await raise({ name: 'error.display', messages: [{ localizedMessage: 'No such trip', code: 'xxx', type: 'E' }] });
+  const message = { name: 'error.display', messages: [{ localizedMessage: 'No such trip', code: 'xxx', type: 'E' }] };
+  await raise(message);
   expect(await findTop()).toEqual(['filter dialog errorDialog']);
   await raise({ name: 'search.loading', messages: ['Searching'] });
   expect(await findTop()).toEqual(['loader']);
   await raise({ name: 'popupYesNoQuestion.display', message: 'Leave?', callbackYes: 'load', callbackNo: 'load' });
+  expect(await findTop()).toEqual(['popupYesNoQuestionContainer']);
+  await raise(message);
+  expect(await findTop()).toEqual(['filter dialog errorDialog']);
+  await application.closeMessage();
   expect(await findTop()).toEqual(['popupYesNoQuestionContainer']);
   await raise({ name: 'close.message' });
   expect(await findTop()).toEqual(['viewport-wrapper']);

@@ -28,8 +28,14 @@ test('bags are priced, accepted two by two, added to the plan and removed from i
       otherSegements: 1,
     };
   };
-  const keys = list_service?.map(({ serviceKey }) => serviceKey);
-  expect(keys).toEqual(['BAG_1', 'HEAVY_1', 'SPORT_1', 'BAG_2', 'HEAVY_2', 'SPORT_2']);
+  const keys = list_service?.map(({ list_eligibility }) =>
+    list_eligibility.map(({ eligibilityKey }) => eligibilityKey),
+  );
+  expect(keys).toEqual([
+    ['BAG_1', 'BAG_2'],
+    ['HEAVY_1', 'HEAVY_2'],
+    ['SPORT_1', 'SPORT_2'],
+  ]);
   const priceOf = (key: string): number =>
     Number(list_price?.find(({ eligibilityKey }) => eligibilityKey === key)?.totalAmount);
   const total = priceOf('HEAVY_1_32') + priceOf('SPORT_1');

@@ -32,7 +32,7 @@ test('a site that stays silent is given up after the time that the action may ta
   await page.clock.pauseAt(Date.now() + 3_600_000);
   await page.evaluate(() => {
     Object.assign(globalThis, { answers: [] });
-    for (const action of ['retrieve', 'search', 'mobileLogin']) {
+    for (const action of ['retrieve', 'checkout', 'mobileLogin']) {
       const url = `https://${location.host}/korm/qvb/kormex/${action}`;
       const request = { url, session: '', action, siteCode: 'SITE', language: 'GB', octx: 'MOBILE' };
       plugins?.nativeHttpRequest?.post(request, {}, (answer) => answers.push([action, answer]));
@@ -40,7 +40,7 @@ test('a site that stays silent is given up after the time that the action may ta
   });
   const takeAnswers = () => page.evaluate(() => answers.splice(0));
   await page.clock.runFor(60_000);
-  for (const action of ['mobileLogin', 'search', 'retrieve']) {
+  for (const action of ['mobileLogin', 'checkout', 'retrieve']) {
     await page.clock.runFor(59_999);
     expect(await takeAnswers()).toEqual([]);
     await page.clock.runFor(1);

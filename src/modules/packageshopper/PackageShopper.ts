@@ -1,6 +1,7 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import type { Answer, AnswerModel, AnswerTo } from '#kormex/controller/server/answers';
 import { completeAnswer } from '#kormex/controller/server/completeAnswer';
+import { isSessionOver } from '#kormex/controller/server/messageRules';
 import { readContent } from '#kormex/controller/server/readContent';
 import type { PackageActions } from '#kormex/records/actions/PackageActions';
 import type { ModelOf } from '#kormex/records/actions/ServerActions';
@@ -300,37 +301,43 @@ export default Vanto.classDefinition({
     },
 
     /** Details that can't be had are missing without a message, and asked for again. */
-    __readDetails<Name extends keyof PackageActions>(action: Name, answer: AnswerTo<Name>): ModelOf<Name> | null {
-      const { model, errors, fatalErrors } = readContent(completeAnswer(action, answer));
-      return errors.length + fatalErrors.length > 0 ? null : (model ?? null);
+    __loadDetails<Name extends 'getCarTerms' | 'getHotelPurchaseConditions'>(
+      action: Name,
+      request: object,
+      keep: (model: ModelOf<`${Name}@packageshopper`>) => void,
+      callback: Callback,
+    ): void {
+      const flag = action === 'getCarTerms' ? 'carTermsOnGoing' : 'hotelConditionsOnGoing';
+      this._data[flag] = true;
+      const take = (answer: AnswerTo<`${Name}@packageshopper`>): void => {
+        const { model, errors, fatalErrors } = readContent(completeAnswer(`${action}@packageshopper`, answer));
+        const isRefused = errors.length + fatalErrors.length > 0;
+        if (model && !isRefused) keep(model);
+        this.json.setValue(this._data, flag, false);
+        if (errors.some(isSessionOver)) this.$raiseEvent({ name: 'packageShopper.error', args: { errors } });
+        else this.$callback(callback);
+      };
+      this.submitJsonRequest(action, request, { fn: take, scope: this });
     },
     /** Calls back once the terms are there or can't be had, but not when they were there before. */
     getCarRecommendationTerms(offer: CarOffer, callback: Callback): void {
       if (offer.termsResult?.terms) return;
-      this._data.carTermsOnGoing = true;
-      const take = (answer: AnswerTo<'getCarTerms@packageshopper'>): void => {
-        const model = this.__readDetails('getCarTerms@packageshopper', answer);
-        if (model) offer.termsResult = { ...model, terms: model.terms ?? null };
-        this.json.setValue(this._data, 'carTermsOnGoing', false);
-        this.$callback(callback);
-      };
       const request = { elementIndex: offer.index, pageTicket: this._data.avail?.pageTicket };
-      this.submitJsonRequest('getCarTerms', request, { fn: take, scope: this });
+      const keep = (model: ModelOf<'getCarTerms@packageshopper'>): void => {
+        offer.termsResult = { ...model, terms: model.terms ?? null };
+      };
+      this.__loadDetails('getCarTerms', request, keep, callback);
     },
     /** The same for the conditions of a hotel. */
     getHotelConditions({ recommendation }: SelectedProduct, callback: Callback): void {
       const offer = recommendation as HotelOffer | null;
       if (!offer || offer.conditionsResult?.conditions) return;
-      this._data.hotelConditionsOnGoing = true;
-      const take = (answer: AnswerTo<'getHotelPurchaseConditions@packageshopper'>): void => {
-        const model = this.__readDetails('getHotelPurchaseConditions@packageshopper', answer);
-        if (model) offer.conditionsResult = { ...model, conditions: model.conditions ?? null };
-        this.json.setValue(this._data, 'hotelConditionsOnGoing', false);
-        this.$callback(callback);
-      };
       const { index: elementIndex, subIndex: subElementIndex } = offer;
       const request = { elementIndex, subElementIndex, pageTicket: this._data.avail?.pageTicket };
-      this.submitJsonRequest('getHotelPurchaseConditions', request, { fn: take, scope: this });
+      const keep = (model: ModelOf<'getHotelPurchaseConditions@packageshopper'>): void => {
+        offer.conditionsResult = { ...model, conditions: model.conditions ?? null };
+      };
+      this.__loadDetails('getHotelPurchaseConditions', request, keep, callback);
     },
   },
 });

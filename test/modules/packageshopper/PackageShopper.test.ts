@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import type { PackageAvailability } from '#kormex/records/packages/PackageAvailability';
 import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
 import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
@@ -216,8 +216,8 @@ test.each<[string, object | undefined, Shown | null]>([
   ],
   [
     'a refusal',
-    { errors: [say('Ended', '3001', 'E')] },
-    { name: 'error.display', messages: [{ localizedMessage: 'Ended', code: '3001' }] },
+    { errors: [say('Closed', '9', 'E')] },
+    { name: 'error.display', messages: [{ localizedMessage: 'Closed', code: '9' }] },
   ],
 ])('%s ends a booking, and the traveller may try again', (_kind, model, shown) => {
   const avail = find(trip, [[1, 1, 1]]);
@@ -238,6 +238,22 @@ test('when the answer to a booking is lost, the traveller is sent to the trip li
   asked.pop()?.fail();
   const { notConfirmed } = screen.controller.getResourceSet().res.tripFinish.label;
   expect(screen.events.at(-1)).toMatchObject({ name: 'error.display', messages: [{ localizedMessage: notConfirmed }] });
+});
+
+test('when the site has ended the session, a booking or a look at the conditions renews it', () => {
+  const avail = find(trip, [[1, 1, 1]]);
+  avail.selection.conditionsCheck = true;
+  const renew = vi.spyOn(screen.controller, 'sessionExpired').mockReturnValue();
+  const goOn = vi.fn();
+  const { packageShopper } = screen.wrapper;
+  const [, hotel, car] = avail.selection.products;
+  packageShopper.requestBook();
+  packageShopper.getHotelConditions(hotel, goOn);
+  packageShopper.getCarRecommendationTerms(car.recommendation as never, goOn);
+  const questions = asked.splice(0);
+  for (const { answer } of questions) answer({ errors: [say('Ended', '3001', 'E')] });
+  expect([questions.length, renew.mock.calls.length, goOn.mock.calls.length]).toEqual([3, 3, 0]);
+  expect(screen.events.map(({ name }) => name)).not.toContain('error.display');
 });
 
 test('two taps book once; a third one shows what was booked', async () => {

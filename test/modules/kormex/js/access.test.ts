@@ -124,6 +124,11 @@ test('pop-ups that a script shows take the focus in turn, keep it, and give it b
 
   await display('alert', '');
   expect([focused(), listInert()]).toEqual(['ok', ['opener', 'popup']]);
+  const redrawn = find('popup').cloneNode(true) as HTMLElement;
+  redrawn.inert = false;
+  find('popup').replaceWith(redrawn);
+  await Promise.resolve();
+  expect([focused(), listInert()]).toEqual(['ok', ['opener', 'popup']]);
   await userEvent.keyboard('{Escape}');
   await display('alert', 'none');
   expect(focused()).toBe('b');

@@ -31,6 +31,9 @@ const form = (tripName = 'Lisbon'): ConfirmedCheckOut =>
   }) as unknown as ConfirmedCheckOut;
 
 const listActions = (): string[] => asked.map(({ action }) => action);
+/** The pages that were asked for, with what they have to say. */
+const spyOnPages = () => vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
+
 const readMessages = (): string[] =>
   screen.events.flatMap((event) => {
     const { name, messages } = event as { name: string; messages?: { localizedMessage: string }[] };
@@ -121,8 +124,10 @@ test('two quick taps book once, and a late answer of another traveller counts fo
 test.each([
   ['an error', { errors: [{ code: '1', localizedMessage: 'Sold out' }] }, 'Sold out'],
   ['a warning without a booking', { warnings: [{ code: '1', localizedMessage: 'Not yet' }] }, 'Not yet'],
-  ['nothing', null, expect.any(String)],
-  ['an empty record', {}, expect.any(String)],
+  ['an error that stops nothing else', { errors: [{ code: '2223', localizedMessage: 'New price' }] }, 'New price'],
+  ['a trip without a record locator', { pnr: {} }, expect.stringContaining('has not confirmed your trip')],
+  ['nothing', null, expect.stringContaining('has not confirmed your trip')],
+  ['an empty record', {}, expect.stringContaining('has not confirmed your trip')],
 ])('a checkout answered with %s says so, and can be confirmed again', async (_answer, model, text) => {
   await finish();
   answers.checkout = undefined;
@@ -161,6 +166,19 @@ describe('a card fee', () => {
     answers.checkoutOBFeesfare = fees;
     screen.wrapper.bookingEntryPoint('checkout', { ...form(), airMOP });
     expect(listActions()).toEqual(['tripFinish', 'checkoutOBFeesfare', 'checkout']);
+  });
+
+  test.each([
+    { OBFeeAmount: '12,50' },
+    { OBFeeAmount: '5', OBFeeAmountDecimal: '' },
+    { OBFeeAmount: '' },
+    { OBFeeAmount: '1 234', OBFeeAmountDecimal: '00' },
+    { OBFeeAmount: 0, OBFeeAmountDecimal: 'EUR 12' },
+  ])('of %o is asked', async (price) => {
+    await finish({ SITE_OB_FEE_ACTIVATION: 'TRUE' });
+    answers.checkoutOBFeesfare = askFee(price);
+    screen.wrapper.bookingEntryPoint('checkout', form());
+    expect(screen.opened.at(-1)).toBe('kormex/ObFeesDetails');
   });
 
   test('is accepted before the booking, and the next trip is booked itself', async () => {
@@ -204,6 +222,20 @@ describe('a low-cost trip', () => {
     expect(screen.opened.slice(-3)).toEqual(Array(3).fill('kormex/tripConfirmation'));
   });
 
+  test('is booked with new prices, too, which every step tells', async () => {
+    const errors = [{ code: '2223', localizedMessage: 'New price' }];
+    for (const action of ['tripFinish', 'checkoutWebfare']) Object.assign(answers[action] as object, { errors });
+    const load = spyOnPages();
+    await finish();
+    screen.wrapper.bookingEntryPoint('bookingdetails', form());
+    expect(load.mock.calls).toEqual([
+      ['kormex/tripFinish', errors],
+      ['kormex/webBookingDetails', errors],
+    ]);
+    screen.wrapper.bookingEntryPoint('checkout', accept);
+    expect(asked.at(-1)).toMatchObject({ action: 'checkout', input: { tripName: 'Lisbon' } });
+  });
+
   test('that is given up is not booked in place of the next', async () => {
     planFlight();
     await finish();
@@ -232,6 +264,30 @@ describe('a trip without a hotel', () => {
       { action: 'noHotelJustification', input: { justification: null } },
       { action: 'checkout', input: { noHoteljustificationComplete: true, hotelListMOP: null } },
     ]);
+  });
+
+  test.each([
+    ['an error', { errors: [{ code: '1', localizedMessage: 'Sold out' }] }, 'Sold out'],
+    ['a warning', { warnings: [{ code: '1', localizedMessage: 'Not yet' }] }, 'Not yet'],
+  ])('opens the form again with %s of the booking', (_answer, model, localizedMessage) => {
+    Object.assign(answers, { noHotelJustification: {}, checkout: model });
+    screen.wrapper.getCurrentLayout = () => 'kormex/justification';
+    const load = spyOnPages();
+    screen.wrapper.bookingEntryPoint('checkout', form());
+    expect(load).toHaveBeenCalledExactlyOnceWith('kormex/tripFinish', [{ code: '1', localizedMessage }]);
+  });
+
+  test('leaves all to the new login when the session ends behind the page of reasons', () => {
+    Object.assign(answers, {
+      noHotelJustification: {},
+      checkout: { errors: [{ code: '3001', localizedMessage: '' }] },
+    });
+    screen.wrapper.getCurrentLayout = () => 'kormex/justification';
+    const load = spyOnPages();
+    screen.wrapper.bookingEntryPoint('checkout', form());
+    expect(load).toHaveBeenCalledExactlyOnceWith('kormex/login');
+    const [{ localizedMessage }] = kormex.appCtrl.getPreviousWarnings() ?? [];
+    expect(localizedMessage).toBe('Your session has expired, please start over.<br/>Nothing new is booked.');
   });
 
   test('asks for the reason, which every later request has', () => {

@@ -65,20 +65,21 @@ export const session = members<Controller>()({
     else this.raiseEvent({ name: 'login.loaded' });
   },
 
-  /** Logs in again; the next page says why. */
-  sessionExpired(): void {
+  /** Logs in again; the next page says why, and what it means for what the traveller was doing. */
+  sessionExpired(consequence?: string): void {
     Object.assign(this.data, { sessionExpired: true, loginLoadingNotRequired: true });
     this.__forgetCheckout();
     // A request that met the end of the session has no answer
     this.__abandonFlightStatus();
-    this.__autoLoginProcess();
+    this.__autoLoginProcess(consequence);
   },
-  __autoLoginProcess(): void {
+  __autoLoginProcess(consequence?: string): void {
     const { appCtrl } = kormex;
     const { activationData } = this.data;
     setRequestParameters(JSONData.site, this.getLanguage());
     localStorage.setObject('sleepTimestamp', Date.now());
-    const localizedMessage = this.getResourceSet().res.application.label.SessionTimeout;
+    const { SessionTimeout } = this.getResourceSet().res.application.label;
+    const localizedMessage = consequence ? `${SessionTimeout}<br/>${consequence}` : SessionTimeout;
     appCtrl.setPreviousWarnings([{ localizedMessage, code: 'sessionTout', type: 'E' }]);
     if (activationData) {
       if (!activationData.password) this._traceUse('MOBLoginSSO_onSessionTimeOut');

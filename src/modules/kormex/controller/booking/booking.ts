@@ -5,6 +5,7 @@ import type { TripProducts } from '#kormex/records/booking/TripProducts';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { AnswerTo } from '../server/answers';
+import { listMessages } from '../server/readContent';
 
 /** "bookingdetails" asks for the final prices of low-cost flights. */
 type BookingStep =
@@ -63,7 +64,7 @@ export const booking = members<Controller>()({
     this.data.tripFinish = tripFinish;
     this.bookingCtrl.setData(tripFinish);
     this.setPageTicket(model.pageTicket);
-    kormex.appCtrl.load('kormex/tripFinish');
+    kormex.appCtrl.load('kormex/tripFinish', listMessages(model));
   },
 
   /** Card numbers and documents leave with the booking that they were typed for. */

@@ -14,6 +14,7 @@ import type { HostMessage } from '../host/hostMessages';
 import type { SessionData } from '../SessionData';
 import type { SearchPrefill } from '../search/searchState';
 import type { Answer } from '../server/answers';
+import { isSessionOver } from '../server/messageRules';
 import type { ActionRequest } from '../server/transport';
 
 interface Output {
@@ -86,13 +87,19 @@ function changePlan<Name extends ActionName>(controller: Controller, request: Ac
 
 type Route = (controller: Controller, event: SubModuleEvent) => void;
 
-const showErrors: Route = (controller, { args }) =>
-  controller.raiseEvent({ name: 'error.display', messages: args.errors });
+/** All sub-modules are on the way to a booking. */
+const renewSession = (controller: Controller): void =>
+  controller.sessionExpired(controller.getResourceSet().res.application.label.NothingBooked);
+
+const showErrors: Route = (controller, { args: { errors } }) => {
+  if (errors?.some(isSessionOver)) renewSession(controller);
+  else controller.raiseEvent({ name: 'error.display', messages: errors });
+};
 const showWarnings: Route = (controller, { args }) =>
   controller.raiseEvent({ name: 'warning.display', messages: args.warnings });
 
 const routes: Partial<Record<SubModuleEventName, Route>> = {
-  'session.Expired': (controller) => controller.sessionExpired(),
+  'session.Expired': renewSession,
   'post.data': (controller, { data }) => controller.postData(data),
   'prefill.search': (controller, { data }) => controller.setSearchInput(data),
 

@@ -59,13 +59,9 @@ export const backSteps: BackStep[] = [
     run: (controller) => controller.raiseEvent({ name: 'justification.showWarning' }),
   },
 
-  {
-    pages: ['kormex/summary'],
-    condition: isChange,
-    run: (controller) => controller.__leavePlan(),
-  },
   { pages: ['kormex/summary'], condition: () => isShown('validation'), run: hide('#validation, #overlay') },
   { pages: ['kormex/summary'], condition: () => isShown('dangerousLayer'), run: hide('#dangerousLayer, #overlay') },
+  { pages: ['kormex/summary'], condition: isChange, run: (controller) => controller.__leavePlan() },
   { pages: ['kormex/summary'], run: (controller) => controller.raiseEvent({ name: 'summary.showWarning' }) },
 
   {

@@ -10,12 +10,18 @@ interface Content<Model> {
 }
 
 /** Where no answer can be used, the framework describes that for developers. */
-function writeMessage({ type, localizedMessage }: MessageBean): string {
-  const isOfFramework = type === 'HTTPERROR' || type === 'TYPEERROR';
-  return isOfFramework
+export const isOfFramework = ({ type }: MessageBean): boolean => type === 'HTTPERROR' || type === 'TYPEERROR';
+
+const writeMessage = (message: MessageBean): string =>
+  isOfFramework(message)
     ? kormex.appCtrl.getCtrl().getResourceSet().res.application.label.RequestExpired
-    : localizedMessage;
-}
+    : message.localizedMessage;
+
+/** What the site says beside an answer that counts: the page that it leads to shows it. */
+export const listMessages = ({ errors, warnings }: AnswerModel): ServerMessage[] => [
+  ...(errors ?? []),
+  ...(warnings ?? []),
+];
 
 /** Fails on an answer that holds neither data nor a message. */
 export function readContent<Model>({ error, errorData, response }: Answer<Model>): Content<Model> {

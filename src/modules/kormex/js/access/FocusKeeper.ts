@@ -4,6 +4,9 @@ import { findAgain, findPlace, type Place } from './place';
 /** What lies over the page and has the traveller's whole attention. */
 const layers = '[aria-modal=true], #innermenu:not([inert])';
 
+/** Messages and questions, which lie over all pop-ups, the last one on top. */
+const messages = '[role=alertdialog]:not(.modal)';
+
 /** These go on taking taps: one beside a layer may close it, and the loader lets none through. */
 const masks = `${backdrops}, #pageContentMask, #loader`;
 
@@ -58,7 +61,9 @@ export class FocusKeeper {
     const way = this.followLayers(find(layers).filter(isShown), hadFocus ? this.last : [], isNewPage);
 
     const before = this.top;
-    this.top = [...this.openers.keys()].sort((a, b) => findLevel(a) - findLevel(b)).at(-1);
+    const opened = [...this.openers.keys()];
+    this.top =
+      opened.findLast((layer) => layer.matches(messages)) ?? opened.sort((a, b) => findLevel(a) - findLevel(b)).at(-1);
     this.cover();
     if (!isNewPage && !wasRemoved && this.top === before) return;
 

@@ -3,6 +3,11 @@ import type { ActionName } from './ServerActions';
 const timeouts: ReadonlyMap<string, number> = new Map<ActionName, number>([
   ['search', 180_000],
   ['retrieve', 240_000],
+  ['tripFinish', 180_000],
+  ['noHotelJustification', 180_000],
+  ['checkoutWebfare', 180_000],
+  ['checkoutOBFeesfare', 180_000],
+  ['checkout', 180_000],
 ]);
 const usualTimeout = 120_000;
 

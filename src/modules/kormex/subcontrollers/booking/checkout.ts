@@ -1,5 +1,7 @@
 import type { AnswerModel, AnswerTo } from '#kormex/controller/server/answers';
+import { isSessionOver } from '#kormex/controller/server/messageRules';
 import { readContent } from '#kormex/controller/server/readContent';
+import { findCardFee } from '#kormex/js/shared/findCardFee';
 import { createGeneralMessage } from '#kormex/js/shared/generalMessage';
 import { hasCardFees } from '#kormex/js/shared/hasCardFees';
 import { isRecordList, readJson } from '#kormex/js/shared/shapes';
@@ -22,8 +24,7 @@ function hasFeeToAccept({ listOBFeesBookingDetails, warnings }: CardFeeDetails &
   const price = listOBFeesBookingDetails?.[0]?.obFeeBookingPrice;
   if (!price) return false;
   if (warnings?.length) return true;
-  const isFree = !Number(price.OBFeeAmount) && !Number(price.OBFeeAmountDecimal);
-  return !isFree && !paymentsWithoutCard.includes(payment);
+  return !!findCardFee(price) && !paymentsWithoutCard.includes(payment);
 }
 
 /** Books the trip, after the questions that the site has. */
@@ -84,30 +85,24 @@ export const checkout = members<Booking>()({
   __book(request: CheckoutRequest): void {
     this._submitJsonRequest('checkout', request, (answer) => this.__takeBooking(answer));
   },
-  /** With a record locator the trip is booked, whatever else the answer says. */
+  /** With a record locator the trip is booked, whatever else the answer says. A trip that is changed had one before. */
   __takeBooking(answer: AnswerTo<'checkout'>): void {
-    if (answer.error) {
+    const { model, errors, fatalErrors, warnings } = readContent(answer);
+    const failures = [...errors, ...fatalErrors];
+    const messages = failures.length ? failures : warnings;
+    const isChange = !!kormex.appCtrl.getCtrl().getSummaryToPnr();
+    if (model?.rec_loc && !(isChange && failures.length)) {
+      this.__confirm(model, messages);
+    } else if (answer.error || !messages.length) {
       // The site may have booked, and only its answer be lost
       const localizedMessage = this.getResourceSet().res.tripFinish.label.notConfirmed;
-      const messages = [{ localizedMessage, code: 'xxx', type: 'E' }];
-      this.raiseEvent({ name: 'error.display', messages });
-      this.__returnToForm(messages);
-      return;
-    }
-    const { model: given, errors, warnings } = readContent(answer);
-    const isComplete = !!given?.rec_loc;
-    const model = isComplete ? given : this.__handleResponse(answer);
-    if (!model) {
-      this.__returnToForm(errors);
-      return;
-    }
-    const messages = errors.length ? errors : warnings;
-    const isRefused = errors.length ? !!kormex.appCtrl.getCtrl().getSummaryToPnr() : warnings.length > 0 && !isComplete;
-    if (isRefused) {
-      this.raiseEvent({ name: 'error.display', messages });
-      this.__returnToForm(errors);
+      const notConfirmed = [{ localizedMessage, code: 'xxx', type: 'E' }];
+      this.raiseEvent({ name: 'error.display', messages: notConfirmed });
+      this.__returnToForm(notConfirmed);
     } else {
-      this.__confirm(model, messages);
+      this.__handleResponse(answer);
+      if (!failures.length) this.raiseEvent({ name: 'error.display', messages });
+      this.__returnToForm(messages);
     }
   },
   __confirm(model: CheckoutAnswer, messages: ServerMessage[]): void {
@@ -132,8 +127,9 @@ export const checkout = members<Booking>()({
     this.raiseEvent({ name: 'error.display', messages: [createGeneralMessage()] });
   },
 
-  /** The traveller can correct the form and confirm it again. */
+  /** The traveller can correct the form and confirm it again, unless the form has ended with the session. */
   __returnToForm(errors: ServerMessage[]): void {
+    if (errors.some(isSessionOver)) return;
     const main = kormex.appCtrl.getCtrl();
     // Confirm has taken the rail delivery out of it
     main.raiseEvent('tripFinish.clearData');

@@ -1,5 +1,5 @@
 import type { AnswerTo } from '#kormex/controller/server/answers';
-import { readContent } from '#kormex/controller/server/readContent';
+import { listMessages, readContent } from '#kormex/controller/server/readContent';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import { members } from '#vanto/global/members';
 import type { Booking } from './Booking';
@@ -18,17 +18,16 @@ export const hotelReasons = members<Booking>()({
     );
   },
   __takeReasons(answer: AnswerTo<'noHotelJustification'>, request: CheckoutRequest): void {
-    const { errors } = readContent(answer);
     const model = this.__handleResponse(answer);
     if (!model) {
-      this.__returnToForm(errors);
+      this.__returnToForm(readContent(answer).errors);
       return;
     }
     this.data.tempCheckoutDataBackup = request;
-    const { justifications, freeTextMandatory, warnings } = model;
+    const { justifications, freeTextMandatory } = model;
     if (justifications?.length) {
       kormex.appCtrl.getCtrl().setNoHotelJustifications({ justifications, freeTextMandatory });
-      this.raiseEvent({ name: 'noHotelJustification.loadTpl', messages: warnings });
+      this.raiseEvent({ name: 'noHotelJustification.loadTpl', messages: listMessages(model) });
     } else {
       request.noHoteljustificationComplete = true;
       this.__goOn(request);

@@ -1,9 +1,11 @@
 import type { Answer, AnswerModel, AnswerTo } from '#kormex/controller/server/answers';
 import { completeAnswer } from '#kormex/controller/server/completeAnswer';
+import { isSessionOver } from '#kormex/controller/server/messageRules';
 import { readContent } from '#kormex/controller/server/readContent';
 import { postAction } from '#kormex/io/postAction';
 import { dropUndefined } from '#kormex/js/shared/dropUndefined';
 import type { BookingActions } from '#kormex/records/actions/BookingActions';
+import { timeoutOf } from '#kormex/records/actions/timeouts';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { EventOf } from '#types/definitions';
 import { members } from '#vanto/global/members';
@@ -15,8 +17,7 @@ interface BookingEvent {
   messages?: string[] | ServerMessage[] | null;
 }
 
-/** How long the booking site may take for a step, and how early the session counts as ended, in milliseconds. */
-const answerTime = 180_000;
+/** How early the session counts as ended, in milliseconds. */
 const reserve = 30_000;
 const minute = 60_000;
 
@@ -46,7 +47,7 @@ export const transport = members<Booking>()({
       this.raiseEvent({ name: 'session.Expired' });
       return;
     }
-    vanto.core.IO.defaultTimeout = answerTime;
+    vanto.core.IO.defaultTimeout = timeoutOf(action);
     localStorage.setObject('sleepTimestamp', Date.now());
     const step = {};
     this.__openStep = step;
@@ -90,7 +91,7 @@ export const transport = members<Booking>()({
     const errors = [...own, ...fatalErrors];
     if (model?.pageTicket) main.setPageTicket(model.pageTicket);
     const codes = errors.map(({ code }) => String(code));
-    if (codes.includes('3001')) {
+    if (errors.some(isSessionOver)) {
       this.raiseEvent({ name: 'session.Expired' });
       return null;
     }

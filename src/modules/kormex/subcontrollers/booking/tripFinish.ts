@@ -1,4 +1,5 @@
 import type { AnswerTo } from '#kormex/controller/server/answers';
+import { listMessages } from '#kormex/controller/server/readContent';
 import { findOnly } from '#kormex/js/shared/findOnly';
 import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
 import type { TripProducts } from '#kormex/records/booking/TripProducts';
@@ -25,7 +26,7 @@ export const tripFinish = members<Booking>()({
     this.checkForDefaultValues(model);
     this.setData({ ...model, tripType });
     const name = this.isEngagementCodePageDisplayed() ? 'engagementCode.loadTpl' : 'tripFinish.loadTpl';
-    this.raiseEvent({ name, messages: model.warnings });
+    this.raiseEvent({ name, messages: listMessages(model) });
   },
 
   /** Whether the trip is still to be charged to a project. */

@@ -1,9 +1,10 @@
 import type { AnswerTo } from '#kormex/controller/server/answers';
-import { readContent } from '#kormex/controller/server/readContent';
+import { listMessages, readContent } from '#kormex/controller/server/readContent';
 import type { ConfirmedCheckOut } from '#kormex/records/booking/CheckOutData';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import { members } from '#vanto/global/members';
 import type { Booking } from './Booking';
+import type { BookingState } from './BookingState';
 import { createRequest } from './createRequest';
 
 /** Asks for the final prices of low-cost flights; the traveller accepts them on a page of their own. */
@@ -21,13 +22,12 @@ export const webfares = members<Booking>()({
     this._submitJsonRequest('checkoutWebfare', request, (answer) => this.__takePrices(answer, accepted));
   },
   __takePrices(answer: AnswerTo<'checkoutWebfare'>, accepted: CheckoutRequest): void {
-    const { errors, warnings } = readContent(answer);
     const model = this.__handleResponse(answer);
     if (!model) {
-      this.__returnToForm(errors);
+      this.__returnToForm(readContent(answer).errors);
       return;
     }
-    Object.assign(this.data, { confirmation: model, webfareCheckout: errors.length ? null : accepted });
-    this.raiseEvent({ name: 'checkoutWebBookingDetails.loadTpl', messages: errors.length ? errors : warnings });
+    Object.assign(this.data, { confirmation: model, webfareCheckout: accepted } satisfies BookingState);
+    this.raiseEvent({ name: 'checkoutWebBookingDetails.loadTpl', messages: listMessages(model) });
   },
 });

@@ -59,13 +59,12 @@ const isOfWay =
 
 function listBags({ list_service, list_price }: BaggageOffer, way: number): Omit<OfferedBag, 'place'>[] {
   const prices = list_price ?? [];
-  return (list_service ?? []).filter(isBag).flatMap(({ name, list_eligibility }) => {
-    const options = list_eligibility.flatMap(({ list_baggage }) => readOptions(list_baggage ?? [], prices));
-    return list_eligibility.filter(isOfWay(way)).map(({ eligibilityKey: key }) => {
+  return (list_service ?? []).filter(isBag).flatMap(({ name, list_eligibility }) =>
+    list_eligibility.filter(isOfWay(way)).map(({ eligibilityKey: key, list_baggage }) => {
       const price = prices.findLast((entry) => entry.eligibilityKey === key);
-      return { name, key, price, options };
-    });
-  });
+      return { name, key, price, options: readOptions(list_baggage ?? [], prices) };
+    }),
+  );
 }
 
 const writeRoute = ([first, ...others]: BoundItinerary['segments']): string =>
@@ -94,9 +93,9 @@ export function countWebFlights(plan: TripPlan): number | null {
   return first?.webfare && second && !second.webfare ? first.segments.length : null;
 }
 
-/** An allowance may have a price of its own; without any there is nothing to show. */
+/** Where there is a choice of allowances, each has a price of its own. Without any price there is nothing to show. */
 export function writeBagPrice(bag: OfferedBag, option?: BagOption): string {
-  const price = option?.price ?? bag.price;
+  const price = bag.options.length > 1 ? (option?.price ?? bag.price) : (bag.price ?? option?.price);
   return price ? `${price.currencyCode} ${price.totalAmount}` : '';
 }
 

@@ -46,7 +46,7 @@ test.each<[string, Situation, string, string[]]>([
   ['justification', change, '', ['load kormex/summary']],
   ['justification', {}, '', ['justification.showWarning']],
   ['summary', {}, '', ['summary.showWarning']],
-  ['summary', change, popUp, ['delete', 'load kormex/pnrsList']],
+  ['summary', change, '', ['delete', 'load kormex/pnrsList']],
   ['pnr', { pnrsList: [] }, '', ['load kormex/pnrsList']],
   ['pnr', {}, '', ['ask for trips']],
   ['outbound', {}, '', ['load kormex/search']],
@@ -77,8 +77,9 @@ test.each(['outbound', 'pnr', 'search'])('the pop-up of the header is closed bef
   expect(steps).toEqual(['popUpView.close']);
 });
 
-test('a question over the trip plan is closed first', () => {
+test.each([false, true])('a pop-up over the trip plan is closed first, while a booked trip changes: %s', (isChange) => {
   page.currentPageId = 'kormex/summary';
+  main.wrapper.setSummaryToPnr(isChange);
   document.body.innerHTML = popUp;
   main.wrapper.handleBack();
   expect(steps).toEqual([]);

@@ -172,6 +172,14 @@ test.each<[string, Record<string, string>, object]>([
     { type: 'text/xml', body: envelope({ framework: '{"session":{"id":"S1"}}', data: '{"model":{"a":1}}' }) },
     { response: { model: { a: 1 } } },
   ],
+  [
+    'what the site refuses, as a phone does',
+    {
+      type: 'text/xml',
+      body: envelope({ errors: '{"messageBean":{"code":"7","localizedMessage":"The card was refused"}}' }),
+    },
+    { response: { messageBean: { code: '7', localizedMessage: 'The card was refused' } } },
+  ],
   ['an HTTP failure', { status: '500' }, { error: true, errorData: { messageBean: { code: 500 } } }],
   ['nothing', { type: 'text/xml', body: '' }, { error: true, errorData: { messageBean: { type: 'TYPEERROR' } } }],
   ['half a document', { type: 'text/xml', body: '<a><data>' }, { error: true, errorData: { messageBean: {} } }],

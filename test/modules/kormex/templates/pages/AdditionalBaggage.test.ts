@@ -40,10 +40,10 @@ test('bags are priced one by one, taken back, and added to the trip', async () =
   const weight = document.querySelector('#priceSelected_ID11') as HTMLSelectElement;
   weight.selectedIndex = 1;
   weight.dispatchEvent(new Event('change', { bubbles: true }));
-  expect(screen.read('#price_ID11')).toEqual(['GBP 65']);
+  expect(screen.read('#price_ID11')).toEqual(['GBP 60']);
   await tap('#bagButton_ID11');
-  expect(screen.read('.cartClass')).toEqual(['CDG-LHR Heavy bag GBP 65', 'LHR-CDG Extra bag GBP 30']);
-  expect([screen.read('#priceValue_ID'), listButtons(), canBeAdded()]).toEqual([['GBP 95'], '-+++-+', true]);
+  expect(screen.read('.cartClass')).toEqual(['CDG-LHR Heavy bag GBP 60', 'LHR-CDG Extra bag GBP 30']);
+  expect([screen.read('#priceValue_ID'), listButtons(), canBeAdded()]).toEqual([['GBP 90'], '-+++-+', true]);
 
   await tap('.cartClass .trashSvg');
   expect([screen.read('#priceValue_ID'), listButtons(), canBeAdded()]).toEqual([['GBP 30'], '-+++++', true]);
@@ -129,7 +129,7 @@ test('the site learns which way a bag is for, and of the other one', async () =>
         bagValue: 21,
         bagUnit: 'KG',
         bagEligibilityKey: 'E1',
-        price: 'EUR 12',
+        price: 'EUR 10',
         bagName: 'Bag',
         location: 'NCE-CDG-JFK',
         isFirstCase: true,
@@ -144,9 +144,16 @@ test('the site learns which way a bag is for, and of the other one', async () =>
     ],
   });
   const both = await addTo([out, back], [createBag(1, 2)]);
-  expect(screen.read('.card:last-child option')).toEqual(['21 kg', '22 kg']);
+  expect(screen.read('.bagCard')).toEqual(['Bag 21 kg EUR 10 Add', 'Bag 22 kg EUR 11 Add']);
   expect(both.BaggageList).toMatchObject([
-    { bagEligibilityKey: 'E2', location: 'JFK-NCE', boundIndex: 2, otherBoundIndex: 1, otherSegements: 2 },
+    {
+      bagEligibilityKey: 'E2',
+      price: 'EUR 11',
+      location: 'JFK-NCE',
+      boundIndex: 2,
+      otherBoundIndex: 1,
+      otherSegements: 2,
+    },
   ]);
   const mixed = await addTo(
     [webFare, back],

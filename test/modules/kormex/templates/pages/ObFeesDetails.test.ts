@@ -4,7 +4,10 @@ import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
 
-test('the fee of a card is shown with its flights, and accepted', async () => {
+test.each([
+  ['2.5', ['Airline credit card fee 2.50 EUR', 'Total 102.50 EUR']],
+  ['2,50', ['Airline credit card fee 2,50 EUR']],
+])('the fee of a card, written %s, is shown with its flights, and accepted', async (OBFeeAmount, rows) => {
   await screen.logInAs('AWHITFIELD');
   const leg = { airLineName: 'Lufthansa', airLineCode: 'LH', flightNumber: '2045', bLocCityCode: 'CPH' };
   const { bookingCtrl } = screen.controller;
@@ -12,7 +15,7 @@ test('the fee of a card is shown with its flights, and accepted', async () => {
     pageTicket: 'T2',
     listOBFeesBookingDetails: [
       {
-        obFeeBookingPrice: { amount: 100, OBFeeAmount: '2.5', OBFeeAmountDecimal: '0', currency: { code: 'EUR' } },
+        obFeeBookingPrice: { amount: 100, OBFeeAmount, OBFeeAmountDecimal: '0', currency: { code: 'EUR' } },
         itineraries: [
           { ...leg, eLocCityCode: 'MUC' },
           { ...leg, eLocCityCode: 'FRA' },
@@ -25,12 +28,7 @@ test('the fee of a card is shown with its flights, and accepted', async () => {
   screen.controller.bookingEntryPoint = book;
 
   await screen.showPage('kormex/ObFeesDetails');
-  expect(screen.read('dt, .priceRow')).toEqual([
-    'Anna Whitfield',
-    'Lufthansa LH 2045 - CPH / FRA 100.00 EUR',
-    'Airline credit card fee 2.50 EUR',
-    'Total 102.50 EUR',
-  ]);
+  expect(screen.read('dt, .priceRow')).toEqual(['Anna Whitfield', 'Lufthansa LH 2045 - CPH / FRA 100.00 EUR', ...rows]);
   screen.tap('#obFeesConfirmButton');
   const accepted = { tripName: 'Oslo', pageTicket: 'T2', isObFeesFlowDone: true };
   expect(book).toHaveBeenCalledExactlyOnceWith('checkout', accepted);

@@ -25,19 +25,29 @@ interface ExpiryDate {
   CCExpYear?: string;
 }
 
-/** The lists of the month and of the year. The names of the lists begin with the prefix, their ids end in the suffix. */
+interface ExpiryLists {
+  /** The names of the lists begin with it. */
+  prefix?: string;
+  /** Their ids end in it. */
+  suffix?: string;
+  isFixed?: boolean;
+  isOptional?: boolean;
+}
+
+/** The lists of the month and of the year. Only a date that is chosen here, and needed, can be wrong. */
 export function describeExpiry(
   labels: EnglishSections['tripFinish']['label']['otherCC'],
   chosen: ExpiryDate,
-  { prefix = '', suffix = '', ...more }: { prefix?: string; suffix?: string } & Partial<FormField> = {},
+  { prefix = '', suffix = '', isFixed, isOptional }: ExpiryLists,
 ): FormField[] {
   const describe = (key: keyof ExpiryDate, title: string, options: CodeAndName[], autocomplete: string): FormField => {
     const name = prefix + key;
-    return { id: name + suffix, name, title, options, value: chosen[key], autocomplete, ...more };
+    const prompt = isOptional ? '–' : undefined;
+    return { id: name + suffix, name, title, prompt, options, value: chosen[key], autocomplete, isFixed };
   };
   const month = describe('CCExpMonth', labels.ExpMonth, listMonths(), 'cc-exp-month');
   // A stored card can have expired before this year
-  const years = more.isFixed && chosen.CCExpYear ? [chosen.CCExpYear] : getYearsList().map(String);
+  const years = isFixed && chosen.CCExpYear ? [chosen.CCExpYear] : getYearsList().map(String);
   const year = describe('CCExpYear', labels.ExpYear, years.map(nameItself), 'cc-exp-year');
-  return [month, { ...year, checks: checkExpiry(month.id) }];
+  return [month, { ...year, checks: isFixed || isOptional ? undefined : checkExpiry(month.id) }];
 }

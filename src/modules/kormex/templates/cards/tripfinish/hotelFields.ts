@@ -57,7 +57,8 @@ export function describeField(
   const checks = isNeeded ? required : undefined;
   if (code === 'CC_EXP') {
     const date = value ? { CCExpMonth: value.slice(4), CCExpYear: value.slice(0, 4) } : kept;
-    return { label, fields: describeExpiry(cardLabels, date, { suffix: String(position), checks, isFixed }) };
+    const lists = { suffix: String(position), isFixed, isOptional: !isNeeded };
+    return { label, fields: describeExpiry(cardLabels, date, lists) };
   }
   const isCode = code === 'CC_DIGIT_CODE';
   const name = isCode ? 'CCSecurityCode' : code;

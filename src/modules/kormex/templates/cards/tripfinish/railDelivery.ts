@@ -250,7 +250,7 @@ export const railDelivery = members<Card>()({
       ...lists[part],
       value: this.findCode(lists[part].options, lists[part].value?.toString()),
       isFixed,
-      checks: part === 'year' && type !== 'RTKL' ? checkExpiry(`${type}month`) : undefined,
+      checks: part === 'year' && type !== 'RTKL' && !isFixed ? checkExpiry(`${type}month`) : undefined,
       onChange: this.setDate,
       argument: [type, part],
     }));

@@ -114,7 +114,8 @@ export const airChecks = members<Form>()({
     const type = (read('docType') ?? '') as Identification['type'];
     const value = read(findNumberField(type));
     const isMasked = type === 'FF' && !!value?.includes('XXXXX');
-    return { type, number: isMasked ? null : value, detail: read(detailFields[type] ?? '') };
+    const list = detailFields[type];
+    return { type, number: isMasked ? null : value, detail: list ? read(list) : null };
   },
 
   _checkWebfarePayment(): boolean {

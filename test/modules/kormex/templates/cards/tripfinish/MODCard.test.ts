@@ -244,7 +244,7 @@ test.each([
 });
 
 test.each([
-  [true, '2019', 1],
+  [true, '2019', -1],
   [false, '', 0],
 ])('a frequent-traveller card has expired; its date is fixed: %s', async (readOnly, year, problem) => {
   const card = entry('SNCF', '2909', { readOnly, expiryDate: 'Tue Dec 31 00:00:00 GMT 2019' });

@@ -189,6 +189,25 @@ test('whoever turns back from the prices finds the confirmed form, and confirms 
 });
 
 test.each([
+  ['a driving licence', true, { type: 'DL', number: 'WHITF901', detail: null }],
+  ['no document', false, { type: '', number: null, detail: null }],
+])("the company's own fields say nothing about %s", async (_case, FOID_enabled, document) => {
+  const customList = [field(1, 'PIN', 'FREE_TEXT')];
+  await openForm({ tripType: { ...product, isAir: true }, FOID_enabled, customList, travel_approver: [] });
+  screen.wrapper.bookingEntryPoint = vi.fn();
+  enter('#airMOPSelect', 'CC_1');
+  enter('#airMODSelect1', 'ETCKT');
+  if (FOID_enabled) {
+    enter('#docType1', 'DL');
+    enter('#FOIDDOCNUM1', 'WHITF901');
+  }
+  next();
+  enter('#customField_1', '4711');
+  confirm();
+  expect(getRecord().document).toEqual(document);
+});
+
+test.each([
   [false, ['others', 'others'], { useTravelPass: false, travelPassSelected: '' }],
   [true, ['air', 'others'], { useTravelPass: true, travelPassSelected: 'P1' }],
 ])('a travel pass pays when its switch is on; alone it has to: %s', async (isAlone, steps, sent) => {

@@ -75,13 +75,16 @@ test('each hotel is guaranteed with its own card, unless the company has arrange
   ]);
 });
 
-test('a stored card that has expired guarantees no hotel', async () => {
-  const expiry = { code: 'CC_EXP', description: 'Expiry', mandatory: 'Y', readOnly: 'Y', dispFinishing: 'Y' } as const;
-  const mopFields = [{ ...expiry, value: '202011' }];
-  const paymentOptions = [{ code: 'CC_1', name: 'Company card', type: 'CC', mopFields }];
+test.each([
+  ['can only be read', { mandatory: 'Y', readOnly: 'Y', value: '202011' }, ['11', '2020']],
+  ['may be left out', { mandatory: 'N', readOnly: 'N' }, ['', '']],
+] as const)("the expiry of a hotel's card is not checked when it %s", async (_case, field, shown) => {
+  const mopFields = [{ code: 'CC_EXP', description: 'Expiry', dispFinishing: 'Y', ...field }] as const;
+  const paymentOptions = [{ code: 'CC_1', name: 'Company card', type: 'CC', mopFields: [...mopFields] }];
   const hotelsMopList = [{ providerId: 'HRS', paymentOptions }];
   await openForm({ tripType: { ...product, isHotel: true }, hotelsMopList }, summary);
-  expect([read('#CCExpMonth0'), read('#CCExpYear0')]).toEqual(['11', '2020']);
+  expect([read('#CCExpMonth0'), read('#CCExpYear0')]).toEqual(shown);
   screen.tap('.hotelCardCollect button');
-  expect(screen.read('.tooltip-error')).toEqual(['Please check your input (350011)']);
+  next();
+  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['others', []]);
 });
