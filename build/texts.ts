@@ -71,6 +71,12 @@ export function readTexts(language: string, name: (typeof textFiles)[number]): T
   return writeGlobalLists(access.label.LanguageTag);
 }
 
+/** The class that the screens' texts are, for a phone that gives none. */
+export function writeTextClass(): string {
+  const record = { $classpath: 'modules.KoRM ME.Res', $resources: readTexts('en', 'resources') };
+  return `Vanto.resourcesDefinition(${JSON.stringify(record)})`;
+}
+
 /** Writes the type of the screens' texts: each section is what its English file holds. */
 export function writeTextTypes(): void {
   const rows = listSections('en').map(

@@ -17,7 +17,7 @@ import { coreClasses } from './core';
 import { packFirstPage, parseAhead } from './firstPage';
 import { minifySheet } from './minify';
 import { listFiles, listParents, listSources, pathBelow, root, type SourceFile, source } from './registry';
-import { readTexts, textFiles, textFolder } from './texts';
+import { readTexts, textFiles, textFolder, writeTextClass } from './texts';
 
 /** The page's own files: they lie at the top of the package. */
 const start = join(source, 'start');
@@ -107,6 +107,7 @@ export async function listPackage(options: CompileOptions = {}): Promise<Package
     files.set(path, async () => readFileSync(join(root, 'node_modules', file)));
   }
   addTexts(files);
+  files.set('modules/texts.js', async () => writeTextClass());
   for (const name of demoAnswers) files.set(`modules/kormex/mocks/${name}.xml`, async () => writeDemoAnswer(name));
   files.set('vanto-templates-core.js', async () => parseAhead + (await compileCore(options)));
   for (const file of listFiles(start)) {

@@ -24,6 +24,7 @@ export const downloadMap: DownloadMap = {
       '**': 'modules/kormex-core.js',
     },
     shopper: { '**': 'modules/kormex-hotel.js' },
+    'KoRM ME': { Res: 'modules/texts.js' },
     '**': 'modules/kormex-dep.js',
   },
   vanto: {

@@ -1,3 +1,4 @@
+import { findAll, isShown } from '../modules/kormex/js/access/elements';
 import { readPhoneAnswer } from '../modules/kormex/js/shared/phoneAnswer';
 import { readStoredActivation } from '../modules/kormex/js/shared/storedActivation';
 import { activationFields, passwordMarker } from '../modules/kormex/records/activationFields';
@@ -44,28 +45,31 @@ function startEmbedded(): void {
   kormex.appCtrl.init();
 }
 
-function createController(texts: object): void {
-  Vanto.resourcesDefinition({ $classpath: 'modules.KoRM ME.Res', $resources: texts });
+/** Without texts of the phone, the English ones that the package has as a class are loaded. */
+function createController($resources: object | null): void {
+  if ($resources) Vanto.resourcesDefinition({ $classpath: 'modules.KoRM ME.Res', $resources });
   const create = (): void => {
     kormex.appCtrl = new modules.kormex.js.AppCtrl();
     if (kormex.additionalFlow) startEmbedded();
     else globalThis.plugins?.preferences?.get([...activationFields], startApplication, startApplication);
   };
-  Vanto.load({ classes: ['modules.kormex.js.AppCtrl'], oncomplete: create });
+  Vanto.load({ classes: ['modules.kormex.js.AppCtrl', 'modules.KoRM ME.Res'], oncomplete: create });
 }
 
-/** Asks for the texts in the phone's language, then in its default one; without texts the application starts too. */
+/** Asks for the texts in the phone's language, then in its default one. */
 function loadTexts(language: string | null): void {
   const receive = (answer: unknown): void => {
     const texts = readPhoneAnswer<object>(answer);
     if (!texts && language) loadTexts(null);
-    else createController(texts ?? {});
+    else createController(texts);
   };
   globalThis.plugins?.resources?.get({ name: 'resources', locale: language }, receive, receive);
 }
 
+/** The menu pushes the page aside, with all that lies over it. */
 function onMenuButton(): void {
-  if (!kormex.appCtrl?.isLoading) kormex.appCtrl?.getCtrl()?.toggleMenu();
+  const isCovered = kormex.appCtrl?.isLoading || findAll('[aria-modal=true]').some(isShown);
+  if (!isCovered) kormex.appCtrl?.getCtrl()?.toggleMenu();
 }
 
 function onDeviceReady(): void {

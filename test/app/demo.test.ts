@@ -59,3 +59,17 @@ describeRoads(application, () => {
     expect(await page.textContent('#page-title')).not.toContain('Demo');
   });
 });
+
+test('who looks at the demo after a failed login is still activated afterwards', async () => {
+  await application.logInAs('AWHITFIELD');
+  await application.setFault('nothing');
+  await application.restart();
+  await application.closeMessage();
+  await openMenuEntry('#home-demo-lk');
+  await waitForPage('kormex/search');
+  await openMenuEntry('#home-logout-lk');
+  await waitForPage('kormex/login');
+  await application.setFault();
+  await application.restart();
+  await waitForPage('kormex/pnrsList');
+});

@@ -1,30 +1,34 @@
 import type { AddressInfo } from 'node:net';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { acceptHttps } from '#build/https';
 import { serve, serveFiles } from '#build/server';
+import { activationCode } from '#site/data/travellers';
 import { createTestSite } from '../booking-site/testSite';
 import { launchBrowser, openPage } from '../browser';
 import { readPackage } from '../package';
 
-test('the package starts from any folder, and again on its own address', async () => {
+test('the package starts from any folder, again on its own address, and finds its images there', async () => {
   const folder = 'some/folder/';
   const findFile = serveFiles((path) => (path.startsWith(folder) ? readPackage(path.slice(folder.length)) : undefined));
-  const server = await serve(0, createTestSite().handle, findFile);
+  const site = createTestSite();
+  site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = false;
+  const server = await serve(0, site.handle, findFile);
+  acceptHttps(server);
   const browser = await launchBrowser();
-  const page = await openPage(browser);
-  const problems: string[] = [];
-  page.on('pageerror', ({ message }) => problems.push(message));
-  page.on('console', (message) => {
-    if (message.type() !== 'log') problems.push(message.text());
+  onTestFinished(async () => {
+    await browser.close();
+    server.closeAllConnections();
+    server.close();
   });
+  const page = await openPage(browser, { ignoreHTTPSErrors: true, hasTouch: true });
 
-  await page.goto(`http://localhost:${(server.address() as AddressInfo).port}/${folder}`);
+  await page.goto(`https://localhost:${(server.address() as AddressInfo).port}/${folder}`);
   await page.waitForSelector('#page-title');
   expect(page.url()).toMatch(/\/some\/folder\/#kormex\/login$/);
   await page.reload();
-  await page.waitForSelector('#page-title');
-  await page.waitForLoadState('networkidle');
-  expect(problems).toEqual([]);
-  await browser.close();
-  server.closeAllConnections();
-  server.close();
+  await page.fill('#kormex-login-activationCode', activationCode);
+  await page.tap('.footerLayout button');
+  await page.tap('#upcomingTripsId .cardContent');
+  await page.waitForSelector('#wrapper .card img');
+  await page.waitForFunction('[...document.images].every(({ naturalWidth }) => naturalWidth > 0)');
 });

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { expectErrors } from '../errors';
 import { useApplication } from './application';
 
 const application = useApplication();
@@ -67,4 +68,16 @@ test.each([
   await page.unroute('**/kormex-start.js');
   await startLoggingIn();
   await expectCentred('#splash', '#androidSplash .wheel');
+});
+
+test('a phone that can give no text file shows the application in English', async () => {
+  const { page } = application;
+  expectErrors('status of 404', 'There is no resource file');
+  await page.context().route('**/resources/**', (route) => route.fulfill({ status: 404 }));
+  await application.start();
+  expect(await page.textContent('#page-title')).toContain('Login');
+  await application.submitLogin();
+  await page.waitForSelector('text="(350004)"');
+  await application.logInAs('AWHITFIELD');
+  await page.waitForSelector('text=Harbour terminal review');
 });

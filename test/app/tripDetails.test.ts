@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { BookedTrip } from '#site/data/BookedTrip';
+import { expectErrors } from '../errors';
 import { useApplication } from './application';
 import { findBarriers } from './findBarriers';
 
@@ -10,6 +11,11 @@ test('from a trip to each of its elements and back', async () => {
   const trip = site.trips.find(({ recordLocator }) => recordLocator === 'J4TN8W') as BookedTrip;
   trip.traveller = 'SLINDGREN';
   site.parameters.NORDTRIP.SITE_MOB_BING_MAPS = true;
+  // An airline may well want the whole window
+  await page.route('**/checkin/**', async (route) => {
+    const body = `${await (await route.fetch()).text()}<a href="/fares" target="_top">Our fares</a>`;
+    await route.fulfill({ contentType: 'text/html', body });
+  });
   await application.logInAs('SLINDGREN');
   await page.tap('#upcomingTripsId .cardContent');
   await waitForPage('kormex/pnr');
@@ -30,8 +36,11 @@ test('from a trip to each of its elements and back', async () => {
   expect(await open('Amsterdam > Nice', 'kormex/segmentDetails', 'text=Layover 1h30m')).toEqual([]);
   await page.tap('text=Check-in');
   await waitForPage('kormex/checkin');
-  await page.frameLocator('#checkinFrame').getByText('Booking reference').waitFor();
+  const airline = page.frameLocator('#checkinFrame');
+  await airline.getByText('Booking reference').waitFor();
   expect(await findBarriers(page)).toEqual([]);
+  expectErrors('The frame attempting navigation of the top-level window is sandboxed');
+  await airline.getByText('Our fares').tap();
   await goBack('kormex/segmentDetails');
   await goBack('kormex/pnr');
 

@@ -43,6 +43,7 @@ beforeAll(async () => {
   await import('#start/application');
   await import('#start/kormex-start');
   Vanto.classDefinition({ $classpath: 'modules.kormex.js.AppCtrl', $prototype: application } as never);
+  Vanto.resourcesDefinition({ $classpath: 'modules.KoRM ME.Res', $resources: {} });
   KormexApp.initialize('android');
 });
 
@@ -137,8 +138,13 @@ test('an activation kept from before is used when the phone gives none; failures
   expect([kormex.autoLogin, JSONData.site]).toEqual([true, 'OLD']);
 });
 
-test('the menu button is ignored while the loader shows', () => {
+test('the menu button is ignored while a dialog is open, and while the loader shows', () => {
   start([]);
+  const dialog = document.body.appendChild(document.createElement('div'));
+  dialog.ariaModal = 'true';
+  document.dispatchEvent(new Event('menubutton'));
+  expect(controller.toggleMenu).not.toHaveBeenCalled();
+  dialog.hidden = true;
   document.dispatchEvent(new Event('menubutton'));
   expect(controller.toggleMenu).toHaveBeenCalledOnce();
   Object.assign(kormex, { appCtrl: { isLoading: true } });
@@ -164,6 +170,9 @@ test('a link opens its trip, or takes its activation code, for a traveller who i
 
 test('before the login a link waits: it fills the activation field or is left to the automatic login', () => {
   start([]);
+  handleOpenURL('korm://open?code=EARLY');
+  vi.advanceTimersByTime(4000);
+  expect([kormex.handleOpenUrl, kormex.activationToBePrefilled]).toEqual([false, 'EARLY']);
   const field = document.body.appendChild(document.createElement('input'));
   field.id = 'kormex-login-activationCode';
   handleOpenURL('korm://open?code=NEWCODE123');

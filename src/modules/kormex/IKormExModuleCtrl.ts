@@ -206,6 +206,7 @@ export default Vanto.interfaceDefinition({
       'showFailure',
       'resetApp',
       'resetAppSecondStep',
+      'exitDemo',
       'postData',
       'parsePhoneNumber',
       'clickOnEmail',

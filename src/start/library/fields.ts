@@ -8,10 +8,11 @@ const findBlock = (field: JQuery): JQuery => field.parent().parent();
 const findTooltips = (field: JQuery, kind: string): JQuery =>
   jQuery(`[id^="${jQuery.escapeSelector(`${field.attr('id')}_${kind}_`)}"]`);
 
-/** The texts are errors of the booking site but for one. */
+/** The texts are errors of the booking site but for one. A phone without that text file says the code. */
 function findError(code: string): ServerMessage {
   const { appCtrl } = kormex;
-  if (code !== 'PhValidationErrorMessage') return appCtrl.errors.getData()[code];
+  if (code !== 'PhValidationErrorMessage')
+    return appCtrl.errors.getData()[code] ?? { code, localizedMessage: `(${code})` };
   return { code, localizedMessage: appCtrl.getCtrl().getResourceSet().res.tripFinish.label.validPhoneFormat };
 }
 

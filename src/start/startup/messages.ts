@@ -1,4 +1,4 @@
-import { activationField } from '#kormex/controller/account/loginFields';
+import { fillActivationField } from '#kormex/controller/account/loginFields';
 
 type TripReference = { recLoc: string; firstName: string; lastName: string };
 
@@ -36,13 +36,12 @@ function followNow({ trip, value }: Content): void {
   controller.checkOpenUrlStatus(true);
 }
 
-/** Leaves the link to the automatic login, or fills the login page's activation field. */
+/** Leaves the link to the automatic login, or to the login page. */
 function followLater({ trip, value }: Content): void {
   if (trip) kormex.pnrDataFromCalendar = trip;
   kormex.handleOpenUrl = kormex.autoLogin;
-  kormex.activationToBePrefilled = kormex.autoLogin ? value : null;
-  const field = document.getElementById(activationField) as HTMLInputElement | null;
-  if (field && !kormex.autoLogin) field.value = value;
+  kormex.activationToBePrefilled = value;
+  fillActivationField();
 }
 
 const isLoggedIn = (): boolean => !!kormex.appCtrl?.getCtrl()?.getUser();

@@ -60,8 +60,7 @@
 {/macro}
 
 {macro headerIconDisplay(company, type)}
-  {var fallback = JSONData.staticsBaseUrl + "modules/kormex/img/icons/default_provider.png"/}
-  {call carrierInfo.logo(common.getProviderLogoUrl(company, type), fallback)/}
+  {call carrierInfo.logo(common.getProviderLogoUrl(company, type), common.getProviderLogoUrl("DEFAULT", "AIR"))/}
 {/macro}
 
 {/Template}

@@ -7,7 +7,6 @@ import { members } from '#vanto/global/members';
 import type { SubModuleDefinition } from '#vanto/templates/SubModuleDefinition';
 import type { Controller } from '../Controller';
 import type { AnswerTo } from '../server/answers';
-import { activationField } from './loginFields';
 
 interface FirstTrips {
   category: TripCategory;
@@ -228,13 +227,9 @@ export const afterLogin = members<Controller>()({
     this.raiseEvent({ name: 'close.message' });
   },
 
+  /** The login page then takes the code. */
   __handleReinitApp(): void {
     this.raiseEvent({ name: 'close.message' });
     this.resetApp();
-    setTimeout(() => {
-      const field = document.getElementById(activationField) as HTMLInputElement | null;
-      if (field) field.value = kormex.activationToBePrefilled ?? '';
-      kormex.activationToBePrefilled = null;
-    }, linkDelay);
   },
 });

@@ -24,7 +24,7 @@ const minute = 60_000;
 /** How long a reset takes at least before the login page comes, in milliseconds. */
 const resetDelay = 200;
 
-/** What a reset removes from the device, beside the activation, the account and the recent places. */
+/** What the device keeps of whoever was logged in last, beside the recent places. */
 const caches = [automaticLogin, storedOffers, lastTraveller];
 
 function exitApplication(): void {
@@ -136,25 +136,38 @@ export const session = members<Controller>()({
   resetApp(): void {
     this.logout(false, { fn: this.resetAppSecondStep, scope: this });
   },
-  /** Who leaves the demo within a mail client is whoever the client remembers. */
-  resetAppSecondStep(keepsActivation = false): void {
+  resetAppSecondStep(): void {
     attempt(this.$class, 'resetAppSecondStep', () => {
-      this.raiseEvent({ name: 'logout.loading' });
-      const accounts = [this.data.activationData, this.data.loginInput].map((login) => login?.loginName ?? '');
-      for (const key of [...caches, ...accounts]) localStorage.removeObject(key);
-      forgetRecentPlaces();
-      if (!keepsActivation) this.saveActivationData();
+      for (const login of [this.data.activationData, this.data.loginInput])
+        localStorage.removeObject(login?.loginName ?? '');
+      this.saveActivationData();
       // With a login name the device's code is that traveller's login
-      Object.assign(this.data, { deviceIdCode: null, loginInput: null });
-      this.setActivationDataFromLocalStorage();
+      Object.assign(this.data, { activationData: null, deviceIdCode: null, loginInput: null });
       this.setCurrentActivationCode(null);
-      this.setSession({ paramName: 'jsessionid', id: '' });
-      this.__changeTexts(findPhoneTexts(locale), () => this.__finishReset());
+      this.__beginAnew();
     });
+  },
+  /** The device still belongs to whoever has activated it. */
+  exitDemo(): void {
+    attempt(this.$class, 'exitDemo', () => {
+      kormex.appCtrl.setDemoMode(false);
+      this.cleanDataModel();
+      this.__beginAnew();
+    });
+  },
+
+  /** Leads to the login page as a start does. */
+  __beginAnew(): void {
+    this.raiseEvent({ name: 'logout.loading' });
+    for (const key of caches) localStorage.removeObject(key);
+    forgetRecentPlaces();
+    this.setSession({ paramName: 'jsessionid', id: '' });
+    this.__changeTexts(findPhoneTexts(locale), () => this.__finishReset());
   },
   __finishReset(): void {
     returnToDefaultSite();
     setSiteAddress(JSONData.farmUrl, findPhoneLanguage());
+    this.setActivationDataFromLocalStorage(true);
     setTimeout(() => {
       this.raiseEvent({ name: 'close.message' });
       this.__returnToLogin();

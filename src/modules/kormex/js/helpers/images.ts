@@ -5,6 +5,5 @@ export const defaultLogos: Record<string, string> = {
   RAIL: 'icons/rail_default_logo.png',
 };
 
-/** Address of a packaged image. */
-export const findImage = (path: string): string =>
-  `${location.protocol.includes('file') ? '' : '../../../'}modules/kormex/img/${path}`;
+/** Address of a packaged image. It counts from the start page, which lies at the top of the package. */
+export const findImage = (path: string): string => `modules/kormex/img/${path}`;

@@ -238,8 +238,10 @@ export default Vanto.tplScriptDefinition({
     _openCard(index: string, selection: SelectedFlight): void {
       this.activeDetailsWindowDataIndex = index;
       vanto.utils.Json.setValue(this.data, 'selectedBound', selection);
+      // What ends here may hide the row that is about to open
+      const holder = jQuery('.sliderContentAlignSub').stop(true, true);
       const row = jQuery(`#${selection.prIndex}masterTrForExpand`).prop('hidden', false);
-      const holder = jQuery('.sliderContentAlignSub').stop(true, true).appendTo(row.children('td')).show();
+      holder.appendTo(row.children('td')).show();
       holder[0]?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
       jQuery(`[data-index="${index}"]`).attr('aria-expanded', 'true');
     },

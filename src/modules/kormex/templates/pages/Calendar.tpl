@@ -48,7 +48,7 @@
 
 {macro displayDay(day, monthLabel, monthClass)}
   {var time = day.jsDate.getTime()/}
-  <td class="${monthClass|escapeforhtml} day ${describeDay(time)|escapeforhtml}" {if time == departure}id="depDaySelected"{/if}
+  <td class="${monthClass|escapeforhtml} day ${describeDay(time)|escapeforhtml}" {if time == departure}id="depDaySelected"{/if} {if isPast(time)}tabindex="-1" aria-disabled="true"{/if}
     data-time="${time|escapeforhtml}" time="${time|escapeforhtml}" aria-label="${day.label|escapeforhtml} ${monthLabel|escapeforhtml}" aria-pressed="${isChosen(time)|escapeforhtml}"
     {call common.chooseTouchAction("onSelectDay", this, time)/}>${day.label|escapeforhtml}</td>
 {/macro}

@@ -64,6 +64,11 @@ export default Vanto.tplScriptDefinition({
       return addDays(new Date(), days).setHours(0, 0, 0, 0);
     },
 
+    /** No trip can begin on that day any more. */
+    isPast(time: number): boolean {
+      return time < this._earliest;
+    },
+
     /** Days before the one that the search form has proposed look as if they were over. */
     isGreyed(time: number): boolean {
       const { moduleCtrl } = this;
@@ -94,7 +99,7 @@ export default Vanto.tplScriptDefinition({
       const classes = {
         'date-passed': this.isGreyed(time),
         currentDate: time === findNoon(new Date()),
-        past: time < this._earliest,
+        past: this.isPast(time),
         ...this._findMarks(time),
       };
       return Object.entries(classes)
@@ -130,7 +135,7 @@ export default Vanto.tplScriptDefinition({
       attempt('CalendarScript', 'onSelectDay', () => {
         const isReturn = this.data.boundNumber === 1 && time >= this.departure;
         if (isReturn) this.setArrival(time);
-        else if (time >= this._earliest) this.setDeparture(time);
+        else if (!this.isPast(time)) this.setDeparture(time);
         if (isReturn || this.tripType === 'O') returnToSearch(this.moduleCtrl);
       });
     },

@@ -1,3 +1,4 @@
+import { fillActivationField } from '#kormex/controller/account/loginFields';
 import { isAutomatic } from '#kormex/js/page/isAutomatic';
 import { isOffline } from '#kormex/js/page/isOffline';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
@@ -31,6 +32,7 @@ export default Vanto.tplScriptDefinition({
       else if (!JSONData.isApp) removeSplashScreen();
       // A redrawn section has brought a new one
       jQuery('.slideToggler').off('click').on('click', this._toggleExplanation.bind(this));
+      fillActivationField();
     },
 
     $viewReady(): void {
@@ -44,6 +46,8 @@ export default Vanto.tplScriptDefinition({
 
     onModuleEvent({ name }: ModuleEvent): void {
       if (name === 'hideActivation') vanto.utils.Json.setValue(this.data, 'activationData', false);
+      // A login that was still under way has ended on this page
+      else if (name === 'logout.loaded') fillActivationField();
     },
 
     /** Android keeps its keyboard open while any field believes that it has the focus. */

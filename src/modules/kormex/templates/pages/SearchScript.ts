@@ -137,7 +137,6 @@ export default Vanto.tplScriptDefinition({
 
     switchLocations(event: TapEvent): void {
       stop(event);
-      if (this.stopIfDemoMode()) return;
       const { moduleCtrl } = this;
       const departure = moduleCtrl.getDepartureLocation();
       moduleCtrl.setDepartureLocation(moduleCtrl.getArrivalLocation());

@@ -14,11 +14,8 @@ export default Vanto.tplScriptDefinition({
       return this.moduleCtrl.getActivationDataFromLocalStorage();
     },
 
-    /** Ends as the menu's entry does: on the login page, with the default site. */
     onExitDemo(): void {
-      kormex.appCtrl.setDemoMode(false);
-      this.moduleCtrl.cleanDataModel();
-      this.moduleCtrl.resetAppSecondStep();
+      this.moduleCtrl.exitDemo();
     },
   },
 });

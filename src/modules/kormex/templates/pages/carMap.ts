@@ -35,8 +35,6 @@ export const carMap = members<TripPage>()({
     loader.show();
     attempt('PnrScript', 'prepareFormattedCarAddress', () => this.prepareFormattedCarAddress(car));
     this.prepareCarMap(car, 'D', () => {
-      // The traveller may have gone back meanwhile
-      if (this.__isGone) return;
       this.moduleCtrl.setSelectedPnrItinerary(car);
       this.moduleCtrl.setSelectedBaseDetailIndex(index);
       loader.hide();
@@ -58,7 +56,7 @@ export const carMap = members<TripPage>()({
     }
   },
 
-  /** Goes on in any case; an office that isn't found keeps the coordinates of the trip. */
+  /** Goes on unless the traveller has left the page; an office that isn't found keeps the coordinates of the trip. */
   prepareCarMap(car: CarRental, end: End, goOn: () => void): void {
     const [pickUp, dropOff] = listEnds(car);
     const { office, location } = end === 'D' ? pickUp : dropOff;
@@ -69,6 +67,7 @@ export const carMap = members<TripPage>()({
     }
     const isSameOffice = pickUp.office?.address === dropOff.office?.address;
     findCoordinates(address, findMapKey(this.moduleCtrl), (coordinates) => {
+      if (this.__isGone) return;
       for (const place of isSameOffice ? [location, dropOff.location] : [location]) {
         if (place && coordinates) [place.latitude, place.longitude] = coordinates;
       }

@@ -80,13 +80,17 @@ test('a logout ends the session, whatever the site says, and goes where it is to
   expect(next).toHaveBeenCalledOnce();
 });
 
-test('the end of a demo leaves the activation that a mail client remembers, a reset does not', () => {
+test('the end of a demo leaves the activation, also where a mail client remembers it; a reset does not', () => {
   const tell = vi.fn();
-  Object.assign(main.controller, { postData: tell, __changeTexts: vi.fn() });
+  Object.assign(main.controller, { postData: tell, __changeTexts: (_folder: string, next: () => void) => next() });
   kormex.appCtrl.bIsOutlookContext = true;
-  main.wrapper.resetAppSecondStep(true);
+  const activation = { farmUrl: 'own.example', homeCommunity: 'OWN', language: 'GB', deviceIdCode: 'device' };
+  localStorage.setObject('activationData', activation);
+  main.wrapper.exitDemo();
+  expect([main.wrapper.getActivationData(), JSONData.site]).toEqual([activation, 'OWN']);
   expect(tell).not.toHaveBeenCalled();
   main.wrapper.resetAppSecondStep();
+  expect([main.wrapper.getActivationData(), JSONData.site]).toEqual([null, kormex.defaultTarget.site]);
   expect(tell).toHaveBeenCalledExactlyOnceWith({ _actionName: 'clearActivationData' });
 });
 

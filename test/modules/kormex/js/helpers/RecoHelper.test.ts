@@ -18,7 +18,7 @@ test.each([
   ['', 'CAR', 'icons/default_car_icon.png'],
   ['', 'AIR', 'logos/nologo.png'],
 ])('the logo of provider "%s" for %s', (code, type, path) => {
-  expect(helper.getProviderLogo({ code }, type)).toBe(`../../../modules/kormex/img/${path}`);
+  expect(helper.getProviderLogo({ code }, type)).toBe(`modules/kormex/img/${path}`);
 });
 
 test.each([

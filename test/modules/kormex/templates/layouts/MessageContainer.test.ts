@@ -20,6 +20,8 @@ beforeAll(async () => {
   await startMainController();
 });
 beforeEach(async () => {
+  // The parameters of another test's site
+  sessionStorage.clear();
   main = createMainController();
   data = main.controller.getData();
   page = 'kormex/search';

@@ -13,7 +13,7 @@ afterEach(() => {
 });
 
 const libraries = ', $macrolibs: { common: "modules.kormex.templates.lib.Common" }';
-const images = '../../../modules/kormex/img/';
+const images = 'modules/kormex/img/';
 let templates = 0;
 
 /** The element that holds what a call of the library writes, with `data` as its arguments. */

@@ -161,7 +161,7 @@ test('the price slider goes from the lowest to the highest price', async () => {
   expect(screen.controller.getCommonSearchCache().filterOptions).toMatchObject({ minPrice: 100, maxPrice: 901 });
 });
 
-test('the card of a price opens under its row; the same price closes it', async () => {
+test('the card of a price opens under its row, also after another price there; the same price closes it', async () => {
   await showTable(various);
   const row = document.getElementById('0masterTrForToggle');
   screen.tap('[data-index="0,1"]');
@@ -169,9 +169,13 @@ test('the card of a price opens under its row; the same price closes it', async 
     '0masterTrForExpand',
     '900',
   ]);
-  screen.tap('[data-index="2,0"]');
-  expect(findOpenRow()).toBe('2masterTrForExpand');
-  expect(screen.read('.masterTrForExpand .chosenPrice')).toEqual(['300 EUR']);
+  for (const [index, price] of [
+    ['2,1', '400 EUR'],
+    ['2,0', '300 EUR'],
+  ]) {
+    screen.tap(`[data-index="${index}"]`);
+    expect([findOpenRow(), screen.read('.masterTrForExpand .chosenPrice')]).toEqual(['2masterTrForExpand', [price]]);
+  }
   expect(screen.wrapper.fareDetails).toMatchObject({ outBoundData: { prIndex: 2 }, inBoundData: {} });
   screen.tap('[data-index="2,0"]');
   await vi.waitUntil(() => !findOpenRow());

@@ -56,6 +56,7 @@ test.each<[SearchType, air: string, rail: string, first: number]>([
   screen.wrapper.setSearchType(type);
   await showCalendar('O');
   expect(find('td[data-time]:not(.past)')[0]).toBe(first);
+  expect(find('td[data-tap]:not([tabindex="-1"])')[0]).toBe(first);
 });
 
 test('a round trip takes two taps, and a departure on the day of the return moves that', async () => {

@@ -244,3 +244,21 @@ test.each([
   const [{ departureLocation, arrivalLocation }] = cars ?? [];
   expect([departureLocation, arrivalLocation].map((place) => Math.floor(Number(place?.latitude)))).toEqual(latitudes);
 });
+
+test('who has gone back hears no more of the offices', async () => {
+  await showTrip('J4TN8W', (trip) => {
+    trip.hotels = null;
+  });
+  const asked = answerForMaps('{"resourceSets":[{"resources":[{"point":{"coordinates":[1,2]}}]}]}');
+  const { send } = XMLHttpRequest.prototype;
+  const answered = new Promise((resolve) => {
+    vi.spyOn(XMLHttpRequest.prototype, 'send').mockImplementation(function (this: XMLHttpRequest) {
+      this.addEventListener('loadend', resolve);
+      send.call(this);
+    });
+  });
+  screen.tap('.hotel');
+  await screen.showPage('kormex/pnr');
+  await answered;
+  expect([asked.length, screen.opened]).toEqual([1, []]);
+});

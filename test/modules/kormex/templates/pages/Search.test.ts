@@ -224,6 +224,8 @@ test('the demo shows a trip, and refuses to change it', async () => {
   const refusals = screen.events.filter(({ name }) => name === 'error.display');
   expect(refusals).toHaveLength(3);
   expect(submit()).toMatchObject({ searchType: 'AIR', departure: { iata: 'MAD' }, arrival: { iata: 'MUC' } });
+  tap('[aria-label="Switch departure and arrival"]');
+  expect(submit()).toMatchObject({ departure: { iata: 'MUC' }, arrival: { iata: 'MAD' } });
 });
 
 test('the hotel shopper is shown also when its panel is drawn late, as after an answer', async () => {

@@ -247,11 +247,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     onExitClick(): void {
-      this._act('onExitClick', () => {
-        kormex.appCtrl.setDemoMode(false);
-        this.moduleCtrl.cleanDataModel();
-        this.moduleCtrl.resetAppSecondStep(kormex.appCtrl.getIsOutlookContext());
-      });
+      this._act('onExitClick', () => this.moduleCtrl.exitDemo());
     },
 
     onFullSiteClick(event: TapEvent): void {

@@ -1,0 +1,29 @@
+import { expect, test, vi } from 'vitest';
+import type { QuestionEvent } from '#kormex/records/QuestionEvent';
+import { useScreen } from '#test/modules/kormex/screen';
+
+const screen = useScreen();
+
+/** Opens a link with an activation code, and says that the code is to be used. */
+async function takeCode(): Promise<void> {
+  await screen.logInAs('AWHITFIELD');
+  Object.assign(kormex, { handleOpenUrl: true, activationToBePrefilled: 'CODE567890' });
+  screen.wrapper.checkOpenUrlStatus(true);
+  const { callbackScope: scope, callbackNo: fn } = screen.events[0] as unknown as QuestionEvent;
+  screen.controller.$callback({ fn, scope });
+}
+const readCode = (): string | undefined => document.querySelector<HTMLInputElement>('[name=activationCode]')?.value;
+
+test('the code of an opened link stands in its field when the login page comes, however late', async () => {
+  await screen.showPage('kormex/settings');
+  await takeCode();
+  await vi.waitUntil(() => screen.opened.includes('kormex/login'));
+  await screen.showPage('kormex/login');
+  expect([readCode(), kormex.activationToBePrefilled]).toEqual(['CODE567890', null]);
+});
+
+test('it stands there, too, when the login page has not gone yet', async () => {
+  await screen.showPage('kormex/login');
+  await takeCode();
+  await vi.waitUntil(() => readCode() === 'CODE567890');
+});
