@@ -36,6 +36,7 @@ export const firstPageTemplates = [
   'modules/kormex/templates/css/MessageContainerStyle.',
   'modules/kormex/templates/lib/Common.',
   'modules/kormex/templates/lib/FrameIcons.',
+  'modules/kormex/templates/lib/PopUpFrame.',
   'modules/kormex/templates/pages/Login.',
   'modules/kormex/templates/pages/Page.',
 ];

@@ -16,10 +16,10 @@ test('a chosen flight is read through, accepted and finalised', async () => {
   await page.tap('.sumPurchaseCondition');
   await page.waitForSelector('.planConditions .miniRules');
   expect(await findBarriers(page)).toEqual([]);
-  await page.tap('.planConditions [aria-label=Close]');
+  await page.tap('.planConditions .buttonOk');
   await page.tap('.policyText');
   expect(await findBarriers(page)).toEqual([]);
-  await page.tap('.buttonOk');
+  await page.tap('.buttonOk:visible');
 
   await application.acceptPlan();
   await application.waitForPage('kormex/tripFinish');

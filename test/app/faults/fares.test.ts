@@ -32,7 +32,7 @@ testRoad('fares', async ({ page, go, logIn, chooseArrival, pressBack, waitForPag
   await openConditions();
   const openCard = (): Promise<void> => page.tap('.planConditions [aria-expanded=false] >> nth=0');
   await go('.planConditions .ruleText', openCard, openConditions);
-  await page.tap('.planConditions [aria-label=Close]');
+  await page.tap('.planConditions .buttonOk');
   const dropPlan = async (): Promise<void> => {
     await pressBack();
     await page.tap('.popupYesNoQuestionYesBtn');

@@ -19,7 +19,7 @@ testRoad('flights', async ({ page, go, logIn, findArrival, tapTwice, acceptPlan 
   await page.selectOption('#reason', { index: 1 });
   await go('kormex/summary', () => page.tap('.footerLayout button'));
   await go('.planConditions .miniRules', () => page.tap('.sumPurchaseCondition'));
-  await page.tap('.planConditions [aria-label=Close]');
+  await page.tap('.planConditions .buttonOk');
   await page.tap('.conditionsToAccept .onoffswitch');
   await go('kormex/tripFinish', () => page.tap('#summaryConfirmButton'));
   const book = async (): Promise<void> => {

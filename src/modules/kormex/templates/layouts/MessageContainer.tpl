@@ -4,6 +4,7 @@
   $css: ["modules.kormex.templates.css.MessageContainerStyle"],
   $macrolibs: {
     common: "modules.kormex.templates.lib.Common",
+    popUpFrame: "modules.kormex.templates.lib.PopUpFrame",
     svgResources: "modules.kormex.templates.lib.FrameIcons"
   }
 }}
@@ -99,17 +100,13 @@
   {if data.fareFamilyContentView}
     <div id="mask" class="popupMask"></div>
     <div id="fareFamilyPopup" class="modal modalLayout">
-      <div class="popup">
-        <div class="header fareFamilyContentTitle">${moduleRes.res.fareFamily.label.services|escapeforhtml}</div>
-        <div class="scrollbar">
-          {if data.fareFamilyContentsToBeDisplayed}
-            {foreach family inArray data.fareFamilyContentsToBeDisplayed}{call fareFamily(family)/}{/foreach}
-          {/if}
-        </div>
-        <div class="footerBottom" role="none" {call common.chooseTouchAction("onFareFamilyCloseClick", this)/}>
-          <button type="button" class="buttonOk" data-dismiss>${moduleRes.res.dangerousGoodsPolicy.label.close|escapeforhtml}</button>
-        </div>
+      {call popUpFrame.title(moduleRes.res.fareFamily.label.services)/}
+      <div class="contentPop">
+        {if data.fareFamilyContentsToBeDisplayed}
+          {foreach family inArray data.fareFamilyContentsToBeDisplayed}{call fareFamily(family)/}{/foreach}
+        {/if}
       </div>
+      {call popUpFrame.closeBar("onFareFamilyCloseClick", this)/}
     </div>
   {/if}
 {/macro}
@@ -146,18 +143,12 @@
   {if data.catalogServicesView}
     <div id="mask" class="popupMask"></div>
     <div id="validation">
-      <div id="popup" class="modal">
-        <div class="popup">
-          <div class="header">${moduleRes.res.additionalBaggage.label.bagDetails|escapeforhtml}</div>
-          <div class="scrollbar">
-            {foreach flight inArray data.baggageServicesToBeDisplayed}{call flightServices(flight)/}{/foreach}
-          </div>
-          <div class="footerBottom">
-            <button type="button" class="buttonOk" data-dismiss {call common.chooseTouchAction("onCatalogServicesCloseClick", this)/}>
-              ${moduleRes.res.dangerousGoodsPolicy.label.close|escapeforhtml}
-            </button>
-          </div>
+      <div id="popup" class="modal modalLayout">
+        {call popUpFrame.title(moduleRes.res.additionalBaggage.label.bagDetails)/}
+        <div class="contentPop">
+          {foreach flight inArray data.baggageServicesToBeDisplayed}{call flightServices(flight)/}{/foreach}
         </div>
+        {call popUpFrame.closeBar("onCatalogServicesCloseClick", this)/}
       </div>
     </div>
   {/if}

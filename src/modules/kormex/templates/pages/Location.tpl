@@ -41,7 +41,12 @@
         macro: "furtherSuggestions",
         bindRefreshTo: [{ inside: data, to: "areAllShown", recursive: false }]
       }/}
-      {call placeRows.rows(describePlaces(previousLocations), this)/}
+      {section {
+        id: "recentPlaces",
+        type: "div",
+        macro: "recentPlaces",
+        bindRefreshTo: [{ inside: data, to: "suggestions", recursive: false }]
+      }/}
     </div>
   </div>
 {/macro}
@@ -52,6 +57,14 @@
 
 {macro furtherSuggestions()}
   {if data.areAllShown}{call placeRows.rows(describePlaces(data.suggestions?.slice(rowsInSight)), this)/}{/if}
+{/macro}
+
+{macro recentPlaces()}
+  {var places = listOtherRecentPlaces()/}
+  {if places.length}
+    <div class="recentPlaces" role="heading" aria-level="2">${labels.RecentPlaces|escapeforhtml}</div>
+    {call placeRows.rows(describePlaces(places), this)/}
+  {/if}
 {/macro}
 
 {/Template}

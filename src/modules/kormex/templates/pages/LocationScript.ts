@@ -140,6 +140,12 @@ export default Vanto.tplScriptDefinition({
       if (event.keyCode === vanto.DomEvent.KC_ENTER) this.onItemSelected(event, { userInput: true });
     },
 
+    /** Without those that are suggested. */
+    listOtherRecentPlaces(): SearchPlace[] {
+      const suggested = new Set(this.data.suggestions?.map((entry) => createPlace(entry).locationCode));
+      return this.previousLocations.filter(({ locationCode }) => !suggested.has(locationCode));
+    },
+
     describePlaces(places?: Entry[] | null): PlaceRow<Entry>[] {
       return (places ?? []).map((place) => {
         const { type, cityName, airportName, iata } = place as SearchPlace;

@@ -6,6 +6,7 @@
   $css: ["modules.kormex.templates.css.WebBookingDetailsNewStyle"],
   $templates: ["modules.core.ui.common.OnOffSwitch", "modules.kormex.templates.cards.cards.WebfarePurcConditionCard"],
   $macrolibs: {
+    popUpFrame: "modules.kormex.templates.lib.PopUpFrame",
     priceRows: "modules.kormex.templates.lib.PriceRows",
     svgResources: "modules.kormex.templates.lib.SvgResources"
   }
@@ -91,11 +92,8 @@
 {macro purchaseConditions()}
   <div id="purchaseLayer" style="display: none">
     <div id="mask" class="popupMask"></div>
-    <div class="modal modalDangerous" aria-label="${labelSummary.fareCondition|escapeforhtml}">
-      <div class="headerPop">
-        <div class="titlePop">${labelSummary.fareCondition|escapeforhtml}</div>
-        <div class="iconPop" aria-label="${moduleRes.res.access.label.Close|escapeforhtml}" data-dismiss {call common.chooseTouchAction("closePurchaseConditions", this)/}>{call svgResources.ico_delete("xsmall")/}</div>
-      </div>
+    <div class="modal modalLayout" aria-label="${labelSummary.fareCondition|escapeforhtml}">
+      {call popUpFrame.title(labelSummary.fareCondition)/}
       {section {
         id: "purchaseConditionsPopUp",
         type: "div",
@@ -103,6 +101,7 @@
         macro: "purchaseConditionsPopUp",
         bindRefreshTo: [{ inside: data.webfarePurchaseDetailsToDisplay, to: "currentDetails", recursive: false }]
       }/}
+      {call popUpFrame.closeBar("closePurchaseConditions", this)/}
     </div>
   </div>
 {/macro}

@@ -196,7 +196,7 @@ test('a view makes the pop-up of the result page go and come back', async () => 
   ];
   raise('fareFamilyContentView.display');
   expect([isHidden('popup'), isHidden('fareDetails')]).toEqual([true, false]);
-  expect(readLines('.scrollbar')).toEqual([
+  expect(readLines('.contentPop')).toEqual([
     'FLEX',
     'AF1 : Paris / Rome',
     'Baggage',
@@ -208,7 +208,7 @@ test('a view makes the pop-up of the result page go and come back', async () => 
   ]);
   const openSVFareDetsils = vi.fn();
   const wrapper = Object.assign(main.wrapper, { fareDetails: { openSVFareDetsils }, shouldShowFareDetails: true });
-  await tap('#fareFamilyPopup .footerBottom');
+  await tap('#fareFamilyPopup .footerPop');
   expect([find('.modal'), wrapper.fareDetails.openSVFareDetsils, openSVFareDetsils.mock.calls.length]).toEqual([
     null,
     null,
@@ -222,7 +222,7 @@ test('a view makes the pop-up of the result page go and come back', async () => 
   ];
   raise('catalogServicesView.display');
   expect(isHidden('fareDetails')).toBe(true);
-  expect(readLines('.scrollbar')).toEqual(['AF1', '1 bag', '30 EUR', 'AF2', 'No baggage available']);
+  expect(readLines('.contentPop')).toEqual(['AF1', '1 bag', '30 EUR', 'AF2', 'No baggage available']);
   await tap('#popup button');
   expect([find('.modal'), isHidden('fareDetails')]).toEqual([null, false]);
 });

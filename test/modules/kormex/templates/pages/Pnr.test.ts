@@ -171,6 +171,7 @@ test.each<[Partial<TripRecord>, SiteParameters, added: string[], bins: number]>(
   await showChangeable(changes);
   const labels = [...document.querySelectorAll('.addRow [aria-label]')].map((icon) => icon.getAttribute('aria-label'));
   expect(labels).toEqual(added);
+  expect(document.querySelector('.scrollStyleApp .addRow'), 'The row stays in sight').toBeNull();
   expect(screen.read('.trashSvg')).toHaveLength(bins);
 });
 

@@ -82,7 +82,7 @@ test('the trip is booked only when its conditions are accepted', async () => {
   await show(booking(price(inEuros), price(inEuros)));
   screen.tap('.sumPurchaseCondition');
   expect(screen.read('#purchaseLayer .contentPop')).toEqual(['Changes For a fee']);
-  screen.tap('.iconPop');
+  screen.tap('#purchaseLayer .buttonOk');
 
   screen.tap('#summaryConfirmButton');
   expect(book).not.toHaveBeenCalled();

@@ -34,6 +34,9 @@ test('a place is suggested for three letters, and offered as a recent one the ne
   for (const text of ['rome', 'athens', 'lcy', 'oslo', 'porto', 'riga']) await pick(text);
   await screen.showPage('kormex/to');
   expect(readRows().map((row) => row.split(' ')[0])).toEqual(['Riga', 'Porto', 'Oslo', 'Athens', 'Rome']);
+  await type('oslo');
+  expect(readRows().map((row) => row.split(' ')[0])).toEqual(['Oslo', 'Riga', 'Porto', 'Athens', 'Rome']);
+  expect(screen.read('.recentPlaces')).toEqual(['Recent places']);
 });
 
 test('a letter without places leaves no suggestions of the letter before', async () => {

@@ -6,7 +6,7 @@
     "modules.kormex.templates.cards.cards.MiniRulesCard",
     "modules.kormex.templates.cards.cards.PurchaseConditionCard"
   ],
-  $macrolibs: { common: "modules.kormex.templates.lib.Common" }
+  $macrolibs: { popUpFrame: "modules.kormex.templates.lib.PopUpFrame" }
 }}
 
 {var labels = moduleRes.res.packageShopper.label/}
@@ -14,8 +14,8 @@
 {macro main()}
   <div id="flightPurchaseLayer" style="display: none">
     <div id="mask" class="popupMask"></div>
-    <div class="modal modalPS">
-      <div class="headerPop"><div class="titlePop">${labels.flightPurchaseConditions|escapeforhtml}</div></div>
+    <div class="modal modalLayout modalPS planConditions">
+      {call popUpFrame.title(labels.flightPurchaseConditions)/}
       <div class="contentPop">
         {section {
           id: "conditions",
@@ -24,9 +24,7 @@
           bindRefreshTo: [{ inside: data, to: "bPurchaseConditionsAvailable", recursive: false }]
         }/}
       </div>
-      <div class="footerPop">
-        <div class="footerButton" data-dismiss {call common.chooseTouchAction("closeFlightPurchasePopUp", this)/}>${labels.close|escapeforhtml}</div>
-      </div>
+      {call popUpFrame.closeBar("closeFlightPurchasePopUp", this)/}
     </div>
   </div>
 {/macro}

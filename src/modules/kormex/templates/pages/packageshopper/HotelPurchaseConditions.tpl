@@ -2,7 +2,7 @@
 {Template {
   $classpath: "modules.kormex.templates.pages.packageshopper.HotelPurchaseConditions",
   $hasScript: true,
-  $macrolibs: { common: "modules.kormex.templates.lib.Common" }
+  $macrolibs: { popUpFrame: "modules.kormex.templates.lib.PopUpFrame" }
 }}
 
 {var labels = moduleRes.res.packageShopper.label/}
@@ -10,8 +10,8 @@
 {macro main()}
   <div id="hotelPurchaseLayer" style="display: none">
     <div id="mask" class="popupMask"></div>
-    <div class="modal modalPS">
-      <div class="headerPop"><div class="titlePop">${labels.hotelPurchaseConditions|escapeforhtml}</div></div>
+    <div class="modal modalLayout modalPS">
+      {call popUpFrame.title(labels.hotelPurchaseConditions)/}
       <div class="scroll contentPop">
         {section {
           id: "conditions",
@@ -20,9 +20,7 @@
           bindRefreshTo: [{ inside: offer, to: "hotelConditionsOnGoing", recursive: false }]
         }/}
       </div>
-      <div class="footerPop">
-        <div class="footerButton" data-dismiss {call common.chooseTouchAction("closeHotelPurchasePopUp", this)/}>${labels.close|escapeforhtml}</div>
-      </div>
+      {call popUpFrame.closeBar("closeHotelPurchasePopUp", this)/}
     </div>
   </div>
 {/macro}

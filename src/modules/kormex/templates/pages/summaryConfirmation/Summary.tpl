@@ -14,6 +14,7 @@
   ],
   $macrolibs: {
     addRow: "modules.kormex.templates.lib.AddRow",
+    popUpFrame: "modules.kormex.templates.lib.PopUpFrame",
     svgResources: "modules.kormex.templates.lib.SvgResources"
   }
 }}
@@ -103,21 +104,20 @@
 /* The conditions of the fare that was asked about last */
 {macro conditions()}
   <div id="validation" style="display: none">
-    <div class="popupMask" data-dismiss {call common.chooseTouchAction("onCloseClick", this)/}></div>
-    <div class="modal planConditions" aria-label="${labels.fareCondition|escapeforhtml}">
-      <div class="planConditionsTitle">
-        <div>${labels.fareCondition|escapeforhtml}</div>
-        <div aria-label="${moduleRes.res.access.label.Close|escapeforhtml}" data-dismiss {call common.chooseTouchAction("onCloseClick", this)/}>{call svgResources.ico_delete("xsmall")/}</div>
-      </div>
+    <div class="popupMask"></div>
+    <div class="modal modalLayout planConditions" aria-label="${labels.fareCondition|escapeforhtml}">
+      {call popUpFrame.title(labels.fareCondition)/}
       {section {
         id: "purcConditon",
         type: "div",
+        cssClass: "contentPop",
         macro: "purcConditon",
         bindRefreshTo: [
           { inside: kormex, to: "condtionId", recursive: false },
           { inside: kormex, to: "refreshPurcCond", recursive: false }
         ]
       }/}
+      {call popUpFrame.closeBar("onCloseClick", this)/}
     </div>
   </div>
 {/macro}
