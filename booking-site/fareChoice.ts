@@ -4,6 +4,7 @@ import type { MidMarketFare } from '#kormex/records/fares/MidMarketFare';
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 import type { ClassicBound } from '#kormex/records/search/ClassicRecommendation';
 import type { PriceBaggage, PriceFareFamilies, Recommendation } from '#kormex/records/search/Recommendation';
+import type { Justification } from '#kormex/records/tripPlan/JustificationReason';
 import { policies, reasons } from './data/policies';
 import type { Traveller } from './data/travellers';
 import { filledText } from './fields';
@@ -24,12 +25,12 @@ export const outboundInput = v.strictObject({
   recommendation: ownRecord<Recommendation>(v.object({ itinerary })),
 });
 
-/** Why a choice leaves the travel policy. */
-export const justification = v.strictObject({ code: v.picklist(Object.keys(reasons)), text: v.string() });
+/** Why a choice leaves the travel policy; the code is empty where no reason could be chosen. */
+export const justification = v.strictObject({ code: v.picklist(['', ...Object.keys(reasons)]), text: v.string() });
 
 /** Some companies want to read more than the reason that was chosen. */
-export const isExplained = ({ text }: { text: string | null }, { site }: Traveller): boolean =>
-  !!text || !policies[site].asksComment;
+export const isExplained = ({ code, text }: Justification, { site }: Traveller): boolean =>
+  !!text || (!!code && !policies[site].asksComment);
 
 const planRequest = {
   pageTicket: filledText,

@@ -62,6 +62,15 @@ const answers: Record<string, Answer> = {
   },
 };
 
+/** What a fault makes of an answer's model, by the name that the action has in the table of actions. */
+const models: Record<string, (action: string, model: object) => Promise<object>> = {
+  /** Sends no more than the site must, and in the barest form. */
+  async lean(action, model) {
+    const { makeLean } = await import('./lean/makeLean');
+    return makeLean(action, model);
+  },
+};
+
 /** What happens once to the sessions that are open. */
 const events: Record<string, (site: SiteState) => void> = {
   elsewhere: ({ sessions }) => sessions.takeOver(),
@@ -80,7 +89,7 @@ export interface Fault {
 export function controlFaults(site: SiteState, { pathname, searchParams }: URL, response: ServerResponse): boolean {
   const [, path, name] = pathname.split('/');
   if (path !== 'faults') return false;
-  const faults = Object.keys({ ...answers, ...events });
+  const faults = Object.keys({ ...answers, ...models, ...events });
   if (name && !faults.includes(name)) {
     response.writeHead(404).end(`There are the faults ${faults.join(', ')}\n`);
     return true;
@@ -96,6 +105,13 @@ const findFault = ({ fault }: SiteState, action: string): string | null =>
 
 export const isOutOfOrder = (site: SiteState, action: string): boolean => findFault(site, action) === 'error';
 
+/** Gives the model, or what the present fault makes of it. */
+export async function changeModel(site: SiteState, name: string, model: object): Promise<object> {
+  const [action] = name.split('@');
+  const change = models[findFault(site, action) ?? ''];
+  return change ? change(name, model) : model;
+}
+
 /** Sends an answer, or what the present fault makes of it. */
 export async function sendAnswer(
   site: SiteState,
@@ -104,6 +120,6 @@ export async function sendAnswer(
   action: string,
 ): Promise<void> {
   const fault = findFault(site, action);
-  if (fault) await answers[fault](response, text);
+  if (fault && fault in answers) await answers[fault](response, text);
   else response.end(text);
 }

@@ -2,7 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
 import { answerAction } from './answerAction';
 import { readInput, writeEnvelope } from './envelope';
-import { isOutOfOrder, sendAnswer } from './faults';
+import { changeModel, isOutOfOrder, sendAnswer } from './faults';
 import type { SiteState } from './SiteState';
 import { demand } from './Violation';
 
@@ -43,11 +43,12 @@ export async function sendAction(
   }
   const requestedId = findSessionId(request);
   const session = site.sessions.open(requestedId);
-  const model = answerAction({
+  const name = module === 'kormex' ? action : `${action}@${module}`;
+  const answer = answerAction({
     site,
     session,
     host: findOwnHost(request, hosts),
-    name: module === 'kormex' ? action : `${action}@${module}`,
+    name,
     parameters: Object.fromEntries(searchParams),
     readInput() {
       const isForm = request.headers['content-type']?.startsWith('application/x-www-form-urlencoded');
@@ -55,6 +56,7 @@ export async function sendAction(
       return readInput(body);
     },
   });
+  const model = await changeModel(site, name, answer);
   const hasTimedOut = requestedId !== undefined && requestedId !== session.id;
   response.setHeader('Content-Type', 'text/xml; charset=utf-8');
   const value = `${cookie}=${session.id}; Path=/; HttpOnly`;

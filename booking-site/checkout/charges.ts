@@ -83,6 +83,6 @@ export function addCharges(basket: Basket, input: CheckoutInput, call: Traveller
   const { currency } = describeBuyer(call.traveller);
   const groups = groupWebFares(basket);
   const charges = groups.flatMap((own) => findCharges(input, groups.flat(), own, currency));
-  const others = charges.filter(({ type }) => type !== 'BAG').reduce((sum, { amount }) => sum + amount, 0);
+  const others = charges.filter(({ type }) => type !== 'BAG').reduce((sum, { amount }) => sum + Number(amount), 0);
   return round(others + findCardFee(basket, input.airMOP, call));
 }

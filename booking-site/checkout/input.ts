@@ -174,7 +174,7 @@ const completion = {
 const detours = {
   isModificationFlow: v.optional(v.literal(true)),
   isObFeesFlowDone: flag,
-  justification: v.nullish(v.strictObject({ code: filledText, text: v.string() })),
+  justification: v.nullish(v.strictObject({ code: v.string(), text: v.string() })),
   noHoteljustificationComplete: flag,
 };
 

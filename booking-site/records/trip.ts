@@ -42,7 +42,7 @@ function addUp(hotels: HotelStay[] | null, cars: CarRental[] | null, services: E
     ...(hotels ?? []).map(({ totalRateList }) => totalRateList.at(-1)?.price ?? 0),
     ...(cars ?? []).map(({ priceList }) => priceList.at(-1)?.totalPrice ?? 0),
   ];
-  return prices.reduce((sum, price) => sum + price, 0);
+  return prices.reduce<number>((sum, price) => sum + Number(price), 0);
 }
 
 const findBagTotal = ({ air }: BookedTrip): number => (air?.bags ?? []).reduce((sum, { price }) => sum + price, 0);

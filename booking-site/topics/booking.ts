@@ -91,7 +91,7 @@ function asksForHotel(basket: Basket, { site, traveller }: TravellerCall): boole
 
 function checkNoHotelReason({ justification }: CheckoutInput, { traveller }: TravellerCall): void {
   demand(
-    justification && Object.hasOwn(noHotelReasons, justification.code),
+    justification && ['', ...Object.keys(noHotelReasons)].includes(justification.code),
     'justification.code must be one that the site has listed',
   );
   demand(isExplained(justification, traveller), 'justification needs a text');
@@ -101,7 +101,7 @@ function checkNoHotelReason({ justification }: CheckoutInput, { traveller }: Tra
 const noHotelJustification = defineAction('noHotelJustification', {
   input: v.strictObject({
     ...checkoutInput.entries,
-    justification: v.nullable(v.strictObject({ code: filledText, text: v.string() })),
+    justification: v.nullable(v.strictObject({ code: v.string(), text: v.string() })),
   }),
   booking: 'look',
   run(input, call) {

@@ -2,44 +2,47 @@ import { describe, expect, test } from 'vitest';
 import { useApplication } from './application';
 import { findBarriers } from './findBarriers';
 import { phonesAbroad } from './phonesAbroad';
+import { describeSites } from './roads';
 
 describe.each(phonesAbroad)('with a phone in $timezoneId', (options) => {
   const application = useApplication(options);
 
-  test('an offer is opened, left again, and taken with one of its more fares', async () => {
-    const { page } = application;
-    await application.logInAs('EBRANDT');
-    await application.searchFor('lhr');
-    await application.waitForPage('kormex/classicsearch');
-    expect(await findBarriers(page)).toEqual([]);
+  describeSites(application, () => {
+    test('an offer is opened, left again, and taken with one of its more fares', async () => {
+      const { page } = application;
+      await application.logInAs('EBRANDT');
+      await application.searchFor('lhr');
+      await application.waitForPage('kormex/classicsearch');
+      expect(await findBarriers(page)).toEqual([]);
 
-    await page.tap('.headerRightButton');
-    await page.waitForSelector('.filterPopup');
-    expect(await findBarriers(page)).toEqual([]);
-    await page.tap('.filterPopup');
-    await application.waitForPage('kormex/filter');
-    expect(await findBarriers(page)).toEqual([]);
-    await page.tap('.footerLayout button:last-child');
-    await application.waitForPage('kormex/classicsearch');
+      await page.tap('.headerRightButton');
+      await page.waitForSelector('.filterPopup');
+      expect(await findBarriers(page)).toEqual([]);
+      await page.tap('.filterPopup');
+      await application.waitForPage('kormex/filter');
+      expect(await findBarriers(page)).toEqual([]);
+      await page.tap('.footerLayout button:last-child');
+      await application.waitForPage('kormex/classicsearch');
 
-    await page.tap('article:nth-of-type(5) .buttonCurrency');
-    await application.waitForPage('kormex/classicsearchdetailspage');
-    expect(await findBarriers(page)).toEqual([]);
-    const days = await page.evaluate(() => {
-      const { outBound, inBound } = kormex.appCtrl.getCtrl().getSelectedRecommendation()?.selectedBound ?? {};
-      return [outBound, inBound].map((bound) => new Date(bound?.itinerary.departureDateTime ?? 0).getUTCDate());
+      await page.tap('article:nth-of-type(5) .buttonCurrency');
+      await application.waitForPage('kormex/classicsearchdetailspage');
+      expect(await findBarriers(page)).toEqual([]);
+      const days = await page.evaluate(() => {
+        const { outBound, inBound } = kormex.appCtrl.getCtrl().getSelectedRecommendation()?.selectedBound ?? {};
+        return [outBound, inBound].map((bound) => new Date(bound?.itinerary.departureDateTime ?? 0).getUTCDate());
+      });
+      expect((await page.locator('dt .dateGeneric').allInnerTexts()).map(Number)).toEqual(days);
+
+      await page.tap('.headerMenuButton');
+      await application.waitForPage('kormex/classicsearch');
+      await page.waitForFunction(`document.querySelector('article:nth-of-type(5)').getBoundingClientRect().top < 700`);
+      await page.tap('.slideToggler');
+      // The dearest is out of policy, and needs a reason
+      await page.tap('.slideContent:last-child .priceButton');
+      await application.waitForPage('kormex/classicsearchdetailspage');
+      await page.tap('.footerLayout button');
+      await application.waitForPage('kormex/justification');
+      expect(application.listActions().slice(-2)).toEqual(['multipleFares', 'selectFare']);
     });
-    expect((await page.locator('dt .dateGeneric').allInnerTexts()).map(Number)).toEqual(days);
-
-    await page.tap('.headerMenuButton');
-    await application.waitForPage('kormex/classicsearch');
-    await page.waitForFunction(`document.querySelector('article:nth-of-type(5)').getBoundingClientRect().top < 700`);
-    await page.tap('.slideToggler');
-    // The dearest is out of policy, and needs a reason
-    await page.tap('.slideContent:last-child .priceButton');
-    await application.waitForPage('kormex/classicsearchdetailspage');
-    await page.tap('.footerLayout button');
-    await application.waitForPage('kormex/justification');
-    expect(application.listActions().slice(-2)).toEqual(['multipleFares', 'selectFare']);
   });
 });

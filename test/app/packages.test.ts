@@ -1,34 +1,37 @@
 import { expect, test } from 'vitest';
 import { useApplication } from './application';
 import { findBarriers } from './findBarriers';
+import { describeSites } from './roads';
 
 const application = useApplication();
 
-test('a package is found, gets another flight, and is booked once however quick the taps are', async () => {
-  const { page } = application;
-  await application.logInAs('DOKAFOR');
-  await application.chooseArrival('ord', 'kormex/packageshoppersearch');
-  expect(await findBarriers(page)).toEqual([]);
-  await application.chooseStay();
-  await page.selectOption('#tripReason', { index: 1 });
-  await page.tap('.footerLayout button');
+describeSites(application, () => {
+  test('a package is found, gets another flight, and is booked once however quick the taps are', async () => {
+    const { page } = application;
+    await application.logInAs('DOKAFOR');
+    await application.chooseArrival('ord', 'kormex/packageshoppersearch');
+    expect(await findBarriers(page)).toEqual([]);
+    await application.chooseStay();
+    await page.selectOption('#tripReason', { index: 1 });
+    await page.tap('.footerLayout button');
 
-  await application.waitForPage('kormex/packageshopper');
-  expect(await findBarriers(page)).toEqual([]);
-  await page.tap('.productLinks .link');
-  await application.waitForPage('kormex/changeelement');
-  expect(await findBarriers(page)).toEqual([]);
-  const price = await page.locator('.productContainer .productPrice').first().textContent();
-  await page.tap('.buttonSelect');
-  await application.waitForPage('kormex/packageshopper');
-  expect(await page.locator('.productPrice').first().textContent()).toBe(price);
+    await application.waitForPage('kormex/packageshopper');
+    expect(await findBarriers(page)).toEqual([]);
+    await page.tap('.productLinks .link');
+    await application.waitForPage('kormex/changeelement');
+    expect(await findBarriers(page)).toEqual([]);
+    const price = await page.locator('.productContainer .productPrice').first().textContent();
+    await page.tap('.buttonSelect');
+    await application.waitForPage('kormex/packageshopper');
+    expect(await page.locator('.productPrice').first().textContent()).toBe(price);
 
-  await page.tap('.conditionsToAccept .onoffswitch');
-  await application.tapTwice('.buttonEnabled');
-  await application.waitForPage('kormex/tripConfirmation');
-  await page.tap('.footerLayout button');
-  await application.waitForPage('kormex/pnrsList');
-  const booked = page.locator('#central-page :text("New York > Chicago")');
-  await booked.first().waitFor();
-  expect(await booked.count()).toBe(1);
+    await page.tap('.conditionsToAccept .onoffswitch');
+    await application.tapTwice('.buttonEnabled');
+    await application.waitForPage('kormex/tripConfirmation');
+    await page.tap('.footerLayout button');
+    await application.waitForPage('kormex/pnrsList');
+    const booked = page.locator('#central-page :text("New York > Chicago")');
+    await booked.first().waitFor();
+    expect(await booked.count()).toBe(1);
+  });
 });

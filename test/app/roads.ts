@@ -16,3 +16,14 @@ export function describeRoads(phone: Phone, defineTests: (requestType: string) =
     defineTests(requestType);
   });
 }
+
+/** Runs those tests with the sample site's whole answers, and with answers that say no more than they must. */
+export function describeSites(phone: Phone, defineTests: () => void): void {
+  describe.each([
+    ['whole', undefined],
+    ['lean', 'lean'],
+  ])('with %s answers', (_kind, fault) => {
+    beforeEach(() => phone.setFault(fault));
+    defineTests();
+  });
+}

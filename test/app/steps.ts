@@ -138,6 +138,14 @@ export function createSteps(phone: Phone) {
     await phone.waitForPage('kormex/summary');
   }
 
+  /** On the page that asks why: the first reason, or words where the site names none. */
+  async function giveReason(): Promise<void> {
+    await phone.waitForPage('kormex/justification');
+    if (await phone.page.isVisible('#reason')) await phone.page.selectOption('#reason', { index: 1 });
+    else await phone.page.fill('#comments', 'The site visit decides');
+    await phone.page.tap('.footerLayout button');
+  }
+
   /** On the trip plan: accepts its conditions and goes on. */
   async function acceptPlan(): Promise<void> {
     await phone.page.tap('.conditionsToAccept .onoffswitch');
@@ -210,6 +218,7 @@ export function createSteps(phone: Phone) {
     takePrice,
     takeFlights,
     takeRoom,
+    giveReason,
     acceptPlan,
     planFlights,
     fillLongForm,

@@ -1,29 +1,32 @@
 import { expect, test } from 'vitest';
 import { useApplication } from './application';
 import { findBarriers } from './findBarriers';
+import { describeSites } from './roads';
 
 const application = useApplication({ timezoneId: 'Pacific/Auckland' });
 
-test('a chosen flight is read through, accepted and finalised', async () => {
-  const { page, site } = application;
-  site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
-  await application.logInAs('AWHITFIELD');
-  await application.searchFor('cdg');
-  await application.takeFlights('In policy');
-  await application.waitForPage('kormex/summary');
-  expect(await findBarriers(page)).toEqual([]);
+describeSites(application, () => {
+  test('a chosen flight is read through, accepted and finalised', async () => {
+    const { page, site } = application;
+    site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
+    await application.logInAs('AWHITFIELD');
+    await application.searchFor('cdg');
+    await application.takeFlights('In policy');
+    await application.waitForPage('kormex/summary');
+    expect(await findBarriers(page)).toEqual([]);
 
-  await page.tap('.sumPurchaseCondition');
-  await page.waitForSelector('.planConditions .miniRules');
-  expect(await findBarriers(page)).toEqual([]);
-  await page.tap('.planConditions .buttonOk');
-  await page.tap('.policyText');
-  expect(await findBarriers(page)).toEqual([]);
-  await page.tap('.buttonOk:visible');
+    await page.tap('.sumPurchaseCondition');
+    await page.waitForSelector('.planConditions .miniRules');
+    expect(await findBarriers(page)).toEqual([]);
+    await page.tap('.planConditions .buttonOk');
+    await page.tap('.policyText');
+    expect(await findBarriers(page)).toEqual([]);
+    await page.tap('.buttonOk:visible');
 
-  await application.acceptPlan();
-  await application.waitForPage('kormex/tripFinish');
-  await page.tap('.headerMenuButton');
-  await application.waitForPage('kormex/summary');
-  expect(await page.isDisabled('#summaryConfirmButton')).toBe(true);
+    await application.acceptPlan();
+    await application.waitForPage('kormex/tripFinish');
+    await page.tap('.headerMenuButton');
+    await application.waitForPage('kormex/summary');
+    expect(await page.isDisabled('#summaryConfirmButton')).toBe(true);
+  });
 });

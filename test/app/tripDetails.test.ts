@@ -3,62 +3,65 @@ import type { BookedTrip } from '#site/data/BookedTrip';
 import { expectErrors } from '../errors';
 import { useApplication } from './application';
 import { findBarriers } from './findBarriers';
+import { describeSites } from './roads';
 
 const application = useApplication();
 
-test('from a trip to each of its elements and back', async () => {
-  const { page, site, waitForPage } = application;
-  const trip = site.trips.find(({ recordLocator }) => recordLocator === 'J4TN8W') as BookedTrip;
-  trip.traveller = 'SLINDGREN';
-  site.parameters.NORDTRIP.SITE_MOB_BING_MAPS = true;
-  // An airline may well want the whole window
-  await page.route('**/checkin/**', async (route) => {
-    const body = `${await (await route.fetch()).text()}<a href="/fares" target="_top">Our fares</a>`;
-    await route.fulfill({ contentType: 'text/html', body });
+describeSites(application, () => {
+  test('from a trip to each of its elements and back', async () => {
+    const { page, site, waitForPage } = application;
+    const trip = site.trips.find(({ recordLocator }) => recordLocator === 'J4TN8W') as BookedTrip;
+    trip.traveller = 'SLINDGREN';
+    site.parameters.NORDTRIP.SITE_MOB_BING_MAPS = true;
+    // An airline may well want the whole window
+    await page.route('**/checkin/**', async (route) => {
+      const body = `${await (await route.fetch()).text()}<a href="/fares" target="_top">Our fares</a>`;
+      await route.fulfill({ contentType: 'text/html', body });
+    });
+    await application.logInAs('SLINDGREN');
+    await page.tap('#upcomingTripsId .cardContent');
+    await waitForPage('kormex/pnr');
+    expect(await findBarriers(page)).toEqual([]);
+
+    /** Opens an element, and gives what stands in somebody's way there. */
+    const open = async (title: string, pageId: string, sign: string): Promise<string[]> => {
+      await page.tap(`#wrapper .card:has-text("${title}")`);
+      await waitForPage(pageId);
+      await page.locator(sign).first().waitFor();
+      return findBarriers(page);
+    };
+    const goBack = async (pageId: string): Promise<void> => {
+      await page.tap('.headerMenuButton');
+      await waitForPage(pageId);
+    };
+
+    expect(await open('Amsterdam > Nice', 'kormex/segmentDetails', 'text=Layover 1h30m')).toEqual([]);
+    await page.tap('text=Check-in');
+    await waitForPage('kormex/checkin');
+    const airline = page.frameLocator('#checkinFrame');
+    await airline.getByText('Booking reference').waitFor();
+    expect(await findBarriers(page)).toEqual([]);
+    expectErrors('The frame attempting navigation of the top-level window is sandboxed');
+    await airline.getByText('Our fares').tap();
+    await goBack('kormex/segmentDetails');
+    await goBack('kormex/pnr');
+
+    expect(await open('Vieux Port', 'kormex/hotelDetails', '.MapPushpinBase')).toEqual([]);
+    expect(await page.textContent('#page-title')).toBe('Hôtel Du Vieux Port');
+    await goBack('kormex/pnr');
+
+    expect(await open('Europcar', 'kormex/carDetails', '.MapPushpinBase >> nth=1')).toEqual([]);
+    await goBack('kormex/pnr');
+
+    await page.tap('text=More Options');
+    expect(await findBarriers(page)).toEqual([]);
+    await page.tap('text=Share Trip');
+    await waitForPage('kormex/composeMail');
+    expect(await findBarriers(page)).toEqual([]);
+    await page.fill('#kormex-to-userId', 'finance@example.com');
+    await page.tap('text=Send >> nth=-1');
+    await page.waitForSelector('text=successfully sent');
+    await application.closeMessage();
+    await waitForPage('kormex/pnr');
   });
-  await application.logInAs('SLINDGREN');
-  await page.tap('#upcomingTripsId .cardContent');
-  await waitForPage('kormex/pnr');
-  expect(await findBarriers(page)).toEqual([]);
-
-  /** Opens an element, and gives what stands in somebody's way there. */
-  const open = async (title: string, pageId: string, sign: string): Promise<string[]> => {
-    await page.tap(`#wrapper .card:has-text("${title}")`);
-    await waitForPage(pageId);
-    await page.locator(sign).first().waitFor();
-    return findBarriers(page);
-  };
-  const goBack = async (pageId: string): Promise<void> => {
-    await page.tap('.headerMenuButton');
-    await waitForPage(pageId);
-  };
-
-  expect(await open('Amsterdam > Nice', 'kormex/segmentDetails', 'text=Layover 1h30m')).toEqual([]);
-  await page.tap('text=Check-in');
-  await waitForPage('kormex/checkin');
-  const airline = page.frameLocator('#checkinFrame');
-  await airline.getByText('Booking reference').waitFor();
-  expect(await findBarriers(page)).toEqual([]);
-  expectErrors('The frame attempting navigation of the top-level window is sandboxed');
-  await airline.getByText('Our fares').tap();
-  await goBack('kormex/segmentDetails');
-  await goBack('kormex/pnr');
-
-  expect(await open('Vieux Port', 'kormex/hotelDetails', '.MapPushpinBase')).toEqual([]);
-  expect(await page.textContent('#page-title')).toBe('Hôtel Du Vieux Port');
-  await goBack('kormex/pnr');
-
-  expect(await open('Europcar', 'kormex/carDetails', '.MapPushpinBase >> nth=1')).toEqual([]);
-  await goBack('kormex/pnr');
-
-  await page.tap('text=More Options');
-  expect(await findBarriers(page)).toEqual([]);
-  await page.tap('text=Share Trip');
-  await waitForPage('kormex/composeMail');
-  expect(await findBarriers(page)).toEqual([]);
-  await page.fill('#kormex-to-userId', 'finance@example.com');
-  await page.tap('text=Send >> nth=-1');
-  await page.waitForSelector('text=successfully sent');
-  await application.closeMessage();
-  await waitForPage('kormex/pnr');
 });

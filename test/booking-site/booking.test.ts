@@ -2,8 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { MidMarketFare } from '#kormex/records/fares/MidMarketFare';
 import type { SingleViewFaresRequest } from '#kormex/records/fares/MultipleFares';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
+import type { BoundTrip } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
-import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import type { RestOfPlan, TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import {
   type Cell,
   choosePrices,
@@ -28,7 +29,7 @@ const logIn = (loginName: string): Visitor => logInTo(site, loginName);
 
 const isOutOfPolicy = ({ price }: Cell): boolean => !price.inPolicy;
 
-const readDocument = ({ json }: TripPlanAnswer): SummaryJson => JSON.parse(json ?? '');
+const readDocument = ({ json }: RestOfPlan): SummaryJson => JSON.parse(json ?? '');
 const addUp = (...amounts: (string | undefined)[]): number => amounts.reduce((sum, text) => sum + Number(text), 0);
 
 test('two prices of the single view become a trip plan with their sum', () => {
@@ -74,10 +75,10 @@ function choose(visitor: Visitor, search: SearchInput, isRebooking = false): Tri
   return visitor.ask('summary', { ...prices, isRebooking });
 }
 
-const listTypes = ({ boundTrips }: TripPlanAnswer) => boundTrips?.map((trip) => trip.boundItineraryList[0].productType);
+const listTrips = ({ boundTrips }: RestOfPlan): BoundTrip[] => [boundTrips ?? []].flat();
+const listTypes = (plan: RestOfPlan) => listTrips(plan).map((trip) => trip.boundItineraryList[0].productType);
 
-const sumUp = ({ boundTrips }: TripPlanAnswer): number =>
-  addUp(...(boundTrips?.map(({ prices }) => prices[0].displayedAmount) ?? []));
+const sumUp = (plan: RestOfPlan): number => addUp(...listTrips(plan).map(({ prices }) => prices[0].displayedAmount));
 
 test('a train is added to the flights of a plan, other flights take their place, and each can be deleted', () => {
   const anna = logIn('AWHITFIELD');
@@ -110,7 +111,7 @@ test('a booked trip is opened to be changed, and becomes a plan of what is left'
     anna.ask('retrieve', { recLoc, lastName: 'Whitfield', firstName: 'Anna', action: 'MODIFY' });
   const trip = open('K7WQ2M');
   const flights = anna.ask('deleteElement', { type: 'HOTEL', itemId: 1 });
-  expect(flights.boundTrips?.[0].boundItineraryList).toMatchObject([
+  expect(listTrips(flights)[0].boundItineraryList).toMatchObject([
     { segments: [{ tripNumber: '816', departureTerminal: '5', departureDate: expect.stringContaining('10:15:00') }] },
     { segments: [{ tripNumber: '819' }] },
   ]);
@@ -123,7 +124,7 @@ test('a booked trip is opened to be changed, and becomes a plan of what is left'
   expect(hotel.boundTrips).toEqual([]);
   const [{ CONFIRMATION_NUMBER, RATES }] = readDocument(hotel).HOTEL ?? [];
   expect(CONFIRMATION_NUMBER).toBe(hotels?.[0].confirmationNumber);
-  expect(hotel.totalAmount).toBe(String(RATES.LIST_TOTAL_RATE[1].PRICE));
+  expect(hotel.totalAmount).toBe(String(RATES?.LIST_TOTAL_RATE?.[1].PRICE));
   anna.ask('pnrGlobalDelete', { pnr: 'M5ZC6J' });
   expect(anna.session.login?.booking.basket).toBe(null);
 });
@@ -300,7 +301,7 @@ test('the site says what fares include and what can be bought with a flight', ()
   const families = row.fareFamilyList?.map(({ fareFamilyServices: [family] }) => family) ?? [];
   const asked = families.map(({ code, name }) => ({ ...bean, fareFamilyCode: code, fareFamilyName: name }));
   const { fareFamilyServiceContents } = anna.ask('fareFamilyDescription', { fareFamilyBeanList: asked });
-  expect(fareFamilyServiceContents.map(({ fareFamilyCode }) => fareFamilyCode)).toEqual(
+  expect(fareFamilyServiceContents?.map(({ fareFamilyCode }) => fareFamilyCode)).toEqual(
     families.map(({ code }) => code),
   );
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
-import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import type { RestOfPlan } from '#kormex/records/tripPlan/TripPlan';
 import { airports, stations } from '#site/data/places';
 import { answers, searchHotels } from '#site/hotelShopper/answers';
 import { findHotels, hotels } from '#site/hotels/hotels';
@@ -14,7 +14,7 @@ afterEach(() => void vi.useRealTimers());
 
 const logIn = (loginName: string): Visitor => logInTo(createTestSite(), loginName);
 
-const readHotels = ({ json }: TripPlanAnswer): NonNullable<SummaryJson['HOTEL']> => JSON.parse(json ?? '').HOTEL;
+const readHotels = ({ json }: RestOfPlan): NonNullable<SummaryJson['HOTEL']> => JSON.parse(json ?? '').HOTEL;
 
 test('every town has hotels of several prices, one of them dearer than most companies allow', () => {
   for (const place of [...Object.keys(airports), ...Object.keys(stations)]) {
@@ -33,9 +33,9 @@ test('a hotel joins the flights of a plan that is kept for it, and is counted in
   expect(plan.type).toBeUndefined();
   const [hotel] = readHotels(plan);
   expect(hotel).toMatchObject({ ITEM_ID: 1, B_LOCATION: { CITY_CODE: 'PAR', CITY_NAME: 'Paris' } });
-  const inPounds = hotel.RATES.LIST_TOTAL_RATE[1];
-  expect(inPounds.CURRENCY.CODE).toBe('GBP');
-  expect(Number(plan.totalAmount)).toBeCloseTo(Number(flights.totalAmount) + Number(inPounds.PRICE), 2);
+  const inPounds = hotel.RATES?.LIST_TOTAL_RATE?.[1];
+  expect(inPounds?.CURRENCY.CODE).toBe('GBP');
+  expect(Number(plan.totalAmount)).toBeCloseTo(Number(flights.totalAmount) + Number(inPounds?.PRICE), 2);
 
   const rest = anna.ask('deleteElement', { type: 'AIR', pageTicket: plan.pageTicket });
   expect(rest).toMatchObject({ type: 'HOTEL', boundTrips: [] });

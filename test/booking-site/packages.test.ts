@@ -111,7 +111,7 @@ test('the site explains a flight, a hotel and a car of the packages', () => {
   expect(daniel.ask('MiniRules@purchaseconditions', context).miniRulesList).toHaveLength(2);
   const room = { elementIndex: hotel, subElementIndex: 0, pageTicket };
   const { conditions: rules } = daniel.ask('getHotelPurchaseConditions@packageshopper', room);
-  expect(rules?.sections[0].elements?.[0].elements?.length).toBeGreaterThan(2);
+  expect(rules?.sections?.[0].elements?.[0].elements?.length).toBeGreaterThan(2);
   const { terms } = daniel.ask('getCarTerms@packageshopper', { elementIndex: car, pageTicket });
   expect(terms?.infos?.map(({ type }) => type)).toContain('F');
 });

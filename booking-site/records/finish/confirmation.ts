@@ -21,7 +21,7 @@ export function writeConfirmation(trips: BookedTrip[], basket: Basket, call: Tra
   const { timeStamp: end } = writeLastDay(first);
   const flights = listBounds(basket).filter((choice) => !isTrain(choice));
   return {
-    amount: String(round(records.reduce((sum, record) => sum + record.totalPrice.totalAmount, 0))),
+    amount: String(round(records.reduce((sum, record) => sum + Number(record.totalPrice.totalAmount), 0))),
     currency: totalPrice.currency,
     tripStatus: writeStatus(first, language),
     firstName: traveller.firstName,

@@ -40,7 +40,7 @@ function writePrice(
     amount,
     amountWithoutTax: amount,
     tax,
-    totalAmount: round(charges.reduce((sum, charge) => sum + charge.amount, fare)),
+    totalAmount: round(charges.reduce((sum, charge) => sum + Number(charge.amount), fare)),
     currency: { code: to },
     listFee: charges.map((charge) => ({ ...charge, currencyCode: to })),
   };
@@ -124,7 +124,7 @@ export function writeWebBooking(
   const native = webFares[0]?.nativeBookingPrice.currency;
   const isNative =
     !!native && others.length === 0 && webFares.every((fare) => fare.nativeBookingPrice.currency.code === native.code);
-  const nativeTotal = webFares.reduce((sum, { nativeBookingPrice }) => sum + nativeBookingPrice.totalAmount, 0);
+  const nativeTotal = webFares.reduce((sum, { nativeBookingPrice }) => sum + Number(nativeBookingPrice.totalAmount), 0);
   const hasNoBag = groups.some((bounds) => bounds.some(({ fare }) => fare.family.bags === '0'));
   return {
     listGDSBookingDetails: others,
@@ -132,7 +132,10 @@ export function writeWebBooking(
     webfarePurchaseList: groups.map((bounds) => writeConditions(bounds, language)),
     warnings: hasNoBag ? [{ code: '7685', localizedMessage: translate(withoutBag, language), type: 'W' }] : [],
     displayWebfare: webFares.length > 0,
-    totalAmount: { value: round(amounts.reduce((sum, amount) => sum + amount, 0)), currency: { code: currency } },
+    totalAmount: {
+      value: round(amounts.reduce<number>((sum, amount) => sum + Number(amount), 0)),
+      currency: { code: currency },
+    },
     listTotalAmount: isNative && native.code !== currency ? [{ value: round(nativeTotal), currency: native }] : [],
   };
 }

@@ -1,8 +1,9 @@
 import type { Callback, RaisesEventsOf } from '#types/definitions';
 import type { Answer, AnswerTo } from '../kormex/controller/server/answers';
+import { readContent } from '../kormex/controller/server/readContent';
 import { readPlan } from '../kormex/controller/summary/readPlan';
 import type { HotelResult } from '../kormex/records/tripPlan/HotelResult';
-import type { TripPlan } from '../kormex/records/tripPlan/TripPlan';
+import type { RestOfPlan, TripPlan } from '../kormex/records/tripPlan/TripPlan';
 
 /** Gets the answer with its document already parsed. */
 export interface HotelSummaryCallback {
@@ -16,11 +17,11 @@ const ownCode = '0000';
 const notAdded = 'The element Hotel could not be added in the trip plan.';
 const unreadable = 'The BE response cannot be parsed into a JSON object.';
 
-function parse(model: NonNullable<NonNullable<PlanAnswer['response']>['model']>): TripPlan {
+function parse(model: RestOfPlan): TripPlan {
   try {
     return readPlan(model);
   } catch {
-    return { ...model, json: null };
+    return readPlan({ ...model, json: null });
   }
 }
 
@@ -62,15 +63,11 @@ export default Vanto.classDefinition({
       this.$raiseEvent({ name: 'checkout.submit', actionParams });
     },
     /** Every failure becomes an error of the answer, so that its receiver shows them all alike. */
-    __summaryCallback({ error, errorData, response }: PlanAnswer, hotel: HotelResult): void {
-      const bean = error ? errorData?.messageBean : response?.messageBean;
-      const plan = parse(response?.model ?? {});
-      const errors = [...(response?.model?.errors ?? [])];
-      const localizedMessage = bean?.localizedMessage ?? (errors.length > 0 ? null : findFault(plan, hotel));
-      if (localizedMessage) {
-        const code = bean ? (bean.code ?? '') : ownCode;
-        errors.push({ code, localizedMessage, type: 'E' });
-      }
+    __summaryCallback(answer: PlanAnswer, hotel: HotelResult): void {
+      const { model = {}, errors } = readContent(answer);
+      const plan = parse(model);
+      const localizedMessage = errors.length > 0 ? null : findFault(plan, hotel);
+      if (localizedMessage) errors.push({ code: ownCode, localizedMessage, type: 'E' });
       this.$raiseEvent({
         name: 'checkout.response',
         response: { response: { model: { ...plan, errors } } },

@@ -1,3 +1,4 @@
+import type { Amount } from './Amount';
 import type { Currency } from './Price';
 import type { TripElement } from './TripElement';
 
@@ -25,6 +26,6 @@ export interface CarRental extends TripElement {
     /** "R" with air conditioning. */
     airConditioningCode: string;
   };
-  priceList: { totalPrice: number; currency: Currency }[];
+  priceList: { totalPrice: Amount; currency: Currency }[];
   travellerId: number;
 }

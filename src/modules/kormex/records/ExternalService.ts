@@ -1,3 +1,4 @@
+import type { Amount } from './Amount';
 import type { LocationBean } from './LocationBean';
 import type { Currency } from './Price';
 import type { ServerDate } from './ServerDate';
@@ -16,7 +17,7 @@ export interface ExternalService extends Span {
   operatorName: string;
   /** Address of the provider's logo. */
   imageUrl: string;
-  listPrices: { totalAmount: number; currency: Currency }[];
+  listPrices: { totalAmount: Amount; currency: Currency }[];
   /** Without them the service itself counts as one. */
   segments: (Span & { reference: string | null })[] | null;
   statusName: string | null;

@@ -1,9 +1,10 @@
+import type { Amount } from './Amount';
 import type { LocationBean } from './LocationBean';
 import type { Currency } from './Price';
 import type { TripElement } from './TripElement';
 
 interface Rate {
-  price: number;
+  price: Amount;
   currency: Currency;
   formattedPriceWithCurrency: string;
 }

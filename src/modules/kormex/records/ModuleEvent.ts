@@ -54,7 +54,7 @@ interface Payloads
   'locationCode.selected': { location: LocationBean };
   'kormex.search.tripReasonSelected': { value: string };
   'hotelShopper.result': { input: HotelResult };
-  'purchaseCondition.conditionLoaded': { obj: PurchaseCondition[] };
+  'purchaseCondition.conditionLoaded': { obj: PurchaseCondition[]; code: string };
   'purchaseConditions.standardPurchaseConditionsAvailable': {
     args: { output?: PurchaseCondition[] | null; code?: string };
   };

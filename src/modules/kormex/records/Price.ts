@@ -1,3 +1,4 @@
+import type { Amount } from './Amount';
 export interface Currency {
   /** ISO 4217. */
   code: string;
@@ -8,7 +9,7 @@ export interface Currency {
 /** The price of a trip or of one of its parts. */
 export interface Price {
   /** What the screens show. */
-  totalAmount: number;
+  totalAmount: Amount;
   priceWithTax: number;
   priceWithoutTax: number | null;
   currency: Currency;

@@ -1,4 +1,5 @@
 import type { AirItinerary } from './AirItinerary';
+import type { Amount } from './Amount';
 import type { Approval } from './Approval';
 import type { CarRental } from './CarRental';
 import type { DiscountCard } from './DiscountCard';
@@ -19,7 +20,7 @@ export interface BookedBaggage {
   /** Its flights, counted from 1 through the whole trip. */
   segmentsIndex: { index: number }[];
   /** Amount and currency of all bags together. */
-  totalBaggagePrice: number;
+  totalBaggagePrice: Amount;
   totalBaggageCode: string;
 }
 

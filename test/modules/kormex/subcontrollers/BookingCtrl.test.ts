@@ -287,7 +287,9 @@ describe('a trip without a hotel', () => {
     screen.wrapper.bookingEntryPoint('checkout', form());
     expect(load).toHaveBeenCalledExactlyOnceWith('kormex/login');
     const [{ localizedMessage }] = kormex.appCtrl.getPreviousWarnings() ?? [];
-    expect(localizedMessage).toBe('Your session has expired, please start over.<br/>Nothing new is booked.');
+    expect(localizedMessage).toBe(
+      'Your session has expired, please start over.<br/>Nothing was booked just now. What is booked stands in your trip list.',
+    );
   });
 
   test('asks for the reason, which every later request has', () => {

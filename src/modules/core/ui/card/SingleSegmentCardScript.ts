@@ -4,7 +4,7 @@ import type { RetrieveCardData } from './RetrieveCardData';
 
 interface Place {
   cityName: string;
-  locationName: string;
+  locationName: string | null;
   cityCode: string;
 }
 
@@ -20,7 +20,7 @@ interface SingleSegmentCardData extends RetrieveCardData {
   arrivalDate: Date;
 }
 
-const writePlace = ({ cityName, locationName }: Place): string => `${cityName}, ${locationName}`;
+const writePlace = ({ cityName, locationName }: Place): string => [cityName, locationName].filter(Boolean).join(', ');
 
 /** One flight or train with its carrier. */
 export default Vanto.tplScriptDefinition({

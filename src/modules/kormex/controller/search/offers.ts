@@ -1,5 +1,6 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { findPageTemplate } from '#kormex/cfg/pageRows';
+import { findChoices, findClassicChoices } from '#kormex/js/fares/filterChoices';
 import { searchesPackages } from '#kormex/js/page/returnToSearch';
 import { storedOffers } from '#kormex/js/shared/storedOffers';
 import { whenIdle } from '#kormex/js/shared/whenIdle';
@@ -41,7 +42,8 @@ export const offers = members<Controller>()({
     this.__forgetListView();
     const model = this.__readOffers(answer, ({ outbounds }) => outbounds);
     if (!model) return;
-    const { fareGroups, outbounds, companies, stops, warnings } = model;
+    const { fareGroups, outbounds, warnings } = model;
+    const { companies, stops } = findChoices(model, outbounds ?? []);
     this.data.outbounds = { fareGroups, recommendations: outbounds, boundNumber: 0 };
     Object.assign(this.data, { OutCompanyList: companies, OutStopsList: stops });
     this.setPageTicket(model.pageTicket);
@@ -62,7 +64,8 @@ export const offers = members<Controller>()({
     // The outbounds stay, as the traveller has filtered them
     if (!model) return;
     this.__forgetListView();
-    const { fareGroups, inbounds, companies, stops, warnings } = model;
+    const { fareGroups, inbounds, warnings } = model;
+    const { companies, stops } = findChoices(model, inbounds ?? []);
     this.data.inbounds = { fareGroups, recommendations: inbounds, boundNumber: 1 };
     Object.assign(this.data, { InCompanyList: companies, InStopsList: stops, selectedOutbound: outbound });
     this.setPageTicket(model.pageTicket);
@@ -84,11 +87,12 @@ export const offers = members<Controller>()({
     kormex.appCtrl.deleteCacheByKey(storedOffers);
     const model = this.__readOffers(answer, ({ recommendations }) => recommendations);
     if (!model) return;
-    const { recommendations, companies, airFranceSubscriber, webfares, standard } = model;
+    const { recommendations, airFranceSubscriber, webfares, standard } = model;
+    const { companies, stops } = findClassicChoices(model, recommendations ?? []);
     Object.assign(this.data, {
       ClassicSearchAvailability: recommendations,
       // By their texts: 10 comes before 2
-      OutStopsList: (model.stops ?? []).sort(),
+      OutStopsList: stops.sort(),
       OutCompanyList: companies,
       ClassicSearchAvailabilityCompanies: companies,
       ClassicSearchFareFamilyServices: model.fareFamilyServices,

@@ -1,4 +1,4 @@
-import { isRecord, isRecordList, readJson } from '#kormex/js/shared/shapes';
+import { isRecord, isRecordList, isText, readJson } from '#kormex/js/shared/shapes';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { isTripList } from '#kormex/records/isTripList';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
@@ -40,6 +40,7 @@ const isPlan: Shape = (model) =>
   areTrips(model.boundTrips ?? []) &&
   isJson(model.json ?? '{}');
 const isLastForm = hasLists('travel_approver', 'travellerList', 'customList', 'providerCustomList');
+const hasElements = hasLists('airItineraries', 'trains', 'hotels', 'cars', 'externalProviders');
 const serviceLists = hasLists('list_service', 'list_price');
 
 const placeLists = hasLists('bLocationList', 'eLocationList', 'bRailLocationList', 'eRailLocationList');
@@ -47,7 +48,7 @@ const placeLists = hasLists('bLocationList', 'eLocationList', 'bRailLocationList
 /** A row is for a model that is no record, or that would be kept or shown as empty although it is spoilt. */
 const shapes: Partial<Record<ActionName, Shape>> = {
   getPnrsList: (model) => isRecord(model) && isTripList(model.pnrsList ?? []),
-  retrieve: hasLists('airItineraries', 'trains', 'hotels', 'cars', 'externalProviders'),
+  retrieve: (model) => isRecord(model) && isText(model.recLoc) && hasElements(model),
   retrievePnrs: isRecordList,
   getTripFlightInfo: isRecordList,
   // The file is kept on the device

@@ -75,6 +75,8 @@ export const bags = members<Controller>()({
     const model = this.__endBags(answer);
     if (!model) return;
     this.setBaggagePrice(Object.assign(model, { baggageInput }));
+    // The total with the bags is that of the plan, until the site tells a later one
+    Object.assign(this.getSummaryData() ?? {}, { bagPrices: model.bagPrices });
     kormex.appCtrl.load('kormex/summary');
   },
 
@@ -86,15 +88,13 @@ export const bags = members<Controller>()({
   __deleteBaggageElementCallback(answer: AnswerTo<'deleteSpecialService'>): void {
     const model = this.__handleResponse(answer);
     if (!model) return;
-    const boundTripsToDisplay = [model.boundTrips ?? []].flat();
-    if (boundTripsToDisplay.length === 0) {
+    const plan = readPlan(model);
+    if (plan.boundTrips.length === 0) {
       this.raiseEvent('summary.loaded');
       return;
     }
-    const data = readPlan(model);
-    this.data.summaryDataModel = data;
     this.setBaggagePrice(null);
-    this.raiseEvent({ name: 'summary.summaryDataLoaded', obj: { boundTripsToDisplay, data } });
+    this.__showRest(plan);
   },
 
   /** The page is not left while its bags are on their way. */

@@ -1,7 +1,12 @@
 import { describeUse } from '#kormex/js/shared/describeUse';
 import type { FareFamilyContent } from '#kormex/records/FareFamilyContent';
 import type { FlightServices } from '#kormex/records/FlightServices';
-import type { FareFamilyBean, FareFamilyLink, FareFamilyRequest } from '#kormex/records/fares/FareFamilyDescription';
+import type {
+  FareFamilyBean,
+  FareFamilyLink,
+  FareFamilyRequest,
+  FareFamilyServiceInfo,
+} from '#kormex/records/fares/FareFamilyDescription';
 import type { PlanMiniRulesRequest } from '#kormex/records/fares/MiniRule';
 import type { MultipleFaresModel, MultipleFaresRequest } from '#kormex/records/fares/MultipleFares';
 import type { FirstCategory, SecondCategory } from '#kormex/records/fares/PurchaseCondition';
@@ -56,7 +61,7 @@ export const fareQuestions = members<Controller>()({
   },
   __showConditions(answer: AnswerTo<'retrievePurcCond'>, code: FirstCategory): void {
     const obj = this.__handleResponse(answer)?.purcCondtions;
-    if (obj?.length) this.raiseEvent({ name: 'purchaseCondition.conditionLoaded', obj });
+    if (obj?.length) this.raiseEvent({ name: 'purchaseCondition.conditionLoaded', obj, code });
     else this.raiseEvent({ name: 'purchaseCondition.errorDuringLoad', code });
   },
   /** That of the flight where a plan of two ways mixes it with a train or a web fare, else that of the opened one. */
@@ -91,13 +96,13 @@ export const fareQuestions = members<Controller>()({
     const model = this.__handleResponse(answer);
     if (!model) return;
     const families: FareFamilyContent[] = [];
-    for (const { fareFamilyCode, fareFamilyServiceInfos } of model.fareFamilyServiceContents) {
+    for (const { fareFamilyCode, fareFamilyServiceInfos } of model.fareFamilyServiceContents ?? []) {
       const associatedSegments = flights.filter((flight) => flight.fareFamilyCode === fareFamilyCode);
       const isKnown = families.some((family) => family.fareFamilyCode === fareFamilyCode);
       if (associatedSegments.length === 0 || isKnown) continue;
-      const listServices = (category: string): [string, typeof fareFamilyServiceInfos] => [
+      const listServices = (category: string): [string, FareFamilyServiceInfo[]] => [
         category,
-        fareFamilyServiceInfos.filter(({ type }) => type === category),
+        (fareFamilyServiceInfos ?? []).filter(({ type }) => type === category),
       ];
       const fareFamilyCategorized = Object.fromEntries(categories.map(listServices));
       families.push({ fareFamilyCode, associatedSegments, fareFamilyCategorized });

@@ -1,4 +1,12 @@
-import type { TripPlan, TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import type { RestOfPlan, TripPlan } from '#kormex/records/tripPlan/TripPlan';
 
-/** The answer's document comes as text. */
-export const readPlan = ({ json, ...plan }: TripPlanAnswer): TripPlan => ({ ...plan, json: json && JSON.parse(json) });
+/** The answer's document comes as text, and a single trip may come without its list. */
+export const readPlan = ({
+  json,
+  boundTrips,
+  ...plan
+}: RestOfPlan): TripPlan & Required<Pick<TripPlan, 'boundTrips'>> => ({
+  ...plan,
+  boundTrips: [boundTrips ?? []].flat(),
+  json: json && JSON.parse(json),
+});

@@ -1,7 +1,8 @@
 import { findSearchPage } from '#kormex/js/page/returnToSearch';
 import { samplePlaces } from '#kormex/js/shared/samplePlaces';
+import { keepSolutions } from '#kormex/js/trips/findSolution';
 import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
-import type { BoundItinerary, BoundTrip } from '#kormex/records/tripPlan/BoundTrip';
+import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import type { PlaceholderSearch } from '#kormex/records/tripPlan/PlaceholderSearch';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
@@ -33,7 +34,7 @@ export const tripPlan = members<Controller>()({
   /** What is added later joins the plan; the first choice begins a new one, as does a booked trip whose change begins. */
   __keepPlan(plan: TripPlan, fares?: PlannedFare[]): void {
     if (!this.getIsRebooking() || this.__beginsChange()) this.__end('plan', 'finish');
-    this.data.summaryDataModel = plan;
+    this.__replacePlan(plan);
     if (fares) {
       Object.assign(this.data, {
         airSummaryData: plan,
@@ -43,6 +44,12 @@ export const tripPlan = members<Controller>()({
       } satisfies SessionData);
     }
     kormex.appCtrl.load('kormex/summary');
+  },
+  /** The site need not repeat what still holds for the rest. */
+  __replacePlan(plan: TripPlan): void {
+    const before = this.getSummaryData();
+    if (before && !plan.pricingSolutionsIds?.length) plan.pricingSolutionsIds = keepSolutions(before, plan);
+    this.data.summaryDataModel = plan;
   },
   /** On the page of the trip; the summary page follows. */
   __beginsChange(): boolean {
@@ -57,22 +64,23 @@ export const tripPlan = members<Controller>()({
     if (!model) return;
     // The plan of a booked trip begins with its deletion
     if (model.pageTicket) this.setPageTicket(model.pageTicket);
-    const boundTrips = [model.boundTrips ?? []].flat();
     const plan = readPlan(model);
-    if (!boundTrips.length && !plan.json?.HOTEL?.length) {
+    const hasRides = plan.boundTrips.length > 0;
+    if (!hasRides && !plan.json?.HOTEL?.length) {
       this.__endPlan();
       this.raiseEvent('summary.summaryDataLoaded');
       kormex.appCtrl.load(findSearchPage(this));
       return;
     }
     if (type === 'AIR' || type === 'WHOLE_AIR') this.__dropBags();
-    if (!boundTrips.length && type === 'AIR') this.setSubscribersData(null);
+    if (!hasRides && type === 'AIR') this.setSubscribersData(null);
     if (this.__beginsChange()) this.__keepPlan(plan);
-    this.__showRest(plan, boundTrips);
+    this.__showRest(plan);
   },
-  __showRest(plan: TripPlan, boundTripsToDisplay: BoundTrip[]): void {
+  __showRest(plan: TripPlan): void {
+    const { boundTrips: boundTripsToDisplay = [] } = plan;
     const left = boundTripsToDisplay.flatMap(({ boundItineraryList }) => boundItineraryList ?? []);
-    this.data.summaryDataModel = plan;
+    this.__replacePlan(plan);
     this.setPriceList(this.getPriceList()?.filter((fare) => isLeft(fare, left)) ?? null);
     this.raiseEvent({ name: 'summary.summaryDataLoaded', obj: { boundTripsToDisplay, data: plan } });
   },

@@ -13,7 +13,7 @@ export function describeLayover(
   const minutes = (leaving.departureDateTime - arriving.arrivalDateTime) / 60_000;
   const wait = `${texts.summary.label.layover} ${writeDuration(minutes)}`;
   const places = [arriving.destination, leaving.origin];
-  const [from, to] = places.map(({ locationName }) => toProperCase(locationName));
+  const [from, to] = places.map(({ locationName, locationCode }) => toProperCase(locationName) || locationCode);
   // The names of a place may differ between carriers
   if (from === to || places[0].locationCode === places[1].locationCode) return wait;
   const { Airport, Station, ChangeFrom, To } = texts.searchByClassic.label;

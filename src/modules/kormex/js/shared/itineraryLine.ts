@@ -9,9 +9,9 @@ export const findLine = (): TemplatePath =>
     ? 'modules.core.ui.common.LocationTimeStopOverOutlook'
     : 'modules.core.ui.common.LocationTimeStopOver';
 
-/** "Paris, Charles De Gaulle". */
+/** "Paris, Charles De Gaulle", or what is known of it. */
 export const writePlace = ({ cityName, locationName }: LocationBean): string =>
-  `${toProperCase(cityName)}, ${toProperCase(locationName)}`;
+  [cityName, locationName].map(toProperCase).filter(Boolean).join(', ');
 
 /** "T.2"; nothing where no terminal is known. */
 export const writeTerminal = (terminal: string | null | undefined, { Tlabel }: Labels<'pnr'>): string =>

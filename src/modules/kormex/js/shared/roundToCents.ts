@@ -1,1 +1,3 @@
-export const roundToCents = (amount: number): number => Math.round(amount * 100) / 100;
+import type { Amount } from '#kormex/records/Amount';
+
+export const roundToCents = (amount: Amount): number => Math.round(Number(amount) * 100) / 100;

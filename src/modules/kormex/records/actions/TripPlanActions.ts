@@ -8,14 +8,14 @@ import type { ElementDeletion } from '../tripPlan/ElementDeletion';
 import type { HotelProperty, HotelResult } from '../tripPlan/HotelResult';
 import type { PlaceholderSearch } from '../tripPlan/PlaceholderSearch';
 import type { PricedBaggage } from '../tripPlan/PricedBaggage';
-import type { TripPlanAnswer } from '../tripPlan/TripPlan';
+import type { RestOfPlan, TripPlanAnswer } from '../tripPlan/TripPlan';
 import type { ServerAction } from './ServerAction';
 
 type NoInput = Record<string, never>;
 
 /** Changes of the trip plan, its hotels and its bags. */
 export interface TripPlanActions {
-  deleteElement: ServerAction<ElementDeletion, TripPlanAnswer>;
+  deleteElement: ServerAction<ElementDeletion, RestOfPlan>;
   /** Drops the plan. */
   ignoreTripPlan: ServerAction<SearchInput | PlaceholderSearch>;
   /** Both keep the plan for a search that adds to it. */
@@ -32,5 +32,5 @@ export interface TripPlanActions {
   /** Adds the bags. */
   onAddTripPlan: ServerAction<BaggageChoice, BaggagePriceAnswer>;
   /** Removes all of them. */
-  deleteSpecialService: ServerAction<NoInput, TripPlanAnswer>;
+  deleteSpecialService: ServerAction<NoInput, RestOfPlan>;
 }

@@ -1,23 +1,24 @@
+import type { Amount } from '../Amount';
 import type { NamedFlight } from './AirDeliveryOffer';
 import type { CardFee } from './CardFeeDetails';
 
 export interface BookingFee {
   /** "CARD" or "14" for the card, "BAG", "PRIO" for speedy boarding, or another. */
   type: string;
-  amount: number;
+  amount: Amount;
   currencyCode: string;
 }
 
 /** The price of a booking that is no web fare. */
 export interface PlainPrice {
-  amount: number;
+  amount: Amount;
   currency: { code: string };
 }
 
 export interface BookingPrice extends PlainPrice {
   amountWithoutTax?: number | null;
   tax: number;
-  totalAmount: number;
+  totalAmount: Amount;
   listFee?: BookingFee[] | null;
 }
 
@@ -50,7 +51,7 @@ export interface WebfareConditions {
 }
 
 export interface AmountToPay {
-  value: number;
+  value: Amount;
   currency: { code: string };
 }
 

@@ -38,5 +38,7 @@ export interface FareFamilyServiceInfo {
 
 /** What the site says that the fare families include. */
 export interface FareFamilyDescription {
-  fareFamilyServiceContents: { fareFamilyCode: string; fareFamilyServiceInfos: FareFamilyServiceInfo[] }[];
+  fareFamilyServiceContents?:
+    | { fareFamilyCode: string; fareFamilyServiceInfos?: FareFamilyServiceInfo[] | null }[]
+    | null;
 }

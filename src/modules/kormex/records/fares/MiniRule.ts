@@ -20,14 +20,14 @@ export type Situation = 'BEFORE_DEPARTURE' | 'BEFORE_DEPARTURE_NO_SHOW' | 'AFTER
 
 export interface MiniRuleCategory {
   name: string;
-  situations: Partial<Record<Situation, { name: string; rules: string[] }>>;
-  uncategorizedSituations: string[];
+  situations?: Partial<Record<Situation, { name: string; rules?: string[] | null } | null>> | null;
+  uncategorizedSituations?: string[] | null;
 }
 
 /** The short rules of one part of a fare. */
 export interface MiniRule {
   /** The entry at the rule's own position in the list heads it, as with the next one. */
-  locationsInfo: { fromName: string; toName: string }[];
-  fareInformation: { fareInfName: string }[];
-  categories: MiniRuleCategory[];
+  locationsInfo?: { fromName: string; toName: string }[] | null;
+  fareInformation?: { fareInfName: string }[] | null;
+  categories?: MiniRuleCategory[] | null;
 }

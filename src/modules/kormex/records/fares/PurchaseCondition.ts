@@ -28,8 +28,8 @@ export interface FlowConditionsRequest extends CategoriesRequest {
 /** The rules of one of the categories asked for. */
 export interface PurchaseCondition {
   /** Code and name of that category. */
-  toCode: string;
-  toName: string;
+  toCode?: string | null;
+  toName?: string | null;
   /** In a rule's text, a line of ">" alone ends a page. */
-  categories?: { code: string; name: string; conditions: string[] }[] | null;
+  categories?: { code: string; name: string; conditions?: string[] | null }[] | null;
 }

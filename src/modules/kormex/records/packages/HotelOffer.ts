@@ -12,7 +12,7 @@ export interface HotelConditionSection {
 
 export interface HotelConditions {
   /** Null until they are loaded. */
-  conditions: { sections: HotelConditionSection[] } | null;
+  conditions: { sections?: HotelConditionSection[] | null } | null;
   messages?: ServerMessage[] | null;
 }
 

@@ -11,8 +11,8 @@ export interface PackageProduct {
   /** All its offers can be chosen, and the other products follow. */
   driver: boolean;
   /** A car has its dates in its offers. */
-  fromDate?: string;
-  toDate?: string;
+  fromDate?: string | null;
+  toDate?: string | null;
   nbNights?: number;
   messages?: ServerMessage[] | null;
   recommendations: PackageRecommendation[];

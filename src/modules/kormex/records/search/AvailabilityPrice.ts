@@ -1,3 +1,4 @@
+import type { Amount } from '../Amount';
 import type { Currency } from '../Price';
 import type { FareGroup } from './FareGroup';
 import type { OfferPrice } from './OfferPrice';
@@ -12,7 +13,7 @@ export interface PriceIndicator {
 /** A cell of the single view. */
 export interface AvailabilityPrice extends OfferPrice {
   /** Neither this nor `tax` is shown or compared: `displayedAmount` is. */
-  amount: number;
+  amount: Amount;
   tax: number;
   currency: Pick<Currency, 'code' | 'name'>;
   fareGroup: FareGroup;

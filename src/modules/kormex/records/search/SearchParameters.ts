@@ -14,10 +14,10 @@ export interface SearchParameters {
   tripReasons?: TripReason[] | null;
   SITE_DEF_MIXED_SEARCH_OPT?: TransportType | null;
   /** Default times of the outbound and the return: "0800". */
-  SITE_AIR_OUT_DEF_TIME?: string | null;
-  SITE_AIR_IN_DEF_TIME?: string | null;
-  SITE_RAIL_DEFAULT_TIME?: string | null;
-  SITE_RAIL_IN_DEF_TIME?: string | null;
+  SITE_AIR_OUT_DEF_TIME?: string | number | null;
+  SITE_AIR_IN_DEF_TIME?: string | number | null;
+  SITE_RAIL_DEFAULT_TIME?: string | number | null;
+  SITE_RAIL_IN_DEF_TIME?: string | number | null;
   /** Spans, as a unit and a number: "H2" hours, "D1" days, "M11" months. */
   SITE_MIN_AVAIL_DATE_SPAN?: string | null;
   SITE_TRAIN_MIN_AVAIL?: string | null;

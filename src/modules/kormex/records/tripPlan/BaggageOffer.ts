@@ -1,3 +1,4 @@
+import type { Amount } from '../Amount';
 /** Something that can be bought with a flight. */
 export interface ExtraService {
   /** "BAG" for a bag. */
@@ -9,7 +10,7 @@ export interface ExtraService {
 export interface ServicePrice {
   serviceKey: string;
   currencyCode: string;
-  totalAmount: number | string;
+  totalAmount: Amount;
 }
 
 /** They come in pairs: the first gives an allowance with its key, the second the unit in either field. */

@@ -9,10 +9,10 @@ export interface BagTotal {
 
 /** What the booking site says when bags have been added to the trip plan. */
 export interface BaggagePriceAnswer {
-  bagPrices?: BagTotal[] | null;
+  bagPrices: BagTotal[];
 }
 
 /** That answer, kept with the bags that were sent. */
-export interface BaggagePrice extends BaggagePriceAnswer {
+export interface BaggagePrice extends Partial<BaggagePriceAnswer> {
   baggageInput?: BaggageChoice;
 }

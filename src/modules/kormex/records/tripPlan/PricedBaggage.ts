@@ -1,3 +1,4 @@
+import type { Amount } from '../Amount';
 import type { ServerMessage } from '../ServerMessage';
 
 export interface PricedBag {
@@ -6,7 +7,7 @@ export interface PricedBag {
   /** Of this bag: "EUR 30". */
   price: string;
   /** Of all chosen bags together. */
-  totalAmount: number | string;
+  totalAmount: Amount;
   currencyCode: string;
 }
 

@@ -1,8 +1,9 @@
+import type { Amount } from '../Amount';
 import type { PlanCurrency, PlanElement } from './SummaryJson';
 
 /** A list of these gives an amount in the hotel's currency, then the same in the traveller's. */
 export interface HotelPrice {
-  PRICE: number | string;
+  PRICE: Amount;
   CURRENCY: PlanCurrency;
 }
 
@@ -12,11 +13,11 @@ interface TaxIndicator {
 }
 
 export interface HotelTax {
-  OTA_NAME?: string;
-  LONG_NAME?: string;
+  OTA_NAME?: string | null;
+  LONG_NAME?: string | null;
   /** A tax has either this or a percentage. */
-  LIST_PRICE?: HotelPrice[];
-  PERCENTAGE?: number;
+  LIST_PRICE?: HotelPrice[] | null;
+  PERCENTAGE?: Amount | null;
   INC_IN_BASE_AMOUNT?: TaxIndicator;
   TAX_INDICATOR?: TaxIndicator;
 }
@@ -28,9 +29,9 @@ export interface HotelRates {
     TAX?: HotelTax[];
   };
   /** Price of the stay. */
-  LIST_TOTAL_RATE: HotelPrice[];
+  LIST_TOTAL_RATE?: HotelPrice[] | null;
   /** Prices of a night. */
-  LIST_RATE: { LIST_PRICE: HotelPrice[] }[];
+  LIST_RATE?: { LIST_PRICE?: HotelPrice[] | null }[] | null;
 }
 
 interface HotelPlace {
@@ -52,13 +53,13 @@ export interface SummaryHotel extends PlanElement {
   HOTEL: {
     /** The `hotelCode` of the booked hotel. */
     CODE: string;
-    NAME: string;
+    NAME: string | null;
     GDS_CODE: string;
-    ADDRESS: { FIRST_ADDRESS_LINE: string; ZIP_CODE: string; CITY: string; COUNTRY: string };
+    ADDRESS?: Partial<Record<'FIRST_ADDRESS_LINE' | 'ZIP_CODE' | 'CITY' | 'COUNTRY', string | null>> | null;
   };
   ROOM_TYPE: { CODE: string; NAME: string };
   OCCUPANCY: { CODE: string };
-  RATES: HotelRates;
+  RATES?: HotelRates | null;
   /** The chain, or the aggregator that sells the room. */
   COMPANY: { CODE: string; NAME: string; ACCESS_LEVEL: string };
   /** "LEISURE" when an aggregator sells the room. */

@@ -1,3 +1,4 @@
+import type { Amount } from '../Amount';
 import type { SummaryHotel } from './SummaryHotel';
 import type { SummaryTraveller } from './SummaryTraveller';
 
@@ -13,7 +14,7 @@ export interface PlanCurrency {
 }
 
 export interface PlanTotal {
-  TOTAL_AMOUNT: number;
+  TOTAL_AMOUNT: Amount;
   AMOUNT?: number;
   CURRENCY: PlanCurrency;
   EXCHANGE_RATE?: number;

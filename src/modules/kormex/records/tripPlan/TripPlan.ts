@@ -15,23 +15,30 @@ export interface TripPlanAnswer {
   outbound?: PlanBound | null;
   inbound?: PlanBound | null;
   /** In the order of the bounds. */
-  pricingSolutionsIds?: string[] | null;
+  pricingSolutionsIds: string[];
   /** Null within the travel policy; an empty list too asks for a reason. */
   justifications?: JustificationReason[] | null;
   /** The reason needs a comment. */
   textMandatory?: boolean | null;
   listDiscountCards?: DiscountCard[] | null;
   /** "173.3". */
-  totalAmount?: string | null;
-  totalAmountCurrency?: string | null;
+  totalAmount: string;
+  totalAmountCurrency: string;
   cancelled?: boolean;
   bagPrices?: BagTotal[] | null;
   /** A `SummaryJson` as JSON text. */
   json?: string | null;
 }
 
+/** What is left when something has been taken out. The site need not repeat what has not changed. */
+export interface RestOfPlan extends Partial<Omit<TripPlanAnswer, 'boundTrips'>> {
+  /** The only one may stand there without its list. */
+  boundTrips?: BoundTrip[] | BoundTrip | null;
+}
+
 /** The basket as the application keeps it. */
-export interface TripPlan extends Omit<TripPlanAnswer, 'json'> {
+export interface TripPlan extends Omit<RestOfPlan, 'boundTrips' | 'json'> {
+  boundTrips?: BoundTrip[];
   json?: SummaryJson | null;
   /** From the hotel shopper's result. */
   extraData?: HotelExtras;

@@ -91,7 +91,8 @@ export const checkout = members<Booking>()({
     const failures = [...errors, ...fatalErrors];
     const messages = failures.length ? failures : warnings;
     const isChange = !!kormex.appCtrl.getCtrl().getSummaryToPnr();
-    if (model?.rec_loc && !(isChange && failures.length)) {
+    const hasLocator = !!(model?.rec_loc || model?.pnr?.recLoc);
+    if (model && hasLocator && !(isChange && failures.length)) {
       this.__confirm(model, messages);
     } else if (answer.error || !messages.length) {
       // The site may have booked, and only its answer be lost

@@ -102,9 +102,9 @@
     <div id="fareFamilyPopup" class="modal modalLayout">
       {call popUpFrame.title(moduleRes.res.fareFamily.label.services)/}
       <div class="contentPop">
-        {if data.fareFamilyContentsToBeDisplayed}
-          {foreach family inArray data.fareFamilyContentsToBeDisplayed}{call fareFamily(family)/}{/foreach}
-        {/if}
+        {var families = data.fareFamilyContentsToBeDisplayed || []/}
+        {foreach family inArray families}{call fareFamily(family)/}{/foreach}
+        {if families.length == 0}<div>${moduleRes.res.settings.label.noInfAvailable|escapeforhtml}</div>{/if}
       </div>
       {call popUpFrame.closeBar("onFareFamilyCloseClick", this)/}
     </div>

@@ -1,5 +1,6 @@
 import type { CarOffer } from '#kormex/records/packages/CarOffer';
 import type { FlightOffer, PackageBound, PackageSegment } from '#kormex/records/packages/FlightOffer';
+import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
 import type { PackageAddress } from '#kormex/records/packages/PackageAddress';
 import type { PackagePrice } from '#kormex/records/packages/PackagePrice';
 import type { ResourceSections } from '#kormex/records/ResourceSections';
@@ -38,6 +39,18 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     macro_icon(name: Icon): void {
       this.svgResources[`macro_${name}`]('xxsmall');
+    },
+
+    /** Without those that the site does not tell. */
+    joinNames(separator: string, ...places: ({ name?: string | null } | null | undefined)[]): string {
+      return places
+        .map((place) => place?.name)
+        .filter(Boolean)
+        .join(separator);
+    },
+    /** One without a name is known by its chain. */
+    nameHotel({ hotel, company }: HotelOffer): string {
+      return hotel?.name || company?.name || '';
     },
 
     /** The way out and the way back. */

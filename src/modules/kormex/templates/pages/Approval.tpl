@@ -28,13 +28,14 @@
 {macro tripHeader()}
   <div class="messageContainer tripHeader">
     <div class="tripLine">
-      <div class="traveller">${pnr.travellers[1].fullName|escapeforhtml}</div>
+      <div class="traveller">${pnr.travellers?.[1]?.fullName|default:""|escapeforhtml}</div>
       <div class="highlight">${pnr.recLoc|escapeforhtml}</div>
     </div>
     <div class="tripLine alignApprovalAmount">
       {if getSubscriberInfo()}<div class="AfSub" role="img" aria-label="${label.subscriber|escapeforhtml}">{call svgResources.ico_subscriber_new("small")/}</div>{/if}
       {call fareMarks.policy(!pnr.tripOutOfPolicy, moduleRes.res.access.label)/}
-      {if pnr.totalPrice}<div class="highlight">${__getPrice(pnr.totalPrice.totalAmount, pnr.totalPrice.currency)|escapeforhtml}</div>{/if}
+      {var price = writeFirstPrice([pnr.totalPrice])/}
+      {if price}<div class="highlight">${price|escapeforhtml}</div>{/if}
     </div>
     {if siteParams.SITE_DISP_TRIP_PLAN_RULES && pnr.travelerData}
       <button type="button" class="largeWidth" {call common.chooseTouchAction("onApprovalSummaryClick", this)/}>${labels.summary|escapeforhtml}</button>

@@ -51,6 +51,7 @@ export default Vanto.tplScriptDefinition({
     },
     $viewReady(): void {
       this.loadOldData(kormex.appCtrl.getSingleApprovalData(), this.pnr.recLoc);
+      if (!this.isWhollyShown()) this.moduleCtrl.showFailure();
     },
     // These of the traveller's page do nothing here
     $displayReady(): void {},

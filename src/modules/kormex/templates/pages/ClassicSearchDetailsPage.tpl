@@ -118,7 +118,7 @@
 {/macro}
 
 {macro place(place)}
-  <span>${__toProperCase(place.cityName)|escapeforhtml}, ${__toProperCase(place.locationName)|escapeforhtml}</span>
+  <span>${writePlace(place)|escapeforhtml}</span>
 {/macro}
 
 /* Class and bags */

@@ -5,6 +5,7 @@ import { describeLayover } from '#kormex/js/fares/layover';
 import { writeAmount } from '#kormex/js/fares/writeAmount';
 import type { TapEvent } from '#kormex/js/page/taps';
 import { describeUse } from '#kormex/js/shared/describeUse';
+import { writePlace } from '#kormex/js/shared/itineraryLine';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
 import type { SelectedRecommendation } from '#kormex/records/fares/SelectedRecommendation';
@@ -32,6 +33,7 @@ export default Vanto.tplScriptDefinition({
     readConditions,
     readLocalTime,
     writeAmount,
+    writePlace,
     __toProperCase: toProperCase,
 
     $dataReady(): void {

@@ -2,6 +2,7 @@ import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { type Markup, markup } from '#kormex/js/shared/markup';
+import { writeExactPrice } from '#kormex/js/shared/writeExactPrice';
 import { findConfirmation, findMainTrip, listBookedTrips } from '#kormex/js/trips/confirmation';
 import { bodyCreation, type MailContext } from '#kormex/js/trips/mail/body';
 import { highlight, row, writeDocument } from '#kormex/js/trips/mail/rows';
@@ -81,7 +82,7 @@ export default Vanto.tplScriptDefinition({
     },
     _writeTotal(): string {
       const { confirmation, trip } = this;
-      if (confirmation) return `${Number(confirmation.amount).toFixed(2)} ${confirmation.currency.code}`;
+      if (confirmation) return writeExactPrice(confirmation.amount, confirmation.currency.code);
       return trip.totalPrice ? `${trip.totalPrice.totalAmount} ${trip.totalPrice.currency.code}` : '';
     },
 

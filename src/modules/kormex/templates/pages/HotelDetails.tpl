@@ -51,7 +51,7 @@
   {var contact = stay.hotelInformation/}
   <div class="facts">
     {if stay.statusName}<div class="fontBold">${stay.statusName|escapeforhtml}</div>{/if}
-    {call fact(hotelLabels.HotelReference + ":", stay.confirmationNumber)/}
+    {if stay.confirmationNumber}{call fact(hotelLabels.HotelReference + ":", stay.confirmationNumber)/}{/if}
     {if stay.room?.roomTypeName}{call fact(hotelLabels.HotelRoomType + ":", stay.room.roomTypeName)/}{/if}
     {if travellerName}
       {call fact(labels.ReservationHome, travellerName)/}

@@ -38,7 +38,7 @@ export const approvalCards = members<ApprovalPage>()({
 
   __toProperCase: toProperCase,
   _writePlace: ({ locationName, cityName }: LocationBean): string =>
-    [locationName, cityName].map(toProperCase).join(','),
+    [locationName, cityName].map(toProperCase).filter(Boolean).join(','),
   _writeTerminal(terminal?: string | null): string {
     return writeTerminal(terminal, this.label) || '-';
   },

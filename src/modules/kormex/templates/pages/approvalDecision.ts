@@ -63,7 +63,15 @@ export const approvalDecision = members<ApprovalPage>()({
     this._allowConfirm(true);
   },
   _allowConfirm(isAllowed: boolean): void {
-    vanto.utils.Json.setValue(this.data, 'showButton', isAllowed);
+    vanto.utils.Json.setValue(this.data, 'showButton', isAllowed && this.isWhollyShown());
+  },
+  /** Nobody decides on what can't be seen: a part whose record is spoilt has no card. */
+  isWhollyShown(): boolean {
+    const { airItineraries, trains, hotels, cars, externalProviders } = this.pnr;
+    const services = (externalProviders ?? []).map(({ segments }) => segments?.length ?? 1);
+    const counts = [airItineraries, trains, hotels, cars].map((list) => list?.length ?? 0);
+    const count = [...counts, ...services].reduce((sum, own) => sum + own, 0);
+    return count > 0 && document.querySelectorAll('#wrapper .card').length >= count;
   },
 
   onApprovalClick(event: TapEvent): void {

@@ -30,8 +30,9 @@ export const hasAnyTime = (type: SearchType, site: SiteParameters): boolean =>
 /** The default hour, "08"; without `mayBeAny` a time of the day. */
 export function findDefaultHour(way: Way, type: SearchType, site: SiteParameters, mayBeAny = true): string {
   if (mayBeAny && hasAnyTime(type, site) && site[anyTimeSwitches[way]] === true) return anyTime;
-  const times = defaultTimes[type].map((names) => site[names[way]]);
-  return times.find(Boolean)?.slice(0, 2) ?? '0';
+  const time = defaultTimes[type].map((names) => site[names[way]]).find(Boolean);
+  // As a number it has lost its first digit
+  return time ? String(time).padStart(4, '0').slice(0, 2) : '0';
 }
 
 export const isEarlierDay = (date: Date, other: Date): boolean =>

@@ -27,7 +27,7 @@ const writeInformation = (text: string): Markup =>
   markup`<pre>${text.replace(/<br ?\/?>/gi, '\n').replace(/<\/?pre>/gi, '')}</pre>`;
 
 const writePlace = ({ cityName, locationName }: LocationBean): string =>
-  `${toProperCase(cityName)},${toProperCase(locationName)}`;
+  [cityName, locationName].map(toProperCase).filter(Boolean).join(',');
 
 /** What the list of seats says is kept on the leg. */
 function keepSeat(
@@ -71,7 +71,7 @@ export const segmentCards = members<DetailsPage>()({
       company: { name: airline.name, code: airline.code },
       flightNumber,
       operatedCompany: findOperator(flight)?.name,
-      checkinUrl: opAirline?.checkinUrl,
+      checkinUrl: (opAirline ?? airline).checkinUrl,
       gate: hasStatus ? this.getDepChanges(flight) : undefined,
       status: hasStatus ? this.getFseStatus([flight]) : null,
       extraContent: this._writeFlightDetails(flight, itinerary).text,

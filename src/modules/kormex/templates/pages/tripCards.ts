@@ -3,9 +3,11 @@ import { countDays } from '#kormex/js/shared/countDays';
 import { writeTerminal } from '#kormex/js/shared/itineraryLine';
 import { capitalizeWords } from '#kormex/js/shared/toProperCase';
 import { writeDuration } from '#kormex/js/shared/writeDuration';
+import { writeExactPrice } from '#kormex/js/shared/writeExactPrice';
 import { writeTime } from '#kormex/js/shared/writeTime';
 import { findOperator } from '#kormex/js/trips/findOperator';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
+import type { Amount } from '#kormex/records/Amount';
 import type { CarRental } from '#kormex/records/CarRental';
 import type { ExternalService } from '#kormex/records/ExternalService';
 import type { HotelStay } from '#kormex/records/HotelStay';
@@ -26,9 +28,9 @@ interface Span {
 
 /** Flights and trains have a total amount, cars a total price, hotels a price. */
 interface PartPrice {
-  totalAmount?: number;
-  totalPrice?: number;
-  price?: number;
+  totalAmount?: Amount | null;
+  totalPrice?: Amount | null;
+  price?: Amount | null;
   currency?: Currency | null;
 }
 
@@ -99,7 +101,7 @@ export const tripCards = members<TripPage>()({
     };
   },
   _writePlace({ cityName, locationName }: LocationBean): string {
-    return [cityName, locationName].map(this.__toProperCase).join(',');
+    return [cityName, locationName].map(this.__toProperCase).filter(Boolean).join(',');
   },
   /** With the flight status only a new terminal shows. */
   _writeTerminal(terminal: string | null): string {
@@ -173,14 +175,11 @@ export const tripCards = members<TripPage>()({
 
   __toProperCase: capitalizeWords,
   formatTime: writeTime,
-  __getPrice(amount: number, { code }: Currency): string {
-    return `${amount.toFixed(2)} ${code}`;
-  },
   /** Prices come in several currencies; nothing when there is none. */
   writeFirstPrice(prices?: (PartPrice | null | undefined)[] | null): string | undefined {
     const [price] = prices ?? [];
     const amount = price?.totalAmount ?? price?.totalPrice ?? price?.price;
-    return amount !== undefined && price?.currency ? this.__getPrice(amount, price.currency) : undefined;
+    return !isUndefined(amount) && price?.currency ? writeExactPrice(amount, price.currency.code) : undefined;
   },
   /** What the bags of the flights cost. */
   writeBags(): string | undefined {

@@ -1,17 +1,15 @@
+import { writeExactPrice } from '#kormex/js/shared/writeExactPrice';
+import type { Amount } from '#kormex/records/Amount';
 import type {
   BookingDetails,
   BookingFee,
   BookingPrice,
+  PlainPrice,
   WebBookingDetailsModel,
 } from '#kormex/records/booking/WebBookingDetailsModel';
 import { writePrice } from './summaryConfirmation/planPrices';
 
-interface Amount {
-  amount: number;
-  currency: { code: string };
-}
-
-const write = ({ amount, currency }: Amount): string => writePrice(amount, currency.code);
+const write = ({ amount, currency }: PlainPrice): string => writePrice(amount, currency.code);
 
 /** Without one of the two, the other stands for both. */
 function findPrices({ preferredBookingPrice, nativeBookingPrice }: BookingDetails): [BookingPrice, BookingPrice] {
@@ -21,13 +19,13 @@ function findPrices({ preferredBookingPrice, nativeBookingPrice }: BookingDetail
 /** The amounts that there are; the carrier's own only in another currency. */
 function writeOwn(
   booking: BookingDetails,
-  read: (price: BookingPrice, isNative: boolean) => number | null | undefined,
+  read: (price: BookingPrice, isNative: boolean) => Amount | null | undefined,
 ): string[] {
   const [preferred, native] = findPrices(booking);
   const isForeign = preferred.currency.code !== native.currency.code;
   const amounts = [
-    { amount: read(preferred, false) ?? 0, currency: preferred.currency },
-    { amount: (isForeign && read(native, true)) || 0, currency: native.currency },
+    { amount: Number(read(preferred, false) ?? 0), currency: preferred.currency },
+    { amount: Number((isForeign && read(native, true)) || 0), currency: native.currency },
   ];
   return amounts.filter(({ amount }) => amount > 0).map(write);
 }
@@ -40,7 +38,7 @@ export const writeFullPrice = (booking: BookingDetails): string[] =>
   writeOwn(booking, ({ totalAmount }) => totalAmount);
 
 /** In the traveller's currency, and in the carrier's when that says something else. */
-export function writeBoth(preferred: Amount | null | undefined, native: Amount | null | undefined): string[] {
+export function writeBoth(preferred: PlainPrice | null | undefined, native: PlainPrice | null | undefined): string[] {
   if (!preferred || !native) return [preferred ?? native].flatMap((amount) => (amount ? write(amount) : []));
   const isSame = preferred.amount === native.amount || preferred.currency.code === native.currency.code;
   return isSame ? [write(preferred)] : [write(preferred), write(native)];
@@ -59,13 +57,12 @@ export function writeAmountsToPay({
   listGDSBookingDetails,
 }: WebBookingDetailsModel): string[] {
   if (!totalAmount) return [];
-  const writeExactly = (amount: number, code: string): string => `${amount.toFixed(2)} ${code}`;
   const { value, currency } = totalAmount;
   const [carriers] = listTotalAmount ?? [];
   if (carriers && carriers.currency.code !== currency.code)
-    return [writeExactly(carriers.value, carriers.currency.code), writeExactly(value, currency.code)];
-  if (carriers) return [writeExactly(carriers.value, currency.code)];
+    return [writeExactPrice(carriers.value, carriers.currency.code), writeExactPrice(value, currency.code)];
+  if (carriers) return [writeExactPrice(carriers.value, currency.code)];
   const { obFeeBookingPrice, preferredObFeeBookingPrice } = listGDSBookingDetails?.[0] ?? {};
   const fee = [obFeeBookingPrice, preferredObFeeBookingPrice].find((price) => price?.currency.code === currency.code);
-  return [writeExactly(value + Number(fee?.OBFeeAmount ?? 0), currency.code)];
+  return [writeExactPrice(Number(value) + Number(fee?.OBFeeAmount ?? 0), currency.code)];
 }

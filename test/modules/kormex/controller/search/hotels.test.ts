@@ -46,6 +46,7 @@ test('one that is out of policy needs a reason first', async () => {
 
 const notAdded = 'The element Hotel could not be added in the trip plan.';
 const unreadable = 'The BE response cannot be parsed into a JSON object.';
+const failure = { code: 0, localizedMessage: 'An uncatalogued HTTP error was generated', type: 'HTTPERROR' };
 const refusal = { code: '8107', localizedMessage: 'Sold out', type: 'E' };
 
 test.each([
@@ -53,6 +54,7 @@ test.each([
   ['a plan that is no JSON', { response: { model: { json: '{' } } }, unreadable],
   ['no plan', { response: { model: {} } }, unreadable],
   ['a refusal', { response: { model: { errors: [refusal] } } }, 'Sold out'],
+  ['a failure of the network', { response: { messageBean: failure } }, 'Your request has expired, please try again'],
 ])('%s is said once, and the plan stays as it was', async (_what, answer, text) => {
   const room = await findRoom(true);
   const plan = { type: 'HOTEL' } as const;

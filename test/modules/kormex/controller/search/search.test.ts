@@ -199,7 +199,8 @@ test('the combined list keeps a copy of the offers, and no older one', () => {
     return kormex.appCtrl.getCacheJSONDataByKey('ClassicSearchAvailabilityMaster');
   };
   const recommendations = [{ recommendationId: 'R1' }];
-  const copy = findCopy({ recommendations, stops: [2, 0, 10], webfares: true, standard: true });
+  const lists = { companies: [{ code: 'AF' }], stops: [2, 0, 10] };
+  const copy = findCopy({ recommendations, ...lists, webfares: true, standard: true });
   expect(copy).toEqual(recommendations);
   expect(loadPage).toHaveBeenLastCalledWith('kormex/classicsearch');
   expect(main.wrapper.getStopsList(0)).toEqual([0, 10, 2]);
@@ -208,7 +209,7 @@ test('the combined list keeps a copy of the offers, and no older one', () => {
   const setItem = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
     throw new Error('The storage is full');
   });
-  expect(findCopy({ recommendations: [{ recommendationId: 'R2' }] })).toEqual([{ recommendationId: 'R2' }]);
+  expect(findCopy({ recommendations: [{ recommendationId: 'R2' }], ...lists })).toEqual([{ recommendationId: 'R2' }]);
   setItem.mockRestore();
 
   expect(findCopy({ errors: [error] })).toBeNull();

@@ -2,13 +2,15 @@ import { expect, test } from 'vitest';
 import { isModelOf } from '#kormex/controller/server/answerShapes';
 
 test.each([
-  ['retrieve', { airItineraries: [{}], trains: null }, true],
-  ['retrieve', { airItineraries: { 0: {} } }, false],
-  ['retrieve', { hotels: [7] }, false],
+  ['retrieve', { recLoc: 'K7WQ2M', airItineraries: [{}], trains: null }, true],
+  ['retrieve', { recLoc: null, airItineraries: null }, false],
+  ['retrieve', { recLoc: 'K7WQ2M', airItineraries: { 0: {} } }, false],
+  ['retrieve', { recLoc: 'K7WQ2M', hotels: [7] }, false],
   ['autoComplete', {}, true],
   ['autoComplete', { fileAsString: ['#LHR'] }, false],
   ['autoComplete', { fileAsString: ['#LHR'], errors: [{ code: '1' }] }, true],
   ['summary', { pageTicket: ['1'] }, false],
+  ['deleteElement', { boundTrips: { boundItineraryList: [{}] } }, true],
   ['summary', { boundTrips: null, justifications: [], json: '{}' }, true],
   ['summary', { boundTrips: [], json: {} }, false],
   ['getCarTerms@packageshopper', { terms: null }, true],

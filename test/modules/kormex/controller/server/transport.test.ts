@@ -110,7 +110,7 @@ test.each<[object, object]>([
     { errors: null, warnings: [{ localizedMessage: 'Note' }] },
   ],
 ])('the messages %j arrive as %j', (model, mended) => {
-  submit('retrieve');
+  submit('tripMail');
   post.mock.calls[0][2]({ data: { model } });
   expect(answered.mock.calls[0][0].response?.model).toEqual(mended);
 });

@@ -62,7 +62,7 @@ test('a card of conditions gets them, or is told that there are none', () => {
   const failed = { name: 'purchaseCondition.errorDuringLoad', code: 'PE' };
   expect(main.events.filter(({ name }) => name.startsWith('purchase'))).toEqual([
     { name: 'purchaseCondition.conditionLoading', code: 'PE' },
-    { name: 'purchaseCondition.conditionLoaded', obj: purcCondtions },
+    { name: 'purchaseCondition.conditionLoaded', obj: purcCondtions, code: 'PE' },
     failed,
     failed,
   ]);

@@ -49,6 +49,20 @@ test('a card that has failed says so, and keeps to its own answer', async () => 
   expect(screen.read('#contentVC')).toEqual(['No Information Available']);
 });
 
+test.each([
+  { purcCondtions: null },
+  { purcCondtions: [{ toCode: null, toName: null, categories: null }] },
+  { purcCondtions: [{ toCode: 'VC', toName: 'Changes', categories: [{ code: 'VC', name: '', conditions: null }] }] },
+])('a card says so when it gets no text: %j', async (model) => {
+  await showConditions('VC');
+  const { controller } = screen;
+  controller._submitJsonRequest = (_action, _input, { fn, args }) => {
+    fn.call(controller, { response: { model } } as never, args);
+  };
+  screen.tap('.article');
+  expect(screen.read('#contentVC')).toEqual(['No Information Available']);
+});
+
 test('inside a mail client, too, a card ends its wait', async () => {
   const errors = [{ code: '8107', localizedMessage: 'No conditions', type: 'E' }];
   const answers = [['TR', { purchaseCondtionsList: [] }] as const, ['DA', { errors }] as const];
@@ -112,8 +126,10 @@ test('short rules are headed by their way, and do not repeat those before them',
 test('a short rule may be formatted, and nothing more', async () => {
   const rule = createRule(0, ['Change']);
   const rules = ['<b>Charge <i>50</i></b> EUR', '<b onclick="alert(1)">x</b>', '<script>alert(1)</script><u>open'];
-  rule.categories[0].situations.AFTER_DEPARTURE = { name: 'After', rules };
-  rule.categories[0].uncategorizedSituations = ['&lt;b&gt;'];
+  Object.assign(rule.categories?.[0] ?? {}, {
+    situations: { AFTER_DEPARTURE: { name: 'After', rules }, BEFORE_DEPARTURE: { name: 'Before', rules: null } },
+    uncategorizedSituations: ['&lt;b&gt;'],
+  });
   await showMiniRules([rule]);
   expect([...document.querySelectorAll('ul ul ul li')].map(({ innerHTML }) => innerHTML)).toEqual([
     '<b>Charge <i>50</i></b> EUR',

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import type { DisplayEvent } from '#kormex/records/DisplayEvent';
 import type { TripRecord } from '#kormex/records/TripRecord';
+import { expectErrors } from '#test/errors';
 import { useScreen } from '#test/modules/kormex/screen';
 import { openForApproval } from './openTrip';
 import { answerForMaps, readElements } from './tripPages';
@@ -40,6 +41,24 @@ test('a trip with everything that can be booked', async () => {
     '84.00 EUR',
     'Lantern Chauffeurs * * 0 14:15 John F Kennedy Intl 15:25 The Bryant Row 61 West 39th Street NY 10018 New York',
   ]);
+});
+
+test('amounts may be texts; a trip that is not wholly shown is not decided on', async () => {
+  const decide = (): boolean => {
+    choose('approveSelection_ID', 'REJECT');
+    return !document.querySelector<HTMLButtonElement>('#buttonID')?.disabled;
+  };
+  await showTrip('G6MB4X', ({ totalPrice, listFlightPrices }) => {
+    for (const price of [totalPrice, ...(listFlightPrices ?? [])]) price.totalAmount = String(price.totalAmount);
+  });
+  expect([...screen.read('.tripLine').slice(1), ...readElements(screen).slice(0, 1)]).toEqual([
+    '3390.93 EUR',
+    '2313.25 EUR',
+  ]);
+  expect(decide()).toBe(true);
+  expectErrors("exception in macro 'AirElement'");
+  await showTrip('G6MB4X', ({ airItineraries }) => Object.assign(airItineraries?.[0] ?? {}, { segments: [] }));
+  expect(decide()).toBe(false);
 });
 
 const number = { approvalFlowType: 'NUMBER' };

@@ -52,6 +52,7 @@ test.each<[type: 'air' | 'airRail' | 'rail', SiteParameters, departure: string, 
   ['air', { SITE_AIR_OUT_DEF_TIME: '2000' }, '10 20', '11 18'],
   ['air', anyTime, '10 0', '11 0'],
   ['rail', anyTime, '10 8', '12 18'],
+  ['air', { SITE_AIR_OUT_DEF_TIME: 700, SITE_AIR_IN_DEF_TIME: 1900 }, '10 7', '10 19'],
   ['airRail', { SITE_RAIL_DEFAULT_TIME: null, SITE_AIR_OUT_DEF_TIME: '0700' }, '10 7', '12 18'],
 ])('the first dates by %s with %j', async (tab, parameters, departure, back) => {
   vi.useFakeTimers({ toFake: ['Date'], now: Date.UTC(2027, 1, 10, 4, 30) });

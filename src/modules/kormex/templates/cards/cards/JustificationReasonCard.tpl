@@ -3,8 +3,14 @@
   $hasScript: true
 }}
 
+{var labels = moduleRes.res.justification.label/}
+
 {macro main()}
-  {var labels = moduleRes.res.justification.label/}
+  {var reasons = findReasons()/}
+  {if reasons.length}{call choice(reasons)/}{/if}
+{/macro}
+
+{macro choice(reasons)}
   <dl>
     <dt><div class="title expandableCardTitle">${labels.selectText|escapeforhtml}*</div></dt>
     <dd>
@@ -12,7 +18,7 @@
         <div>
           <select id="reason" aria-label="${labels.selectText|escapeforhtml}" validators="req" errornumbers="350004" {on change { fn: "changeReason", scope: this }/}>
             <option id="defReason" value="" selected disabled>${labels.SelectReason|escapeforhtml}</option>
-            {foreach reason inArray findReasons()}
+            {foreach reason inArray reasons}
               <option value="${reason.code|escapeforhtml}">${reason.label|escapeforhtml}</option>
             {/foreach}
           </select>

@@ -6,7 +6,7 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.JustificationReasonCardScript',
   $prototype: {
     findReasons(): JustificationReason[] {
-      return findJustifications(this.moduleCtrl).reasons.filter(({ code, label }) => code && label);
+      return findJustifications(this.moduleCtrl).reasons;
     },
 
     changeReason(): void {

@@ -32,22 +32,23 @@ export default Vanto.tplScriptDefinition({
     /** Each rule repeats the ways of those before it. */
     findHeading({ locationsInfo, fareInformation }: MiniRule, index: number): Heading | null {
       const { SegmentTitle, fareInformation: title } = this.moduleRes.res.tripCondition.label;
-      const way = locationsInfo[index];
+      const way = locationsInfo?.[index];
       if (!way) return null;
       return {
         way: jQuery.substitute(SegmentTitle, [way.fromName, way.toName]),
-        fare: jQuery.substitute(title, fareInformation[index]?.fareInfName ?? ''),
+        fare: jQuery.substitute(title, fareInformation?.[index]?.fareInfName ?? ''),
       };
     },
     /** The second rule repeats the categories of the first, too. */
     findCategories({ categories }: MiniRule, index: number): MiniRuleCategory[] {
-      const [first, second, third] = index === 1 && categories.length === 6 ? categories.slice(3) : categories;
+      const all = categories ?? [];
+      const [first, second, third] = index === 1 && all.length === 6 ? all.slice(3) : all;
       return [first, second, ...(third?.name === first?.name ? [] : [third])].filter(Boolean);
     },
-    listGroups({ situations: known, uncategorizedSituations: others }: MiniRuleCategory): Group[] {
-      const groups = situations.flatMap((situation) => known[situation] ?? []);
+    listGroups({ situations: known, uncategorizedSituations }: MiniRuleCategory): Group[] {
       const { uncategorizedSituations: name } = this.moduleRes.res.tripCondition.label;
-      return others.length > 0 ? [...groups, { name, rules: others }] : groups;
+      const groups = [...situations.map((situation) => known?.[situation]), { name, rules: uncategorizedSituations }];
+      return groups.flatMap((group) => (group?.rules?.length ? { name: group.name, rules: group.rules } : []));
     },
   },
 });

@@ -52,16 +52,14 @@
     <b>${data.title|escapeforhtml}</b>
     <ul>
       {foreach condition inArray found}
-        {if condition.categories}
-          <li>
-            <span class="highlight">${condition.toName|escapeforhtml}</span>
-            <ul>
-              {foreach text inArray listTexts(condition)}
-                <li class="ruleText">{foreach page inArray splitPages(text)}{separator}<p></p>{/separator}${page|escapeforhtml}{/foreach}</li>
-              {/foreach}
-            </ul>
-          </li>
-        {/if}
+        <li>
+          <span class="highlight">${condition.toName|escapeforhtml}</span>
+          <ul>
+            {foreach text inArray listTexts(condition)}
+              <li class="ruleText">{foreach page inArray splitPages(text)}{separator}<p></p>{/separator}${page|escapeforhtml}{/foreach}</li>
+            {/foreach}
+          </ul>
+        </li>
       {/foreach}
     </ul>
   {/if}

@@ -15,7 +15,7 @@ function readNews(event: ModuleEvent): News | null {
     case 'purchaseCondition.conditionLoading':
       return { code: event.code, isLoading: true };
     case 'purchaseCondition.conditionLoaded':
-      return { code: event.obj[0]?.toCode, found: event.obj };
+      return { code: event.code, found: event.obj };
     case 'purchaseConditions.standardPurchaseConditionsAvailable':
       return { code: event.args.code, found: event.args.output };
     case 'purchaseCondition.errorDuringLoad':
@@ -76,7 +76,8 @@ export default Vanto.tplScriptDefinition({
     },
     _take(conditions?: PurchaseCondition[] | null): void {
       this._showLoading(false);
-      vanto.utils.Json.setValue(this.data, 'purcConditions', conditions?.length ? conditions : 'nodata');
+      const found = (conditions ?? []).filter((condition) => this.listTexts(condition).length > 0);
+      vanto.utils.Json.setValue(this.data, 'purcConditions', found.length > 0 ? found : 'nodata');
       this.moduleCtrl.raiseEvent('refresh.Iscroller');
     },
     _showLoading(isLoading: boolean): void {
@@ -84,7 +85,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     listTexts({ categories }: PurchaseCondition): string[] {
-      return (categories ?? []).flatMap(({ conditions }) => conditions);
+      return (categories ?? []).flatMap(({ conditions }) => conditions ?? []).filter(Boolean);
     },
     /** The reservation system ends each page of its display with ">". */
     splitPages(text: string): string[] {

@@ -1,15 +1,15 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import type { JustificationReason } from '#kormex/records/tripPlan/JustificationReason';
 
-/** The reasons that can be given, for the trip's missing hotel or for leaving the travel policy. */
+/** The reasons that can be given, for the trip's missing hotel or for leaving the travel policy; without one, a comment. */
 export function findJustifications(controller: PublicController): {
   reasons: JustificationReason[];
   needsComment: boolean;
 } {
-  if (controller.getIsNoHotelJustification()) {
-    const { justifications, freeTextMandatory } = controller.getNoHotelJustifications() ?? {};
-    return { reasons: justifications ?? [], needsComment: freeTextMandatory === true };
-  }
-  const reasons = controller.getJustifications() ?? [];
-  return { reasons, needsComment: reasons.textMandatory === true };
+  const own = controller.getJustifications();
+  const { justifications, freeTextMandatory } = controller.getIsNoHotelJustification()
+    ? (controller.getNoHotelJustifications() ?? {})
+    : { justifications: own, freeTextMandatory: own?.textMandatory };
+  const reasons = (justifications ?? []).filter(({ code, label }) => code && label);
+  return { reasons, needsComment: freeTextMandatory === true || reasons.length === 0 };
 }

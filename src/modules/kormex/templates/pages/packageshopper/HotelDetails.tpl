@@ -8,7 +8,7 @@
 {macro details()}
   {var picture = common.checkAddress(offer.imagesURLs?.[0]?.url)/}
   <div class="productContainer">
-    <div class="productHeader"><div class="productTitle">${offer.hotel.name|escapeforhtml}</div></div>
+    <div class="productHeader"><div class="productTitle">${packageParts.nameHotel(offer)|escapeforhtml}</div></div>
     <div class="offerFacts">
       {if picture}<img class="offerPicture" src="${picture|escapeforhtml}" alt="">{/if}
       {call packageParts.stars(offer.stars)/}

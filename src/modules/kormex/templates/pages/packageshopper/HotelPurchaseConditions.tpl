@@ -27,8 +27,9 @@
 
 {macro conditions()}
   <div class="descriptionCarHotel">
-    {if offer.conditionsResult?.conditions}
-      {call sections(offer.conditionsResult.conditions.sections, 1)/}
+    {var conditions = findConditions()/}
+    {if conditions.some(hasText)}
+      {call sections(conditions, 1)/}
     {else/}
       ${moduleRes.res.settings.label.noInfAvailable|escapeforhtml}
     {/if}

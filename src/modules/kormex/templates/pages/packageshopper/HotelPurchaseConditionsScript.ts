@@ -3,6 +3,9 @@ import type { HotelConditionSection, HotelOffer } from '#kormex/records/packages
 import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
 import { hideLayer } from './layers';
 
+const hasText = ({ name, description, elements }: HotelConditionSection): boolean =>
+  !!name || !!description || !!elements?.some(hasText);
+
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.packageshopper.HotelPurchaseConditionsScript',
   $fields: {} as {
@@ -13,6 +16,10 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     $dataReady(): void {
       this.offer = this.data.selectedProduct.recommendation as HotelOffer;
+    },
+    hasText,
+    findConditions(): HotelConditionSection[] {
+      return this.offer.conditionsResult?.conditions?.sections ?? [];
     },
     closeHotelPurchasePopUp(event: TapEvent): void {
       stop(event);

@@ -10,8 +10,8 @@ export default Vanto.classDefinition({
   $dependencies: ['vanto.utils.Date', 'vanto.utils.Number'],
   $prototype: {
     /** The site's dates are local times that are labelled as GMT, so they are read and written as such. */
-    formatDateTime(value: string | Date, pattern: string, isUpperCase = false): string {
-      const text = vanto.utils.Date.format(new Date(value), pattern, true) ?? '';
+    formatDateTime(value: string | Date | null | undefined, pattern: string, isUpperCase = false): string {
+      const text = vanto.utils.Date.format(new Date(value ?? Number.NaN), pattern, true) ?? '';
       return isUpperCase ? text.toUpperCase() : text;
     },
     getLegDate({ fromDate }: PackageBound): string {
@@ -20,14 +20,15 @@ export default Vanto.classDefinition({
     getTime(value: string): string {
       return this.formatDateTime(value, 'HH:mm');
     },
-    getHotelDates({ fromDate = '', toDate = '' }: PackageProduct): string {
+    getHotelDates({ fromDate, toDate }: PackageProduct): string {
       return this._formatDays(fromDate, toDate);
     },
     getCarDates({ pickupDate, dropOffDate }: CarOffer): string {
       return this._formatDays(pickupDate, dropOffDate);
     },
-    _formatDays(first: string, last: string): string {
-      return `${this.formatDateTime(first, 'd MMM', true)} | ${this.formatDateTime(last, 'd MMM yyyy', true)}`;
+    _formatDays(first?: string | null, last?: string | null): string {
+      const days = [this.formatDateTime(first, 'd MMM', true), this.formatDateTime(last, 'd MMM yyyy', true)];
+      return days.filter(Boolean).join(' | ');
     },
 
     formatPrice(amount: number, pattern: string): string {

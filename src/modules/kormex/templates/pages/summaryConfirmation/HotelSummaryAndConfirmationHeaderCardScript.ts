@@ -1,3 +1,4 @@
+import { writeExactPrice } from '#kormex/js/shared/writeExactPrice';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { HotelPrice, HotelRates, HotelTax, SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
@@ -21,18 +22,21 @@ interface ShownHotel {
   checkOut: Date;
   facts: Fact[];
   /** What a room of the plan costs. */
-  rates?: HotelRates;
+  rates?: HotelRates | null;
   /** Its conditions can still be read. */
   toBeBooked?: SummaryHotel | null;
 }
 
-const writeAddress = (street: string, postalCode: string, city: string): string =>
-  `${street}, ${postalCode} ${city.toUpperCase()}`;
+type Name = string | null | undefined;
+
+/** "28 Lexington Avenue, NY 10036 NEW YORK", or what is known of it. */
+const writeAddress = (street: Name, postalCode: Name, city: Name): string =>
+  [street, [postalCode, city?.toUpperCase()].filter(Boolean).join(' ')].filter(Boolean).join(', ');
 
 /** In the traveller's currency where that is another one than the hotel's. */
 function writePrice(prices?: HotelPrice[] | null): string | null {
   const price = prices?.length === 2 ? prices[1] : prices?.[0];
-  return price ? `${Number(price.PRICE).toFixed(2)} ${price.CURRENCY.CODE}` : null;
+  return price ? writeExactPrice(price.PRICE, price.CURRENCY.CODE) : null;
 }
 
 /** A hotel on the trip summary and on the confirmation. */
@@ -51,10 +55,10 @@ export default Vanto.tplScriptDefinition({
 
     _describePlanned(hotel: SummaryHotel): ShownHotel {
       const { HOTEL, COMPANY, ROOM_TYPE, RATES, B_DATE, E_DATE, CONFIRMATION_NUMBER } = hotel;
-      const { FIRST_ADDRESS_LINE, ZIP_CODE, CITY } = HOTEL.ADDRESS;
+      const { FIRST_ADDRESS_LINE, ZIP_CODE, CITY } = HOTEL.ADDRESS ?? {};
       return {
         chain: COMPANY.CODE,
-        name: HOTEL.NAME,
+        name: HOTEL.NAME || COMPANY.NAME,
         address: writeAddress(FIRST_ADDRESS_LINE, ZIP_CODE, CITY),
         checkIn: readLocalTime(B_DATE),
         checkOut: readLocalTime(E_DATE),
@@ -87,7 +91,7 @@ export default Vanto.tplScriptDefinition({
         ],
       };
     },
-    _describeTaxes(rates?: HotelRates): Fact {
+    _describeTaxes(rates?: HotelRates | null): Fact {
       const { HotelNote, taxIncludedMsg, taxNotIncludedMsg } = this.moduleRes.res.hotel.label;
       const indicator = rates?.TOTAL_PRICING?.TOTAL_AMOUNT_TAX_INC?.LIST_PRICE?.[0]?.TAX_INDICATOR?.name;
       return { label: HotelNote, value: indicator === 'I' ? taxIncludedMsg : taxNotIncludedMsg };
@@ -107,7 +111,7 @@ export default Vanto.tplScriptDefinition({
     },
     _writeTax({ LIST_PRICE, PERCENTAGE, INC_IN_BASE_AMOUNT }: HotelTax): string {
       const { Percentage, TaxIncluded } = this.moduleRes.res.hotel.label;
-      const amount = writePrice(LIST_PRICE) ?? (PERCENTAGE === undefined ? '' : `${PERCENTAGE} ${Percentage}`);
+      const amount = writePrice(LIST_PRICE) ?? (isUndefined(PERCENTAGE) ? '' : `${PERCENTAGE} ${Percentage}`);
       return amount && INC_IN_BASE_AMOUNT?.name === 'I' ? `${amount} ${TaxIncluded}` : amount;
     },
   },

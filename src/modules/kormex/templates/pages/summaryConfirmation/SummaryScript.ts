@@ -156,23 +156,24 @@ export default Vanto.tplScriptDefinition({
     },
     /** What all of it costs, and the same in a second currency. */
     findTotals(): string[] {
-      const { moduleCtrl } = this;
       const { plan } = this.shown;
       const withBags = this.getTotalPriceForTrip();
       if (withBags) {
         return withBags.map(({ displayedAmount, currency }) => writeTotal(displayedAmount, currency.code));
       }
-      const priced = isUndefined(plan.totalAmount) ? moduleCtrl.getAirSummaryData() : plan;
-      const other = plan.json?.TRIP?.LIST_TRIP_PLAN_PRICE?.[1];
+      const [own, other] = plan.json?.TRIP?.LIST_TRIP_PLAN_PRICE ?? [];
       const otherTotal = writeTotal(other?.TOTAL_AMOUNT, other?.CURRENCY.CODE);
-      return [writeTotal(priced?.totalAmount, priced?.totalAmountCurrency), otherTotal && `(${otherTotal})`];
+      return [
+        writeTotal(plan.totalAmount ?? own?.TOTAL_AMOUNT, plan.totalAmountCurrency ?? own?.CURRENCY.CODE),
+        otherTotal && `(${otherTotal})`,
+      ];
     },
     /** The totals with the bags, where those are sold. */
     getTotalPriceForTrip(): BagTotal[] | null {
       const { SITE_MOB_ENABLE_BAG, SITE_SPEC_SERV_CHARGEABLE } = this.moduleCtrl.getSiteParameters() ?? {};
       if (!SITE_MOB_ENABLE_BAG || !SITE_SPEC_SERV_CHARGEABLE) return null;
-      const lists = [this.shown.plan.bagPrices, this.moduleCtrl.getBaggagePrice()?.bagPrices];
-      return lists.find((totals) => totals?.length) ?? null;
+      const { bagPrices } = this.shown.plan;
+      return bagPrices?.length ? bagPrices : null;
     },
 
     findOffered(): Product[] {

@@ -1,5 +1,6 @@
 import { sellsBags } from '#kormex/js/fares/enquiries';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
+import { findSolution } from '#kormex/js/trips/findSolution';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { PlanElement } from '#kormex/records/tripPlan/SummaryJson';
@@ -17,15 +18,6 @@ interface ProductCardData extends PartData {
   title: string | null;
   itinerary: BoundItinerary[];
   plan: TripPlan;
-}
-
-/** The site has priced each way by itself, each part of the plan, or all of it. */
-function findSolution({ boundTrips, pricingSolutionsIds }: TripPlan, bound: BoundItinerary): string | undefined {
-  const ids = pricingSolutionsIds ?? [];
-  const trips = (boundTrips ?? []).map(({ boundItineraryList }) => boundItineraryList);
-  const position = [trips.flat(), trips].find(({ length }) => length === ids.length);
-  const index = position === undefined ? 0 : position.findIndex((part) => [part].flat().includes(bound));
-  return ids[Math.max(index, 0)];
 }
 
 const mayGo = ({ PERMISSIONS }: PlanElement): boolean => !PERMISSIONS || PERMISSIONS.IS_CANCELLATION_ALLOWED;

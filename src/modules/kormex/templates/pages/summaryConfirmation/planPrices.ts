@@ -1,5 +1,7 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import { roundToCents } from '#kormex/js/shared/roundToCents';
+import { writeExactPrice } from '#kormex/js/shared/writeExactPrice';
+import type { Amount } from '#kormex/records/Amount';
 import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
 import type { BoundTrip, PlanPrice, PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
@@ -30,10 +32,10 @@ export function hasProgram(
   return !!fare?.price.listSpecialProgram?.length;
 }
 
-export const writePrice = (amount: number, code: string): string => `${roundToCents(amount)} ${code}`;
+export const writePrice = (amount: Amount, code: string): string => `${roundToCents(amount)} ${code}`;
 
 /** As an amount to be paid is written; nothing when the site does not tell it. */
-export const writeTotal = (amount?: string | number | null, code?: string | null): string =>
+export const writeTotal = (amount?: Amount | null, code?: string | null): string =>
   isUndefined(amount) ? '' : `${Number(amount) > 0 ? Number(amount).toFixed(2) : amount} ${code ?? ''}`;
 
 const sum = (prices: Pick<PlanPrice, 'displayedAmount'>[]): number =>
@@ -52,10 +54,10 @@ export function writeRailPrice({ prices = [] }: Partial<BoundTrip>): string {
 }
 
 /** Of the stay; a second one is in the traveller's currency. */
-export function listHotelPrices({ RATES: { LIST_TOTAL_RATE = [] } }: SummaryHotel): string[] {
-  const [own, other] = LIST_TOTAL_RATE;
+export function listHotelPrices({ RATES }: SummaryHotel): string[] {
+  const [own, other] = RATES?.LIST_TOTAL_RATE ?? [];
   return [
     ...(own ? [`${Number(own.PRICE)} ${own.CURRENCY.CODE}`] : []),
-    ...(other ? [`(${Number(other.PRICE).toFixed(2)} ${other.CURRENCY.CODE})`] : []),
+    ...(other ? [`(${writeExactPrice(other.PRICE, other.CURRENCY.CODE)})`] : []),
   ];
 }

@@ -80,6 +80,17 @@ test('conditions of a hotel are asked for once, and again after a failure', asyn
   expect(ask).toHaveBeenCalledTimes(2);
 });
 
+test.each([null, [], [{ name: null, description: '', elements: [] }]])(
+  'conditions of a hotel without a text: %j',
+  async (sections) => {
+    const offer = hotel.recommendation as HotelOffer;
+    offer.conditionsResult = { conditions: { sections } };
+    tap('#productContainer-1 .link:last-child');
+    await screen.waitForSite();
+    expect(read('#hotelPurchaseLayer .contentPop')).toEqual(['No Information Available']);
+  },
+);
+
 test('the conditions of the flight are its short rules, or cards that ask about this very offer', async () => {
   tap('#productContainer-0 .link:nth-child(2)');
   await screen.waitForSite();

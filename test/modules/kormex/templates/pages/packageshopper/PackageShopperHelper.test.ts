@@ -16,6 +16,7 @@ test('dates and times are those that the site names, wherever the phone is', () 
   expect(helper.getTime('2014/11/11 00:05:00 GMT+0000')).toBe('00:05');
   const stay = { fromDate: '2015/12/30 23:30:00 GMT+0000', toDate: '2016/01/02 00:30:00 GMT+0000' };
   expect(helper.getHotelDates(stay as PackageProduct)).toBe('30 DEC | 2 JAN 2016');
+  expect(helper.getHotelDates({ ...stay, fromDate: null } as PackageProduct)).toBe('2 JAN 2016');
 });
 
 test.each<[Partial<PackageAddress>, string]>([

@@ -54,7 +54,6 @@ test('a plan that costs nothing says so, and one without a price says nothing', 
   expect([readTotal(), readSecond()]).toEqual(['0 GBP', ['(38.18 EUR)']]);
   Object.assign(plan, { totalAmount: null });
   Object.assign(plan.json?.TRIP ?? {}, { LIST_TRIP_PLAN_PRICE: [{}, { CURRENCY: { CODE: 'EUR' } }] });
-  screen.controller.data.airSummaryData = null;
   await screen.showPage('kormex/summary');
   expect([readTotal(), readSecond()]).toEqual(['', []]);
 });
@@ -210,7 +209,7 @@ test('days and times are those of the places; names are no markup', async () => 
 });
 
 test('bags stand under their flights by place, the last one first, and go together', async () => {
-  await planTrip(screen, flight);
+  const plan = await planTrip(screen, flight);
   const { controller } = screen;
   const remove = vi.fn();
   screen.wrapper.deleteBaggageElement = remove;
@@ -226,11 +225,11 @@ test('bags stand under their flights by place, the last one first, and go togeth
     choose('CDG-LHR', 'Golf bag', 'GBP 45'),
     choose('LHR-CDG', 'Skis', 'GBP 50'),
   ];
-  const bagPrices = [
+  plan.bagPrices = [
     { displayedAmount: '420.5', currency: { code: 'GBP' } },
     { displayedAmount: '490', currency: { code: 'EUR' } },
   ];
-  controller.setBaggagePrice({ bagPrices, baggageInput: { BaggageList, segmentsLength: 2 } } as never);
+  controller.setBaggagePrice({ baggageInput: { BaggageList, segmentsLength: 2 } } as never);
   controller.setPriceSelection({ baggagePriceList: [{ totalAmount: 115, currencyCode: 'GBP' }] } as never);
   await screen.showPage('kormex/summary');
   expect(document.querySelector('[aria-label="Add bags"]')).toBeNull();

@@ -37,6 +37,16 @@ test('a hotel of the plan shows its days, its room and what a night costs, in th
   expect(screen.read('button')).toEqual(['Purchase Conditions']);
 });
 
+test('what the site does not tell of a hotel is left out', async () => {
+  const hotel = planHotel('PARCAN');
+  Object.assign(hotel.HOTEL, { NAME: null, ADDRESS: { FIRST_ADDRESS_LINE: null, ZIP_CODE: null, CITY: 'Paris' } });
+  for (const tax of hotel.RATES?.TOTAL_PRICING?.TAX ?? []) Object.assign(tax, { PERCENTAGE: null, LIST_PRICE: null });
+  Object.assign(hotel.RATES ?? {}, { LIST_RATE: null });
+  await showPlanned(hotel);
+  expect(screen.read('.details')).toEqual([`${hotel.COMPANY.NAME} PARIS`]);
+  expect(screen.read('.facts > div').slice(2)).toEqual([]);
+});
+
 test('a name is no markup, and only an address of the web opens', async () => {
   const hotel = planHotel('LHRLAR', 1);
   const open = vi.spyOn(globalThis, 'open').mockReturnValue(null);

@@ -1,3 +1,4 @@
+import { readPlan } from '#kormex/controller/summary/readPlan';
 import type { SearchType } from '#kormex/records/search/SearchInput';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { type Cell, chooseHotel, choosePrices, describeSearch, findCell, searchReturns } from '#site/shopping';
@@ -21,8 +22,7 @@ export async function planTrip(screen: ReturnType<typeof useScreen>, ...parts: P
       await screen.waitForSite();
     }
     if (part[0] === 'HOTEL') {
-      const { json, ...plan } = chooseHotel(visitor, part[1]);
-      controller.data.summaryDataModel = { ...plan, json: JSON.parse(json ?? 'null') };
+      controller.data.summaryDataModel = readPlan(chooseHotel(visitor, part[1]));
     } else {
       const [searchType, from, to, out, back] = part;
       const isSoldAs = (type: Product) => (cell: Cell) =>

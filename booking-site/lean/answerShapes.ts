@@ -1,0 +1,60 @@
+import { join } from 'node:path';
+import { API, type Checker, type Type, TypeFlags } from 'typescript/sync';
+import { root } from '#build/registry';
+
+/** What may stand in one place of an answer. */
+export interface Shape {
+  mayBeMissing: boolean;
+  mayBeNull: boolean;
+  mayBeText: boolean;
+  /** Of a record. */
+  fields: Map<string, Shape>;
+  /** Of a list. */
+  entry?: Shape;
+  /** A list's only entry may stand there without it. */
+  mayStandAlone: boolean;
+}
+
+const file = join(root, 'src/modules/kormex/records/actions/ServerActions.ts');
+
+function createReader(checker: Checker): (type: Type) => Shape {
+  const known = new Map<number, Shape>();
+  return function readShape(type) {
+    const earlier = known.get(type.id);
+    if (earlier) return earlier;
+    const choices = type.isUnionType() ? type.getTypes() : [type];
+    const may = (flag: TypeFlags): boolean => choices.some(({ flags }) => flags & flag);
+    const lists = choices.filter((choice) => checker.isArrayType(choice));
+    const records = choices.filter(
+      (choice) => !lists.includes(choice) && choice.flags & (TypeFlags.Object | TypeFlags.Intersection),
+    );
+    const shape: Shape = {
+      mayBeMissing: may(TypeFlags.Undefined),
+      mayBeNull: may(TypeFlags.Null),
+      mayBeText: may(TypeFlags.String),
+      fields: new Map(),
+      mayStandAlone: lists.length > 0 && records.length > 0,
+    };
+    // A record may hold others of its own kind
+    known.set(type.id, shape);
+    for (const record of records)
+      for (const field of checker.getPropertiesOfType(record))
+        shape.fields.set(field.name, readShape(checker.getTypeOfSymbol(field)));
+    for (const list of lists) [shape.entry] = checker.getTypeArguments(list as never).map(readShape);
+    return shape;
+  };
+}
+
+/** Reads from the application's own types what each action may answer. */
+export function readAnswerShapes(): Map<string, Shape> {
+  const api = new API({ cwd: root });
+  try {
+    const { checker } = api.createProgram([file], api.parseConfigFile('tsconfig.json').options).getProject();
+    const readShape = createReader(checker);
+    const [actions] = checker.getExportsOfModule(checker.getSymbolOfSourceFile(file) as never);
+    const rows = readShape(checker.getDeclaredTypeOfSymbol(actions)).fields;
+    return new Map([...rows].map(([name, { fields }]) => [name, fields.get('model') as Shape]));
+  } finally {
+    api.close();
+  }
+}

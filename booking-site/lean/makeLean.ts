@@ -1,0 +1,43 @@
+import { readAnswerShapes, type Shape } from './answerShapes';
+
+/** They tell who the traveller is and what the company has decided: a missing field says something else than a filled one. */
+const settled = 'activate newActivation mobileLogin mobileSessionDuplicated tripFinish engagementCodesFlow'.split(' ');
+
+/** Without these there is nothing to book, or to look at. */
+const needed = new Set(
+  `pageTicket fileAsString locationList bLocationList eLocationList bRailLocationList eRailLocationList rule_id
+    outbounds inbounds outBound inBound midMarketList multipleFaresReco listRef boundTrips json
+    list_service list_price list_baggage listAssociation list_attribute bagValue bagUnit eligibilityKey
+    baggagePriceList engagementCodes activityCodes recommendation price pnrsList tripReason tripName
+    airItineraries trains hotels cars externalProviders destination arrivalLocation latitude longitude checkinUrl checkinInfo`.split(
+    /\s+/,
+  ),
+);
+
+let shapes: Map<string, Shape> | undefined;
+
+function thin(value: unknown, shape: Shape | undefined): unknown {
+  if (!shape || value === null) return value;
+  if (typeof value === 'number' && shape.mayBeText) return String(value);
+  if (Array.isArray(value)) {
+    const entries = value.map((entry) => thin(entry, shape.entry));
+    return shape.mayStandAlone && entries.length === 1 ? entries[0] : entries;
+  }
+  if (typeof value !== 'object') return value;
+  return Object.fromEntries(Object.entries(value).flatMap(([name, field]) => thinField(name, field, shape)));
+}
+
+function thinField(name: string, value: unknown, { fields }: Shape): [name: string, value: unknown][] {
+  const shape = fields.get(name);
+  const isOptional = !!shape && !needed.has(name) && (shape.mayBeMissing || shape.mayBeNull);
+  if (!isOptional) return [[name, thin(value, shape)]];
+  if (Array.isArray(value)) return [[name, []]];
+  return shape.mayBeMissing ? [] : [[name, null]];
+}
+
+/** The answer of a site that sends no more than it must, and a number as text where it may. */
+export function makeLean(action: string, model: object): object {
+  if (settled.includes(action)) return model;
+  shapes ??= readAnswerShapes();
+  return thin(model, shapes.get(action)) as object;
+}

@@ -1,0 +1,40 @@
+import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
+import type { Company } from '#kormex/records/search/Company';
+import type { Recommendation } from '#kormex/records/search/Recommendation';
+import type { SearchModel } from '#kormex/records/search/SearchModel';
+import { getCompany, listBounds, listSegments } from './classicOffers';
+
+/** What a list can be filtered by. */
+interface Choices {
+  companies: Company[];
+  stops: number[];
+}
+
+type Listed = Pick<SearchModel, 'companies' | 'stops'>;
+
+/** What the site has not listed is read from the offers: a filter keeps only what it names. */
+const complete = (
+  { companies, stops }: Listed,
+  findCarriers: () => Company[],
+  countStops: () => number[],
+): Choices => ({
+  companies: companies?.length
+    ? companies
+    : [...new Map(findCarriers().map((company) => [company.code, company])).values()],
+  stops: stops?.length ? stops : [...new Set(countStops())],
+});
+
+export const findChoices = (listed: Listed, offers: Recommendation[]): Choices =>
+  complete(
+    listed,
+    () => offers.flatMap(({ segments }) => segments.map(({ company }) => company)),
+    () => offers.map(({ segments }) => segments.length - 1),
+  );
+
+/** Of the combined list. */
+export const findClassicChoices = (listed: Listed, offers: ClassicRecommendation[]): Choices =>
+  complete(
+    listed,
+    () => offers.flatMap((offer) => listSegments(offer).map(getCompany)),
+    () => offers.map((offer) => Math.max(...listBounds(offer).map(({ stopNumber }) => stopNumber))),
+  );

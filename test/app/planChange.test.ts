@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import { useApplication } from './application';
+import { describeSites } from './roads';
+
+const application = useApplication();
+
+/** What the plan costs, and how often the conditions of a flight can be read. */
+async function readPlan(): Promise<[total: string, conditions: number]> {
+  const { page } = application;
+  const total = await page.innerText('.detailsRow.totalPrice > :last-child');
+  return [total, await page.locator('.sumPurchaseCondition').count()];
+}
+
+describeSites(application, () => {
+  test('the trip plan tells the price of what is in it, after each change', async () => {
+    const { page, waitForPage } = application;
+    /** The last part of the plan, which has such an element. */
+    const remove = async (sign: string): Promise<void> => {
+      await page.tap('[aria-label=Delete] >> nth=-1');
+      await page.tap('.popupYesNoQuestionYesBtn');
+      await page.waitForSelector(sign, { state: 'detached' });
+    };
+    await application.logInAs('EBRANDT');
+    await application.searchFor('jfk');
+    await application.takeFlights('In policy');
+    await waitForPage('kormex/summary');
+    const flights = await readPlan();
+    expect(flights[1]).toBe(2);
+
+    await page.tap('[aria-label="Add bags"]');
+    await waitForPage('kormex/additionalBaggage');
+    await page.tap('.buttonAdd >> nth=0');
+    await page.tap('#addTrip_ID:enabled');
+    await waitForPage('kormex/summary');
+    const withBag = await readPlan();
+    expect(Number.parseFloat(withBag[0])).toBe(Number.parseFloat(flights[0]) + 35);
+
+    await page.tap('[aria-label="Add a hotel"]');
+    await waitForPage('kormex/search');
+    await application.takeRoom('new y');
+    expect(Number.parseFloat((await readPlan())[0])).toBeGreaterThan(Number.parseFloat(withBag[0]) + 50);
+    await remove('.hotel .companyName');
+    expect(await readPlan()).toEqual(withBag);
+    await remove('.bagPlace');
+    expect(await readPlan()).toEqual(flights);
+  });
+});
