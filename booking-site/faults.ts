@@ -64,7 +64,7 @@ const answers: Record<string, Answer> = {
 
 /** What a fault makes of an answer's model, by the name that the action has in the table of actions. */
 const models: Record<string, (action: string, model: object) => Promise<object>> = {
-  /** Sends no more than the site must, and in the barest form. */
+  /** Says no more than the site must. It reads the records with the compiler, which takes long to load. */
   async lean(action, model) {
     const { makeLean } = await import('./lean/makeLean');
     return makeLean(action, model);

@@ -163,6 +163,7 @@ export const german = {
   'Please check your input': 'Bitte prüfen Sie Ihre Eingabe',
   'Please select a value from the proposed list.': 'Bitte wählen Sie einen Wert aus der Liste aus.',
   'Postal code': 'Postleitzahl',
+  Privacy: 'Datenschutz',
   'Purchase Conditions': 'Buchungsbedingungen',
   Refund: 'Erstattung',
   'Refundable for a fee': 'Erstattbar gegen Gebühr',

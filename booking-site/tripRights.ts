@@ -1,4 +1,4 @@
-import { findInstant } from '#kormex/records/findInstant';
+import { isOver } from '#kormex/records/isOver';
 import { findSteps } from './approvalSteps';
 import type { BookedTrip } from './data/BookedTrip';
 import { Refusal } from './Refusal';
@@ -12,8 +12,7 @@ export const isOwn: Right = (trip, { traveller }) => trip.traveller === travelle
 export const awaitsDecision: Right = (trip, call) =>
   trip.status === 'Pending approval' && findSteps(trip, call).approver === call.traveller.loginName;
 
-export const isPast = (trip: BookedTrip, call: Call): boolean =>
-  findInstant(writeTrip(trip, call).preview.arrivalDate) < Date.now();
+export const isPast = (trip: BookedTrip, call: Call): boolean => isOver(writeTrip(trip, call).preview.arrivalDate);
 
 /** What is over stays as it is. */
 export function checkOpen(trip: BookedTrip | null | undefined, call: Call): void {

@@ -1,17 +1,22 @@
-import { readAnswerShapes, type Shape } from './answerShapes';
+import { readModelShapes, type Shape } from './recordShapes';
 
-/** They tell who the traveller is and what the company has decided: a missing field says something else than a filled one. */
-const settled = 'activate newActivation mobileLogin mobileSessionDuplicated tripFinish engagementCodesFlow'.split(' ');
+/** They tell who the traveller is and what the company has decided: there, what is missing says something, too. */
+const settled = [
+  'activate newActivation mobileLogin mobileSessionDuplicated',
+  'tripFinish engagementCodesFlow noHotelJustification checkoutOBFeesfare',
+].flatMap((line) => line.split(' '));
 
 /** Without these there is nothing to book, or to look at. */
 const needed = new Set(
-  `pageTicket fileAsString locationList bLocationList eLocationList bRailLocationList eRailLocationList rule_id
-    outbounds inbounds outBound inBound midMarketList multipleFaresReco listRef boundTrips json
-    list_service list_price list_baggage listAssociation list_attribute bagValue bagUnit eligibilityKey
-    baggagePriceList engagementCodes activityCodes recommendation price pnrsList tripReason tripName
-    airItineraries trains hotels cars externalProviders destination arrivalLocation latitude longitude checkinUrl checkinInfo`.split(
-    /\s+/,
-  ),
+  [
+    'pageTicket fileAsString locationList bLocationList eLocationList bRailLocationList eRailLocationList rule_id',
+    'outbounds inbounds outBound inBound midMarketList multipleFaresReco listRef recommendation price boundTrips json',
+    'list_service list_price list_baggage listAssociation list_attribute bagValue bagUnit eligibilityKey',
+    'baggagePriceList engagementCodes activityCodes pnrsList tripReason tripName airItineraries trains hotels cars',
+    'externalProviders destination arrivalLocation latitude longitude checkinUrl checkinInfo',
+    'listSpecialProgram listWebfareBookingDetails pnrList',
+    'travelerData isMultiLevelApproval noOfRemainigSteps nextApprovalsData',
+  ].flatMap((line) => line.split(' ')),
 );
 
 let shapes: Map<string, Shape> | undefined;
@@ -38,6 +43,6 @@ function thinField(name: string, value: unknown, { fields }: Shape): [name: stri
 /** The answer of a site that sends no more than it must, and a number as text where it may. */
 export function makeLean(action: string, model: object): object {
   if (settled.includes(action)) return model;
-  shapes ??= readAnswerShapes();
+  shapes ??= readModelShapes();
   return thin(model, shapes.get(action)) as object;
 }

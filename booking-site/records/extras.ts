@@ -1,16 +1,19 @@
 import type { AvailableServices } from '#kormex/records/tripPlan/AvailableServices';
+import { extraBags } from '../data/extraBags';
 import { translate, type Wording } from '../language';
 import type { Buyer } from '../offers/Buyer';
-import { convert } from './price';
+import { writeBagPrice } from './bagOffer';
 
-/** What can be bought with a flight, in euros. */
-const extras: { key: string; name: Wording; price: number }[] = [
-  { key: 'BAG23', name: ['Bag up to 23 kg', 'Bagage jusqu’à 23 kg'], price: 35 },
-  { key: 'BAG32', name: ['Bag up to 32 kg', 'Bagage jusqu’à 32 kg'], price: 75 },
-  { key: 'SPORT', name: ['Sports equipment', 'Équipement de sport'], price: 60 },
+const { BAG, HEAVY, SPORT } = extraBags;
+
+/** What can be bought with a flight. */
+const extras: { key: string; name: Wording; price: [out: number, back: number] }[] = [
+  { key: 'BAG23', name: ['Bag up to 23 kg', 'Bagage jusqu’à 23 kg'], price: BAG.prices[0].price },
+  { key: 'BAG32', name: ['Bag up to 32 kg', 'Bagage jusqu’à 32 kg'], price: HEAVY.prices[1].price },
+  { key: 'SPORT', name: SPORT.name, price: SPORT.prices[0].price },
 ];
 
-export const writeExtras = ({ currency }: Buyer, language: string): AvailableServices => ({
+export const writeExtras = (bound: number, buyer: Buyer, language: string): AvailableServices => ({
   list_service: extras.map(({ key, name }) => ({
     categoryCode: 'BAG',
     name: translate(name, language),
@@ -18,7 +21,7 @@ export const writeExtras = ({ currency }: Buyer, language: string): AvailableSer
   })),
   list_price: extras.map(({ key, price }) => ({
     serviceKey: key,
-    currencyCode: currency,
-    totalAmount: Math.round(convert(price, 'EUR', currency)),
+    currencyCode: buyer.currency,
+    totalAmount: writeBagPrice(price, bound, buyer),
   })),
 });

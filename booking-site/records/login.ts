@@ -1,7 +1,9 @@
 import type { LoginAnswer } from '#kormex/records/LoginAnswer';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
 import { findProtocol } from '../address';
 import { findProfile } from '../data/profiles';
 import type { Traveller } from '../data/travellers';
+import { translate, type Wording } from '../language';
 import type { Call } from '../Topic';
 import { maskCard } from './finish/cards';
 
@@ -19,6 +21,15 @@ export const railCabins = [
 
 export const writeTravellerId = (traveller: Traveller, { site }: Call): string =>
   `${traveller.site}-${site.travellers.indexOf(traveller) + 1}`;
+
+const privacy: Wording = ['Privacy', 'Confidentialité'];
+
+/** The menu's entry is in the traveller's language, unless the company has a name of its own for it. */
+function writeParameters(parameters: SiteParameters, language: string): SiteParameters {
+  const { privacyStatementInfo: statement } = parameters;
+  if (statement?.LANG_PRIVACY_STAT !== privacy[0]) return parameters;
+  return { ...parameters, privacyStatementInfo: { ...statement, LANG_PRIVACY_STAT: translate(privacy, language) } };
+}
 
 export function writeLogin(traveller: Traveller, call: Call): LoginAnswer {
   const { loginName, firstName, lastName, approver, language, site, defaultAirport, defaultStation } = traveller;
@@ -42,7 +53,10 @@ export function writeLogin(traveller: Traveller, call: Call): LoginAnswer {
         addressId: card.id,
       })),
     },
-    siteParameters: { ...call.site.parameters[site], SITE_SSL_SUPPORT: findProtocol(call.host) },
+    siteParameters: {
+      ...writeParameters(call.site.parameters[site], language),
+      SITE_SSL_SUPPORT: findProtocol(call.host),
+    },
     projectVersion: '1.0-412',
     airCabins,
     railCabins,

@@ -133,7 +133,7 @@ const servicesAvailiability = defineAction('servicesAvailiability', {
       ServiceList.every(({ pageTicket }) => pageTicket === booking.pageTicket),
       'pageTicket is stale',
     );
-    return writeExtras(describeBuyer(traveller), language);
+    return writeExtras(Number(ServiceList[0].boundIndex ?? 0), describeBuyer(traveller), language);
   },
 });
 

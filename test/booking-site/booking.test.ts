@@ -129,13 +129,15 @@ test('a booked trip is opened to be changed, and becomes a plan of what is left'
   expect(anna.session.login?.booking.basket).toBe(null);
 });
 
-test('a trip that is over can neither be cancelled nor added to', () => {
+test('a trip that is over can neither be cancelled nor added to; a stay lasts to the end of its last day', () => {
   const anna = logIn('AWHITFIELD');
   anna.ask('retrieve', { recLoc: 'H4YK8D', lastName: 'Whitfield', firstName: 'Anna', action: 'MODIFY' });
   const refusal = { errors: [{ code: '8108' }] };
   expect(anna.ask('initTripSummary', {})).toMatchObject(refusal);
   expect(anna.ask('pnrGlobalDelete', { pnr: 'H4YK8D' })).toMatchObject(refusal);
   expect(site.trips.some(({ recordLocator }) => recordLocator === 'H4YK8D')).toBe(true);
+  Object.assign(site.trips.find(({ recordLocator }) => recordLocator === 'B6TG5V') ?? {}, { start: () => -2 });
+  expect(anna.ask('pnrGlobalDelete', { pnr: 'B6TG5V' })).not.toHaveProperty('errors');
 });
 
 const fareQuestion = {
@@ -318,4 +320,6 @@ test('the site says what fares include and what can be bought with a flight', ()
   } as const;
   const { list_service, list_price } = anna.ask('servicesAvailiability', { ServiceList: [flight] });
   expect(list_price?.map(({ serviceKey }) => serviceKey)).toEqual(list_service?.map(({ serviceKey }) => serviceKey));
+  const back = anna.ask('servicesAvailiability', { ServiceList: [{ ...flight, boundIndex: 1 }] });
+  expect([list_price, back.list_price].map((prices) => prices?.[0].totalAmount)).toEqual([30, 36]);
 });

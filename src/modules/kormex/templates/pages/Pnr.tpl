@@ -48,8 +48,8 @@
   {/foreach}
   {foreach service inArray pnr.externalProviders || []}
     {call heading("ico_more_services", writeFirstPrice(service.listPrices))/}
-    {foreach part inArray service.segments || [service]}
-      {call ExternalProviderElement(part, service.segments ? part_index : service_index, service)/}
+    {foreach part inArray listParts(service)}
+      {call ExternalProviderElement(part, part == service ? service_index : part_index, service)/}
     {/foreach}
   {/foreach}
 {/macro}

@@ -6,8 +6,8 @@ import { isStoring, storeTrip } from '#kormex/js/shared/offlineStore';
 import { findShownTrip } from '#kormex/js/trips/findShownTrip';
 import type { AirItinerary } from '#kormex/records/AirItinerary';
 import type { ExternalService } from '#kormex/records/ExternalService';
-import { findInstant } from '#kormex/records/findInstant';
 import type { HotelStay } from '#kormex/records/HotelStay';
+import { isOver } from '#kormex/records/isOver';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { Labels } from '#kormex/records/ResourceSections';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
@@ -30,8 +30,6 @@ type ElementIcon = 'ico_air' | 'ico_rail' | 'ico_hotel' | 'ico_car' | 'ico_more_
 
 /** How long the loader stands before a hotel opens, in milliseconds. */
 const hotelDelay = 2000;
-
-const day = 86_400_000;
 
 /** A trip with all that is booked for it. Pages that show a part of it extend this one. */
 export default Vanto.tplScriptDefinition({
@@ -119,9 +117,7 @@ export default Vanto.tplScriptDefinition({
     /** The list of the past trips may be older than the end of this one, or not be there. */
     getIsPastTrip(): boolean {
       const end = this.pnr.preview?.arrivalDate;
-      // Of a stay only the last day is known
-      const isOver = !!end && findInstant(end) + (end.GMTDate ? 0 : day) < Date.now();
-      return isOver || this._isIn(this.moduleCtrl.getPastTripsList());
+      return (!!end && isOver(end)) || this._isIn(this.moduleCtrl.getPastTripsList());
     },
     /** The site opens the trips of others for an approver, whose own are in the list. */
     _isOwn(): boolean {

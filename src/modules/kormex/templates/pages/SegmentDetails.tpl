@@ -52,8 +52,8 @@
 
 /* The chosen part of a service, or all of it when it has no parts */
 {macro miscDisplay(service)}
-  {var part = service.segments ? service.segments[moduleCtrl.getSelectedBaseDetailIndex() || 0] : service/}
-  {if part}{call detailsCard(describePart(part, service))/}{/if}
+  {var part = listParts(service)[moduleCtrl.getSelectedBaseDetailIndex() || 0] || service/}
+  {call detailsCard(describePart(part, service))/}
 {/macro}
 
 {macro connection(previous, next, milliseconds)}

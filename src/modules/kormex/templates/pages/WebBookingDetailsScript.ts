@@ -58,7 +58,7 @@ export default Vanto.tplScriptDefinition({
 
     describeFlights(flights: NamedFlight[]): FlightLine[] {
       return flights.map(({ company, tripNumber, origin, destination }, index) => ({
-        flight: `${company.name} ${tripNumber} - ${origin.cityName}/${destination.cityName}`,
+        flight: `${company.name ?? ''} ${tripNumber} - ${origin.cityName}/${destination.cityName}`.trim(),
         operators: this.findOperators(tripNumber, index),
       }));
     },

@@ -68,9 +68,8 @@ export const approvalDecision = members<ApprovalPage>()({
   /** Nobody decides on what can't be seen: a part whose record is spoilt has no card. */
   isWhollyShown(): boolean {
     const { airItineraries, trains, hotels, cars, externalProviders } = this.pnr;
-    const services = (externalProviders ?? []).map(({ segments }) => segments?.length ?? 1);
-    const counts = [airItineraries, trains, hotels, cars].map((list) => list?.length ?? 0);
-    const count = [...counts, ...services].reduce((sum, own) => sum + own, 0);
+    const services = (externalProviders ?? []).flatMap((service) => this.listParts(service));
+    const count = [airItineraries, trains, hotels, cars, services].flatMap((list) => list ?? []).length;
     return count > 0 && document.querySelectorAll('#wrapper .card').length >= count;
   },
 

@@ -177,8 +177,8 @@ export const segmentCards = members<DetailsPage>()({
     const layover = `${this.moduleRes.res.summary.label.layover} ${duration}`;
     const [from, to] = [previous.arrivalLocation, next.departureLocation];
     if (from?.locationCode === to.locationCode) return layover;
-    const kind = previous.type === 'RAIL' ? Station : Airport;
-    const [first, second] = [from, to].map((place) => toProperCase(place?.locationName));
+    const kind = this.element?.type === 'RAIL' ? Station : Airport;
+    const [first, second] = [from, to].map((place) => toProperCase(place?.locationName) || place?.locationCode);
     return `${layover}. ${kind} ${ChangeFrom} ${first} ${To} ${second}`;
   },
 });

@@ -145,6 +145,8 @@ export const tripCards = members<TripPage>()({
   },
   _describeStay: (span: Span) => ({ iconShow: true, checkInCheckOutDate: true, ...readSpan(span) }),
 
+  /** A service without parts is one itself. */
+  listParts: (service: ExternalService): ServicePart[] => (service.segments?.length ? service.segments : [service]),
   /** One part of a service, or all of it. */
   describeService(part: ServicePart, { operatorName, imageUrl }: ExternalService): SegmentCardData {
     const { departureDate, arrivalDate, departureLocation, arrivalLocation } = part;

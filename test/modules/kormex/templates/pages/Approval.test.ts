@@ -43,18 +43,18 @@ test('a trip with everything that can be booked', async () => {
   ]);
 });
 
-test('amounts may be texts; a trip that is not wholly shown is not decided on', async () => {
+test('amounts may be texts, and a service without parts; a trip that is not wholly shown is not decided on', async () => {
   const decide = (): boolean => {
     choose('approveSelection_ID', 'REJECT');
     return !document.querySelector<HTMLButtonElement>('#buttonID')?.disabled;
   };
-  await showTrip('G6MB4X', ({ totalPrice, listFlightPrices }) => {
+  await showTrip('G6MB4X', ({ totalPrice, listFlightPrices, externalProviders }) => {
     for (const price of [totalPrice, ...(listFlightPrices ?? [])]) price.totalAmount = String(price.totalAmount);
+    Object.assign(externalProviders?.[0] ?? {}, { segments: [] });
   });
-  expect([...screen.read('.tripLine').slice(1), ...readElements(screen).slice(0, 1)]).toEqual([
-    '3390.93 EUR',
-    '2313.25 EUR',
-  ]);
+  const elements = readElements(screen);
+  expect([...screen.read('.tripLine').slice(1), elements[0]]).toEqual(['3390.93 EUR', '2313.25 EUR']);
+  expect(elements.at(-1)).toContain('Lantern Chauffeurs');
   expect(decide()).toBe(true);
   expectErrors("exception in macro 'AirElement'");
   await showTrip('G6MB4X', ({ airItineraries }) => Object.assign(airItineraries?.[0] ?? {}, { segments: [] }));

@@ -102,6 +102,15 @@ test('trains with coach and seat, and the way between two stations', async () =>
   ]);
 });
 
+test('stations whose names the site leaves out are told by their codes', async () => {
+  await showElement(screen, ['kormex/segmentDetails', 'J4TN8W', 'trains'], ({ trains }) => {
+    const [first, second] = (trains as Train[])[0].listSegments;
+    first.type = null;
+    for (const place of [first.arrivalLocation, second.departureLocation]) place.locationName = null;
+  });
+  expect(screen.read('.connection')).toEqual(['Layover 1h25m. Station change from FRPLY to FRPNO']);
+});
+
 test('the chosen part of a service, with links that are of the web', async () => {
   const open = vi.spyOn(globalThis, 'open').mockReturnValue(null);
   await showElement(screen, ['kormex/segmentDetails', 'P9CX6D', 'externalProviders', 0], (trip) => {

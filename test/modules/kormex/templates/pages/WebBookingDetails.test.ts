@@ -45,6 +45,11 @@ test('each price is told in the currency of the carrier, too', async () => {
     ...['Price 80 EUR', '86 GBP', 'Taxes 20 EUR', '17.2 GBP', 'Total Price 103.5 EUR', '89 GBP'],
   ]);
   expect(screen.read('dt')).toEqual(['Skylark 4521 - London/Oslo']);
+
+  const nameless = booking(price(inEuros), price(inEuros));
+  nameless.listWebfareBookingDetails?.[0].itineraries.splice(0, 1, { ...flight, company: { name: null } });
+  await show(nameless);
+  expect(screen.read('dt')).toEqual(['4521 - London/Oslo']);
 });
 
 test('fees are told by their type; only those that cost nothing are not', async () => {

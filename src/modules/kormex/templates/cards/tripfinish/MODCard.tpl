@@ -59,7 +59,7 @@
   </div>
   <div id="infButtonForSegment${index|escapeforhtml}" class="infoContent" style="display: none">
     {foreach flight inArray listFlights(index)}
-      <div>${flight.company.name|escapeforhtml} - ${flight.tripNumber|escapeforhtml}&nbsp; ${flight.origin.cityName|escapeforhtml}/ ${flight.destination.cityName|escapeforhtml}</div>
+      <div>{if flight.company.name}${flight.company.name|escapeforhtml} - {/if}${flight.tripNumber|escapeforhtml}&nbsp; ${flight.origin.cityName|escapeforhtml}/ ${flight.destination.cityName|escapeforhtml}</div>
     {/foreach}
   </div>
 {/macro}

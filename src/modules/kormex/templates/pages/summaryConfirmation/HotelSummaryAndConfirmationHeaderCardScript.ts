@@ -85,7 +85,7 @@ export default Vanto.tplScriptDefinition({
         checkIn: readLocalTime(departureDate.timeStamp),
         checkOut: readLocalTime(arrivalDate.timeStamp),
         facts: [
-          { label: HotelReference, value: confirmationNumber ?? '', isReference: true },
+          ...(confirmationNumber ? [{ label: HotelReference, value: confirmationNumber, isReference: true }] : []),
           { label: HotelRoomType, value: room.roomTypeName },
           this._describeTaxes(planned?.RATES),
         ],

@@ -117,7 +117,9 @@ export default Vanto.tplScriptDefinition({
       const { departureDate, arrivalDate, departureLocation, arrivalLocation } = car;
       const { car: labels, pnr, summary } = this.moduleRes.res;
       const places = [departureLocation, arrivalLocation ?? departureLocation];
-      const [from, to] = places.map(({ locationName }) => `${toProperCase(locationName)} ${summary.label.at}`);
+      const [from, to] = places.map(
+        ({ locationName, cityName }) => `${toProperCase(locationName || cityName)} ${summary.label.at}`,
+      );
       return {
         type: 'CAR',
         title: pnr.label.Car,

@@ -11,7 +11,8 @@ export interface BookedRide extends Ride {
   arrivalDateTime: number;
 }
 
-const isTrain = (ride: TripSegment | RailLeg): ride is RailLeg => ride.type?.toUpperCase() === 'RAIL';
+/** The site need not tell the type. */
+const isTrain = (ride: TripSegment | RailLeg): ride is RailLeg => !('airline' in ride && ride.airline);
 
 function describeCarrier(ride: TripSegment | RailLeg) {
   if (isTrain(ride)) {

@@ -4,6 +4,7 @@ import type { FlightOffer } from '#kormex/records/packages/FlightOffer';
 import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
 import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
 import type { PackageShopperData } from '#kormex/records/packages/PackageShopperData';
+import { chevronUp } from '#kormex/templates/lib/outlines';
 import { useScreen } from '#test/modules/kormex/screen';
 import { searchPackage } from '#test/modules/packageshopper/searchPackage';
 
@@ -49,7 +50,10 @@ test('a hotel shows pictures of the web alone, and markup as text', async () => 
   expect(document.querySelector('.offerPicture')).toBeNull();
   expect(read('.offerFacts')[0]).toContain('<b>Quiet</b>');
   expect(document.querySelectorAll('.features svg')).toHaveLength(1);
+  const pointsUp = (): boolean => !!document.querySelector('.foldHeader svg')?.innerHTML.includes(chevronUp);
+  expect(pointsUp()).toBe(true);
   tap('.foldHeader');
+  expect(pointsUp()).toBe(false);
   await screen.showPage('kormex/displayHotelDetails');
   expect(read('.visibleDiv .offerFacts')).toEqual([expect.stringContaining('Chicago')]);
 });

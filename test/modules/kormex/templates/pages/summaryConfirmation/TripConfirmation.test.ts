@@ -84,6 +84,15 @@ test('connections tell the real time, and where the next flight or train leaves'
   ]);
 });
 
+test('trains whose type the site leaves out are shown, and a car without an office has its city', async () => {
+  await confirm('J4TN8W', ({ trains, cars }) => {
+    for (const leg of trains?.[0].listSegments ?? []) leg.type = null;
+    Object.assign(cars?.[0].departureLocation ?? {}, { locationName: null });
+  });
+  expect(screen.read('.formatLocation')).toEqual(['Amsterdam > Nice', 'Lyon > Amsterdam', 'Car']);
+  expect(screen.read('.carInfo:has(b)')[0]).toBe('Pick-Up: Nice at 12:30');
+});
+
 test('names are no markup; a flight has its bags, and a car its times', async () => {
   await confirm('T8HVR4', (trip) => {
     const name = '<img src=x> Barker & Sons';

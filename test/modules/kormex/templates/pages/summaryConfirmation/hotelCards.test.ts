@@ -90,3 +90,9 @@ test('a booked hotel shows its reference, and the taxes of the plan that it come
   ]);
   expect(screen.read('button')).toEqual([]);
 });
+
+test('a booked hotel that has no reference yet shows none', async () => {
+  const [stay] = (await openTrip(screen, 'K7WQ2M')).hotels ?? [];
+  await screen.showCard(card, { type: 'CONFIRMATION', hotelData: { ...stay, confirmationNumber: null } });
+  expect(screen.read('.facts dt')).toEqual(['Room Type', 'Hotel Notes']);
+});

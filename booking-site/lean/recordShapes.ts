@@ -1,5 +1,12 @@
 import { join } from 'node:path';
-import { API, type Checker, type Type, TypeFlags } from 'typescript/sync';
+import {
+  API,
+  type Checker,
+  type Type,
+  TypeFlags,
+  type TypeReference,
+  type Symbol as TypeSymbol,
+} from 'typescript/sync';
 import { root } from '#build/registry';
 
 /** What may stand in one place of an answer. */
@@ -40,18 +47,19 @@ function createReader(checker: Checker): (type: Type) => Shape {
     for (const record of records)
       for (const field of checker.getPropertiesOfType(record))
         shape.fields.set(field.name, readShape(checker.getTypeOfSymbol(field)));
-    for (const list of lists) [shape.entry] = checker.getTypeArguments(list as never).map(readShape);
+    for (const list of lists) [shape.entry] = checker.getTypeArguments(list as TypeReference).map(readShape);
     return shape;
   };
 }
 
 /** Reads from the application's own types what each action may answer. */
-export function readAnswerShapes(): Map<string, Shape> {
+export function readModelShapes(): Map<string, Shape> {
   const api = new API({ cwd: root });
   try {
     const { checker } = api.createProgram([file], api.parseConfigFile('tsconfig.json').options).getProject();
     const readShape = createReader(checker);
-    const [actions] = checker.getExportsOfModule(checker.getSymbolOfSourceFile(file) as never);
+    const exported = checker.getExportsOfModule(checker.getSymbolOfSourceFile(file) as TypeSymbol);
+    const actions = exported.find(({ name }) => name === 'ServerActions') as TypeSymbol;
     const rows = readShape(checker.getDeclaredTypeOfSymbol(actions)).fields;
     return new Map([...rows].map(([name, { fields }]) => [name, fields.get('model') as Shape]));
   } finally {
