@@ -1,6 +1,7 @@
 import { findSearchPage } from '#kormex/js/page/returnToSearch';
 import { samplePlaces } from '#kormex/js/shared/samplePlaces';
 import { keepSolutions } from '#kormex/js/trips/findSolution';
+import { listBounds } from '#kormex/js/trips/listFlights';
 import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
@@ -79,7 +80,7 @@ export const tripPlan = members<Controller>()({
   },
   __showRest(plan: TripPlan): void {
     const { boundTrips: boundTripsToDisplay = [] } = plan;
-    const left = boundTripsToDisplay.flatMap(({ boundItineraryList }) => boundItineraryList ?? []);
+    const left = listBounds(boundTripsToDisplay);
     this.__replacePlan(plan);
     this.setPriceList(this.getPriceList()?.filter((fare) => isLeft(fare, left)) ?? null);
     this.raiseEvent({ name: 'summary.summaryDataLoaded', obj: { boundTripsToDisplay, data: plan } });

@@ -1,5 +1,6 @@
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
+import { listBounds } from './listFlights';
 
 /** The site has priced each way by itself, each part of the plan, or all of it. */
 export function findSolution({ boundTrips, pricingSolutionsIds }: TripPlan, bound: BoundItinerary): string | undefined {
@@ -10,15 +11,14 @@ export function findSolution({ boundTrips, pricingSolutionsIds }: TripPlan, boun
   return ids[Math.max(index, 0)];
 }
 
-const listBounds = ({ boundTrips = [] }: TripPlan): BoundItinerary[] =>
-  boundTrips.flatMap(({ boundItineraryList }) => boundItineraryList ?? []);
-
 const isSame = ({ segments: [one] }: BoundItinerary, { segments: [other] }: BoundItinerary): boolean =>
   one?.tripNumber === other?.tripNumber && one?.departureDate === other?.departureDate;
 
 /** The site need not repeat the solutions of what stays in the plan. */
-export const keepSolutions = (before: TripPlan, after: TripPlan): string[] =>
-  listBounds(after).map((bound) => {
-    const same = listBounds(before).find((earlier) => isSame(earlier, bound));
+export function keepSolutions(before: TripPlan, after: TripPlan): string[] {
+  const earlier = listBounds(before.boundTrips);
+  return listBounds(after.boundTrips).map((bound) => {
+    const same = earlier.find((one) => isSame(one, bound));
     return (same && findSolution(before, same)) ?? '';
   });
+}

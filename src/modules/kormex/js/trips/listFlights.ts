@@ -1,10 +1,13 @@
 import type { Company } from '#kormex/records/search/Company';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
-import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
+import type { DisplayedBoundTrip, TripPlan } from '#kormex/records/tripPlan/TripPlan';
+
+export const listBounds = (trips: DisplayedBoundTrip[] | null | undefined): BoundItinerary[] =>
+  (trips ?? []).flatMap(({ boundItineraryList }) => boundItineraryList ?? []);
 
 /** The ways of the trip, by air and by rail, as the summary shows them. */
 export const listPlanBounds = (plan: TripPlan | null | undefined): BoundItinerary[] =>
-  (plan?.boundTripsToDisplay ?? []).flatMap(({ boundItineraryList }) => boundItineraryList ?? []);
+  listBounds(plan?.boundTripsToDisplay);
 
 /** Those that are flown: with web fares, or with the others. */
 export const listFlights = (plan: TripPlan | null | undefined, isWebfare: boolean): BoundItinerary[] =>

@@ -1,3 +1,4 @@
+import { namePlace } from '#kormex/js/fares/layover';
 import { writeTerminal } from '#kormex/js/shared/itineraryLine';
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
@@ -178,7 +179,6 @@ export const segmentCards = members<DetailsPage>()({
     const [from, to] = [previous.arrivalLocation, next.departureLocation];
     if (from?.locationCode === to.locationCode) return layover;
     const kind = this.element?.type === 'RAIL' ? Station : Airport;
-    const [first, second] = [from, to].map((place) => toProperCase(place?.locationName) || place?.locationCode);
-    return `${layover}. ${kind} ${ChangeFrom} ${first} ${To} ${second}`;
+    return `${layover}. ${kind} ${ChangeFrom} ${namePlace(from)} ${To} ${namePlace(to)}`;
   },
 });
