@@ -145,6 +145,15 @@ test('each leg has the day of its own departure, and a flight over midnight says
   expect(days).toEqual(['Thu, Jul 01, 2027', 'Fri, Jul 02, 2027', 'Sun, Jul 04, 2027', 'Mon, Jul 05, 2027']);
 });
 
+test('a change of airport is told, also where the site leaves out the names', async () => {
+  await openMail(({ airItineraries }) => {
+    const [first, second] = airItineraries?.[0].segments ?? [];
+    first.arrivalLocation.locationName = null;
+    Object.assign(second.departureLocation, { locationName: null, locationCode: 'ORY' });
+  });
+  expect((await send())?.lines).toContain('Layover 1h30m Airport change from CDG to ORY');
+});
+
 test.each([
   ['Rate per night: 142 EUR', {}],
   ['Total Price: 284 EUR', { rateList: [] }],

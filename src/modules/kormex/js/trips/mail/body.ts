@@ -79,7 +79,9 @@ function writeFlights(itinerary: AirItinerary, context: MailContext): Markup[] {
   return segments.flatMap((flight, position) => {
     const previous = segments[position - 1];
     const operator = findOperator(flight)?.name;
-    const places = [previous?.arrivalLocation, flight.departureLocation].map((place) => place?.locationName);
+    const places = [previous?.arrivalLocation, flight.departureLocation].map(
+      (place) => place?.locationName || place?.locationCode,
+    );
     return [
       previous
         ? writeConnection(previous, flight, context, ['Airport', places[0], places[1]])
