@@ -40,6 +40,8 @@ export interface Booking {
   /** What the search has found: bound by bound, or as whole trips. */
   outbounds: Option[];
   inbounds: Option[];
+  /** The price of the outbound for which the returns were asked. */
+  outbound: number | null;
   offers: Offer[];
   /** The other fares that the traveller has asked for. */
   moreFares: Offer[];
@@ -47,6 +49,8 @@ export interface Booking {
   hotelSearch: HotelSearch | null;
   /** What the traveller has chosen so far; null before the first choice. */
   basket: Basket | null;
+  /** The plan for which the last form was asked. */
+  finishing: Basket | null;
   /** What it is charged to. */
   project: string | null;
   /** Why the traveller is looking for a trip: the code of one of the site's reasons. */
@@ -76,10 +80,12 @@ export const createBooking = (): Booking => ({
   search: null,
   outbounds: [],
   inbounds: [],
+  outbound: null,
   offers: [],
   moreFares: [],
   hotelSearch: null,
   basket: null,
+  finishing: null,
   project: null,
   reason: null,
   packages: null,

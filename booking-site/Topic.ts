@@ -42,7 +42,7 @@ interface Definition<Name extends ActionName, Input, Caller> {
 interface PartOfBooking {
   /**
    * The action belongs to the booking flow: a `pageTicket` in its input must be the last one given. A "step" answers
-   * with a new ticket; a "look" leaves one as it is, for the actions whose ticket the application does not keep.
+   * with a new ticket, and none before that one counts; a "look" leaves the last one good.
    */
   booking?: 'step' | 'look';
   /** It changes the trip plan without being a step. */

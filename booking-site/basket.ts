@@ -11,6 +11,12 @@ export function requireBasket({ basket }: Booking): Basket {
   return basket;
 }
 
+/** What the next choice joins. The phone must have said whether the last plan is kept for that, or given up. */
+export function readyBasket({ basket }: Booking): Basket {
+  demand(!basket || basket.isOpen, 'the site still has a plan, which was neither kept for a choice nor given up');
+  return basket ?? emptyBasket;
+}
+
 /** The code of why a trip is made; a booked one keeps its own. */
 export const findReasonCode = ({ trip }: Basket, { search }: Booking): string | undefined =>
   trip ? trip.reason?.code : search?.tripReason;

@@ -155,11 +155,11 @@ export function describeCheckout(model: TripFinishModel, changes: Partial<Checko
 /** Gives a reason for having no hotel where the company asks for one. */
 function explainNoHotel(visitor: Visitor, request: CheckoutRequest): Partial<CheckoutRequest> {
   if (readParameter(visitor, 'SITE_JUSTIFY_NOHOTEL') !== 'Y' || request.tripType.isHotel) return {};
-  const { justifications } = visitor.ask('noHotelJustification', { ...request, justification: null });
-  if (!justifications) return { noHoteljustificationComplete: true };
+  const { justifications, pageTicket } = visitor.ask('noHotelJustification', { ...request, justification: null });
+  if (!justifications) return { noHoteljustificationComplete: true, pageTicket };
   const justification = { code: Object.keys(noHotelReasons)[0], text: 'With my sister' };
-  visitor.ask('noHotelJustification', { ...request, justification });
-  return { justification };
+  const answer = visitor.ask('noHotelJustification', { ...request, pageTicket, justification });
+  return { justification, pageTicket: answer.pageTicket };
 }
 
 /** Confirms the form, and all that the site asks before it books. */
@@ -170,7 +170,7 @@ export function confirmTrip(
 ): CheckoutAnswer {
   const filled = describeCheckout(model, changes);
   const request = { ...filled, ...explainNoHotel(visitor, filled) };
-  if (request.isLowCost) visitor.ask('checkoutWebfare', request);
+  if (request.isLowCost) request.pageTicket = visitor.ask('checkoutWebfare', request).pageTicket;
   const hasFee = readParameter(visitor, 'SITE_OB_FEE_ACTIVATION') === 'TRUE' && request.tripType.isAir;
   if (hasFee) visitor.ask('checkoutOBFeesfare', request);
   return visitor.ask('checkout', { ...request, ...(hasFee && { isObFeesFlowDone: true }) });

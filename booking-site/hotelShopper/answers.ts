@@ -101,18 +101,15 @@ const searchInput = v.strictObject({
   city: v.picklist(Object.keys(cityCentres)),
   checkIn: day,
   checkOut: day,
-  /** The hotel is for a trip of its own, whatever has been planned before. */
-  isNew: v.optional(v.literal('true')),
 });
 
 /** Keeps what it has found, for the traveller's choice. */
 export function searchHotels(
-  { city, isNew, ...dates }: v.InferOutput<typeof searchInput>,
+  { city, ...dates }: v.InferOutput<typeof searchInput>,
   { traveller, booking }: Login,
 ): HotelList {
   demand(dates.checkIn >= findDay(-1), 'checkIn must not be over');
   demand(dates.checkOut > dates.checkIn, 'checkOut must be after checkIn');
-  if (isNew && booking.basket) booking.basket.isOpen = false;
   const codes = findHotels(city);
   booking.hotelSearch = { ...dates, hotels: codes };
   const [buyer, nights] = [describeBuyer(traveller), countNights(dates)];

@@ -35,13 +35,20 @@ function findBasket({ basket }: Booking): Basket {
   return basket;
 }
 
+/** The plan as it was when the last form was asked for. */
+function findFinished(booking: Booking): Basket {
+  const basket = findBasket(booking);
+  demand(basket === booking.finishing, 'the last form was for another plan');
+  return basket;
+}
+
 const tripFinish = defineAction('tripFinish', {
   input: v.strictObject({ pageTicket: filledText, tripType }),
   booking: 'step',
   run(input, call) {
     const basket = findBasket(call.booking);
     checkProducts(input.tripType, basket);
-    call.booking.project = null;
+    Object.assign(call.booking, { finishing: basket, project: null });
     return writeTripFinish(basket, call);
   },
 });
@@ -54,7 +61,7 @@ const engagementCodesFlow = defineAction('engagementCodesFlow', {
   input: v.strictObject({ projectCode: filledText, activityCode: v.optional(filledText), tripType }),
   booking: 'step',
   run({ projectCode, activityCode = '', tripType: asked }, call) {
-    const basket = findBasket(call.booking);
+    const basket = findFinished(call.booking);
     checkProducts(asked, basket);
     const project = projects[call.traveller.site]?.find(({ code }) => code === projectCode);
     demand(project, 'projectCode must be one that the site has listed');
@@ -68,7 +75,7 @@ const engagementCodesFlow = defineAction('engagementCodesFlow', {
 /** All that the traveller has entered, against what the site has offered for the basket. */
 function checkInput(input: CheckoutInput, call: TravellerCall): Basket {
   const { booking, traveller } = call;
-  const basket = findBasket(booking);
+  const basket = findFinished(booking);
   const offer: TripFinishAnswer = writeTripFinish(basket, call);
   const needsProject = ['ACTIVITY', 'NO_ACTIVITY'].includes(String(asksProject(call)));
   demand(booking.project || !needsProject, 'the trip needs a project code');
@@ -103,7 +110,7 @@ const noHotelJustification = defineAction('noHotelJustification', {
     ...checkoutInput.entries,
     justification: v.nullable(v.strictObject({ code: v.string(), text: v.string() })),
   }),
-  booking: 'look',
+  booking: 'step',
   run(input, call) {
     const basket = checkInput(input, call);
     if (!asksForHotel(basket, call)) return {};
@@ -129,14 +136,14 @@ const checkoutOBFeesfare = defineAction('checkoutOBFeesfare', {
 
 const checkoutWebfare = defineAction('checkoutWebfare', {
   input: checkoutInput,
-  booking: 'look',
+  booking: 'step',
   run: (input, call) => writeWebBooking(checkInput(input, call), input, call),
 });
 
 /** Books what is in the basket, which is gone after that: who asks again has nothing left to book. */
 const checkout = defineAction('checkout', {
   input: checkoutInput,
-  booking: 'look',
+  booking: 'step',
   run(input, call) {
     const basket = checkInput(input, call);
     if (asksForHotel(basket, call)) checkNoHotelReason(input, call);

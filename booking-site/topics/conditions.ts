@@ -64,7 +64,7 @@ const retrieveConditions = defineAction('PurchaseCondition@purchaseconditions', 
     v.strictObject({ ...categories, ...ofPlan }),
     v.strictObject({ ...categories, ...ofPackage }),
   ]),
-  booking: 'look',
+  booking: 'step',
   run: (input, call) => ({ purchaseCondtionsList: findConditions(input, call) }),
 });
 
@@ -81,7 +81,7 @@ const retrieveMiniRules = defineAction('retrieveMiniRules', {
 
 const miniRules = defineAction('MiniRules@purchaseconditions', {
   input: v.variant('flowContext', [planRulesInput, v.strictObject({ ...ofPackage, pageTicket: filledText })]),
-  booking: 'look',
+  booking: 'step',
   run: (input, call) => ({ miniRulesList: findMiniRules(input, call) }),
 });
 

@@ -61,7 +61,7 @@ function findAsked(input: FaresRequest, { booking }: TravellerCall): Choice[] {
 
 const multipleFares = defineAction('multipleFares', {
   input: v.lazy((input) => (Object.hasOwn(input ?? {}, 'recoId') ? combinedRequest : singleViewRequest)),
-  booking: 'look',
+  booking: 'step',
   run(input, call) {
     const { booking, language, site, traveller } = call;
     demand(input.tripType === booking.search?.tripType, 'tripType must be that of the search');

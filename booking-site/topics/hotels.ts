@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import type { HotelAward, HotelProperty } from '#kormex/records/tripPlan/HotelResult';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
-import { emptyBasket } from '../basket';
+import { readyBasket } from '../basket';
 import { isExplained, justification } from '../fareChoice';
 import { filledText } from '../fields';
 import { hotels as allHotels } from '../hotels/hotels';
@@ -36,7 +36,6 @@ function findStay(
   };
 }
 
-/** The phone may send the same record again, with a reason; so the ticket in it stays good. */
 const addHotel = defineAction('summary@checkout', {
   input: v.strictObject({
     type: v.literal('hotel'),
@@ -47,12 +46,11 @@ const addHotel = defineAction('summary@checkout', {
     awards: v.nullish(v.array(v.custom<HotelAward>((award) => v.is(v.object({ provider: filledText }), award)))),
     justification: v.optional(justification),
   }),
-  booking: 'look',
-  changesPlan: true,
+  booking: 'step',
   run({ justification: reason, ...choice }, call) {
     const { booking, traveller } = call;
     demand(!reason || isExplained(reason, traveller), 'the justification needs a text');
-    const before = booking.basket?.isOpen ? booking.basket : emptyBasket;
+    const before = readyBasket(booking);
     const { stay, isInPolicy } = findStay(choice, before, call);
     if (!isInPolicy && !reason) return writePlan(before, false, call);
     const stays = [...before.stays, stay];

@@ -35,7 +35,7 @@ const getCustomFields = defineAction('getCustomFields', {
   input: v.strictObject({
     input: v.custom<InputOf<'getCustomFields'>['input']>((name) => /^CUSTOM_FIELD_\d+$/.test(String(name))),
   }),
-  booking: 'look',
+  booking: 'step',
   run({ input }, { traveller }) {
     const field = findFields(traveller).company[Number(input.split('_')[2]) - 1];
     demand(field?.codes, 'input must name a field whose values are looked up');

@@ -16,7 +16,7 @@ import type { Visitor } from '../Visitor';
 function findOutbounds(input: SiteSearch, call: TravellerCall): Found {
   demand(input.pageTicket, 'pageTicket is missing');
   checkSearch(input, call);
-  Object.assign(call.booking, { search: input, outbounds: [], inbounds: [], offers: [], moreFares: [] });
+  Object.assign(call.booking, { search: input, outbounds: [], inbounds: [], outbound: null, offers: [], moreFares: [] });
   const found = findOptions(readCriteria(input).outbound, describeBuyer(call.traveller), 1);
   if (found.options.length === 0) throw new Refusal(11204);
   return found;
@@ -49,7 +49,7 @@ const searchInbound = defineAction('searchInbound', {
     const { option } = findPrice(booking.outbounds, price.priceRef);
     demand(option.id === recommendation.itinerary.id, 'price must be one of the recommendation');
     const found = findInbounds(booking.search, [option.journey], call);
-    booking.inbounds = found.options;
+    Object.assign(booking, { inbounds: found.options, outbound: price.priceRef });
     return writeSingleView(found, price.priceRef, call);
   },
 });

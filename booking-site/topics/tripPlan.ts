@@ -6,7 +6,7 @@ import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
-import { emptyBasket, isEmpty, listBounds, removeBounds, requireBasket } from '../basket';
+import { isEmpty, listBounds, readyBasket, removeBounds, requireBasket } from '../basket';
 import { isTrain } from '../checkout/products';
 import { fareInput, isExplained, otherFareInput, pairInput } from '../fareChoice';
 import { filledText } from '../fields';
@@ -46,7 +46,8 @@ function makePlan(
 ): TripPlanAnswer {
   const { booking, traveller } = call;
   demand(!justification || isExplained(justification, traveller), 'the justification needs a text');
-  const before = (isRebooking && booking.basket) || emptyBasket;
+  const before = readyBasket(booking);
+  demand(isRebooking === !!booking.basket, 'isRebooking must say whether the choice joins a plan');
   const basket = { ...addOffers(before, chosen), justification: justification ?? before.justification, isOpen: false };
   const isRight = chosen.every(({ bounds }) => isInPolicy(bounds));
   if (isRight || justification) booking.basket = basket;
@@ -74,6 +75,7 @@ const summary = defineAction('summary', {
     const { outbound, inbound } = input;
     demand(!!inbound === (search?.tripType === 'R'), 'inbound belongs to a round trip');
     const last = inbound ?? outbound;
+    demand(!inbound || call.booking.outbound === outbound.price.priceRef, 'the returns were for another outbound');
     // One of the more fares, sent again with a reason
     if (last.svmidmarket) return makePlan([findOffer(moreFares, last.pricingSolutionId)], input, call);
     const chosen = [buyPrice(outbounds, outbound.price.priceRef)];
@@ -149,8 +151,9 @@ const keepPlan = (name: 'initTripSummary' | 'mixedStartOver') =>
     input: v.strictObject({}),
     run(_input, call) {
       const { booking } = call;
-      checkOpen(booking.basket?.trip, call);
-      if (booking.basket) booking.basket = { ...booking.basket, isOpen: true };
+      const basket = requireBasket(booking);
+      checkOpen(basket.trip, call);
+      booking.basket = { ...basket, isOpen: true };
       return {};
     },
   });

@@ -32,7 +32,9 @@ const getPnrsList = defineAction('getPnrsList', {
     v.strictObject({ category: v.picklist(['PAST', 'REQUESTING_APPROVAL']) }),
   ]),
   booking: 'look',
-  run({ category }, call) {
+  run({ category, ...input }, call) {
+    // It is asked for its new ticket
+    if ('isCached' in input) call.booking.pageTicket = null;
     const listed = call.site.trips.filter((trip) => belongsTo[category](trip, call));
     listed.sort((a, b) => Math.abs(a.start()) - Math.abs(b.start()));
     const write = category === 'REQUESTING_APPROVAL' ? writeApproverEntry : writeListEntry;
@@ -54,7 +56,8 @@ const retrieve = defineAction('retrieve', {
   }),
   run({ recLoc, action }, call) {
     const trip = findTrip(recLoc, call, isOwn, awaitsDecision);
-    if (action === 'MODIFY' && isOwn(trip, call)) call.booking.basket = openTrip(trip);
+    demand(!action || isOwn(trip, call), 'only its traveller may change a trip');
+    if (action) call.booking.basket = openTrip(trip);
     return { ...writeTrip(trip, call), ...writeApproval(trip, call) };
   },
 });

@@ -47,16 +47,14 @@ test('a hotel joins the flights of a plan that is kept for it, and is counted in
 test('without a plan to join, a hotel begins one', () => {
   const anna = logIn('AWHITFIELD');
   expect(readHotels(chooseHotel(anna, 'LHR'))).toHaveLength(1);
+  const leave = (): unknown => anna.ask('ignoreTripPlan', describeSearch('LHR', 'CPH'));
+  leave();
   const other = chooseHotel(anna, 'CPH');
   expect(readHotels(other).map(({ B_LOCATION }) => B_LOCATION.CITY_NAME)).toEqual(['Copenhagen']);
   expect(other).toMatchObject({ type: 'HOTEL', pageTicket: expect.any(String) });
-  // Kept for something more, but then the traveller begins anew
   anna.ask('initTripSummary', {});
   expect(readHotels(chooseHotel(anna, 'LHR'))).toHaveLength(2);
-  anna.ask('initTripSummary', {});
-  const days = { checkIn: '2027-03-01', checkOut: '2027-03-02' };
-  searchHotels({ city: 'LHR', isNew: 'true', ...days }, anna.session.login as Login);
-  expect(readHotels(anna.ask('summary@checkout', { type: 'hotel', hotel: 0, room: 0 }))).toHaveLength(1);
+  expectViolation(chooseHotel(anna, 'LHR'), 'neither kept for a choice nor given up');
 });
 
 test('a room out of policy comes into the plan only with a reason', () => {

@@ -106,9 +106,7 @@ function search(): void {
   find('#hspCityError').textContent = city ? '' : texts.missingCity;
   find('#hspDaysError').textContent = areDaysRight ? '' : texts.wrongDates;
   if (!city || !areDaysRight) return;
-  const stay = { city: city.code, checkIn, checkOut };
-  const isNew = !host.moduleCtrl.getIsRebooking();
-  void load<HotelList>('hotels', { ...stay, ...(isNew && { isNew: 'true' }) }, (list) => {
+  void load<HotelList>('hotels', { city: city.code, checkIn, checkOut }, (list) => {
     keep({ list });
     open('kormex/hotel/multi');
   });
