@@ -26,6 +26,7 @@ import { search } from './controller/search/search';
 import { searchForm } from './controller/search/searchForm';
 import { searchState } from './controller/search/searchState';
 import { answers } from './controller/server/answers';
+import { pageTicket } from './controller/server/pageTicket';
 import { transport } from './controller/server/transport';
 import { bags } from './controller/summary/bags';
 import { fareQuestions } from './controller/summary/fareQuestions';
@@ -35,6 +36,7 @@ import { summaryState } from './controller/summary/summaryState';
 import { tripPlan } from './controller/summary/tripPlan';
 import { flightStatus } from './controller/trips/flightStatus';
 import { offlineTrips } from './controller/trips/offlineTrips';
+import { siteTrip } from './controller/trips/siteTrip';
 import { trips } from './controller/trips/trips';
 import type { ModuleEvent, PlainEventName } from './records/ModuleEvent';
 import type { PublicData } from './records/PublicData';
@@ -108,6 +110,7 @@ export default Vanto.classDefinition({
     ...environment,
     ...automation,
     ...transport,
+    ...pageTicket,
     ...answers,
     ...tracking,
     ...activation,
@@ -117,6 +120,7 @@ export default Vanto.classDefinition({
     ...session,
     ...backNavigation,
     ...trips,
+    ...siteTrip,
     ...flightStatus,
     ...offlineTrips,
     ...searchForm,

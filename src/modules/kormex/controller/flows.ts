@@ -18,7 +18,10 @@ export const endedFlows = {
     projectVersion trackingBaseUrl airCabins railCabins limitFareSV boundInputCurrencyCode nearestAirport
     lastAutoCompleteCall autoCompleteLoading`,
   ),
-  login: empty('user pageTicket doubtfulTicket knowsHostTrip previousLayout pastTripList fsePnr isFseClickable'),
+  login: empty(
+    `user pageTicket isTicketDoubtful ticketRequest answeredRequest siteTrip knowsHostTrip previousLayout pastTripList
+    fsePnr isFseClickable`,
+  ),
   form: empty(
     `tripType searchType departureDate arrivalDate departureLocation arrivalLocation DepartureTime returnTime
     defDepartureDate defArrivalDate defdepartureTime defreturnTime selectTripReason timeWindow AIRCabinClass

@@ -6,6 +6,7 @@ import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { User } from '#kormex/records/User';
 import type { AppInfo } from '#types/phone';
+import type { SiteTrip } from '../trips/siteTrip';
 import type { TripData } from '../trips/TripData';
 import type { LoginInput } from './LoginInput';
 
@@ -52,8 +53,13 @@ export interface LoginData {
   user: User;
   /** The booking site's token of the current booking. */
   pageTicket: string;
-  /** The one that an answer may have replaced which has not come. */
-  doubtfulTicket: string;
+  /** An answer that may have replaced it has not come, or came without one. */
+  isTicketDoubtful: boolean;
+  /** When the request left whose answer has brought it, and the one whose answer is being read. */
+  ticketRequest: number;
+  answeredRequest: number;
+  /** What the booking site has open. */
+  siteTrip: SiteTrip;
   /** The search form has been filled with the embedding host's event. */
   knowsHostTrip: boolean;
   /** The page that the privacy page returns to. */
