@@ -1,9 +1,13 @@
 import { readFileSync } from 'node:fs';
 import { playwright } from '@vitest/browser-playwright';
+import { tsImport } from 'tsx/esm/api';
 import { defineConfig } from 'vitest/config';
-import { sourceMiddleware } from './build/serve';
-import { launchOptions } from './test/launchOptions';
-import { testServer, textServer } from './test/server';
+
+// Their imports have no file endings, which the runner's own loader warns about
+const load = (path: string) => tsImport(path, import.meta.url);
+const { sourceMiddleware }: typeof import('./build/serve') = await load('./build/serve.ts');
+const { launchOptions }: typeof import('./test/launchOptions') = await load('./test/launchOptions.ts');
+const { testServer, textServer }: typeof import('./test/server') = await load('./test/server.ts');
 
 // A dependency that is found only during a run reloads the tests' pages
 const jqueryParts = readFileSync('src/start/library/jquery.ts', 'utf8').match(/jquery\/src\/[^']+/g) ?? [];

@@ -1,3 +1,4 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, vi } from 'vitest';
@@ -68,13 +69,17 @@ export function useApplication(options: BrowserContextOptions = {}): Application
   let isOver = false;
   let close = (): void => {};
 
+  /** After a wrong request the page may wait for what never comes. */
+  async function serveSite(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
+    const { site, page } = application;
+    const isAnswered = await site.handle(request, response);
+    const [violation] = site.violations;
+    if (violation) void page.context().close({ reason: `The booking site has got a wrong request: ${violation}` });
+    return isAnswered;
+  }
+
   beforeAll(async () => {
-    const server = await serve(
-      0,
-      (request, response) => application.site.handle(request, response),
-      serveMailClient,
-      serveFiles(readPackage),
-    );
+    const server = await serve(0, serveSite, serveMailClient, serveFiles(readPackage));
     application.address = `http://localhost:${(server.address() as AddressInfo).port}/`;
     browser = await launchBrowser();
     close = () => {

@@ -14,6 +14,14 @@ test("a mistake in an answer's callback fails the test that walks there", async 
   expect(checkErrors).toThrow(mistake);
 });
 
+test('a wrong request ends what the page waits for', async () => {
+  const { page, site, start } = application;
+  await start();
+  await page.evaluate("void fetch('/korm/qvb/kormex/planted', { method: 'POST' })");
+  await expect(page.waitForSelector('text=Never shown')).rejects.toThrow('planted: the site has no such action');
+  expect(site.violations.splice(0)).toHaveLength(1);
+});
+
 test.each([
   "vanto.core.IO.$logError('planted')",
   "kormex.appCtrl.logError('planted')",

@@ -98,6 +98,7 @@ export default Vanto.classDefinition({
     const page = this._page;
     this._page = null;
     for (const container of this._containers) Vanto.disposeTemplate(container);
+    if (this._current === 1) this._exchangeContainers();
     this._animations?.$dispose();
     this._containers[1]?.remove();
     this._dropNext();
@@ -264,17 +265,28 @@ export default Vanto.classDefinition({
       vanto.utils.Json.setValue(this._data, 'pageInfo', request);
       this._modulesInPage = [];
 
-      const current = this._containers[this._current];
-      const div = (animation && this._containers[1 - this._current]) || current;
-      Vanto.disposeTemplate(div);
+      const leaving = this._containers[this._current];
+      const other = this._containers[1 - this._current];
+      // The page before may not have left yet
+      if (other) Vanto.disposeTemplate(other);
+      if (animation && other) this._exchangeContainers();
+      else Vanto.disposeTemplate(leaving);
+      const div = this._containers[this._current];
       const onDrawn = (): void => {
         if (load !== this._page) return;
         this._navigationManager?.update(request);
-        if (div === current) this._finish(load);
-        else this._animate(load, current, div);
+        if (div === leaving) this._finish(load);
+        else this._animate(load, leaving, div);
       };
       const moduleCtrl = this._rootModule.$publicInterface();
       Vanto.loadTemplate({ classpath: pageComposition.template, div, moduleCtrl }, { fn: onDrawn, scope: this });
+    },
+
+    /** Shows the other element in the place of the present one. */
+    _exchangeContainers(): void {
+      const leaving = this._containers[this._current];
+      this._current = 1 - this._current;
+      this._animations?.exchange(this._containers[this._current], leaving);
     },
 
     /** Lets the new page take the place of the old one, each in its own element. */
@@ -284,7 +296,6 @@ export default Vanto.classDefinition({
         Vanto.disposeTemplate(leaving);
         this._finish(load);
       };
-      this._current = 1 - this._current;
       this._animations?.$onOnce({ animationend: end, scope: this });
       this._animations?.startPageTransition(entering, leaving, load.definition.animation as PageAnimation);
     },

@@ -46,7 +46,7 @@ export default Vanto.beanDefinitions({
         parentDialog: { $type: 'json:ObjectRef', $default: null },
         preferredWidth: {
           $type: 'json:Integer',
-          $description: 'Width to place it by, instead of its own size.',
+          $description: 'Width to place it by, instead of its own. Its height counts only when it is modal.',
           $default: -1,
         },
         animateIn: animation('Played when it opens.'),

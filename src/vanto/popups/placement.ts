@@ -68,9 +68,11 @@ export const placement = members<Popup>()({
   _measure(): Size {
     const element = this.domElement as HTMLElement;
     const { preferredWidth, modal } = this.conf;
-    if (preferredWidth > 0) return { width: preferredWidth, height: 0 };
+    // The page under a modal popup does not scroll to what lies below the screen
+    if (preferredWidth > 0 && !modal) return { width: preferredWidth, height: 0 };
     element.style.cssText = hiddenStyle + (modal ? longStyle : '');
-    return vanto.utils.Size.getSize(element);
+    const { width, height } = vanto.utils.Size.getSize(element);
+    return { width: preferredWidth > 0 ? preferredWidth : width, height };
   },
 
   /** The place on the page for a popup of that size. */

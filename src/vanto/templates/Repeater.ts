@@ -28,15 +28,42 @@ function listItems({ content, loopType }: RepeaterConfiguration): Items {
   return items.map(([index, { value }]) => [index, value]);
 }
 
+/** The keys that lead from a record to the content; of several places the last one, as a choice follows the whole. */
+function findSteps(content: unknown, holder: unknown, seen = new Set<unknown>()): string[] | null {
+  if (holder === content) return [];
+  if (!content || !holder || Object.getPrototypeOf(holder) !== Object.prototype || seen.has(holder)) return null;
+  seen.add(holder);
+  for (const [key, value] of listContent(holder).reverse()) {
+    const steps = findSteps(content, value, seen);
+    if (steps) return [key, ...steps];
+  }
+  return null;
+}
+
+const read = (holder: unknown, steps: string[]): unknown =>
+  steps.reduce<unknown>((value, step) => (value as Record<string, unknown> | null | undefined)?.[step], holder);
+
+/** Reads what stands in the place of the content, when that is among the data that the repeater is bound to. */
+function findSource({ content, bindRefreshTo = [] }: RepeaterConfiguration): (() => unknown) | null {
+  for (const { inside, to } of bindRefreshTo) {
+    const start = to ? [String(to)] : [];
+    const steps = findSteps(content, read(inside, start));
+    if (steps) return () => read(inside, [...start, ...steps]);
+  }
+  return null;
+}
+
 /** A section that runs its macro for each item of a collection, with the item and its key as first arguments. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.Repeater',
   $extends: 'vanto.templates.Section',
   $dependencies: ['vanto.utils.Json', 'vanto.utils.Type'],
+  $fields: {} as { _readContent: (() => unknown) | null },
   $prototype: {
     /** A macro of its own goes through the items, so that it is drawn again like any other section. */
     __configure(cfg: RepeaterConfiguration): boolean {
       const isValid = this.$Section.__configure.call(this, cfg);
+      this._readContent = findSource(cfg);
       this.macro = { name: 'items', args: [], scope: this };
       return isValid;
     },
@@ -44,6 +71,8 @@ export default Vanto.classDefinition({
     macro_items(): void {
       const { tplCtxt } = this;
       const configuration = this._cfg as RepeaterConfiguration;
+      // Another list may have taken the place of the first
+      if (this._readContent) configuration.content = this._readContent() as object;
       const { childSections, macro } = configuration;
       const repeated = childSections?.macro ?? macro;
       if (!repeated) return;

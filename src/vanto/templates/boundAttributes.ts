@@ -1,10 +1,11 @@
+import { isOff } from '../utils/dom/isOff';
 import type { HtmlAttributes } from './SectionConfiguration';
 
-/** The attributes of a record as an element carries them; what is absent or false is left out. */
+/** The attributes of a record as an element carries them; what is absent or off is left out. */
 export function flattenAttributes(record: HtmlAttributes | null | undefined): Map<string, string> {
   const attributes = new Map<string, string>();
   const add = (name: string, value: unknown): void => {
-    if (value !== null && value !== undefined && value !== false) attributes.set(name, String(value));
+    if (value !== null && value !== undefined && !isOff(name, value)) attributes.set(name, String(value));
   };
   for (const [name, value] of Object.entries(record ?? {})) {
     if (vanto.utils.Json.isMetadata(name)) continue;

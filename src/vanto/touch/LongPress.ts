@@ -8,6 +8,8 @@ export default Vanto.classDefinition({
   $statics: {
     /** Milliseconds. */
     PRESS_DURATION: 1000,
+    /** No phone begins its own long press before that. */
+    SYSTEM_PRESS_DURATION: 300,
   },
   $prototype: {
     _getInitialListenersList() {
@@ -31,8 +33,10 @@ export default Vanto.classDefinition({
     _longPressCancel(event: PointerInput): boolean {
       return this._abort(event);
     },
-    /** Phones take the touch when their own long press begins; the finger still rests. */
-    _lose(): void {},
+    /** Phones take the touch when their own long press begins; then the finger still rests. */
+    _lose(event: PointerInput): void {
+      if (Date.now() - this.startData!.time < this.SYSTEM_PRESS_DURATION) this._abort(event);
+    },
     _longPressFinish(event: PointerInput): void {
       this.timerId = null;
       this._gestureEnd(event);

@@ -1,4 +1,5 @@
 import type { HtmlAttributes } from '../templates/SectionConfiguration';
+import { isOff } from './dom/isOff';
 
 const serializedTags = /^(?:input|select|textarea|keygen)/i;
 const unsentTypes = /^(?:submit|button|image|reset|file)$/i;
@@ -16,9 +17,8 @@ function listValues(field: HTMLInputElement | HTMLSelectElement): string[] {
   return chosen.length > 1 ? chosen.map(({ value }) => value) : [field.value];
 }
 
-/** Any text after a name such as `disabled` turns it on, so that what is off has to be left out. */
 function writeAttribute(name: string, value: unknown): string {
-  return value === false ? '' : ` ${name}="${vanto.utils.String.encodeForQuotedHTMLAttribute(String(value ?? ''))}"`;
+  return isOff(name, value) ? '' : ` ${name}="${vanto.utils.String.encodeForQuotedHTMLAttribute(String(value ?? ''))}"`;
 }
 
 /** Writes attributes and reads forms. */

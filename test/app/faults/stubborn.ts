@@ -237,7 +237,7 @@ function useStubbornTraveller(application: Application, road: Road) {
       for (const name of failed) left.add(name);
       if (isNew) await goBack(comeAgain);
     }
-    throw new Error(`No way on to ${sign}: ${application.site.violations.slice(0, 2)}`);
+    throw new Error(`No way on to ${sign}`);
   }
 
   /** For what opens without its answer, too: opens it for each fault, and once more. */

@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { takeErrors } from '#test/framework';
 import type { Loose } from '../templates/controllers';
+import { defineTemplate } from '../templates/screen';
 import { answer, definePage, done, engine, held, mainModule, openSite, prepareSite, shown } from './site';
 
 const start = location.pathname + location.search;
@@ -227,9 +228,27 @@ test('an animated site changes its pages between two elements', async () => {
   expect(texts()).toEqual(['back: back of Ida', '']);
   expect(first.checkVisibility({ visibilityProperty: true })).toBe(true);
 
+  await navigate('there');
   engine.$dispose();
   expect(second.isConnected).toBe(false);
   await openSite();
+  expect(first.checkVisibility({ visibilityProperty: true })).toBe(true);
+});
+
+test('an animated page can take the focus as soon as it is there, and no page stays behind it', async () => {
+  await openSite({ animations: true });
+  defineTemplate(
+    'sample.Form',
+    '{macro main()}<input id="field">{/macro}',
+    '',
+    "$viewReady() { document.getElementById('field').focus(); }",
+  );
+  const placeholders = { main: { template: 'sample.Form' } };
+  definePage('form', { animation: { animateIn: 'fade' }, pageComposition: { placeholders } });
+  void navigate('form');
+  expect(document.activeElement?.id).toBe('field');
+  await navigate('two');
+  expect(Vanto.rootTemplates).toHaveLength(1);
 });
 
 test('many page changes leave nothing behind', async () => {

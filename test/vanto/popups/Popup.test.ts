@@ -244,3 +244,13 @@ test('the content of a modal popup that is longer than the screen can be scrolle
   vanto.utils.Dom.replaceHTML('more', 'more');
   expect(element.scrollTop).toBe(360);
 });
+
+test('a modal popup with a width of its own is placed by its real height', () => {
+  const popup = open({ modal: true, center: true, preferredWidth: 100 });
+  const element = popup.domElement as HTMLElement;
+  expect(element.getBoundingClientRect()).toMatchObject({ x: 130, y: 275 });
+  (element.firstElementChild as HTMLElement).style.height = '1000px';
+  popup.refresh();
+  expect(element.getBoundingClientRect()).toMatchObject({ y: 0, height: 640 });
+  expect(element.scrollHeight).toBe(1000);
+});

@@ -1,5 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { startFramework, takeErrors } from '#test/framework';
+import { defineTemplate, show } from './screen';
 
 beforeAll(() => startFramework());
 
@@ -43,6 +44,26 @@ test('repeaters and views show every item, also after a change', async () => {
   expect(div.querySelector('ol li')).toBe(untouched);
   vanto.utils.Json.setValue(data.map, 'x', 4);
   expect([texts('ol li'), takeErrors()]).toEqual([['4', '3'], []]);
+});
+
+test('a repeater shows the list that has taken the place of its own', async () => {
+  const bindings = ["{inside: data.answer, to: 'rows'}", "{inside: data, to: 'answer'}", '{inside: data}'];
+  const repeaters = bindings.map(
+    (binding) => `{repeater {macro: 'row', content: data.answer.rows, bindRefreshTo: [${binding}]}/}`,
+  );
+  defineTemplate('test.Filtered', `{macro main()}${repeaters.join('')}{/macro}{macro row(item)}\${item}{/macro}`);
+  const rows = ['a', 'b'];
+  const data = { all: rows, answer: { rows } };
+  const { div } = await show('test.Filtered', { data });
+  const texts = (): (string | null)[] => [...div.querySelectorAll('span')].map(({ textContent }) => textContent);
+  const { Json } = vanto.utils;
+  Json.setValue(data.answer, 'rows', ['b']);
+  expect(texts()).toEqual(['b', 'b', 'b']);
+  Json.add(data.answer.rows, 'c');
+  expect(texts()).toEqual(['bc', 'bc', 'bc']);
+  Json.setValue(data, 'answer', { rows: ['d'] });
+  expect(texts()).toEqual(['bc', 'd', 'd']);
+  expect(takeErrors()).toEqual([]);
 });
 
 test('a repeater without content is empty, and what follows it stands outside', async () => {

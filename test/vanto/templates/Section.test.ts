@@ -175,14 +175,14 @@ test('attributes of a section follow the data while its content stays', async ()
   const row = div.querySelector('span') as HTMLElement;
   const content = row.firstChild;
   const read = (): unknown[] =>
-    ['class', 'title', 'tabindex', 'data-key', 'disabled'].map((name) => row.getAttribute(name));
-  expect(read()).toEqual(['a b', 'one', '0', 'k', null]);
+    ['class', 'title', 'tabindex', 'data-key', 'disabled', 'aria-busy'].map((name) => row.getAttribute(name));
+  expect(read()).toEqual(['a b', 'one', '0', 'k', null, null]);
   const { Json } = vanto.utils;
   Json.setValue(data.attributes, 'title', 'two');
   Json.add(data.attributes.classList as string[], 'c');
-  expect(read()).toEqual(['a b c', 'two', '0', 'k', null]);
-  Json.setValue(data, 'attributes', { tabindex: 1, disabled: false });
-  expect(read()).toEqual([null, null, '1', null, null]);
+  expect(read()).toEqual(['a b c', 'two', '0', 'k', null, null]);
+  Json.setValue(data, 'attributes', { tabindex: 1, disabled: false, 'aria-busy': false });
+  expect(read()).toEqual([null, null, '1', null, null, 'false']);
   expect(row.firstChild).toBe(content);
   expect(takeErrors()).toEqual([]);
 });

@@ -83,6 +83,12 @@ test.each<[(typeof recognisers)[number], string, Step[], string[]]>([
     [{ start: [a] }, 500, { taken: [a] }, 500],
     ['longpressstart', 'longpress'],
   ],
+  [
+    'LongPress',
+    'not when the phone takes the touch before that',
+    [{ start: [a] }, 80, { taken: [a] }, 1000],
+    ['longpressstart', 'longpresscancel'],
+  ],
   ['Drag', 'not without a move', [...tap, { start: [a, [90, 90]] }, { start: [a] }, { taken: [a] }], []],
   [
     'Drag',

@@ -9,7 +9,13 @@ beforeAll(async () => {
 test.each<[string, Record<string, unknown>, string, string[]]>([
   ['names and texts', { classList: ['a', 'b'], title: 'say "x"' }, ' class="a b" title="say &quot;x&quot;"', []],
   ['empty values', { value: null, dir: undefined, size: 0, 'vanto:x': 1 }, ' value="" dir="" size="0"', []],
-  ['what is off', { disabled: false, classList: 'a', dataset: { a: false } }, ' class="a"', []],
+  ['what is off', { disabled: false, readonly: false, classList: 'a' }, ' class="a"', []],
+  [
+    'what says false',
+    { 'aria-expanded': false, spellcheck: false, dataset: { open: false } },
+    ' aria-expanded="false" spellcheck="false" data-open="false"',
+    [],
+  ],
   ['handlers', { onclick: 'x()' }, '', ['Invalid attribute onclick.']],
   ['data', { dataset: { a: 0, 'b-c': 1 } }, ' data-a="0" data-b-c="1"', ['b-c']],
   ['data that would leave the tag', { dataset: { 'a b': 1, 'a">': 1, "'": 1 } }, '', ['a b', 'a">', "'"]],

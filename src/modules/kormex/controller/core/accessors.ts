@@ -2,94 +2,54 @@ import type { SessionData } from '../SessionData';
 
 type Entry = keyof SessionData;
 
-/** "ArrivalDate" stands for `getArrivalDate` and `setArrivalDate`, which read and write `arrivalDate`. */
-const both = {
-  // Search
-  ArrivalDate: 'arrivalDate',
-  DefArrivalDate: 'defArrivalDate',
-  ArrivalLocation: 'arrivalLocation',
-  DepartureDate: 'departureDate',
-  DefDepartureDate: 'defDepartureDate',
-  DepartureLocation: 'departureLocation',
-  DepartureTime: 'DepartureTime',
-  DefDepartureTime: 'defdepartureTime',
-  ReturnTime: 'returnTime',
-  DefReturnTime: 'defreturnTime',
-  TimeWindow: 'timeWindow',
-  AIRCabinClass: 'AIRCabinClass',
-  RAILCabinClass: 'RAILCabinClass',
-  AirCabins: 'airCabins',
-  RailCabins: 'railCabins',
-  IsDirectTrips: 'isDirectTrips',
-  SelectedTripReason: 'selectTripReason',
-  DateChangeToNext: 'bool',
-  RebookingMoreoptions: 'rebookingMoreoptions',
-  NearestAirport: 'nearestAirport',
-  ClassicSearchAvailability: 'ClassicSearchAvailability',
-  FilterTplParams: 'tmpFilter',
-
-  // Fares and trip plan
-  SelectedRecommendation: 'selectedRecommendation',
-  SelectedFlight: 'selectedFlight',
-  FareFamilySegments: 'fareFamilySegments',
-  BoundDetails: 'boundsDetails',
-  BoundPricingId: 'pricingBoundId',
-  DestName: 'destName',
-  OrigName: 'origName',
-  Seg: 'seg',
-  SubscribersData: 'subscriberDetails',
-  PriceList: 'priceList',
-  PurcConditionFromSummary: 'isFromSummary',
-  HotelList: 'hotelList',
-  HotelContent: 'hotelContent',
-  BaggageData: 'additionalBaggageData',
-  BaggageServices: 'baggageServices',
-  PriceSelection: 'priceForSelection',
-  BaggagePrice: 'baggagePrice',
-  IsNoHotelJustification: 'isNoHotelJustificationFlow',
-
-  // Trips
-  CurrentPnr: 'currentPNR',
-  CurrentPnrSegment: 'currentPNRSegment',
-  CurrentPnrDetail: 'currentPNRDetail',
-  SelectedPnrItinerary: 'currentPNRItinerary',
-  SelectedBaseDetailIndex: 'selectedBaseDetail',
-  PnrDtl: 'offPnrDtl',
-  CheckinUrl: 'checkinUrl',
-  ApprovePnrList: 'approvePnrList',
-  ApproverOptions: 'approverActionOptions',
-  ApproverDate: 'ApproverExpDate',
-  Departure: 'Departure',
-  Arrival: 'Arrival',
-  FseData: 'fseChanges',
-  FsePnr: 'fsePnr',
-
-  // Booking
-  TripFinishData: 'tripFinishBackup',
-  EngagementCode: 'engagementCode',
-  ActivityCodes: 'activityCodes',
-  ActivityName: 'activityName',
-  SelectedActivityCode: 'selectedActivityCode',
-  CFId: 'cfId',
-  CFName: 'cfName',
-  RailMODData: 'railMOD',
-  IsRebooking: 'isRebooking',
-  SummaryToPnr: 'summaryToPnr',
-
-  // Session
-  PageTicket: 'pageTicket',
-  DoubtfulTicket: 'doubtfulTicket',
-  HelpdeskLoginname: 'helpdeskLoginname',
-  HelpdeskOrganisation: 'helpdeskOrganisation',
-  HelpdeskLoginname2: 'helpdeskLoginname2',
-  SessionExpiredBoolean: 'sessionExpired',
-  PreviousLayout: 'previousLayout',
-} as const satisfies Record<string, Entry>;
-
+/** Each reads that entry of the session's data. */
 const getters = {
+  // Search
+  getArrivalDate: 'arrivalDate',
+  getDefArrivalDate: 'defArrivalDate',
+  getArrivalLocation: 'arrivalLocation',
+  getDepartureDate: 'departureDate',
+  getDefDepartureDate: 'defDepartureDate',
+  getDepartureLocation: 'departureLocation',
+  getDepartureTime: 'DepartureTime',
+  getDefDepartureTime: 'defdepartureTime',
+  getReturnTime: 'returnTime',
+  getDefReturnTime: 'defreturnTime',
+  getTimeWindow: 'timeWindow',
+  getAIRCabinClass: 'AIRCabinClass',
+  getRAILCabinClass: 'RAILCabinClass',
+  getAirCabins: 'airCabins',
+  getRailCabins: 'railCabins',
+  getIsDirectTrips: 'isDirectTrips',
+  getSelectedTripReason: 'selectTripReason',
+  getDateChangeToNext: 'bool',
+  getRebookingMoreoptions: 'rebookingMoreoptions',
+  getNearestAirport: 'nearestAirport',
+  getClassicSearchAvailability: 'ClassicSearchAvailability',
+  getFilterTplParams: 'tmpFilter',
   getSearchInput: 'searchInput',
   getLocationDecodingList: 'locationDecodingList',
   isMissingAirport: 'missingAirport',
+
+  // Fares and trip plan
+  getSelectedRecommendation: 'selectedRecommendation',
+  getSelectedFlight: 'selectedFlight',
+  getFareFamilySegments: 'fareFamilySegments',
+  getBoundDetails: 'boundsDetails',
+  getBoundPricingId: 'pricingBoundId',
+  getDestName: 'destName',
+  getOrigName: 'origName',
+  getSeg: 'seg',
+  getSubscribersData: 'subscriberDetails',
+  getPriceList: 'priceList',
+  getPurcConditionFromSummary: 'isFromSummary',
+  getHotelList: 'hotelList',
+  getHotelContent: 'hotelContent',
+  getBaggageData: 'additionalBaggageData',
+  getBaggageServices: 'baggageServices',
+  getPriceSelection: 'priceForSelection',
+  getBaggagePrice: 'baggagePrice',
+  getIsNoHotelJustification: 'isNoHotelJustificationFlow',
   getOutbounds: 'outbounds',
   getInbounds: 'inbounds',
   getBoundNumber: 'boundNumber',
@@ -110,46 +70,154 @@ const getters = {
   getAirSummaryData: 'airSummaryData',
   getJustifications: 'justifications',
   getNoHotelJustifications: 'noHotelJustifications',
-  getConfirmationData: 'confirmationData',
-  getMiddleName: 'middleName',
+
+  // Trips
+  getCurrentPnr: 'currentPNR',
+  getCurrentPnrSegment: 'currentPNRSegment',
+  getCurrentPnrDetail: 'currentPNRDetail',
+  getSelectedPnrItinerary: 'currentPNRItinerary',
+  getSelectedBaseDetailIndex: 'selectedBaseDetail',
+  getPnrDtl: 'offPnrDtl',
+  getCheckinUrl: 'checkinUrl',
+  getApprovePnrList: 'approvePnrList',
+  getApproverOptions: 'approverActionOptions',
+  getApproverDate: 'ApproverExpDate',
+  getDeparture: 'Departure',
+  getArrival: 'Arrival',
+  getFseData: 'fseChanges',
+  getFsePnr: 'fsePnr',
   getPnrsList: 'pnrsList',
   getPastTripsList: 'pastTripList',
   getofflinePl: 'offlinePl',
   getofflinePnrsList: 'offlinePnrsList',
   getofflinePnrDtl: 'offlinePnrDtl',
   isFseAvailable: 'isFseClickable',
+
+  // Booking
+  getTripFinishData: 'tripFinishBackup',
+  getEngagementCode: 'engagementCode',
+  getActivityCodes: 'activityCodes',
+  getActivityName: 'activityName',
+  getSelectedActivityCode: 'selectedActivityCode',
+  getCFId: 'cfId',
+  getCFName: 'cfName',
+  getRailMODData: 'railMOD',
+  getIsRebooking: 'isRebooking',
+  getSummaryToPnr: 'summaryToPnr',
+  getConfirmationData: 'confirmationData',
+
+  // Session
+  getPageTicket: 'pageTicket',
+  getDoubtfulTicket: 'doubtfulTicket',
+  getHelpdeskLoginname: 'helpdeskLoginname',
+  getHelpdeskOrganisation: 'helpdeskOrganisation',
+  getHelpdeskLoginname2: 'helpdeskLoginname2',
+  getSessionExpiredBoolean: 'sessionExpired',
+  getPreviousLayout: 'previousLayout',
+  getMiddleName: 'middleName',
   getUser: 'user',
   getActivationData: 'activationData',
   getIsDirect: 'loginInput',
   getProjectVersion: 'projectVersion',
 } as const satisfies Record<string, Entry>;
 
+/** Each writes that entry. */
 const setters = {
+  // Search
+  setArrivalDate: 'arrivalDate',
+  setDefArrivalDate: 'defArrivalDate',
+  setArrivalLocation: 'arrivalLocation',
+  setDepartureDate: 'departureDate',
+  setDefDepartureDate: 'defDepartureDate',
+  setDepartureLocation: 'departureLocation',
+  setDepartureTime: 'DepartureTime',
+  setDefDepartureTime: 'defdepartureTime',
+  setReturnTime: 'returnTime',
+  setDefReturnTime: 'defreturnTime',
+  setTimeWindow: 'timeWindow',
+  setAIRCabinClass: 'AIRCabinClass',
+  setRAILCabinClass: 'RAILCabinClass',
+  setAirCabins: 'airCabins',
+  setRailCabins: 'railCabins',
+  setIsDirectTrips: 'isDirectTrips',
+  setSelectedTripReason: 'selectTripReason',
+  setDateChangeToNext: 'bool',
+  setRebookingMoreoptions: 'rebookingMoreoptions',
+  setNearestAirport: 'nearestAirport',
+  setClassicSearchAvailability: 'ClassicSearchAvailability',
+  setFilterTplParams: 'tmpFilter',
+
+  // Fares and trip plan
+  setSelectedRecommendation: 'selectedRecommendation',
+  setSelectedFlight: 'selectedFlight',
+  setFareFamilySegments: 'fareFamilySegments',
+  setBoundDetails: 'boundsDetails',
+  setBoundPricingId: 'pricingBoundId',
+  setDestName: 'destName',
+  setOrigName: 'origName',
+  setSeg: 'seg',
+  setSubscribersData: 'subscriberDetails',
+  setPriceList: 'priceList',
+  setPurcConditionFromSummary: 'isFromSummary',
+  setHotelList: 'hotelList',
+  setHotelContent: 'hotelContent',
+  setBaggageData: 'additionalBaggageData',
+  setBaggageServices: 'baggageServices',
+  setPriceSelection: 'priceForSelection',
+  setBaggagePrice: 'baggagePrice',
+  setIsNoHotelJustification: 'isNoHotelJustificationFlow',
+  setMockedOutBound: 'selectedOutbound',
+
+  // Trips
+  setCurrentPnr: 'currentPNR',
+  setCurrentPnrSegment: 'currentPNRSegment',
+  setCurrentPnrDetail: 'currentPNRDetail',
+  setSelectedPnrItinerary: 'currentPNRItinerary',
+  setSelectedBaseDetailIndex: 'selectedBaseDetail',
+  setPnrDtl: 'offPnrDtl',
+  setCheckinUrl: 'checkinUrl',
+  setApprovePnrList: 'approvePnrList',
+  setApproverOptions: 'approverActionOptions',
+  setApproverDate: 'ApproverExpDate',
+  setDeparture: 'Departure',
+  setArrival: 'Arrival',
+  setFseData: 'fseChanges',
+  setFsePnr: 'fsePnr',
   setPastTrips: 'pastTripList',
   setFseAvailable: 'isFseClickable',
-  setConfData: 'confirmationData',
-  setDialogOpen: 'isDialogOpen',
-  setMockedOutBound: 'selectedOutbound',
   setMockedPnrsList: 'pnrsList',
+
+  // Booking
+  setTripFinishData: 'tripFinishBackup',
+  setEngagementCode: 'engagementCode',
+  setActivityCodes: 'activityCodes',
+  setActivityName: 'activityName',
+  setSelectedActivityCode: 'selectedActivityCode',
+  setCFId: 'cfId',
+  setCFName: 'cfName',
+  setRailMODData: 'railMOD',
+  setIsRebooking: 'isRebooking',
+  setSummaryToPnr: 'summaryToPnr',
+  setConfData: 'confirmationData',
+
+  // Session
+  setPageTicket: 'pageTicket',
+  setDoubtfulTicket: 'doubtfulTicket',
+  setHelpdeskLoginname: 'helpdeskLoginname',
+  setHelpdeskOrganisation: 'helpdeskOrganisation',
+  setHelpdeskLoginname2: 'helpdeskLoginname2',
+  setSessionExpiredBoolean: 'sessionExpired',
+  setPreviousLayout: 'previousLayout',
+  setDialogOpen: 'isDialogOpen',
 } as const satisfies Record<string, Entry>;
 
 type Getters<Table extends Record<string, Entry>> = { [Name in keyof Table]: () => SessionData[Table[Name]] };
 type Setters<Table extends Record<string, Entry>> = {
   [Name in keyof Table]: (value?: SessionData[Table[Name]]) => void;
 };
-type Prefixed<Table, Prefix extends string> = {
-  [Name in keyof Table & string as `${Prefix}${Name}`]: Table[Name];
-};
-
-type Accessors = Getters<typeof getters & Prefixed<typeof both, 'get'>> &
-  Setters<typeof setters & Prefixed<typeof both, 'set'>>;
 
 interface Owner {
   data: SessionData;
-}
-
-function prefixed(prefix: string): Record<string, Entry> {
-  return Object.fromEntries(Object.entries(both).map(([name, entry]) => [prefix + name, entry]));
 }
 
 function define(table: Record<string, Entry>, create: (entry: Entry) => unknown): object {
@@ -159,17 +227,17 @@ function define(table: Record<string, Entry>, create: (entry: Entry) => unknown)
 /** Operations that only read or write one entry of the session's data. */
 export const accessors = {
   ...define(
-    { ...getters, ...prefixed('get') },
+    getters,
     (entry) =>
       function (this: Owner): unknown {
         return this.data[entry];
       },
   ),
   ...define(
-    { ...setters, ...prefixed('set') },
+    setters,
     (entry) =>
       function (this: Owner, value: never): void {
         this.data[entry] = value;
       },
   ),
-} as Accessors;
+} as Getters<typeof getters> & Setters<typeof setters>;
