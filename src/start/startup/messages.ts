@@ -29,7 +29,6 @@ function followNow({ trip, value }: Content): void {
   if (trip) {
     const { recLoc, firstName, lastName } = trip;
     kormex.pnrDataFromCalendar = trip;
-    kormex.appCtrl.setFlowType('PLANNED');
     // Links carry the two names in each other's place
     controller.retrievePnr({ recLoc, lastName: firstName, firstName: lastName });
   }

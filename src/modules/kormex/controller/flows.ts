@@ -12,15 +12,15 @@ const empty = <Names extends string>(names: Names): Record<Words<Names>, null> =
 /** What the end of a flow leaves of it. The device has none. */
 export const endedFlows = {
   traveller: empty(
-    `currentPNR currentPNRItinerary selectedBaseDetail currentPNRSegment currentPNRDetail offPnrDtl checkinUrl
+    `currentPNR tripRight currentPNRItinerary selectedBaseDetail currentPNRSegment currentPNRDetail offPnrDtl checkinUrl
     pnrsList approvePnrList approverActionOptions Departure Arrival ApproverExpDate offlinePnrsList offlineUid
     offlineFn offlineLn offlinePl offlinePnr offlinePnrDtl fseChanges fseCoverTimer owner profile triplist
     projectVersion trackingBaseUrl airCabins railCabins limitFareSV boundInputCurrencyCode nearestAirport
     lastAutoCompleteCall autoCompleteLoading`,
   ),
   login: empty(
-    `user pageTicket isTicketDoubtful ticketRequest answeredRequest siteTrip knowsHostTrip previousLayout pastTripList
-    fsePnr isFseClickable`,
+    `user pageTicket isTicketDoubtful ticketRequest answeredRequest sessionMark siteTrip knowsHostTrip previousLayout
+    pastTripList fsePnr isFseClickable`,
   ),
   form: empty(
     `tripType searchType departureDate arrivalDate departureLocation arrivalLocation DepartureTime returnTime

@@ -77,7 +77,16 @@ export default Vanto.classDefinition({
         tmpCheckOutData: null,
         webfareCheckout: null,
         tempCheckoutDataBackup: null,
+        unansweredTicket: null,
       } satisfies BookingState);
+    },
+    /** Whether a step waits for its answer. */
+    isWaiting(): boolean {
+      return !!this.__openStep;
+    },
+    /** Whether the site may have booked the trip without the traveller knowing. */
+    isUnanswered(): boolean {
+      return !!this.data.unansweredTicket;
     },
     /** An answer that is still to come finds nobody either. */
     forgetTraveller(): void {

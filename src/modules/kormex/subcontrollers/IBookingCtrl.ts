@@ -29,6 +29,8 @@ export default Vanto.interfaceDefinition({
     'settempData',
     'saveNoHotelJustification',
     'clearBackupData',
+    'isWaiting',
+    'isUnanswered',
     'forgetTraveller',
   ),
 });

@@ -30,7 +30,7 @@ export default Vanto.tplScriptDefinition({
     findCheckin(): string[] | null {
       const { appCtrl } = kormex;
       const { data } = this;
-      const isOwnTrip = !appCtrl.isDemoMode() && appCtrl.getFlowType() === 'PLANNED';
+      const isOwnTrip = !appCtrl.isDemoMode() && this.moduleCtrl.getTripRight() === 'CHANGE';
       if (!isOwnTrip || !this.isCheckinEnabled() || !data.checkinUrl || !('company' in data)) return null;
       return [data.checkinUrl, data.company.code, data.flightNumber ?? ''];
     },

@@ -30,6 +30,8 @@ export interface DeviceData {
   trackManualLogin: boolean;
   /** The session has ended and is being renewed: the next login shows no loader. */
   loginLoadingNotRequired: boolean;
+  /** The site has been asked for a login, and has not answered. */
+  isLoggingIn: boolean;
   /** The device logs in by itself as soon as there is a network. */
   loginIsDue: boolean;
   /** The next "login.loaded" hides the loader. */
@@ -58,6 +60,8 @@ export interface LoginData {
   /** When the request left whose answer has brought it, and the one whose answer is being read. */
   ticketRequest: number;
   answeredRequest: number;
+  /** Tells this window's login from that of another one. */
+  sessionMark: string;
   /** What the booking site has open. */
   siteTrip: SiteTrip;
   /** The search form has been filled with the embedding host's event. */

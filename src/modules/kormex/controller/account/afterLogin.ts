@@ -137,7 +137,6 @@ export const afterLogin = members<Controller>()({
       this.__openFirstPage();
       return;
     }
-    appCtrl.setFlowType('PLANNED');
     // Both carry the two names in each other's place
     const input = { recLoc: trip.recLoc, lastName: trip.firstName, firstName: trip.lastName };
     this.__askForTrip(input, this.__getFirstTripCallback);
@@ -146,7 +145,6 @@ export const afterLogin = members<Controller>()({
   /** When the trip can't be had, the traveller's own page says why. */
   __getFirstTripCallback(answer: AnswerTo<'retrieve'>, input: RetrieveInput): void {
     if (this.__retrievePnrCallback({ ...answer, isOfNewSession: true }, input)) return;
-    kormex.pnrDataFromCalendar = null;
     this.__keepMessagesForNextPage();
     this.__openFirstPage();
   },

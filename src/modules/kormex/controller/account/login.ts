@@ -134,6 +134,7 @@ export const login = members<Controller>()({
       Object.assign(input, { helpdeskLoginName, helpdeskOrganisation, helpdeskLoginName2 } satisfies LoginInput);
     }
     this.data.loginIsDue = input.isAutologin === 'TRUE' && !appCtrl.isOnline();
+    this.data.isLoggingIn = appCtrl.isOnline();
     this.data.loginInput = input;
     this._submitJsonRequest('mobileLogin', input, { fn: this.__loginCallback, scope: this, args: input });
     this.__loadAhead();
@@ -189,6 +190,7 @@ export const login = members<Controller>()({
   },
 
   __loginCallback(answer: Answer<LoginAnswer>, input: LoginInput): void {
+    this.data.isLoggingIn = false;
     if (!this.__isCallbackLate()) this.applyLoginCompletedCallback();
     this.__forgetPassword(answer, input);
     const model = this.__handleResponse({ ...answer, isOfNewSession: true });
@@ -239,6 +241,8 @@ export const login = members<Controller>()({
     const { data } = this;
     this.__keepUser(user);
     this.__endSession();
+    this.__takeSession();
+    this.data.siteTrip = null;
     if (model.airCabins?.length) data.airCabins = model.airCabins;
     if (model.railCabins?.length) data.railCabins = model.railCabins;
     kormex.appCtrl.isLoggedIn = true;

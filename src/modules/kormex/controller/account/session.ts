@@ -21,6 +21,9 @@ interface Logout {
 const reserve = 30_000;
 const minute = 60_000;
 
+/** Where the browser keeps which window has logged in last. */
+const sessionOwner = 'sessionOwner';
+
 /** How long a reset takes at least before the login page comes, in milliseconds. */
 const resetDelay = 200;
 
@@ -37,10 +40,20 @@ function exitApplication(): void {
 export const session = members<Controller>()({
   /** False when the session has timed out. */
   checkSessionTimeout(): boolean {
+    if (!this.ownsSession()) return false;
     const limit = this.__findTimeLimit();
     const now = Date.now();
     const lastUse = localStorage.getObject<number>('sleepTimestamp', Number.isFinite) ?? now;
     return limit === null || now <= lastUse + limit;
+  },
+  /** Two windows of a browser share one session, which is that of the last login. */
+  ownsSession(): boolean {
+    const owner = localStorage.getItem(sessionOwner);
+    return !owner || !this.data.sessionMark || owner === this.data.sessionMark;
+  },
+  __takeSession(): void {
+    this.data.sessionMark = crypto.randomUUID();
+    localStorage.setItem(sessionOwner, this.data.sessionMark);
   },
   /** In milliseconds; null when sessions don't end by themselves. */
   __findTimeLimit(): number | null {
@@ -66,7 +79,13 @@ export const session = members<Controller>()({
   },
 
   /** Logs in again; the next page says why, and what it means for what the traveller was doing. */
-  sessionExpired(consequence?: string): void {
+  sessionExpired(given?: string): void {
+    // Every answer that was still to come may tell of it
+    if (this.data.isLoggingIn) return;
+    const isUnanswered = this.bookingCtrl?.isUnanswered?.();
+    const consequence = isUnanswered ? this.getResourceSet().res.tripFinish.label.notConfirmed : given;
+    // Who starts over must not find the same trip in the form
+    if (isUnanswered) this.__beginForm();
     Object.assign(this.data, { sessionExpired: true, loginLoadingNotRequired: true });
     this.__forgetCheckout();
     // A request that met the end of the session has no answer

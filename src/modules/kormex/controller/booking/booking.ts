@@ -18,7 +18,7 @@ export const booking = members<Controller>()({
     if (this.__renewsSession() || this.__hasOpenChange()) return;
     if (mode === 'tripFinish') {
       this.__forgetCheckout();
-      this.__withTicket(() => this.bookingCtrl.tripFinish(this.getPageTicket(), this.__findProducts()));
+      this.bookingCtrl.tripFinish(this.getPageTicket(), this.__findProducts());
     } else if (mode === 'bookingdetails') {
       this.bookingCtrl.checkoutWebBookingDetails(input);
     } else if (mode === 'checkout') {
@@ -63,7 +63,7 @@ export const booking = members<Controller>()({
     const tripFinish = { ...model, tripType };
     this.data.tripFinish = tripFinish;
     this.bookingCtrl.setData(tripFinish);
-    this.setPageTicket(model.pageTicket);
+    this.__takeTicket(model);
     kormex.appCtrl.load('kormex/tripFinish', listMessages(model));
   },
 

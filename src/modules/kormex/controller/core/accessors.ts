@@ -73,6 +73,7 @@ const getters = {
 
   // Trips
   getCurrentPnr: 'currentPNR',
+  getTripRight: 'tripRight',
   getCurrentPnrSegment: 'currentPNRSegment',
   getCurrentPnrDetail: 'currentPNRDetail',
   getSelectedPnrItinerary: 'currentPNRItinerary',
@@ -108,7 +109,6 @@ const getters = {
 
   // Session
   getPageTicket: 'pageTicket',
-  getDoubtfulTicket: 'doubtfulTicket',
   getHelpdeskLoginname: 'helpdeskLoginname',
   getHelpdeskOrganisation: 'helpdeskOrganisation',
   getHelpdeskLoginname2: 'helpdeskLoginname2',
@@ -201,8 +201,6 @@ const setters = {
   setConfData: 'confirmationData',
 
   // Session
-  setPageTicket: 'pageTicket',
-  setDoubtfulTicket: 'doubtfulTicket',
   setHelpdeskLoginname: 'helpdeskLoginname',
   setHelpdeskOrganisation: 'helpdeskOrganisation',
   setHelpdeskLoginname2: 'helpdeskLoginname2',

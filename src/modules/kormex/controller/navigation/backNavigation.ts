@@ -85,6 +85,7 @@ export const backNavigation = members<Controller>()({
     const pageID = this.getCurrentLayout().replace('/', '-');
     this.raiseEvent({ name: 'mainRefresh', pageID });
     if (isOnline) {
+      this.__hasOpenChange();
       if (pageID === 'kormex-login') this.raiseEvent({ name: 'online.login', pageID });
       if (pageID === 'kormex-pnrsList') this.raiseEvent({ name: 'online.pnrlist', pageID });
       return;
@@ -95,7 +96,8 @@ export const backNavigation = members<Controller>()({
       this.raiseEvent({ name: 'offline.pnrlist', pageID });
       this.callOfflineSelect();
     }
-    this.raiseEvent({ name: 'login.loaded' });
+    // The last step of a booking may be answered all the same
+    if (!this.bookingCtrl?.isWaiting?.()) this.raiseEvent({ name: 'login.loaded' });
     const localizedMessage = this.getResourceSet().res.application.label.NotConnected;
     this.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }], data: 'hide' });
     this.callOfflineSelect();

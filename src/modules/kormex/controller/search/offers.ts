@@ -46,17 +46,14 @@ export const offers = members<Controller>()({
     const { companies, stops } = findChoices(model, outbounds ?? []);
     this.data.outbounds = { fareGroups, recommendations: outbounds, boundNumber: 0 };
     Object.assign(this.data, { OutCompanyList: companies, OutStopsList: stops });
-    this.setPageTicket(model.pageTicket);
+    this.__takeTicket(model);
     kormex.appCtrl.load('kormex/outbound', warnings);
   },
 
   searchInbound(given: BoundInput | string): void {
     const outbound = readRecord(given);
-    this.__withTicket(() => {
-      this.raiseEvent({ name: 'search.loading', messages: [this.getResourceSet().res.loader.label.selectOutbound] });
-      outbound.pageTicket = this.getPageTicket();
-      this._submitJsonRequest('searchInbound', outbound, { fn: this.__searchInboundCallback, args: outbound });
-    });
+    this.raiseEvent({ name: 'search.loading', messages: [this.getResourceSet().res.loader.label.selectOutbound] });
+    this._submitJsonRequest('searchInbound', outbound, { fn: this.__searchInboundCallback, args: outbound });
   },
   __searchInboundCallback(answer: AnswerTo<'searchInbound'>, outbound: BoundInput): void {
     this.raiseEvent('search.loaded');
@@ -68,7 +65,7 @@ export const offers = members<Controller>()({
     const { companies, stops } = findChoices(model, inbounds ?? []);
     this.data.inbounds = { fareGroups, recommendations: inbounds, boundNumber: 1 };
     Object.assign(this.data, { InCompanyList: companies, InStopsList: stops, selectedOutbound: outbound });
-    this.setPageTicket(model.pageTicket);
+    this.__takeTicket(model);
     kormex.appCtrl.load('kormex/inbound', warnings);
   },
 

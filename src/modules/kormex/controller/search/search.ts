@@ -62,17 +62,16 @@ export const search = members<Controller>()({
     this._traceUse(`MOB_Search_${countedTypes[searchType] ?? ''}${countedTrips[tripType] ?? ''}`);
     this.setSelectedTripReason(tripReason);
     this.__tellSearch(input);
-    this.__endSearch();
-    Object.assign(this.data, { searchInput: input, isClassicSearchActive: false });
-    this.__withTicket(() => {
-      if (input.pageTicket) input.pageTicket = this.getPageTicket();
-      this._submitJsonRequest('initSearch', input, { fn: this.__initSearchCallback });
-    });
+    const callback = { fn: this.__initSearchCallback, args: input };
+    this.beginPlan(() => this._submitJsonRequest('initSearch', input, callback));
   },
-  __initSearchCallback(answer: PlacesAnswer): void {
+  /** Until then what was found before stays, for the way back. */
+  __initSearchCallback(answer: PlacesAnswer, input: SearchInput): void {
     const places = this.__handleResponse(answer);
     if (!places) return;
-    this.setPageTicket(places.pageTicket);
+    this.__endSearch();
+    Object.assign(this.data, { searchInput: input, isClassicSearchActive: false });
+    this.__takeTicket(places);
     if (places.searchType === 'AIR') this.__matchAirports(places);
     else if (places.searchType === 'RAIL' || places.searchType === 'MIXED') this.__matchStations(places);
     else this.showFailure();
@@ -127,7 +126,7 @@ export const search = members<Controller>()({
     this.raiseEvent('search.loaded');
     const places = this.__handleResponse(answer);
     if (!places) return;
-    this.setPageTicket(places.pageTicket);
+    this.__takeTicket(places);
     this.__matchAirports(places);
   },
 

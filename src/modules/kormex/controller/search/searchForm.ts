@@ -15,6 +15,8 @@ export const searchForm = members<Controller>()({
 
   /** Opens a form for what is to join the plan. */
   __beginAddition(chosen: Partial<SearchFormData>): void {
+    // The last form was for the plan as it is now
+    this.__forgetCheckout();
     const formBefore = pickEntries(this.data, Object.keys(endedFlows.form) as (keyof SearchFormData)[]);
     this.__beginForm();
     Object.assign(this.data, { departureLocation: null, ...chosen, isRebooking: true, formBefore });

@@ -41,27 +41,20 @@ const decisions: ActionName[] = [
   'tripMail',
 ];
 
-/** They change nothing but the page ticket, which their answers bring. */
-const steps: ActionName[] = [
-  'initSearch',
-  'initAirportsForMixedSearch',
-  'search',
-  'searchInbound',
-  'engagementCodesFlow',
-];
-
 /** Their texts are sent as they were typed. */
 const credentials = ['password', 'loginName'];
 
 /** Carries the server actions: through the phone's own HTTP client where there is one, else through the framework. */
 export const transport = members<Controller>()({
-  /** The one way out. While offline it refuses; when the session has timed out it renews that and forgets the action. */
+  /**
+   * The one way out. While offline it refuses; when the session has timed out it renews that and forgets the action. The
+   * caller's record stays as it is, and goes with the ticket that counts when it leaves.
+   */
   _submitJsonRequest<Name extends ActionName, Given>(
     action: Name,
     input: Given & NoInfer<InputOf<Name> & WithoutExtras<Given, InputOf<Name>>>,
     callback: AnswerCallback<ModelOf<NoInfer<Name>>>,
   ): void {
-    const cleaned = this.__cleanJsonInput<object>(input);
     const { appCtrl } = kormex;
     if (!appCtrl.isOnline()) {
       this.__refuseOffline(action);
@@ -72,13 +65,21 @@ export const transport = members<Controller>()({
       this.sessionExpired();
       return;
     }
+    if (this.data.isTicketDoubtful && Object.hasOwn(input, 'pageTicket')) {
+      this.__renewTicket(() => this._submitJsonRequest<Name, Given>(action, input, callback));
+      return;
+    }
+    const cleaned = this.__cleanJsonInput<Input>(input);
+    if (cleaned.pageTicket) cleaned.pageTicket = this.getPageTicket() ?? cleaned.pageTicket;
     vanto.core.IO.defaultTimeout = timeoutOf(action);
     localStorage.setObject('sleepTimestamp', Date.now());
+    const sentAt = performance.now();
     const sender = this.__identify(this.getUser());
     const receive = (processed: Answer): void => {
       if (needsSession && sender && sender !== this.__identify(this.getUser())) return;
       const answer = completeAnswer(action, processed);
-      if (answer.error && steps.includes(action)) this.data.doubtfulTicket = this.getPageTicket();
+      if (answer.error) this.doubtTicket();
+      this.data.answeredRequest = sentAt;
       this.$callback(callback, answer);
     };
     const end = { fn: receive, scope: this };
@@ -87,18 +88,20 @@ export const transport = members<Controller>()({
     else this.submitJsonRequest(action, cleaned, end);
   },
 
-  /** The booking site takes no "&"; only the first one of a text is replaced. What is not there is not sent either. */
-  __cleanJsonInput<Value>(value: Value): Value {
+  /**
+   * A copy as it is sent. The booking site takes no "&"; only the first one of a text is replaced. What is not there is
+   * not sent either.
+   */
+  __cleanJsonInput<Value>(value: unknown): Value {
     if (typeof value === 'string') return value.replace('&', 'and') as Value;
-    if (!value || typeof value !== 'object') return value;
-    const record = value as Input;
-    for (const [name, entry] of Object.entries(record)) {
+    if (Array.isArray(value)) return value.map((entry) => this.__cleanJsonInput(entry)) as Value;
+    if (!value || typeof value !== 'object' || value instanceof Date) return value as Value;
+    const entries = Object.entries(value).flatMap(([name, entry]): [string, unknown][] => {
       // The data model's own notes lead back to where they started
-      if (credentials.includes(name) || this.json.isMetadata(name)) continue;
-      if (entry === undefined) delete record[name];
-      else record[name] = this.__cleanJsonInput(entry);
-    }
-    return value;
+      if (entry === undefined || this.json.isMetadata(name)) return [];
+      return [[name, credentials.includes(name) ? entry : this.__cleanJsonInput(entry)]];
+    });
+    return Object.fromEntries(entries) as Value;
   },
 
   __refuseOffline(action: ActionName): void {

@@ -45,7 +45,7 @@ export const fareQuestions = members<Controller>()({
     }
     const model = this.__handleResponse(answer);
     if (!model) return;
-    if (model.pageTicket) this.setPageTicket(model.pageTicket);
+    if (model.pageTicket) this.__takeTicket(model);
     callback(model, []);
   },
 

@@ -26,31 +26,34 @@ export const openChange = members<Controller>()({
     const take = (answer: Answer<ModelOf<Name>>): void => {
       const isRepeated = !!this.data.openChange;
       this.data.openChange = answer.error ? send : null;
-      if (answer.error) this.__hasOpenChange();
-      else if (isRepeated && isRefused(answer)) this.__dropUnknownPlan();
+      if (answer.error) {
+        // With another ticket the change would count as a second one
+        this.data.isTicketDoubtful = false;
+        this.__hasOpenChange();
+      } else if (isRepeated && isRefused(answer)) this.__leavePlan(true);
       else this.$callback(callback, answer);
     };
-    const send = (): void => this._submitJsonRequest<Name, Given>(action, input, { fn: take });
+    const send = (): void => {
+      this.__touchSiteTrip();
+      this._submitJsonRequest<Name, Given>(action, input, { fn: take });
+    };
     send();
   },
 
-  /** If so, the traveller is asked whether to make the change again, or to begin anew. */
+  /**
+   * If so, the traveller is asked whether to make the change again, or to begin anew. Only an answer closes the question,
+   * or the end of the plan: nothing else can be chosen before.
+   */
   __hasOpenChange(): boolean {
-    const { openChange: repeat } = this.data;
-    if (!repeat) return false;
+    if (!this.data.openChange) return false;
     const wrapper = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
     wrapper.disableBackButton = false;
-    const goOn = (): void => {
+    const repeat = (): void => {
       this.raiseEvent('summary.loading');
-      repeat();
+      this.data.openChange?.();
     };
-    ask(wrapper, this.getResourceSet().res.summary.label.openChange, goOn, () => this.__leavePlan());
+    const { openChange, openTripChange } = this.getResourceSet().res.summary.label;
+    ask(wrapper, this.getSummaryToPnr() ? openTripChange : openChange, repeat, () => this.__leavePlan());
     return true;
-  },
-
-  __dropUnknownPlan(): void {
-    const localizedMessage = this.getResourceSet().res.summary.label.planDropped;
-    kormex.appCtrl.setPreviousWarnings([{ localizedMessage, code: 'xxx', type: 'E' }]);
-    this.__leavePlan();
   },
 });

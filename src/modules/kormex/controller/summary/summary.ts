@@ -79,7 +79,7 @@ export const summary = members<Controller>()({
     if (this.__renewsSession()) return;
     const input = readRecord(given);
     this.raiseEvent('summary.loading');
-    if ('boundInput' in input) this.__sendPair({ ...input.boundInput, ...this.__describePlan(input.justification) });
+    if ('boundInput' in input) this.__sendPair({ ...input.boundInput, justification: input.justification });
     else if ('justification' in input) this.__sendBounds(input.inbound, input.justification);
     else if (input.svmidmarket) this.__sendMoreFare(input);
     else this.__sendBounds(input);
@@ -150,7 +150,7 @@ export const summary = members<Controller>()({
     this.__sendPair(pair);
   },
   __sendPair(pair: OneWayFaresRequest): void {
-    const request = vanto.utils.Json.copy(pair);
+    const request = { ...vanto.utils.Json.copy(pair), ...this.__describePlan(pair.justification) };
     const fares = listOthers(this.__copyTapped(), pair.outbound.price, pair.inbound.price);
     this.__changePlan('onewayFares', request, this.__awaitPlan({ request, fares }));
   },
@@ -171,7 +171,7 @@ export const summary = members<Controller>()({
     this.data.summaryDataModel = null;
     const model = this.__handleResponse(answer);
     if (!model) return;
-    this.setPageTicket(model.pageTicket);
+    this.__takeTicket(model);
     this.__keepPlan(readPlan(model), fares);
   },
 
@@ -188,7 +188,7 @@ export const summary = members<Controller>()({
   __takePlan(answer: PlanAnswer, { request, fares, close }: Sent): void {
     const model = this.__handleResponse(answer);
     if (!model) return;
-    this.setPageTicket(model.pageTicket);
+    this.__takeTicket(model);
     const justifications: JustificationReasons | null | undefined = model.justifications;
     if (justifications) justifications.textMandatory = !!model.textMandatory;
     this.data.justifications = justifications;

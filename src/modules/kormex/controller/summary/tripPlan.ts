@@ -1,11 +1,9 @@
 import { findSearchPage } from '#kormex/js/page/returnToSearch';
-import { samplePlaces } from '#kormex/js/shared/samplePlaces';
 import { keepSolutions } from '#kormex/js/trips/findSolution';
 import { listBounds } from '#kormex/js/trips/listFlights';
 import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
-import type { PlaceholderSearch } from '#kormex/records/tripPlan/PlaceholderSearch';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
@@ -13,15 +11,6 @@ import type { SessionData } from '../SessionData';
 import type { SearchFormData } from '../search/SearchFormData';
 import type { AnswerTo } from '../server/answers';
 import { readPlan } from './readPlan';
-
-const placeholderSearch: PlaceholderSearch = {
-  ...samplePlaces,
-  tripType: 'R',
-  departureDate: '2014/10/14 20:53:42',
-  arrivalDate: '2014/10/14 20:53:42',
-  searchType: 'AIR',
-  tripReason: 'BUSINESS',
-};
 
 const isLeft = ({ recommendation: { productType }, price }: PlannedFare, left: BoundItinerary[]): boolean =>
   left.some((bound) =>
@@ -58,13 +47,14 @@ export const tripPlan = members<Controller>()({
   },
 
   deleteElement(request: ElementDeletion): void {
-    this.__changePlan('deleteElement', request, { fn: this.__deleteElementCallback, args: request });
+    const callback = { fn: this.__deleteElementCallback, args: request };
+    this.__beginChange(() => this.__changePlan('deleteElement', request, callback));
   },
   __deleteElementCallback(answer: AnswerTo<'deleteElement'>, { type }: ElementDeletion): void {
     const model = this.__handleResponse(answer);
     if (!model) return;
     // The plan of a booked trip begins with its deletion
-    if (model.pageTicket) this.setPageTicket(model.pageTicket);
+    if (model.pageTicket) this.__takeTicket(model);
     const plan = readPlan(model);
     const hasRides = plan.boundTrips.length > 0;
     if (!hasRides && !plan.json?.HOTEL?.length) {
@@ -93,17 +83,16 @@ export const tripPlan = members<Controller>()({
     } satisfies SessionData);
   },
 
-  /** Without a search to name, only a plan of hotels is known to the site; with the flag the site is told in any case. */
+  /** The site is told when it has a plan; with the flag in any case. */
   deleteTripPlan(isForced = false, loadsSearch = false): void {
     this.$raiseEvent('close.message');
     const search = isForced ? null : this.getSearchInput();
-    if (!search && !isForced && this.getSearchType() !== 'HOTEL') {
+    if (!search && !isForced && !this.data.siteTrip && this.getSearchType() !== 'HOTEL') {
       this.__forgetPlan();
       this.__returnToSearch();
       return;
     }
-    const callback = { fn: this.__deleteTripPlanCallback, args: loadsSearch };
-    this._submitJsonRequest('ignoreTripPlan', search ?? placeholderSearch, callback);
+    this.__leaveSiteTrip(search, (answer) => this.__deleteTripPlanCallback(answer, loadsSearch));
     // The traveller goes on at once, and the next search may have its ticket before the answer comes
     if (!loadsSearch) this.__forgetPlan();
   },
@@ -123,19 +112,22 @@ export const tripPlan = members<Controller>()({
     kormex.appCtrl.transitionBackward = true;
     kormex.appCtrl.load(findSearchPage(this));
   },
-  /** Gives up the plan. A booked trip that it was to change stays as it is. */
-  __leavePlan(): void {
-    if (!this.getSummaryToPnr()) {
-      this.deleteTripPlan(false, true);
+  /** Gives up the plan, which the site may have refused. A booked trip that it was to change stays as it is. */
+  __leavePlan(isRefused = false): void {
+    const { changesDropped, planDropped } = this.getResourceSet().res.summary.label;
+    if (this.getSummaryToPnr()) {
+      this.deleteTripPlan(true);
+      kormex.appCtrl.load('kormex/pnrsList', [{ localizedMessage: changesDropped, code: 'xxx', type: 'I' }]);
       return;
     }
-    this.deleteTripPlan(true);
-    kormex.appCtrl.load('kormex/pnrsList');
+    if (isRefused) kormex.appCtrl.setPreviousWarnings([{ localizedMessage: planDropped, code: 'xxx', type: 'E' }]);
+    this.deleteTripPlan(false, true);
   },
 
   /** Starts a search that adds to the plan; the search form opens with what is given. */
   initTripSummary(form?: Partial<SearchFormData>): void {
-    this._submitJsonRequest('initTripSummary', {}, { fn: this.__planKeptCallback, args: form });
+    const callback = { fn: this.__planKeptCallback, args: form };
+    this.__beginChange(() => this._submitJsonRequest('initTripSummary', {}, callback));
   },
   cacheData(): void {
     this._submitJsonRequest('mixedStartOver', {}, { fn: this.__planKeptCallback });
@@ -149,24 +141,10 @@ export const tripPlan = members<Controller>()({
     });
   },
   fireListing(staysOnPage = false): void {
+    // A step that is taken before the answer waits for a ticket of its own
+    this.doubtTicket();
     this.__renewTicket(() => {
       if (!staysOnPage) kormex.appCtrl.load('kormex/search');
     });
-  },
-  /** When the answer to a step was lost, the next one needs the ticket that it would have brought. */
-  __withTicket(goOn: () => void): void {
-    const ticket = this.getPageTicket();
-    if (ticket && ticket === this.data.doubtfulTicket) this.__renewTicket(goOn);
-    else goOn();
-  },
-  /** The trip list comes with a new page ticket; the list itself is not wanted. */
-  __renewTicket(goOn: () => void): void {
-    const take = (answer: AnswerTo<'getPnrsList'>): void => {
-      const model = this.__handleResponse(answer);
-      if (!model) return;
-      this.setPageTicket(model.pageTicket);
-      goOn();
-    };
-    this._submitJsonRequest('getPnrsList', { category: 'PLANNED', isCached: true }, { fn: take });
   },
 });

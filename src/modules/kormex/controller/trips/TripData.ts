@@ -15,6 +15,8 @@ export type SelectedElement = AirItinerary | Train | HotelStay | CarRental | Ext
 export interface TripData {
   /** The trip shown, as the following ones say which part of it. */
   currentPNR: TripRecord;
+  /** What the user may do with it. */
+  tripRight: 'CHANGE' | 'APPROVE' | 'READ';
   currentPNRItinerary: SelectedElement;
   selectedBaseDetail: number;
   currentPNRSegment: TripSegment;

@@ -11,6 +11,7 @@ import { isTripList } from '#kormex/records/isTripList';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
+import type { SessionData } from '../SessionData';
 
 /** They wait for the stored trip, and show it themselves. */
 const detailPages: PageId[] = ['kormex/segmentDetails', 'kormex/hotelDetails', 'kormex/carDetails'];
@@ -64,10 +65,9 @@ export const offlineTrips = members<Controller>()({
       const trip = row && readJson<TripRecord>(String(row.PnrDtl), isRecord);
       if (row) Object.assign(this.data, { offlinePnr: String(row.Pnr), offlinePnrDtl: trip });
       if (detailPages.includes(this.getCurrentLayout())) return;
-      // The network may come back while it is shown
-      if (trip) this.setCurrentPnr(trip);
-      const isForApproval = kormex.appCtrl.getFlowType() === 'REQUESTING_APPROVAL';
-      kormex.appCtrl.load(isForApproval ? 'kormex/approval' : 'kormex/pnr');
+      // The network may come back while it is shown. Only own trips are stored.
+      if (trip) Object.assign(this.data, { currentPNR: trip, tripRight: 'CHANGE' } satisfies SessionData);
+      kormex.appCtrl.load('kormex/pnr');
     });
   },
 

@@ -10,9 +10,14 @@ import type {
 } from '#kormex/records/actions/TripActions';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
+import type { TripRecord } from '#kormex/records/TripRecord';
+import type { User } from '#kormex/records/User';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
+import type { SessionData } from '../SessionData';
 import type { AnswerTo, ErrorReaction } from '../server/answers';
+import { isSessionOver } from '../server/messageRules';
+import { readContent } from '../server/readContent';
 
 interface CurrentTrips extends TripListInput {
   category: TripCategory;
@@ -23,16 +28,15 @@ type TripsAnswer = AnswerTo<'getPnrsList'>;
 /** The approval page's callback stays on the device. */
 export type Decision = ApprovalInput & Pick<ErrorReaction, 'errorCallback'>;
 
-const approvedState = 'APPROVE_FROM_PENDING_APPROVAL_STATE';
+/** The site writes the names as it likes: "Mrs Anna Whitfield", "WHITFIELD/ANNA". */
+const simplify = (name: string): string => name.normalize('NFD').replace(/[^a-z]/gi, '').toLowerCase();
 
-/** States of the approval after which the approver reads the result; none is one of them. */
-const announcedStates = [
-  undefined,
-  approvedState,
-  'REASSIGN_APPROVAL',
-  'REJECT_FROM_PENDING_APPROVAL_STATE',
-  'GO_TO_NEXT_APPROVER',
-];
+function isTravellerOf({ travellers }: TripRecord, user?: User | null): boolean {
+  const { firstName, lastName } = user ?? {};
+  if (!firstName || !lastName) return false;
+  const names = Object.values(travellers ?? {}).map(({ fullName }) => simplify(fullName ?? ''));
+  return names.some((name) => [firstName, lastName].every((own) => name.includes(simplify(own))));
+}
 
 /** Trip lists, opening of a trip, its e-mail and its cancellation, and the approver's decision. */
 export const trips = members<Controller>()({
@@ -100,14 +104,19 @@ export const trips = members<Controller>()({
     const pnrInput = vanto.utils.Json.copy(given);
     this._traceUse('MOB_RetrievePNR');
     this.raiseEvent({ name: 'pnr.loading', pnrInput });
-    this._submitJsonRequest('retrieve', pnrInput, { fn, scope: this, args: pnrInput });
+    this.__openTrip(pnrInput, fn);
   },
   /** Whether the trip has come. */
-  __retrievePnrCallback(answer: AnswerTo<'retrieve'>, { pattern, arrLocation, depLocation }: RetrieveInput): boolean {
+  __retrievePnrCallback(answer: AnswerTo<'retrieve'>, input: RetrieveInput): boolean {
+    const { pattern, arrLocation, depLocation } = input;
     Object.assign(this.data, { ApproverExpDate: null, Departure: null, Arrival: null });
     const trip = this.__handleResponse(answer);
-    if (!trip) return false;
-    this.setCurrentPnr(trip);
+    if (!trip) {
+      // After a new login the link is followed again
+      if (answer.isOfNewSession || !readContent(answer).errors.some(isSessionOver)) kormex.pnrDataFromCalendar = null;
+      return false;
+    }
+    Object.assign(this.data, { currentPNR: trip, tripRight: this.__findRight(trip, input) } satisfies SessionData);
     // Of a trip that was opened before
     this.data.offlinePnrDtl = null;
     this.setDeparture(arrLocation);
@@ -120,10 +129,19 @@ export const trips = members<Controller>()({
     const changes = this.getFseData();
     if (this.__hasFlightStatus() && airItineraries && changes) this.setFseDataForPnr(airItineraries, changes);
     this.raiseEvent({ name: 'pnr.loaded' });
-    const category = kormex.appCtrl.getFlowType();
-    if (category) kormex.appCtrl.load(category === 'PLANNED' ? 'kormex/pnr' : 'kormex/approval', warnings);
+    const isForApproval = this.getTripRight() === 'APPROVE';
+    kormex.appCtrl.setFlowType(isForApproval ? 'REQUESTING_APPROVAL' : 'PLANNED');
+    // Another trip may be shown there
+    kormex.appCtrl.load(isForApproval ? 'kormex/approval' : 'kormex/pnr', warnings, true);
     this._endStep();
     return true;
+  },
+  /** A link may lead to the trip of somebody else. */
+  __findRight(trip: TripRecord, { action, pattern }: RetrieveInput): NonNullable<SessionData['tripRight']> {
+    const user = this.getUser();
+    if (pattern) return 'APPROVE';
+    if (action || isTravellerOf(trip, user)) return 'CHANGE';
+    return user?.approver && trip.approvalExpiryDate ? 'APPROVE' : 'READ';
   },
 
   tripMail(mail: TripMail): void {
@@ -165,10 +183,16 @@ export const trips = members<Controller>()({
   },
   /** The site may have done what it was asked for, and only its answer be lost: a new list tells. */
   __referToTrips(category: TripCategory): void {
+    this.__forgetTrips(category);
     const { NotAnswered: localizedMessage } = this.getResourceSet().res.application.label;
     const errorCallback = (): void => this.retrievePnrsList({ category });
     const messages: ServerMessage[] = [{ localizedMessage, code: 'xxx', type: 'E' }];
     this.raiseEvent({ name: 'error.display', messages, extraData: { errorCallback } });
+  },
+  /** The list may be wrong: it is fetched when it is shown next. */
+  __forgetTrips(category: TripCategory): void {
+    if (category === 'PLANNED') this.data.pnrsList = null;
+    else this.setApprovePnrList(null);
   },
   /** The code says what follows when the traveller closes the message. */
   __inform(code: string, localizedMessage: string): void {
@@ -195,16 +219,18 @@ export const trips = members<Controller>()({
       this.__referToTrips('REQUESTING_APPROVAL');
       return;
     }
+    this.__forgetTrips('REQUESTING_APPROVAL');
     Object.assign(answer, { hasErrorCallback, errorCallback });
     const model = this.__handleResponse(answer);
     // Closing an error shows the result, if there is one
     this._data.isRefused = !model;
     if (!model) return;
-    const state = model.STAT_FLOW ?? undefined;
-    const isAnnounced = announcedStates.includes(state);
-    const hasWarnings = !!model.warnings?.length;
-    if (response && (isAnnounced || hasWarnings)) jQuery('#statusMsg').text(response);
-    if (hasWarnings || (state === approvedState && answer.hasErrorCallback)) return;
-    if (isAnnounced) jQuery('.overlay, #overlay, #confirmed').show();
+    if (response) jQuery('#statusMsg').text(response);
+    // Closing the error shows it
+    if (answer.hasErrorCallback) return;
+    const showResult = (): void => void jQuery('.overlay, #overlay, #confirmed').show();
+    // The traveller reads the warning first
+    if (model.warnings?.length) this._data.extraData = { errorCallback: showResult };
+    else showResult();
   },
 });

@@ -24,7 +24,8 @@ export const backButton = members<Application>()({
     if (errorDialogOpen && messages) {
       if (!this._isLasting(String(messages[0]?.code), page)) controller.raiseEvent({ name: 'close.message' });
     } else if (popupYesNoQuestionOpen) {
-      controller.raiseEvent({ name: 'close.message' });
+      // Until that is answered, nobody knows what is planned
+      if (!controller.getControllerData('openChange')) controller.raiseEvent({ name: 'close.message' });
     } else if (views.fareFamilyContentView) {
       controller.raiseEvent({ name: 'fareFamilyContentView.close' });
     } else if (views.catalogServicesView) {

@@ -2,6 +2,7 @@ import type { CardFeeDetails } from '#kormex/records/booking/CardFeeDetails';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import type { CheckoutAnswer } from '#kormex/records/booking/ConfirmationData';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
+import type { PageTicket } from '#kormex/records/PageTicket';
 import type { WebBookingDetailsModel } from '#kormex/records/booking/WebBookingDetailsModel';
 
 /** The three requests wait for the traveller, each behind the page of a detour. They hold card numbers. */
@@ -12,6 +13,8 @@ export interface BookingState {
   confirmation?: CheckoutAnswer | WebBookingDetailsModel | null;
   /** The trip of the last form is booked. */
   isBooked?: boolean;
+  /** That of a "checkout" without an answer: the trip may be booked or not. */
+  unansweredTicket?: PageTicket;
   obfeeDetail?: CardFeeDetails;
   /** Waits until the card fee is accepted. */
   tmpCheckOutData?: CheckoutRequest | null;

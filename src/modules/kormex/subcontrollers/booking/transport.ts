@@ -6,6 +6,7 @@ import { postAction } from '#kormex/io/postAction';
 import { dropUndefined } from '#kormex/js/shared/dropUndefined';
 import type { BookingActions } from '#kormex/records/actions/BookingActions';
 import { timeoutOf } from '#kormex/records/actions/timeouts';
+import type { PageTicket } from '#kormex/records/PageTicket';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { EventOf } from '#types/definitions';
 import { members } from '#vanto/global/members';
@@ -47,17 +48,34 @@ export const transport = members<Booking>()({
       this.raiseEvent({ name: 'session.Expired' });
       return;
     }
+    const main = appCtrl.getCtrl();
+    if (action !== 'checkout') main.withTicket(() => this.__send(action, input, main.getPageTicket(), receive));
+    // With its own ticket a booking that was not answered can't be made twice
+    else if (this.data.unansweredTicket) this.__send(action, input, this.data.unansweredTicket, receive);
+    else main.withTicket(() => this.__send(action, input, main.getPageTicket(), receive));
+  },
+  __send<Name extends keyof BookingActions>(
+    action: Name,
+    input: BookingActions[Name]['input'],
+    pageTicket: PageTicket,
+    receive: (answer: AnswerTo<Name>) => void,
+  ): void {
+    const { appCtrl } = kormex;
+    if (this.__openStep) return;
     vanto.core.IO.defaultTimeout = timeoutOf(action);
     localStorage.setObject('sleepTimestamp', Date.now());
     const step = {};
     this.__openStep = step;
-    const take = (answer: Answer): void => {
+    const take = (given: Answer): void => {
       // Otherwise its traveller has left
       if (this.__openStep !== step) return;
       this.__openStep = null;
-      receive(completeAnswer(action, answer));
+      const answer = completeAnswer(action, given);
+      if (action === 'checkout') this.data.unansweredTicket = answer.error ? pageTicket : null;
+      else if (answer.error) appCtrl.getCtrl().doubtTicket();
+      receive(answer);
     };
-    const sent = dropUndefined(input);
+    const sent = dropUndefined({ ...input, pageTicket });
     if (globalThis.plugins?.nativeHttpRequest && !appCtrl.isDemoMode()) {
       postAction(this, action, sent, (answer, session) => {
         if (session) appCtrl.getCtrl().setSession({ paramName: 'jsessionid', id: session.id });
@@ -71,6 +89,7 @@ export const transport = members<Booking>()({
   /** False when the session has timed out. */
   checkSessionTimeout(): boolean {
     const { timeout } = this.data;
+    if (!kormex.appCtrl.getCtrl().ownsSession()) return false;
     const lastUse = localStorage.getObject<number>('sleepTimestamp', Number.isFinite) ?? 0;
     return !timeout || Date.now() <= lastUse + timeout * minute - reserve;
   },

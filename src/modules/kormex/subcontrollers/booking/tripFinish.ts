@@ -19,8 +19,6 @@ export const tripFinish = members<Booking>()({
     this._submitJsonRequest('tripFinish', { pageTicket, tripType }, (answer) => this.__takeOffer(answer, tripType));
   },
   __takeOffer(answer: AnswerTo<'tripFinish'>, tripType: TripProducts): void {
-    const main = kormex.appCtrl.getCtrl();
-    if (answer.error) main.setDoubtfulTicket(main.getPageTicket());
     const model = this.__handleResponse(answer);
     if (!model) return;
     this.checkForDefaultValues(model);

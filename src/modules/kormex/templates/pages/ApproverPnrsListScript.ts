@@ -35,6 +35,8 @@ export default Vanto.tplScriptDefinition({
   },
   $prototype: {
     $dataReady(): void {
+      if (!this.moduleCtrl.getApprovePnrList() && !isOffline())
+        kormex.appCtrl.retrievePnrsList({ category: 'REQUESTING_APPROVAL' });
       vanto.utils.Json.setValue(this.data, 'approversList', []);
     },
 

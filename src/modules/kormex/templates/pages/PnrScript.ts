@@ -53,7 +53,7 @@ export default Vanto.tplScriptDefinition({
     $dataReady(): void {
       const { moduleCtrl, pnr } = this;
       moduleCtrl.beginChange();
-      if (isStoring() && this._isOwn()) storeTrip('PnrScript', pnr);
+      if (isStoring() && this.isOwn()) storeTrip('PnrScript', pnr);
     },
     $viewReady(): void {
       this.moduleCtrl.tracePageView(describeUse('MOB_PNR'));
@@ -119,10 +119,9 @@ export default Vanto.tplScriptDefinition({
       const end = this.pnr.preview?.arrivalDate;
       return (!!end && isOver(end)) || this._isIn(this.moduleCtrl.getPastTripsList());
     },
-    /** The site opens the trips of others for an approver, whose own are in the list. */
-    _isOwn(): boolean {
-      const { moduleCtrl } = this;
-      return !moduleCtrl.getUser()?.approver || this._isIn(moduleCtrl.getPnrsList());
+    /** Nobody else may change it. */
+    isOwn(): boolean {
+      return this.moduleCtrl.getTripRight() === 'CHANGE';
     },
     _isIn(trips?: TripListEntry[] | null): boolean {
       return (trips ?? []).some(({ recordLocator }) => recordLocator === this.pnr.recLoc);
@@ -132,7 +131,7 @@ export default Vanto.tplScriptDefinition({
       const { SITE_ALLOW_TKT_PNR_CANCEL, SITE_ALLOW_PNR_CANCEL, SITE_CANC_JUST_AFTER_BOOK } = this.siteParams;
       const { cancelAllowed, ticketedPnr } = this.pnr;
       const isOffered = ticketedPnr ? SITE_ALLOW_TKT_PNR_CANCEL : SITE_ALLOW_PNR_CANCEL && !SITE_CANC_JUST_AFTER_BOOK;
-      return cancelAllowed === 'true' && !!isOffered;
+      return this.isOwn() && cancelAllowed === 'true' && !!isOffered;
     },
     /** Name and number of the traveller's subscriber card. */
     getSubscriberInfo(): string | null {

@@ -42,6 +42,7 @@ export default Vanto.tplScriptDefinition({
 
     $dataReady(): void {
       const { data, moduleCtrl } = this;
+      if (!moduleCtrl.getPnrsList() && !isOffline()) kormex.appCtrl.retrievePnrsList({ category: 'PLANNED' });
       this._redraw('footerPart');
       this.isFlightPresent();
       data.isPastTripsExists = moduleCtrl.getUser()?.traveller === true;

@@ -139,6 +139,6 @@ export const approvalDecision = members<ApprovalPage>()({
     jQuery('#confirmed').hide();
     // The page stays when the list can't be had; the decision is made
     this._allowConfirm(false);
-    kormex.appCtrl.retrievePnrsList({ category: kormex.appCtrl.getFlowType() ?? 'REQUESTING_APPROVAL' });
+    kormex.appCtrl.retrievePnrsList({ category: 'REQUESTING_APPROVAL' });
   },
 });

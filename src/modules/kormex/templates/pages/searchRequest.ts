@@ -12,7 +12,7 @@ export const searchRequest = members<Form>()({
     const { moduleCtrl } = this;
     const searchType = moduleCtrl.getSearchType();
     if (searchType === 'HOTEL') {
-      moduleCtrl.raiseEvent({ name: 'kormex.search.hotel.submit' });
+      moduleCtrl.beginPlan(() => moduleCtrl.raiseEvent({ name: 'kormex.search.hotel.submit' }));
     } else if (jQuery('#sharedSearchPanel').check([])) {
       moduleCtrl.initSearch(this._describeSearch(searchType ?? 'AIR'));
     } else {

@@ -37,7 +37,7 @@ const readStay = ({ hotelInformation, departureDate, arrivalDate }: HotelStay): 
 export const tripChanges = members<TripPage>()({
   /** Whether the traveller can change the trip here. One with a car or a service is left to the booking site's pages. */
   canBeChanged(): boolean {
-    const isOpen = !this.getIsPastTrip() && !kormex.appCtrl.isDemoMode();
+    const isOpen = this.isOwn() && !this.getIsPastTrip() && !kormex.appCtrl.isDemoMode();
     return isOpen && this.moduleCtrl.isBookingFuncAvailable() && this.isAddIconsVisible();
   },
   isAddIconsVisible(): boolean {

@@ -215,7 +215,7 @@ export default Vanto.tplScriptDefinition({
     onDeleteTripClick(): void {
       const { moduleCtrl } = this;
       if (!moduleCtrl.getSummaryToPnr()) askToDropPlan(moduleCtrl);
-      else askToCancelChanged(moduleCtrl, this.moduleRes.res.tripCancel.label.CancelMessage);
+      else askToCancelChanged(moduleCtrl, this.moduleRes.res.tripCancel.label.CancelBooked);
     },
 
     isHotelPurchaseConditionsVisibleForTrip(): boolean {

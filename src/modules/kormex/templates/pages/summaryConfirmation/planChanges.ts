@@ -17,9 +17,11 @@ function isLastElement(moduleCtrl: PublicController): boolean {
   return rides + (HOTEL?.filter(isLeft).length ?? 0) === 1;
 }
 
-/** Asks before the booked trip that is being changed is cancelled. */
-export const askToCancelChanged = (moduleCtrl: PublicController, question: string): void =>
-  askToCancelTrip(moduleCtrl, question, moduleCtrl.getSummaryData()?.json?.REC_LOC ?? '');
+/** Asks before the booked trip that is being changed is cancelled; the question may name it. */
+export function askToCancelChanged(moduleCtrl: PublicController, question: string): void {
+  const recordLocator = moduleCtrl.getSummaryData()?.json?.REC_LOC ?? moduleCtrl.getCurrentPnr()?.recLoc ?? '';
+  askToCancelTrip(moduleCtrl, question.replace('{0}', recordLocator), recordLocator);
+}
 
 /** Takes a part out of the trip plan, or cancels the booked trip when nothing else is left of it. */
 export function deletePart(moduleCtrl: PublicController, deletion: ElementDeletion): void {
