@@ -2,6 +2,7 @@ import { attempt } from '#kormex/js/shared/attempt';
 import { findPhoneLanguage, setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
 import { returnToDefaultSite } from '#kormex/js/shared/defaultSite';
 import { forgetRecentPlaces } from '#kormex/js/shared/recentPlaces';
+import { isText } from '#kormex/js/shared/shapes';
 import { storedOffers } from '#kormex/js/shared/storedOffers';
 import { automaticLogin } from '#kormex/records/activationFields';
 import { findPhoneTexts } from '#plugins/phoneTexts';
@@ -48,12 +49,12 @@ export const session = members<Controller>()({
   },
   /** Two windows of a browser share one session, which is that of the last login. */
   ownsSession(): boolean {
-    const owner = localStorage.getItem(sessionOwner);
+    const owner = localStorage.getObject(sessionOwner, isText);
     return !owner || !this.data.sessionMark || owner === this.data.sessionMark;
   },
   __takeSession(): void {
-    this.data.sessionMark = crypto.randomUUID();
-    localStorage.setItem(sessionOwner, this.data.sessionMark);
+    this.data.sessionMark = String(Math.random());
+    localStorage.setObject(sessionOwner, this.data.sessionMark);
   },
   /** In milliseconds; null when sessions don't end by themselves. */
   __findTimeLimit(): number | null {
