@@ -58,7 +58,7 @@ export interface Booking {
   /** The packages that the traveller was offered last, and has not booked. */
   packages: Packages | null;
   /** The last step, or change of the plan: what was asked for and answered, and what it has left. */
-  lastStep: ({ request: string; model: unknown } & Pick<Booking, 'basket' | 'hotelSearch' | 'packages'>) | null;
+  lastStep: { request: string; model: unknown; state: unknown[] } | null;
 }
 
 /** Lasts from a login to the logout. */

@@ -64,17 +64,22 @@ export function requireLogin({ session: { login }, siteCode, language }: Call): 
   return login;
 }
 
+/** What would make the same request mean something else. */
+const listState = ({ pageTicket, basket, hotelSearch, packages }: Booking): unknown[] => [
+  pageTicket,
+  basket,
+  hotelSearch,
+  packages,
+];
+
 /** A phone that has not heard the answer may ask again, and gets the same one while nothing has happened since. */
 function answerOnce<Model>(request: string, booking: Booking, answer: () => Model): Model {
-  const { lastStep: last, basket, hotelSearch, packages } = booking;
-  const isAgain =
-    last?.request === request &&
-    last.basket === basket &&
-    last.hotelSearch === hotelSearch &&
-    last.packages === packages;
+  const { lastStep: last } = booking;
+  const before = listState(booking);
+  const isAgain = last?.request === request && last.state.every((part, index) => part === before[index]);
   if (isAgain) return last.model as Model;
   const model = answer();
-  booking.lastStep = { request, model, basket: booking.basket, hotelSearch, packages: booking.packages };
+  booking.lastStep = { request, model, state: listState(booking) };
   return model;
 }
 

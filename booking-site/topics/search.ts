@@ -16,7 +16,14 @@ import type { Visitor } from '../Visitor';
 function findOutbounds(input: SiteSearch, call: TravellerCall): Found {
   demand(input.pageTicket, 'pageTicket is missing');
   checkSearch(input, call);
-  Object.assign(call.booking, { search: input, outbounds: [], inbounds: [], outbound: null, offers: [], moreFares: [] });
+  Object.assign(call.booking, {
+    search: input,
+    outbounds: [],
+    inbounds: [],
+    outbound: null,
+    offers: [],
+    moreFares: [],
+  });
   const found = findOptions(readCriteria(input).outbound, describeBuyer(call.traveller), 1);
   if (found.options.length === 0) throw new Refusal(11204);
   return found;

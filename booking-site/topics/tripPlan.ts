@@ -47,7 +47,9 @@ function makePlan(
   const { booking, traveller } = call;
   demand(!justification || isExplained(justification, traveller), 'the justification needs a text');
   const before = readyBasket(booking);
-  demand(isRebooking === !!booking.basket, 'isRebooking must say whether the choice joins a plan');
+  const isAddition = !!booking.basket;
+  // Two tickets come without it, until they are sent again with a reason
+  demand((isRebooking ?? isAddition) === isAddition, 'isRebooking must say whether the choice joins a plan');
   const basket = { ...addOffers(before, chosen), justification: justification ?? before.justification, isOpen: false };
   const isRight = chosen.every(({ bounds }) => isInPolicy(bounds));
   if (isRight || justification) booking.basket = basket;

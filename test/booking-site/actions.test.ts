@@ -1,18 +1,31 @@
 import * as v from 'valibot';
-import { beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { AnswerModel } from '#kormex/controller/server/answers';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import type { ApprovalInput } from '#kormex/records/actions/TripActions';
+import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import { findTraveller, password } from '#site/data/travellers';
+import { describeCheckout, startFinish } from '#site/finishing';
+import {
+  chooseHotel,
+  choosePrices,
+  describeSearch,
+  findCell,
+  isInPolicy,
+  planTrip,
+  searchReturns,
+} from '#site/shopping';
 import type { Site } from '#site/site';
 import { defineAction } from '#site/Topic';
 import { Visitor } from '#site/Visitor';
-import { createTestSite, readCode } from './testSite';
+import { createTestSite, expectViolation, readCode } from './testSite';
 
 let site: Site;
 beforeEach(() => {
+  vi.setSystemTime('2027-02-08T12:00:00Z');
   site = createTestSite();
 });
+afterEach(() => void vi.useRealTimers());
 
 const visit = (loginName: string, visited = site): Visitor =>
   new Visitor(visited, findTraveller(loginName, visited.travellers));
@@ -21,12 +34,6 @@ function logIn(loginName: string, visited = site): Visitor {
   const visitor = visit(loginName, visited);
   expect(visitor.logIn().user?.userId).toBe(loginName);
   return visitor;
-}
-
-function expectViolation(answer: AnswerModel, reason: string): void {
-  expect(Object.keys(answer)).toEqual(['errors']);
-  expect(readCode(answer)).toBe('400');
-  expect(site.violations.splice(0)).toEqual([expect.stringContaining(reason)]);
 }
 
 const listTrips = (visitor: Visitor): string[] | undefined =>
@@ -110,7 +117,7 @@ test.each<[ActionName | 'unknown', unknown, string]>([
   ['approve', { ...decision, action: 'ACTION_REASSIGN' }, 'selectedApproverUserId is missing'],
   ['approve', decision, "approverUserId must be the approver's"],
 ])('%s refuses a wrong input (%#)', (name, input, reason) => {
-  expectViolation(logIn('AWHITFIELD').ask(name as 'locout', input as never), reason);
+  expectViolation(site, logIn('AWHITFIELD').ask(name as 'locout', input as never), reason);
 });
 
 test('a mail and a push registration are taken as the pages make them', () => {
@@ -125,21 +132,21 @@ test.each<[Record<string, string>, string]>([
   [{ SITE: 'NORDMAIN', LANGUAGE: 'en', OCTX: 'MOBILE' }, 'LANGUAGE must be ('],
   [{ SITE: 'NORDMAIN', LANGUAGE: 'GB', OCTX: 'WEB' }, 'OCTX must be "MOBILE"'],
 ])('the global parameters %j are refused', (parameters, reason) => {
-  expectViolation(Object.assign(logIn('AWHITFIELD'), { parameters }).ask('mobileKeepAlive', {}), reason);
+  expectViolation(site, Object.assign(logIn('AWHITFIELD'), { parameters }).ask('mobileKeepAlive', {}), reason);
 });
 
 test("a login names the site of the device's activation, or the default site when there is none", () => {
   const anna = visit('AWHITFIELD');
   anna.activate();
-  expectViolation(anna.logIn({ site: 'NORDMAIN' }), 'site must be NORDNORD');
-  expectViolation(anna.logIn({ selectedCommunity: 'NORDTRIP' }), 'selectedCommunity must be NORDMAIN');
-  expectViolation(visit('SLINDGREN').logIn({ deviceIdCode: anna.deviceIdCode }), 'SITE must be NORDMAIN');
+  expectViolation(site, anna.logIn({ site: 'NORDMAIN' }), 'site must be NORDNORD');
+  expectViolation(site, anna.logIn({ selectedCommunity: 'NORDTRIP' }), 'selectedCommunity must be NORDMAIN');
+  expectViolation(site, visit('SLINDGREN').logIn({ deviceIdCode: anna.deviceIdCode }), 'SITE must be NORDMAIN');
   expect(anna.logIn({ loginName: 'slindgren' }).user?.userId).toBe('SLINDGREN');
 
   const julien = visit('JMOREAU');
   const direct = { isAutologin: 'FALSE', rememberMe: 'FALSE', loginName: 'JMOREAU', password, language: 'GB' } as const;
   const input = { ...direct, site: '6ADA6ADA', selectedCommunity: '6ADA6ADA' };
-  expectViolation(julien.ask('mobileLogin', input), 'SITE must be 6ADA6ADA');
+  expectViolation(site, julien.ask('mobileLogin', input), 'SITE must be 6ADA6ADA');
   julien.parameters.SITE = '6ADA6ADA';
   expect(julien.ask('mobileLogin', input).user?.userId).toBe('JMOREAU');
 });
@@ -206,9 +213,9 @@ test('a trip is approved on two levels, by each approver in turn', () => {
   const { travelerData, nextApprovalsData = [] } = read(tomas);
   const { approvalGroupCode: _code, ...state } = travelerData ?? {};
   const { groupName: _level, ...next } = nextApprovalsData[0];
-  expectViolation(decide(tomas, { action: 'APPROVE' }), 'action must be APPROVE_2');
+  expectViolation(site, decide(tomas, { action: 'APPROVE' }), 'action must be APPROVE_2');
   const onwards = { action: 'APPROVE_2', ...state, ...next };
-  expectViolation(decide(tomas, { ...onwards, noOfAlreadyApprovers: '1' }), 'noOfAlreadyApprovers must be as');
+  expectViolation(site, decide(tomas, { ...onwards, noOfAlreadyApprovers: '1' }), 'noOfAlreadyApprovers must be as');
   expect(readCode(read(noor))).toBe('8107');
   expect(decide(tomas, { ...onwards, approverTxtRemark: 'Go' }).STAT_FLOW).toBe('GO_TO_NEXT_APPROVER');
   expect(readCode(read(tomas))).toBe('8107');
@@ -219,6 +226,61 @@ test('a trip is approved on two levels, by each approver in turn', () => {
     travelerData: { noOfAlreadyApprovers: '2' },
     alreadyApproversData: [{ lastName: 'Riedel', action: 'A', remarks: 'Go' }, { action: 'A' }],
   });
+});
+
+const flight = () => describeSearch('AMS', 'LHR');
+
+const conditions = { flowContext: 'Standard', CATEGORY_1: 'PE', CATEGORY_2: 'SU' } as const;
+
+/** What Elena Brandt's phone can ask when she has flights in the plan, and has filled in the last form for them. */
+const asks = {
+  keep: (elena) => elena.ask('initTripSummary', {}),
+  giveUp: (elena) => elena.ask('ignoreTripPlan', flight()),
+  chooseFlights: (elena) => planTrip(elena, flight()),
+  chooseHotel: (elena) => chooseHotel(elena, 'LHR'),
+  chooseOtherOutbound(elena) {
+    const { outbound, returns, pageTicket } = searchReturns(elena, flight(), isInPolicy);
+    const price = outbound.recommendation.prices.find((other) => other !== outbound.price) ?? outbound.price;
+    const choice = choosePrices({ ...outbound, price }, findCell(returns.inbounds, isInPolicy), pageTicket);
+    return elena.ask('summary', choice);
+  },
+  remove: (elena, { pageTicket }) => elena.ask('deleteElement', { type: 'AIR', pageTicket }),
+  readConditions: (elena, { pageTicket }) =>
+    elena.ask('PurchaseCondition@purchaseconditions', { ...conditions, pageTicket }),
+  readRules(elena, { pageTicket }) {
+    const solutionId = elena.session.login?.booking.basket?.offers[0].id ?? '';
+    return elena.ask('MiniRules@purchaseconditions', { pageTicket, flowContext: 'Standard', solutionId });
+  },
+  listCodes: (elena) => elena.ask('getCustomFields', { input: 'CUSTOM_FIELD_5' }),
+  askForReasons: (elena, form) => elena.ask('noHotelJustification', { ...form, justification: null }),
+  priceWebFares: (elena, form) => elena.ask('checkoutWebfare', form),
+  book: (elena, form) => elena.ask('checkout', form),
+  changeAsApprover: () => logIn('TRIEDEL').ask('retrieve', { recLoc: 'G6MB4X', ...names, action: 'MODIFY' }),
+} satisfies Record<string, (elena: Visitor, form: CheckoutRequest) => AnswerModel>;
+
+test.each<[asked: (keyof typeof asks)[], string]>([
+  [['readConditions', 'remove'], 'pageTicket is stale'],
+  [['readRules', 'remove'], 'pageTicket is stale'],
+  [['listCodes', 'remove'], 'pageTicket is stale'],
+  [['askForReasons', 'remove'], 'pageTicket is stale'],
+  [['priceWebFares', 'remove'], 'pageTicket is stale'],
+  [['book', 'remove'], 'pageTicket is stale'],
+  [['keep', 'chooseHotel', 'remove'], 'pageTicket is stale'],
+  [['chooseFlights'], 'neither kept for a choice nor given up'],
+  [['keep', 'chooseFlights'], 'isRebooking must say'],
+  [['giveUp', 'keep'], 'there is no trip plan'],
+  [['giveUp', 'chooseOtherOutbound'], 'the returns were for another outbound'],
+  [['keep', 'book'], 'the last form was for another plan'],
+  [['changeAsApprover'], 'only its traveller may change a trip'],
+])('asked to %j, the site refuses the last: %s', (asked, reason) => {
+  const elena = logIn('EBRANDT');
+  const model = startFinish(elena, planTrip(elena, flight()));
+  const form = describeCheckout(model, {
+    justification: { code: 'HOST', text: 'On the site' },
+    isObFeesFlowDone: true,
+  });
+  const answers = asked.map((name) => asks[name](elena, form));
+  expectViolation(site, answers[answers.length - 1], reason);
 });
 
 test('a step of a booking takes only the last ticket, and gives a new one; a look leaves it', () => {
@@ -238,7 +300,10 @@ test('a step of a booking takes only the last ticket, and gives a new one; a loo
   expect(step(anna, first)).toBe(second);
   expect(() => look(anna, first)).toThrow('pageTicket is stale');
   expect(look(anna, second)).toBe(second);
-  expect(anna.ask('getPnrsList', { category: 'PLANNED', isCached: true }).pageTicket).toBe(second);
+  expect(anna.ask('getPnrsList', { category: 'PLANNED' }).pageTicket).toBe(second);
+  // The search form asks for it to get a new ticket
+  expect(anna.ask('getPnrsList', { category: 'PLANNED', isCached: true }).pageTicket).not.toBe(second);
+  expect(() => step(anna, first)).toThrow('pageTicket is stale');
 
   anna.logIn();
   step(anna);

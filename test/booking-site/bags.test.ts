@@ -76,10 +76,11 @@ test('the conditions of a fare are those of one that is in the plan', () => {
   const { purcCondtions } = elena.ask('retrievePurcCond', { ...request, pricingSolutionId });
   expect(purcCondtions?.map(({ toCode }) => toCode)).toEqual(['PE', 'SU']);
   const flow = { pageTicket, flowContext: 'Standard' } as const;
-  const { miniRulesList } = elena.ask('MiniRules@purchaseconditions', { ...flow, solutionId: pricingSolutionId });
-  expect(miniRulesList?.[0].locationsInfo).toEqual([{ fromName: 'Amsterdam', toName: 'New York' }]);
-  elena.ask('retrievePurcCond', { ...request, pricingSolutionId: 'other' });
-  elena.ask('retrievePurcCond', { ...request, CATEGORY_2: '' });
+  const rules = elena.ask('MiniRules@purchaseconditions', { ...flow, solutionId: pricingSolutionId });
+  expect(rules.miniRulesList?.[0].locationsInfo).toEqual([{ fromName: 'Amsterdam', toName: 'New York' }]);
+  const next = { ...request, pageTicket: rules.pageTicket };
+  elena.ask('retrievePurcCond', { ...next, pricingSolutionId: 'other' });
+  elena.ask('retrievePurcCond', { ...next, CATEGORY_2: '' });
   expect(site.violations.splice(0)).toEqual([
     'retrievePurcCond: the pricing solution must be one of the trip plan',
     'retrievePurcCond: CATEGORY_2 must go with CATEGORY_1',

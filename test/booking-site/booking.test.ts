@@ -68,8 +68,9 @@ test('a choice out of policy needs a reason, and is then accepted', () => {
   expect(site.violations.splice(0)).toEqual(['summary: the justification needs a text']);
 });
 
-/** Chooses the first prices that are in policy. */
+/** Chooses the first prices that are in policy, for a new plan or for the last one. */
 function choose(visitor: Visitor, search: SearchInput, isRebooking = false): TripPlanAnswer {
+  if (isRebooking) visitor.ask('initTripSummary', {});
   const { outbound, returns, pageTicket } = searchReturns(visitor, search, isInPolicy);
   const prices = choosePrices(outbound, findCell(returns.inbounds, isInPolicy), pageTicket);
   return visitor.ask('summary', { ...prices, isRebooking });
@@ -180,13 +181,15 @@ test('one of the more fares is for the same flights, and is what the plan costs'
   const anna = logIn('AWHITFIELD');
   const { outbound, returns, pageTicket } = searchReturns(anna, describeSearch('LHR', 'JFK'), isInPolicy);
   const inbound = findCell(returns.inbounds, isInPolicy);
-  const { multipleFaresReco: fares = [] } = anna.ask('multipleFares', askFares(outbound, inbound, pageTicket, false));
+  const more = anna.ask('multipleFares', askFares(outbound, inbound, pageTicket, false));
+  expect(more.pageTicket).not.toBe(pageTicket);
+  const fares = more.multipleFaresReco ?? [];
   const flights = [
     ...outbound.recommendation.segments.map(({ tripNumber }) => `outbound ${tripNumber}`),
     ...inbound.recommendation.segments.map(({ tripNumber }) => `inbound ${tripNumber}`),
   ];
-  for (const fare of fares ?? []) expect(flightsOf(fare)).toEqual(flights);
-  const fare = fares?.find(({ price }) => price.inPolicy) as MidMarketFare;
+  for (const fare of fares) expect(flightsOf(fare)).toEqual(flights);
+  const fare = fares.find(({ price }) => price.inPolicy) as MidMarketFare;
   const bounds = [outbound, inbound].map(({ recommendation, price }, boundNumber) => ({
     boundNumber: boundNumber as 0 | 1,
     price,
@@ -197,7 +200,7 @@ test('one of the more fares is for the same flights, and is what the plan costs'
     outbound: bounds[0],
     inbound: bounds[1],
     pricingSolutionId: fare.pricingSolutionId,
-    pageTicket,
+    pageTicket: more.pageTicket,
     justification: null,
     isRebooking: false,
   });
@@ -210,8 +213,8 @@ test('a direct flight each way can be bought as two tickets', () => {
   const { outbound, returns, pageTicket } = searchReturns(elena, search, isInPolicy);
   const inbound = findCell(returns.inbounds, isInPolicy);
   expect(outbound.recommendation.segments[0].singleFare).toBe(true);
-  const { multipleFaresReco } = elena.ask('multipleFares', askFares(outbound, inbound, pageTicket, true));
-  const fares = multipleFaresReco ?? [];
+  const more = elena.ask('multipleFares', askFares(outbound, inbound, pageTicket, true));
+  const fares = more.multipleFaresReco ?? [];
   expect(fares.every(({ segments: [{ oneWayMidmarket }] }) => oneWayMidmarket)).toBe(true);
   const [out, back] = ['outbound', 'inbound'].map((bound) =>
     fares.find(({ price, segments }) => price.inPolicy && segments[0].bound === bound),
@@ -222,7 +225,7 @@ test('a direct flight each way can be bought as two tickets', () => {
     outbound: out,
     inbound: back,
     isOWFares: true,
-    pageTicket,
+    pageTicket: more.pageTicket,
   });
   expect(plan).toMatchObject({
     totalAmount: String(addUp(out.price.displayedAmount, back.price.displayedAmount)),
@@ -248,12 +251,13 @@ test('an offer of the combined list costs what it says, and so do its other fare
     justification: null,
     isRebooking: false,
   } as const;
-  const { pageTicket } = search;
-  const question = { ...fareQuestion, pageTicket, tripType: 'R', recoId: recommendationId } as const;
-  const fares = elena.ask('multipleFares', question).multipleFaresReco ?? [];
+  const question = { ...fareQuestion, pageTicket: search.pageTicket, tripType: 'R', recoId: recommendationId } as const;
+  const { multipleFaresReco, pageTicket } = elena.ask('multipleFares', question);
+  const fares = multipleFaresReco ?? [];
   expect(fares.map(({ price }) => price.displayedAmount)).not.toContain(offer.price.displayedAmount);
   const plan = elena.ask('summary', { ...choice, pageTicket });
   expect(plan).toMatchObject({ totalAmount: offer.price.displayedAmount, justifications: null });
+  elena.ask('ignoreTripPlan', search);
   const [{ pricingSolutionId, price }] = fares;
   const other = elena.ask('selectFare', { ...choice, pageTicket: plan.pageTicket, pricingSolutionId });
   expect(other.totalAmount).toBe(price.displayedAmount);

@@ -180,7 +180,7 @@ test('web fares with a bag cost what the traveller has accepted, in two currenci
   expect([out, back].map((booking) => booking.nativeBookingPrice.currency.code)).toEqual(['GBP', 'EUR']);
   expect(back.preferredBookingPrice.listFee?.map(({ type }) => type)).toEqual(['BAG', 'PRIO', 'CARD']);
   expect(back.preferredBookingPrice.listFee?.[0].amount).toBeGreaterThan(0);
-  const { amount, pnr } = visitor.ask('checkout', request);
+  const { amount, pnr } = visitor.ask('checkout', { ...request, pageTicket: prices.pageTicket });
   expect(Number(amount)).toBe(prices.totalAmount?.value);
   expect(pnr.listBaggageservice).toMatchObject([{ segmentsIndex: [{ index: 2 }] }]);
 });
@@ -208,9 +208,9 @@ test('a hotel joins a booked trip, whose flights are neither paid nor booked aga
   const model = startFinish(anna, chooseHotel(anna, 'MUC'));
   expect(model).toMatchObject({ tripType: { isAir: true, isHotel: true }, hotelsMopList: [expect.anything()] });
   const changes: Partial<CheckoutRequest> = { isModificationFlow: true, airMOP: undefined };
-  const { totalAmount, displayWebfare } = anna.ask('checkoutWebfare', describeCheckout(model, changes));
+  const { totalAmount, displayWebfare, pageTicket } = anna.ask('checkoutWebfare', describeCheckout(model, changes));
   expect([totalAmount?.value, displayWebfare]).toEqual([0, false]);
-  const changed = confirmTrip(anna, model, changes);
+  const changed = confirmTrip(anna, model, { ...changes, pageTicket });
   expect(changed).toMatchObject({
     rec_loc: recLoc,
     fareFamilySegments,
@@ -244,7 +244,10 @@ test('a basket is booked once', () => {
   const request = describeCheckout(startFinish(anna, planTrip(anna, describeSearch('LHR', 'AMS'))));
   expect(readCode(anna.ask('checkout', { ...request, airMOP: undefined }))).toBe('350004');
   expect(listTrips(anna)).toHaveLength(before);
-  expect(anna.ask('checkout', request).rec_loc).toMatch(/^\w{6}$/);
-  expect(readCode(anna.ask('checkout', request))).toBe('8201');
+  const booked = anna.ask('checkout', request);
+  expect(booked.rec_loc).toMatch(/^\w{6}$/);
+  // As if its answer had been lost
+  expect(anna.ask('checkout', request)).toEqual(booked);
+  expect(readCode(anna.ask('checkout', { ...request, pageTicket: booked.pageTicket }))).toBe('8201');
   expect(listTrips(anna)).toHaveLength(before + 1);
 });

@@ -2,12 +2,12 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { RestOfPlan } from '#kormex/records/tripPlan/TripPlan';
 import { airports, stations } from '#site/data/places';
-import { answers, searchHotels } from '#site/hotelShopper/answers';
+import { answers } from '#site/hotelShopper/answers';
 import { findHotels, hotels } from '#site/hotels/hotels';
 import type { Login } from '#site/Sessions';
 import { chooseHotel, describeSearch, planTrip } from '#site/shopping';
 import type { Visitor } from '#site/Visitor';
-import { createTestSite, logInTo } from './testSite';
+import { createTestSite, expectViolation, logInTo } from './testSite';
 
 beforeEach(() => void vi.setSystemTime('2027-02-08T12:00:00Z'));
 afterEach(() => void vi.useRealTimers());
@@ -47,14 +47,13 @@ test('a hotel joins the flights of a plan that is kept for it, and is counted in
 test('without a plan to join, a hotel begins one', () => {
   const anna = logIn('AWHITFIELD');
   expect(readHotels(chooseHotel(anna, 'LHR'))).toHaveLength(1);
-  const leave = (): unknown => anna.ask('ignoreTripPlan', describeSearch('LHR', 'CPH'));
-  leave();
+  anna.ask('ignoreTripPlan', describeSearch('LHR', 'CPH'));
   const other = chooseHotel(anna, 'CPH');
   expect(readHotels(other).map(({ B_LOCATION }) => B_LOCATION.CITY_NAME)).toEqual(['Copenhagen']);
   expect(other).toMatchObject({ type: 'HOTEL', pageTicket: expect.any(String) });
   anna.ask('initTripSummary', {});
   expect(readHotels(chooseHotel(anna, 'LHR'))).toHaveLength(2);
-  expectViolation(chooseHotel(anna, 'LHR'), 'neither kept for a choice nor given up');
+  expectViolation(anna.site, chooseHotel(anna, 'LHR'), 'neither kept for a choice nor given up');
 });
 
 test('a room out of policy comes into the plan only with a reason', () => {

@@ -105,13 +105,18 @@ test('a trip without a night has no package', () => {
 test('the site explains a flight, a hotel and a car of the packages', () => {
   const { selection, pageTicket } = searchPackages(daniel, describeSearch('JFK', 'ORD'));
   const [flight, hotel, car] = selection.products.map(({ recommendation }) => recommendation?.index ?? 0);
-  const context = { pageTicket, flowContext: 'PackageShopper', recommendationIndex: flight } as const;
-  const conditions = { ...context, CATEGORY_1: 'PE', CATEGORY_2: 'SU' } as const;
-  expect(daniel.ask('PurchaseCondition@purchaseconditions', conditions).purchaseCondtionsList).toHaveLength(2);
-  expect(daniel.ask('MiniRules@purchaseconditions', context).miniRulesList).toHaveLength(2);
   const room = { elementIndex: hotel, subElementIndex: 0, pageTicket };
   const { conditions: rules } = daniel.ask('getHotelPurchaseConditions@packageshopper', room);
   expect(rules?.sections?.[0].elements?.[0].elements?.length).toBeGreaterThan(2);
   const { terms } = daniel.ask('getCarTerms@packageshopper', { elementIndex: car, pageTicket });
   expect(terms?.infos?.map(({ type }) => type)).toContain('F');
+  const context = { flowContext: 'PackageShopper', recommendationIndex: flight } as const;
+  const question = { ...context, pageTicket, CATEGORY_1: 'PE', CATEGORY_2: 'SU' } as const;
+  const conditions = daniel.ask('PurchaseCondition@purchaseconditions', question);
+  expect(conditions.purchaseCondtionsList).toHaveLength(2);
+  const { miniRulesList } = daniel.ask('MiniRules@purchaseconditions', {
+    ...context,
+    pageTicket: conditions.pageTicket,
+  });
+  expect(miniRulesList).toHaveLength(2);
 });

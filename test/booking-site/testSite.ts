@@ -1,6 +1,7 @@
 import { expect, onTestFinished } from 'vitest';
 import type { AnswerModel } from '#kormex/controller/server/answers';
 import { findTraveller } from '#site/data/travellers';
+import type { SiteState } from '#site/SiteState';
 import { createSite, type Site } from '#site/site';
 import { Visitor } from '#site/Visitor';
 
@@ -21,3 +22,10 @@ export function logInTo(site: Site, loginName: string): Visitor {
 }
 
 export const readCode = ({ errors }: AnswerModel): unknown => errors?.[0].code;
+
+/** The site has answered with nothing but an error, and has kept that reason. */
+export function expectViolation({ violations }: SiteState, answer: AnswerModel, reason: string): void {
+  expect(Object.keys(answer)).toEqual(['errors']);
+  expect(readCode(answer)).toBe('400');
+  expect(violations.splice(0)).toEqual([expect.stringContaining(reason)]);
+}
