@@ -83,17 +83,12 @@ const moreFareInput = v.strictObject({
 /** One of the more fares, of either list. */
 export const otherFareInput = v.lazy((input) => (isOfCombinedList(input) ? offerMoreFareInput : moreFareInput));
 
-const ticketPair = {
+/** A ticket for each bound. */
+export const pairInput = v.strictObject({
+  ...planRequest,
   outboundPriceId: filledText,
   inboundPriceId: filledText,
-  pageTicket: filledText,
   outbound: ownRecord<MidMarketFare>(),
   inbound: ownRecord<MidMarketFare>(),
   isOWFares: v.literal(true),
-};
-/** A ticket for each bound. */
-export const pairInput = v.lazy((input) =>
-  Object.hasOwn(input ?? {}, 'justification')
-    ? v.strictObject({ ...ticketPair, ...planRequest })
-    : v.strictObject(ticketPair),
-);
+});

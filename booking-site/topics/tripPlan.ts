@@ -41,15 +41,13 @@ function addOffers(basket: Basket, chosen: Offer[]): Basket {
 /** What is out of policy comes into the basket only with a reason. */
 function makePlan(
   chosen: Offer[],
-  { isRebooking, justification = null }: Partial<PlanRequest>,
+  { isRebooking, justification }: PlanRequest,
   call: TravellerCall,
 ): TripPlanAnswer {
   const { booking, traveller } = call;
   demand(!justification || isExplained(justification, traveller), 'the justification needs a text');
   const before = readyBasket(booking);
-  const isAddition = !!booking.basket;
-  // Two tickets come without it, until they are sent again with a reason
-  demand((isRebooking ?? isAddition) === isAddition, 'isRebooking must say whether the choice joins a plan');
+  demand(isRebooking === !!booking.basket, 'isRebooking must say whether the choice joins a plan');
   const basket = { ...addOffers(before, chosen), justification: justification ?? before.justification, isOpen: false };
   const isRight = chosen.every(({ bounds }) => isInPolicy(bounds));
   if (isRight || justification) booking.basket = basket;

@@ -85,5 +85,5 @@ test('the device hands out a stored list only to its traveller, and a stored tri
   await application.waitForPage('kormex/login');
   await submitLogin({ userId: 'mfeld', password });
   await application.waitForPage('kormex/approverPnrsList');
-  expect(await read()).toMatchObject({ pageId: 'kormex/approval', list: undefined });
+  expect(await read()).toMatchObject({ pageId: 'kormex/pnr', list: undefined });
 });

@@ -220,6 +220,8 @@ test('a direct flight each way can be bought as two tickets', () => {
     fares.find(({ price, segments }) => price.inPolicy && segments[0].bound === bound),
   ) as MidMarketFare[];
   const plan = elena.ask('onewayFares', {
+    isRebooking: false,
+    justification: null,
     outboundPriceId: out.pricingSolutionId,
     inboundPriceId: back.pricingSolutionId,
     outbound: out,

@@ -9,6 +9,7 @@ const controller = {
   getUser: vi.fn(),
   getActivationData: vi.fn(),
   getData: () => data,
+  getControllerData: vi.fn(),
   setDialogOpen: vi.fn(),
   updateLayout: vi.fn(),
   raiseEvent: vi.fn(),

@@ -116,7 +116,7 @@ export const transport = members<Controller>()({
   },
 
   _submitNativeHTTPRequest(actionName: ActionName, input: object, callback: AnswerCallback): void {
-    if (actionName === 'initSearch') this.__writeDates(input as Input);
+    this.__writeDates(input as Input);
     const wrapper = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
     // Back and menu wait for the answer
     wrapper.disableBackButton = true;
@@ -132,7 +132,7 @@ export const transport = members<Controller>()({
     this.jsessionid = id;
   },
 
-  /** The search's dates leave as texts. */
+  /** Those of a search leave as texts. */
   __writeDates(input: Input): void {
     for (const name of ['arrivalDate', 'departureDate']) {
       const date = input[name];

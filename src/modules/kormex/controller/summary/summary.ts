@@ -79,7 +79,7 @@ export const summary = members<Controller>()({
     if (this.__renewsSession()) return;
     const input = readRecord(given);
     this.raiseEvent('summary.loading');
-    if ('boundInput' in input) this.__sendPair({ ...input.boundInput, justification: input.justification });
+    if ('boundInput' in input) this.__sendPair(input.boundInput, input.justification);
     else if ('justification' in input) this.__sendBounds(input.inbound, input.justification);
     else if (input.svmidmarket) this.__sendMoreFare(input);
     else this.__sendBounds(input);
@@ -149,8 +149,8 @@ export const summary = members<Controller>()({
     this.raiseEvent('summary.loading');
     this.__sendPair(pair);
   },
-  __sendPair(pair: OneWayFaresRequest): void {
-    const request = { ...vanto.utils.Json.copy(pair), ...this.__describePlan(pair.justification) };
+  __sendPair(pair: OneWayPair, justification?: Justification): void {
+    const request = { ...vanto.utils.Json.copy(pair), ...this.__describePlan(justification) };
     const fares = listOthers(this.__copyTapped(), pair.outbound.price, pair.inbound.price);
     this.__changePlan('onewayFares', request, this.__awaitPlan({ request, fares }));
   },

@@ -44,8 +44,7 @@ export interface ClassicMoreFareRequest extends ClassicRequest {
 /** The three requests that turn a choice into the trip plan. */
 export type SummaryRequest = SingleViewRequest | ClassicRequest;
 export type SelectFareRequest = MoreFareRequest | ClassicMoreFareRequest;
-/** The pair goes as it is; only when it is sent again does it have the other fields. */
-export type OneWayFaresRequest = OneWayPair & Partial<PlanRequest>;
+export type OneWayFaresRequest = OneWayPair & PlanRequest;
 
 /** A bound as one of those requests gives it. */
 export type ChosenBound = (SummaryRequest | SelectFareRequest | OneWayFaresRequest)['outbound'];

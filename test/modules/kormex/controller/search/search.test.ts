@@ -144,7 +144,9 @@ const error = { code: '8107', localizedMessage: 'Some fares are missing', type: 
 
 test('outbounds, and the returns for the chosen one, are kept and shown', () => {
   const { wrapper } = main;
-  wrapper.search(startSearch());
+  const input = startSearch();
+  answer({ searchType: 'AIR', bLocationList: [], eLocationList: [] });
+  wrapper.search(input);
   const outbounds = [{ productType: 'AIR' }];
   const lists = { fareGroups: [{ id: 1 }], companies: [{ code: 'AF' }], stops: [0, 1], inbounds: null };
   answer({ ...lists, outbounds, pageTicket: 'T2', errors: [error] });
@@ -235,6 +237,7 @@ test('each list has its own filter, which a new search drops', () => {
   expect([outbound.stops, inbound.stops, classic.selectedCompany]).toEqual([[0, 1], ['1'], ['AF']]);
   wrapper.getCommonSearchCache().startIndex = 30;
   startSearch();
+  answer({ searchType: 'AIR', bLocationList: [], eLocationList: [] });
   expect([wrapper.getCommonSearchFilter().inbound.stops, wrapper.getCommonSearchCache().startIndex]).toEqual([
     null,
     10,

@@ -79,7 +79,7 @@ test('activations carry their own site code, and the dates of a search go as tex
   submit('initSearch', input);
   const sites = post.mock.calls.map(([request]) => (request as { siteCode: string }).siteCode);
   expect(sites).toEqual(['OFSFJKVW', 'OFSFJKVW', 'AB&D1234']);
-  expect(input).toEqual({ arrivalDate: null, departureDate: '2024/07/05 08:30:00' });
+  expect(post.mock.lastCall?.[1]).toEqual({ arrivalDate: null, departureDate: '2024/07/05 08:30:00' });
 });
 
 test.each([

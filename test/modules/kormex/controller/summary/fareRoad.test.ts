@@ -4,6 +4,7 @@ import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
 import type { MultipleFaresModel } from '#kormex/records/fares/MultipleFares';
 import type { BoundList } from '#kormex/records/search/BoundList';
 import type { SearchInput, TripType } from '#kormex/records/search/SearchInput';
+import { describeSearch } from '#site/shopping';
 import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
@@ -95,6 +96,7 @@ test('an offer of the combined list, or one of its more fares, makes the trip pl
       await screen.waitForSite();
     }
     expect(screen.opened.at(-1)).toBe('kormex/summary');
+    screen.visit().ask('ignoreTripPlan', describeSearch('AMS', 'FCO'));
   }
   expect(wrapper.getPriceList()).toHaveLength(2);
 });

@@ -159,7 +159,7 @@ test('two tickets are booked as a pair, with a reason too', () => {
   const tapped = [chooseFare('LIL'), chooseFare('NCE')] as never[];
   main.wrapper.fareDetails = { outBoundData: tapped[0], inBoundData: tapped[1], moreFares: [] };
   main.wrapper.bookflowForonewayFares(pair);
-  expect(lastRequest()).toEqual(['onewayFares', pair]);
+  expect(lastRequest()).toMatchObject(['onewayFares', { ...pair, isRebooking: false }]);
   answer({ justifications: reasons });
   main.wrapper.justificationSave(reason.code, reason.text);
   expect(lastRequest()).toMatchObject(['onewayFares', { ...pair, justification: reason }]);

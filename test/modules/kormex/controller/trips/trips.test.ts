@@ -53,33 +53,48 @@ test.each([
   expect(kormex.appCtrl[readCount]()).toBe(2);
 });
 
-test.each<[string, object, 'PLANNED' | 'REQUESTING_APPROVAL' | null, string | null, unknown[]]>([
-  ['the traveller', { action: 'MODIFY' }, 'PLANNED', 'kormex/pnr', [undefined, null, null]],
+const lastDay = { approvalExpiryDate: { date: '2027/07/31 23:30:00 GMT+0000' } };
+const travelledBy = (fullName: string): object => ({ travellers: { 1: { fullName } } });
+
+test.each<[string, object, object, string, string, unknown[]]>([
+  ['from the own list', { action: 'MODIFY' }, lastDay, 'kormex/pnr', 'CHANGE', [undefined, null, null]],
   [
-    'the approver',
+    "from the approver's list",
     { pattern: {}, arrLocation: 'Lille', depLocation: 'Nice' },
-    'REQUESTING_APPROVAL',
+    lastDay,
     'kormex/approval',
+    'APPROVE',
     ['Lille', 'Nice', 'Sat, 31 Jul 2027'],
   ],
   [
-    'the approver of a stay',
-    { arrLocation: 'Nice', depLocation: 'Nice' },
-    'REQUESTING_APPROVAL',
+    "from the approver's list, for a stay",
+    { pattern: {}, arrLocation: 'Nice', depLocation: 'Nice' },
+    lastDay,
     'kormex/approval',
-    ['Nice', null, null],
+    'APPROVE',
+    ['Nice', null, 'Sat, 31 Jul 2027'],
   ],
-  ['nobody in particular', {}, null, null, [undefined, null, null]],
-])('a trip opens for %s', (_who, more, category, page, header) => {
-  main.controller.data.user = { approver: true } as never;
-  kormex.appCtrl.setFlowType(category);
-  main.wrapper.retrievePnr({ recLoc: 'AAA111', lastName: 'A', firstName: 'B', ...more });
-  const warnings = [{ code: '1', localizedMessage: 'Note', type: 'W' }];
-  answer({ recLoc: 'AAA111', approvalExpiryDate: { date: '2027/07/31 23:30:00 GMT+0000' }, warnings });
-  expect(main.wrapper.getCurrentPnr()?.recLoc).toBe('AAA111');
+  ['by a link, an own one', {}, travelledBy('HÄGG/ÅSA MRS'), 'kormex/pnr', 'CHANGE', [undefined, null, null]],
+  [
+    "by a link, a colleague's that waits",
+    {},
+    { ...lastDay, ...travelledBy('Åsa Lind') },
+    'kormex/approval',
+    'APPROVE',
+    [undefined, null, null],
+  ],
+  ["by a link, a colleague's", {}, travelledBy('Bo Hägg'), 'kormex/pnr', 'READ', [undefined, null, null]],
+])('a trip that is opened %s', (_from, more, trip, page, right, header) => {
   const { wrapper } = main;
+  main.controller.data.user = { approver: true, firstName: 'Åsa', lastName: 'Hägg' } as never;
+  // The list that was shown last says nothing of it
+  kormex.appCtrl.setFlowType(page === 'kormex/pnr' ? 'REQUESTING_APPROVAL' : 'PLANNED');
+  wrapper.retrievePnr({ recLoc: 'AAA111', lastName: 'A', firstName: 'B', ...more });
+  const warnings = [{ code: '1', localizedMessage: 'Note', type: 'W' }];
+  answer({ recLoc: 'AAA111', ...trip, warnings });
+  expect([wrapper.getCurrentPnr()?.recLoc, wrapper.getTripRight()]).toEqual(['AAA111', right]);
   expect([wrapper.getDeparture(), wrapper.getArrival(), wrapper.getApproverDate()]).toEqual(header);
-  expect(loadPage.mock.calls).toEqual(page ? [[page, warnings]] : []);
+  expect(loadPage.mock.calls).toEqual([[page, warnings, true]]);
 });
 
 test('an automation driver hears of each list and each trip', () => {
@@ -142,7 +157,7 @@ test.each<[object, boolean, string]>([
   [{ STAT_FLOW: 'REASSIGN_APPROVAL', warnings }, false, 'Rejected'],
   [{ STAT_FLOW: approved }, true, 'Rejected'],
   [{ STAT_FLOW: approved, ...failedSite }, false, 'Rejected'],
-  [{ STAT_FLOW: 'OTHER' }, false, 'Approved'],
+  [{ STAT_FLOW: 'OTHER' }, true, 'Rejected'],
   [failure, false, 'Approved'],
 ])('after the decision the site answers %j', (model, isShown, text) => {
   document.body.innerHTML = `<div id="validation"></div><div id="overlay" style="display: none"></div>
@@ -155,6 +170,16 @@ test.each<[object, boolean, string]>([
     [display, display],
   );
   expect(document.getElementById('statusMsg')?.textContent).toBe(text);
+});
+
+test('a warning about a decision is read before its result', () => {
+  document.body.innerHTML = '<div id="confirmed" style="display: none"></div>';
+  main.wrapper.singleApproval({ recLoc: 'AAA111', response: 'Rejected' } as Decision);
+  answer({ warnings });
+  const isShown = (): boolean => document.getElementById('confirmed')?.style.display !== 'none';
+  expect(isShown()).toBe(false);
+  main.wrapper.getData().extraData?.errorCallback?.();
+  expect(isShown()).toBe(true);
 });
 
 test("the approval page's callback stays on the device, and goes with an error", () => {

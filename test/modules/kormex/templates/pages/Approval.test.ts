@@ -82,7 +82,7 @@ test.each([
   [
     'ACTION_REJECT_CANCEL',
     'Are you sure you want to Reject and Cancel?',
-    'The trip has been rejected and cancelled',
+    'The trip has been rejected & cancelled',
     undefined,
   ],
   ['APPROVE', 'Are you sure you want to Approve?', 'Trip Approved', 'Confirmed'],

@@ -22,7 +22,9 @@ export async function planTrip(screen: ReturnType<typeof useScreen>, ...parts: P
       await screen.waitForSite();
     }
     if (part[0] === 'HOTEL') {
-      controller.data.summaryDataModel = readPlan(chooseHotel(visitor, part[1]));
+      const plan = chooseHotel(visitor, part[1]);
+      controller.data.summaryDataModel = readPlan(plan);
+      controller.setPageTicket(plan.pageTicket);
     } else {
       const [searchType, from, to, out, back] = part;
       const isSoldAs = (type: Product) => (cell: Cell) =>

@@ -1,0 +1,104 @@
+import { expect, test } from 'vitest';
+import type { Session } from '#site/Sessions';
+import { useApplication } from './application';
+import { isPage } from './steps';
+
+const application = useApplication();
+const { waitForPage } = application;
+
+/** Anna's flights to Copenhagen and her trains to Paris, both with a hotel. */
+const [flights, trains] = ['K7WQ2M', 'P3LD9X'];
+const findOther = (locator: string): string => (locator === flights ? trains : flights);
+
+const waitForTrip = (locator: string): Promise<unknown> =>
+  application.page.waitForFunction(
+    `${isPage('kormex/pnr')} && document.getElementById('page-title').textContent.includes('${locator}')`,
+  );
+
+/** From whatever page. */
+async function showList(): Promise<void> {
+  await application.page.evaluate("kormex.appCtrl.retrievePnrsList({ category: 'PLANNED' })");
+  await waitForPage('kormex/pnrsList');
+}
+
+async function openFromList(locator: string): Promise<void> {
+  await showList();
+  await application.page.tap(`#upcomingTripsId .card:has-text("${locator}")`);
+  await waitForTrip(locator);
+}
+
+async function followLink(recLoc: string): Promise<void> {
+  const trip = JSON.stringify({ recLoc, firstName: 'Whitfield', lastName: 'Anna' });
+  await application.page.evaluate((link) => handleOpenURL(link), `kormex://open?pnrData=${trip}`);
+  await waitForTrip(recLoc);
+}
+
+const ways: Record<string, (locator: string) => Promise<void>> = {
+  'the list': openFromList,
+  async 'a link, after another trip'(locator) {
+    await openFromList(findOther(locator));
+    await showList();
+    await followLink(locator);
+  },
+  async 'a link, over another trip'(locator) {
+    await openFromList(findOther(locator));
+    await followLink(locator);
+  },
+  async 'a link, over a new plan'(locator) {
+    await showList();
+    await application.openMenuEntry('#home-search-lk');
+    await waitForPage('kormex/search');
+    await application.page.tap('#hotel');
+    await application.takeRoom('nice');
+    await followLink(locator);
+  },
+  async 'the store, before the network was back'(locator) {
+    const { page } = application;
+    await openFromList(locator);
+    await application.waitForStore();
+    await showList();
+    await openFromList(findOther(locator));
+    await showList();
+    await page.context().setOffline(true);
+    await page.waitForSelector('.offSvgOn');
+    await page.tap(`#upcomingTripsId .card:has-text("${locator}")`);
+    await waitForTrip(locator);
+    await page.context().setOffline(false);
+    await page.getByRole('button', { name: 'No data connection' }).waitFor({ state: 'detached' });
+  },
+};
+
+/** What the traveller taps, whether that is asked about, and the page that follows. */
+type Change = [locator: string, button: string, isAsked: boolean, page: string];
+
+const changes: Change[] = [
+  [flights, '[aria-label=Delete] >> nth=0', true, 'kormex/summary'],
+  [flights, '[aria-label=Delete] >> nth=1', true, 'kormex/summary'],
+  [flights, '[aria-label="Add a train"]', false, 'kormex/search'],
+  [trains, '[aria-label=Delete] >> nth=0', true, 'kormex/summary'],
+  [trains, '[aria-label="Add a flight"]', false, 'kormex/search'],
+  [trains, '[aria-label="Add a hotel"]', false, 'kormex/search'],
+];
+
+test.each(Object.keys(ways))('a trip that is opened by %s is the one that is changed', async (way) => {
+  const { page, site } = application;
+  site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
+  await application.logInAs('AWHITFIELD');
+  const [anna] = site.travellers.filter(({ loginName }) => loginName === 'AWHITFIELD');
+  const findOpenTrip = (): string | undefined =>
+    site.sessions.findOthers(anna, {} as Session)[0].login?.booking.basket?.trip?.recordLocator;
+  for (const [locator, button, isAsked, next] of changes) {
+    await ways[way](locator);
+    await page.tap(button);
+    if (isAsked) await page.tap('.popupYesNoQuestionYesBtn');
+    await waitForPage(next);
+    expect(findOpenTrip(), `${button} of ${locator}`).toBe(locator);
+  }
+
+  const others = site.trips.filter(({ recordLocator }) => recordLocator !== trains);
+  await ways[way](trains);
+  await page.tap('text="Delete Trip"');
+  await page.tap('.popupYesNoQuestionYesBtn');
+  await page.waitForSelector(`.errorDialog:has-text("${trains}")`);
+  expect(site.trips).toEqual(others);
+});
