@@ -39,6 +39,12 @@ const isPlan: Shape = (model) =>
   isRecord(model) &&
   areTrips(model.boundTrips ?? []) &&
   isJson(model.json ?? '{}');
+/** What has just been chosen is in it, or a reason for it is asked. */
+const isPlanWithRides: Shape = (model) => {
+  if (!isPlan(model) || !isRecord(model)) return false;
+  const trips = [model.boundTrips ?? []].flat() as { boundItineraryList?: unknown }[];
+  return !!model.justifications || trips.some(({ boundItineraryList }) => isFilledList(boundItineraryList));
+};
 const isLastForm = hasLists('travel_approver', 'travellerList', 'customList', 'providerCustomList');
 const hasElements = hasLists('airItineraries', 'trains', 'hotels', 'cars', 'externalProviders');
 const serviceLists = hasLists('list_service', 'list_price');
@@ -58,9 +64,9 @@ const shapes: Partial<Record<ActionName, Shape>> = {
   search: hasLists('outbounds', 'fareGroups'),
   searchInbound: hasLists('inbounds', 'fareGroups'),
   classicSearch: hasLists('recommendations'),
-  summary: isPlan,
-  selectFare: isPlan,
-  onewayFares: isPlan,
+  summary: isPlanWithRides,
+  selectFare: isPlanWithRides,
+  onewayFares: isPlanWithRides,
   'summary@checkout': isPlan,
   deleteElement: isPlan,
   deleteSpecialService: isPlan,

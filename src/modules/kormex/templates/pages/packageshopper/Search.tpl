@@ -21,10 +21,6 @@
         {call searchRows.place(this, "kormex/to", pageId + "-arrival", moduleCtrl.getArrivalLocation(), labels.Arrival)/}
         {call searchRows.dates(this)/}
         {if hasTripReasons()}{call searchRows.tripReasons(this)/}{/if}
-        <div class="OnerowInput cardcols" {call common.chooseTouchAction("onMoreOptionsClick", this)/}>
-          <div>{call svgResources.ico_more("normal")/}</div>
-          <div class="placeHolder">${labels.options|escapeforhtml}</div>
-        </div>
       </div>
       <div class="emptyPadding"></div>
     </div>

@@ -31,11 +31,6 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.tracePageView(describeUse('MOB_PackageShopperSearch'));
     },
 
-    onMoreOptionsClick(event: TapEvent): void {
-      stop(event);
-      kormex.appCtrl.load('kormex/moreOptions');
-    },
-
     onSearchFormSubmit(event: TapEvent): void {
       stop(event);
       if (jQuery('#sharedSearchPanel').check([])) this.moduleCtrl.initSearch(this._describeSearch());
