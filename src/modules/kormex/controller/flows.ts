@@ -23,12 +23,12 @@ export const endedFlows = {
     pastTripList fsePnr isFseClickable`,
   ),
   form: empty(
-    `tripType searchType departureDate arrivalDate departureLocation arrivalLocation DepartureTime returnTime
+    `tripType searchType departureDate arrivalDate departureLocation arrivalLocation locationDecodingList DepartureTime returnTime
     defDepartureDate defArrivalDate defdepartureTime defreturnTime selectTripReason timeWindow AIRCabinClass
     RAILCabinClass isDirectTrips bool rebookingMoreoptions`,
   ),
   search: empty(
-    `searchInput locationDecodingList missingAirport outbounds inbounds boundNumber OutCompanyList InCompanyList
+    `searchInput missingAirport outbounds inbounds boundNumber OutCompanyList InCompanyList
     OutStopsList InStopsList isClassicSearchActive ClassicSearchAvailability ClassicSearchAvailabilityMasterData
     ClassicSearchAvailabilityCompanies ClassicSearchFareFamilyServices ClassicSearchChangeabilityInfo
     ClassicSearchRefundabilityInfo airFranceSubscriber webfares standard fareList policyRules commonSearchCache

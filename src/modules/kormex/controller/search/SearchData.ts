@@ -9,7 +9,6 @@ import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecomm
 import type { FareFamilies, FlexibilityTexts } from '#kormex/records/search/ClassicSearchModel';
 import type { Company } from '#kormex/records/search/Company';
 import type { FareGroup } from '#kormex/records/search/FareGroup';
-import type { LocationDecodingList } from '#kormex/records/search/InitSearchModel';
 import type { BoundNumber } from '#kormex/records/search/Journey';
 import type { MissingAirport } from '#kormex/records/search/MissingAirport';
 import type { SearchCache } from '#kormex/records/search/SearchCache';
@@ -26,8 +25,6 @@ import type { JustificationReasons } from '#kormex/records/tripPlan/Justificatio
 /** What a search has found, and what was tapped there, until the search form is opened again. */
 export interface SearchData {
   searchInput: SearchInput;
-  /** Places among which the traveller must choose. */
-  locationDecodingList: LocationDecodingList;
   missingAirport: MissingAirport;
 
   outbounds: BoundList;

@@ -1,3 +1,4 @@
+import type { LocationDecodingList } from '#kormex/records/search/InitSearchModel';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 
@@ -9,6 +10,8 @@ export interface SearchFormData {
   arrivalDate: Date;
   departureLocation: SearchPlace;
   arrivalLocation: SearchPlace;
+  /** The places that the typed ones may mean, for the way back to that question. */
+  locationDecodingList: LocationDecodingList;
   /** An hour, "8" or "08", as are the other times; "24" is any time. */
   DepartureTime: string;
   returnTime: string;
