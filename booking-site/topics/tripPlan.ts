@@ -39,11 +39,7 @@ function addOffers(basket: Basket, chosen: Offer[]): Basket {
 }
 
 /** What is out of policy comes into the basket only with a reason. */
-function makePlan(
-  chosen: Offer[],
-  { isRebooking, justification }: PlanRequest,
-  call: TravellerCall,
-): TripPlanAnswer {
+function makePlan(chosen: Offer[], { isRebooking, justification }: PlanRequest, call: TravellerCall): TripPlanAnswer {
   const { booking, traveller } = call;
   demand(!justification || isExplained(justification, traveller), 'the justification needs a text');
   const before = readyBasket(booking);

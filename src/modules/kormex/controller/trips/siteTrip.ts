@@ -55,10 +55,7 @@ export const siteTrip = members<Controller>()({
   },
 
   /** The site drops its plan; a booked trip stays as it is booked. */
-  __leaveSiteTrip(
-    search: SearchInput | null | undefined,
-    fn: (answer: AnswerTo<'ignoreTripPlan'>) => void,
-  ): void {
+  __leaveSiteTrip(search: SearchInput | null | undefined, fn: (answer: AnswerTo<'ignoreTripPlan'>) => void): void {
     const left = this.data.siteTrip;
     const take = (answer: AnswerTo<'ignoreTripPlan'>): void => {
       // Something else may have been opened since

@@ -29,7 +29,11 @@ type TripsAnswer = AnswerTo<'getPnrsList'>;
 export type Decision = ApprovalInput & Pick<ErrorReaction, 'errorCallback'>;
 
 /** The site writes the names as it likes: "Mrs Anna Whitfield", "WHITFIELD/ANNA". */
-const simplify = (name: string): string => name.normalize('NFD').replace(/[^a-z]/gi, '').toLowerCase();
+const simplify = (name: string): string =>
+  name
+    .normalize('NFD')
+    .replace(/[^a-z]/gi, '')
+    .toLowerCase();
 
 function isTravellerOf({ travellers }: TripRecord, user?: User | null): boolean {
   const { firstName, lastName } = user ?? {};

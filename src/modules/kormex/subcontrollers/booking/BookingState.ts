@@ -2,8 +2,8 @@ import type { CardFeeDetails } from '#kormex/records/booking/CardFeeDetails';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import type { CheckoutAnswer } from '#kormex/records/booking/ConfirmationData';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
-import type { PageTicket } from '#kormex/records/PageTicket';
 import type { WebBookingDetailsModel } from '#kormex/records/booking/WebBookingDetailsModel';
+import type { PageTicket } from '#kormex/records/PageTicket';
 
 /** The three requests wait for the traveller, each behind the page of a detour. They hold card numbers. */
 export interface BookingState {
