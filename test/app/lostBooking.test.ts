@@ -12,13 +12,33 @@ test('a trip whose confirmation was lost is not booked again by the next try', a
   await application.planFlights();
   const count = site.trips.length;
   await page.tap('#rightArrow button');
-  for (const fault of ['lost?action=checkout', '']) {
-    await application.setFault(fault);
-    await page.tap('#confirmButton button');
-    await page.waitForSelector('.errorDialog:has-text("trip list")');
-    expect(site.trips.length).toBe(count + 1);
-    await application.closeMessage();
-  }
+  await application.setFault('lost?action=checkout');
+  await page.tap('#confirmButton button');
+  await page.waitForSelector('.errorDialog:has-text("trip list")');
+  await application.closeMessage();
+  await application.setFault();
+  await page.tap('#confirmButton button');
+  await application.waitForPage('kormex/tripConfirmation');
+  expect(site.trips.length).toBe(count + 1);
+});
+
+test('when the session ends after a lost confirmation, the hint stays, and the trip is not in the form any more', async () => {
+  const { page, site } = application;
+  expectErrors('ERR_');
+  site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
+  await application.logInAs('AWHITFIELD');
+  await application.planFlights();
+  await page.tap('#rightArrow button');
+  await application.setFault('lost?action=checkout');
+  await page.tap('#confirmButton button');
+  await page.waitForSelector('.errorDialog:has-text("trip list")');
+  await application.setFault();
+  await application.leaveAlone(60);
+  await page.evaluate("document.dispatchEvent(new Event('resume'))");
+  await page.waitForSelector('.errorDialog:has-text("session has expired"):has-text("trip list")');
+  await application.closeMessage();
+  await application.waitForPage('kormex/search');
+  expect(await page.innerText('#sharedSearchPanel')).not.toContain('Nice');
 });
 
 test('a package whose confirmation was lost is not booked again by the next try', async () => {

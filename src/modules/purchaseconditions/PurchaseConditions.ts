@@ -40,12 +40,16 @@ export default Vanto.classDefinition({
     },
 
     __ask(sent: Sent, request: InputOf<`${Action}@purchaseconditions`>): void {
-      this.submitJsonRequest(sent.action, dropUndefined(request), { fn: this.__tell, args: sent });
+      const main = kormex.appCtrl.getCtrl();
+      main.withTicket(() => {
+        const input = { ...dropUndefined(request), pageTicket: main.getPageTicket() };
+        this.submitJsonRequest(sent.action, input, { fn: this.__tell, args: sent });
+      });
     },
-    __tell(answer: Answer, { action, code }: Sent): void {
-      const { model, errors, warnings, fatalErrors } = readContent(
-        completeAnswer(`${action}@purchaseconditions`, answer),
-      );
+    __tell(given: Answer, { action, code }: Sent): void {
+      const answer = completeAnswer(`${action}@purchaseconditions`, given);
+      if (answer.error) kormex.appCtrl.getCtrl().doubtTicket();
+      const { model, errors, warnings, fatalErrors } = readContent(answer);
       const failures = [...errors, ...fatalErrors];
       if (failures.length > 0) {
         this.$raiseEvent({ name: 'purchaseConditions.error', args: { errors: failures, code } });

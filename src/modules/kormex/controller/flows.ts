@@ -23,13 +23,13 @@ export const endedFlows = {
     pastTripList fsePnr isFseClickable`,
   ),
   form: empty(
-    `tripType searchType departureDate arrivalDate departureLocation arrivalLocation locationDecodingList DepartureTime returnTime
-    defDepartureDate defArrivalDate defdepartureTime defreturnTime selectTripReason timeWindow AIRCabinClass
+    `tripType searchType departureDate arrivalDate departureLocation arrivalLocation locationDecodingList DepartureTime
+    returnTime defDepartureDate defArrivalDate defdepartureTime defreturnTime selectTripReason timeWindow AIRCabinClass
     RAILCabinClass isDirectTrips bool rebookingMoreoptions`,
   ),
   search: empty(
-    `searchInput missingAirport outbounds inbounds boundNumber OutCompanyList InCompanyList
-    OutStopsList InStopsList isClassicSearchActive ClassicSearchAvailability ClassicSearchAvailabilityMasterData
+    `searchInput missingAirport outbounds inbounds boundNumber OutCompanyList InCompanyList OutStopsList InStopsList
+    isClassicSearchActive ClassicSearchAvailability ClassicSearchAvailabilityMasterData
     ClassicSearchAvailabilityCompanies ClassicSearchFareFamilyServices ClassicSearchChangeabilityInfo
     ClassicSearchRefundabilityInfo airFranceSubscriber webfares standard fareList policyRules commonSearchCache
     classicSearchCache commonSearchFilter classicSearchFilter outboundSearchFilter inboundSearchFilter
