@@ -93,6 +93,7 @@ test('on a laptop all is in view, and the mouse leads from a copied code to a pu
   await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toBe(activationCode);
   await logIn(screen, activationCode);
   await screen.click('.headerMenuButton');
+  await screen.waitForFunction('document.getElementById("pagecontent").offsetLeft > 200');
   await screen.click('#home-mytrips-lk');
   await screen.waitForSelector('#loginWrapper.touchScroller:has-text("K7WQ2M")');
 
