@@ -1,3 +1,4 @@
+import { findCopiedState } from './copiedState';
 import { findUnescapedExpressions } from './escapes';
 import { describeFault, type Fault } from './faults';
 import { findRepeatedMembers } from './members';
@@ -8,6 +9,7 @@ import { compileTemplates } from './templates';
 import { findTextFaults, writeTextTypes } from './texts';
 import { readOutput } from './tools';
 import { findTypeFaults, prepareTypeCheck } from './twins/typeFaults';
+import { listStartScripts } from './www';
 
 const listTemplates = (sources: SourceFile[]): SourceFile[] => sources.filter(({ kind }) => kind !== '.ts');
 
@@ -22,6 +24,7 @@ async function report(checks: Promise<Fault[]>[]): Promise<void> {
 
 function startSourceChecks(sources: SourceFile[]): Promise<Fault[]>[] {
   const templates = listTemplates(sources).map(({ file }) => file);
+  const classes = sources.filter(({ kind }) => kind === '.ts').map(({ file }) => file);
   return [
     compileTemplates(templates).then(() => []),
     findUnescapedExpressions(templates).then((found) =>
@@ -31,6 +34,7 @@ function startSourceChecks(sources: SourceFile[]): Promise<Fault[]>[] {
       })),
     ),
     findRepeatedMembers(sources),
+    findCopiedState([...classes, ...listStartScripts()]),
     findPageFaults(sources),
     findUnknownNames(listApplicationFiles(), sources),
     Promise.resolve().then(findTextFaults),

@@ -1,6 +1,8 @@
+import { readFileSync } from 'node:fs';
 import type { Server } from 'node:http';
 import { type AddressInfo, isIPv6 } from 'node:net';
 import { hostname, networkInterfaces } from 'node:os';
+import { join } from 'node:path';
 import { engagementCode } from '#site/data/projects';
 import { password } from '#site/data/travellers';
 import { type Introduction, introduceTravellers } from '#site/introductions';
@@ -9,7 +11,8 @@ import activation from '../src/resources/en/sections/activation.json';
 import { mailClientPath, serveMailClient } from './desktop/mailClient';
 import { serveDesktop } from './desktop/page';
 import { acceptHttps } from './https';
-import { type Handler, loopback, serveAt } from './server';
+import { listFiles, pathBelow, root } from './registry';
+import { type Handler, loopback, serveAt, serveFiles } from './server';
 
 const ownNames = ['localhost', loopback, '[::1]'];
 
@@ -50,6 +53,14 @@ function writeWelcome(addresses: string[], travellers: Introduction[]): string {
   ].join('\n');
 }
 
+const documents = join(root, 'docs');
+
+/** The small application on the framework that the documentation explains. */
+const serveExample = serveFiles((path) => {
+  const file = listFiles(join(documents, 'example')).find((known) => pathBelow(documents, known) === path);
+  return file && readFileSync(file);
+});
+
 /** Serves the application beside the sample booking site, where `HOST` and `PORT` say; gives the text that invites to it. */
 export async function openLocalServer(
   { HOST, PORT }: NodeJS.ProcessEnv,
@@ -63,11 +74,16 @@ export async function openLocalServer(
     report: (violation) => console.error(`Wrong request: ${violation}`),
   });
   const place = { host, port: Number(PORT || 8080) };
-  const server = await serveAt(place, site.handle, serveDesktop(travellers), serveMailClient, application).catch(
-    (error) => {
-      throw new Error(`${error.message}\nThe settings PORT and HOST name another port and another address.`);
-    },
-  );
+  const server = await serveAt(
+    place,
+    site.handle,
+    serveDesktop(travellers),
+    serveMailClient,
+    serveExample,
+    application,
+  ).catch((error) => {
+    throw new Error(`${error.message}\nThe settings PORT and HOST name another port and another address.`);
+  });
   const { port } = server.address() as AddressInfo;
   acceptHttps(server);
   const addresses = names.map((name) => `${ownNames.includes(name) ? 'http' : 'https'}://${name}:${port}`);

@@ -26,7 +26,11 @@ export const defaultWidgetLibs = {
 
 interface Generator {
   _debug: boolean;
-  _parser: { parseTemplate(text: string, context: object, statements: object): Statement | null };
+  _parser: {
+    _text: string;
+    _prepare(text: string): void;
+    parseTemplate(text: string, context: object, statements: object): Statement | null;
+  };
   getStatements(): Record<string, StatementEntry>;
   parseTemplate: AnyFunction;
 }
@@ -177,6 +181,19 @@ async function findFaultyLine(compiler: Compiler, file: string): Promise<number 
   return Number(line) || undefined;
 }
 
+/** The lines that the parser takes for a comment in part: their rest is as likely a text of the page. */
+function findCutLines(compiler: Compiler, file: string): Problem[] {
+  const parser = generatorOf(compiler, file)._parser;
+  const text = readFileSync(file, 'utf8');
+  parser._prepare(text);
+  const kept = parser._text.split('\n').map((line) => line.trim());
+  return text.split(/\r\n?|\n/).flatMap((line, index) => {
+    if (!kept[index] || kept[index] === line.trim()) return [];
+    const remedy = 'a comment stands on a line of its own, and a text has \\// for // and /\\* for /*';
+    return { line: index + 1, text: `"${line.trim()}" is cut to "${kept[index]}": ${remedy}` };
+  });
+}
+
 async function compileTemplate(
   compiler: Compiler,
   file: string,
@@ -189,7 +206,7 @@ async function compileTemplate(
 
   compiler.takeProblems();
   const text = await generate(compiler, file, trackLines);
-  const problems = compiler.takeProblems();
+  const problems = [...compiler.takeProblems(), ...findCutLines(compiler, file)];
   if (text === null || problems.some(({ isWarning }) => !isWarning)) return { text: '', problems };
 
   const classpath = relative(folder, file).replace(/\..*$/, '').split(sep).join('.');

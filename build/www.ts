@@ -84,6 +84,10 @@ async function readAsset(file: string, { minify }: CompileOptions): Promise<stri
   return minify && file.endsWith('.css') ? minifySheet(readFileSync(file, 'utf8')) : readFileSync(file);
 }
 
+/** What the start pages run beside the classes. */
+export const listStartScripts = (): string[] =>
+  listFiles(start).filter((file) => /^[a-z][\w-]*\.ts$/.test(pathBelow(start, file)));
+
 type PackageFiles = Map<string, () => Promise<string | Buffer>>;
 
 /** Gives every language folder its texts. */
@@ -110,8 +114,7 @@ export async function listPackage(options: CompileOptions = {}): Promise<Package
   files.set('modules/texts.js', async () => writeTextClass());
   for (const name of demoAnswers) files.set(`modules/kormex/mocks/${name}.xml`, async () => writeDemoAnswer(name));
   files.set('vanto-templates-core.js', async () => parseAhead + (await compileCore(options)));
-  for (const file of listFiles(start)) {
-    if (!/^[a-z][\w-]*\.ts$/.test(pathBelow(start, file))) continue;
+  for (const file of listStartScripts()) {
     files.set(pathBelow(start, file).replace(/ts$/, 'js'), async () => (await compileScripts([file], options))[0]);
   }
   for (const [path, file] of Object.entries(scripts)) {

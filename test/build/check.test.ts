@@ -52,6 +52,8 @@ const inMacros: Mistake[] = [
   ['a widget without a class', '{@vanto:Gauge {}/}', 'Gauge'],
   ['a missing escape', '${trip.name}', 'escapeforhtml'],
   ['a variable named like a member', '{var labels = 1/}', 'overwrite'],
+  ['a text that is taken for a comment', '<p>Open // all day</p>', 'comment'],
+  ['a text that is taken for a comment between others', '<input accept="image/*, */*">', 'comment'],
   ['a loop named like a member', '{foreach data inArray trip.legs}{/foreach}', 'overwrite'],
 ];
 
@@ -82,6 +84,12 @@ const inSheet: Mistake[] = [['a value of the theme', 'a { color: ${colour1}; }',
 
 const lines = (mistakes: Mistake[]): string => mistakes.map(([, line]) => line).join('\n');
 
+/** Files that several classes import, each class with a copy of its own. */
+const inHelper: Mistake[] = [
+  ['a counter', 'let count = 0;', 'Counter.ts, src/modules/planted/Namer.ts'],
+  ['a list', 'const names: string[] = [];', 'Counter.ts, src/modules/planted/Namer.ts'],
+];
+
 /** Beside its mistakes it has what must pass. */
 const page = `{Template {
   $classpath: "modules.planted.Page",
@@ -107,7 +115,12 @@ ${lines(outsideMacros)}
 {macro either(which, trip)}{if which == "first" && trip}\${trip.name|escapeforhtml}{/if}{/macro}
 {macro bound(name)}{section { id: name, macro: name }/}{/macro}
 {macro note(text)}{checkDefault text = labels.Fax/}\${text|escapeforhtml}{/macro}
-{macro empty()}{/macro}
+{macro empty()}
+  // A comment
+  /* One more,
+     with "// signs" */
+  <a href="https://example.com/">https://example.com \\// all day</a>
+{/macro}
 ${inMacros.map(([, line], index) => `{macro mistake${index}(trip)}\n${line}\n{/macro}`).join('\n')}
 {/Template}`;
 
@@ -148,6 +161,31 @@ export default Vanto.classDefinition({
 export const first = members<object>()({
   close(): void {},
 });`,
+  'src/modules/planted/helper.ts': `const words = new Set(['a']);
+${lines(inHelper)}
+export function note(name: string): number {
+  const words = [name];
+  words.push(name);
+  names.push(...words);
+  return ++count;
+}
+export const isWord = (name: string): boolean => words.has(name);`,
+  ...Object.fromEntries(
+    ['Counter', 'Namer'].map((name) => [
+      `src/modules/planted/${name}.ts`,
+      `import { isWord, note } from './helper';
+let own = 0;
+export default Vanto.classDefinition({
+  $classpath: 'modules.planted.${name}',
+  $prototype: {
+    count(name: string): number {
+      own++;
+      return isWord(name) ? note(name) : own;
+    },
+  },
+});`,
+    ]),
+  ),
   'src/resources/fr/sections/about.json': '{ "label": {\n"Abuot": "À propos" } }',
 };
 
@@ -166,6 +204,7 @@ const mistakes = [
   ...within('src/modules/planted/Child.tpl', inChild),
   ...within('src/modules/planted/Style.tpl.css', inSheet),
   ...within('src/modules/planted/PageScript.ts', [['a text key in a script', 'label.Adress', 'Adress']]),
+  ...within('src/modules/planted/helper.ts', inHelper),
   ...within('src/modules/planted/Parts.ts', [['a member of a class and its member file', 'close()', 'first.ts:3']]),
   ...within('src/modules/planted/first.ts', [['a member of a member file and its class', 'close()', 'Parts.ts:5']]),
   ...within('src/resources/fr/sections/about.json', [
@@ -232,9 +271,10 @@ test('the check fails for these mistakes, and finds nothing else', () => {
   expect([...check.said].filter(([place]) => !places.includes(place))).toEqual([]);
 });
 
-test('the build stops for unescaped output and for a member that is there twice', () => {
+test('the build stops for unescaped output, a text that is cut and a member that is there twice', () => {
   const { status, said } = runCommand('build');
   expect(status).toBe(1);
   expect(said.get(findPlace('src/modules/planted/Page.tpl', '${trip.name}'))).toContain('escapeforhtml');
+  expect(said.get(findPlace('src/modules/planted/Page.tpl', '<p>Open // all day</p>'))).toContain('comment');
   expect(said.get(findPlace('src/modules/planted/first.ts', 'close()'))).toContain('twice');
 });

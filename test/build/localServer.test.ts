@@ -2,10 +2,13 @@ import { readFileSync } from 'node:fs';
 import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { hostname } from 'node:os';
+import { resolve } from 'node:path';
 import type { Browser, BrowserContextOptions, Frame, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { findUnescapedExpressions } from '#build/escapes';
 import { openLocalServer } from '#build/localServer';
 import { serveFiles } from '#build/server';
+import { compileTemplates } from '#build/templates';
 import { engagementCode } from '#site/data/projects';
 import { findTraveller, password, travellers } from '#site/data/travellers';
 import { launchBrowser, openPage } from '../browser';
@@ -90,6 +93,7 @@ test('on a laptop all is in view, and the mouse leads from a copied code to a pu
   await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toBe(activationCode);
   await logIn(screen, activationCode);
   await screen.click('.headerMenuButton');
+  await screen.waitForFunction('document.getElementById("pagecontent").offsetLeft > 200');
   await screen.click('#home-mytrips-lk');
   await screen.waitForSelector('#loginWrapper.touchScroller:has-text("K7WQ2M")');
 
@@ -131,4 +135,25 @@ test('a phone on the local network is taken to https, and logs in there', async 
   await page.waitForURL(/^https:/);
   await logIn(page, activationCode);
   expect(await page.evaluate(() => JSONData.farmUrl)).toContain(new URL(page.url()).origin);
+});
+
+test('the example of the documentation packs a thing and takes one more, and the check has nothing against it', async () => {
+  const page = await visit({}, 'example/');
+  const things = page.locator('li button');
+  await things.nth(1).click();
+  await page.fill('input', 'Socks & <b>shoes</b>');
+  await page.keyboard.press('Enter');
+  await expect.poll(() => things.allInnerTexts()).toHaveLength(4);
+  expect((await things.allInnerTexts()).map((text) => text.replace(/\s+/g, ' ').trim())).toEqual([
+    'Passport',
+    'Charger packed',
+    'Shirts packed',
+    'Socks & <b>shoes</b>',
+  ]);
+  expect(await page.innerText('#page p')).toBe('2 of 4 packed');
+
+  const folder = 'docs/example';
+  const templates = ['packing/List.tpl', 'packing/ListStyle.tpl.css'].map((name) => resolve(folder, name));
+  await compileTemplates(templates, { folder: resolve(folder) });
+  expect(await findUnescapedExpressions(templates)).toEqual([]);
 });

@@ -49,26 +49,26 @@ function openRoot({ width, height, box = '500 500', className }: Root): string {
   return `<svg version="1.1" xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" x="0px" y="0px" ${size}${names}viewBox="0 0 ${box}" enable-background="new 0 0 ${box}" xml:space="preserve" aria-hidden="true">`;
 }
 
-/** The opening tag as the last call of `setEnv` left it, for every instance. */
-let header = '';
 const footer = '</svg>';
 
 /** Writes each icon as an inline vector graphic, or as a canvas where the web view can't show those. */
 export const iconLibrary = members<Library>()({
   ...sizeMembers,
 
+  /** The opening tag as the last call of `setEnv` left it. */
+  header: '',
   _template_displayed: false,
   /** What waits for the next display callback, in one list for every instance. */
   contextList: [] as RenderingContext[],
 
   macro_setEnv(width?: number, height?: number): void {
-    header = openRoot(width && height ? { width: `${width}em`, height: `${height}em` } : {});
+    this.header = openRoot(width && height ? { width: `${width}em`, height: `${height}em` } : {});
   },
 
   /** The envelope of a size with nothing inside. */
   macro_newSvg(size?: string): void {
     this.macro_setEnv(this.getWidth(size), this.getHeight(size));
-    this._write(header + footer, 'newSvgId', this.getWidth(size), this.getHeight(size));
+    this._write(this.header + footer, 'newSvgId', this.getWidth(size), this.getHeight(size));
   },
 
   _writeIcon(name: string, { drawing, root }: Icon, width?: number, height?: number, argument?: unknown): void {
@@ -76,7 +76,7 @@ export const iconLibrary = members<Library>()({
       this.macro_setEnv(width, height);
       const inside =
         typeof drawing === 'string' ? drawing : drawing(vanto.utils.String.escapeForHTML(String(argument ?? '')));
-      this._write((root ? openRoot(root) : header) + inside + footer, name, width, height);
+      this._write((root ? openRoot(root) : this.header) + inside + footer, name, width, height);
     } catch (error) {
       this.$logError(this.EXCEPTION_IN_MACRO, [name], error);
     }

@@ -1,0 +1,72 @@
+import { join } from 'node:path';
+import { type AnyNode, type Comment, parse } from 'acorn';
+import { compileScripts } from './compile';
+import { type Fault, findPlaces } from './faults';
+import { pathBelow, root } from './registry';
+import { listChildren, listNodes } from './syntax';
+
+const changingMethods = /^(set|add|delete|clear|push|pop|shift|unshift|splice|sort|reverse|fill)$/;
+
+/** The variable that an expression begins with: `cache` of `cache.rows[0]`. */
+function findVariable(node: AnyNode): string | undefined {
+  if (node.type === 'MemberExpression') return findVariable(node.object);
+  return node.type === 'Identifier' ? node.name : undefined;
+}
+
+/** The variable that a node gives another value or content. */
+function findChanged(node: AnyNode): string | undefined {
+  if (node.type === 'AssignmentExpression') return findVariable(node.left);
+  if (node.type === 'UpdateExpression') return findVariable(node.argument);
+  if (node.type === 'UnaryExpression' && node.operator === 'delete') return findVariable(node.argument);
+  if (node.type !== 'CallExpression' || node.callee.type !== 'MemberExpression') return undefined;
+  const { object, property } = node.callee;
+  const method = property.type === 'Identifier' ? property.name : '';
+  if (method === 'assign' && findVariable(object) === 'Object') return findVariable(node.arguments[0]);
+  return changingMethods.test(method) ? findVariable(object) : undefined;
+}
+
+const listFunctions = (node: AnyNode): AnyNode[] =>
+  /Function/.test(node.type) ? [node] : listChildren(node).flatMap(listFunctions);
+
+/**
+ * The variables outside all functions that the functions of a compiled script change, as "file name". The compiler has
+ * given each variable a name of its own, and names each file in a comment before its part.
+ */
+function listState(script: string): string[] {
+  const comments: Comment[] = [];
+  const program = parse(script, { ecmaVersion: 'latest', onComment: comments });
+  // The function that the compiler has put around the script
+  const body = listNodes(program).find(({ type }) => type === 'BlockStatement') ?? program;
+  const statements = listChildren(body);
+  const changed = new Set(
+    statements
+      .flatMap(listFunctions)
+      .flatMap((node) => listNodes(node))
+      .map(findChanged),
+  );
+  const variables = statements.flatMap((node) => (node.type === 'VariableDeclaration' ? node.declarations : []));
+  return variables.flatMap(({ id, start }) => {
+    if (id.type !== 'Identifier' || !changed.has(id.name)) return [];
+    const file = comments.findLast(({ end, value }) => end < start && /^ \S+\.\w+$/.test(value));
+    return `${file?.value.trim()} ${id.name.replace(/\d+$/, '')}`;
+  });
+}
+
+/** State of a file that several scripts import: each of them has a copy of the file, and so of its state. */
+export async function findCopiedState(files: string[]): Promise<Fault[]> {
+  const owners = new Map<string, string[]>();
+  for (const [index, script] of (await compileScripts(files)).entries()) {
+    for (const state of new Set(listState(script))) {
+      owners.set(state, [...(owners.get(state) ?? []), pathBelow(root, files[index])]);
+    }
+  }
+  return [...owners].flatMap(([state, scripts]) => {
+    if (scripts.length === 1) return [];
+    const [path, name] = state.split(' ');
+    const file = join(root, path);
+    const declaration = new RegExp(`\\b(let|const|var) ${name.replaceAll('$', '\\$')}\\d*\\b`);
+    const [place = { file, line: 1 }] = findPlaces(file, (line) => declaration.test(line));
+    const text = `"${name}" changes, and each script that imports this file has its own: ${scripts.join(', ')}`;
+    return { ...place, text: `${text}. Keep it in a class` };
+  });
+}
