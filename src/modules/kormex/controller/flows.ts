@@ -49,6 +49,22 @@ export const endedFlows = {
   ),
 } satisfies { [Flow in Exclude<keyof Flows, 'device'>]: Ended<Flow> };
 
+/** What pages read as a member of the controller's public interface, and ends with a flow. */
+export const endedPageFlags: { [Flow in keyof Flows]?: Partial<modules.kormex.IKormExModuleCtrl> } = {
+  search: {
+    fareDetails: null,
+    shouldShowFareDetails: false,
+    oneWayFares: false,
+    oneWayFaresSelection: false,
+    isAllOptionSelectedInFilter: undefined,
+  },
+};
+
+/** The same of the application controller. */
+export const endedApplicationFlags: { [Flow in keyof Flows]?: Partial<modules.kormex.js.AppCtrl> } = {
+  change: { firstClickFromPnr: false, isAirInitialElement: false, isRailInitialElement: false },
+};
+
 /** Those entries, to bring them back once their flow has ended. */
 export const pickEntries = (data: SessionData, names: (keyof SessionData)[]): SessionData =>
   Object.fromEntries(names.map((name) => [name, data[name]]));

@@ -1,6 +1,6 @@
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import { endedFlows, pickEntries } from '../flows';
+import { endedApplicationFlags, endedFlows, endedPageFlags, pickEntries } from '../flows';
 
 /** What the confirmation shows of a plan that is booked. */
 const shownAfterBooking: (keyof typeof endedFlows.plan)[] = [
@@ -14,19 +14,11 @@ const shownAfterBooking: (keyof typeof endedFlows.plan)[] = [
 /** Ends the flows of a session. Whatever belongs to one goes with it, unless it is listed as what stays. */
 export const endings = members<Controller>()({
   __end(...flows: (keyof typeof endedFlows)[]): void {
-    for (const flow of flows) Object.assign(this.data, endedFlows[flow]);
-  },
-
-  /** What was found, and what was tapped there. */
-  __endSearch(): void {
-    this.__end('search');
-    Object.assign(this.$publicInterface(), {
-      fareDetails: null,
-      shouldShowFareDetails: false,
-      oneWayFares: false,
-      oneWayFaresSelection: false,
-      isAllOptionSelectedInFilter: undefined,
-    } satisfies Partial<modules.kormex.IKormExModuleCtrl>);
+    for (const flow of flows) {
+      Object.assign(this.data, endedFlows[flow]);
+      Object.assign(this.$publicInterface(), endedPageFlags[flow]);
+      Object.assign(kormex.appCtrl, endedApplicationFlags[flow]);
+    }
   },
 
   /** With the plan goes the change of a booked trip that it was for, and what was to join it. */
@@ -35,13 +27,7 @@ export const endings = members<Controller>()({
     if (this.data.openChange) this.$raiseEvent('close.message');
     this.endAddition();
     this.__forgetCheckout();
-    this.__end('plan');
-    this.setSummaryToPnr(false);
-    Object.assign(kormex.appCtrl, {
-      firstClickFromPnr: false,
-      isAirInitialElement: false,
-      isRailInitialElement: false,
-    } satisfies Partial<modules.kormex.js.AppCtrl>);
+    this.__end('plan', 'change');
   },
 
   /** A booked trip is open: the next plan changes it. */
@@ -61,7 +47,7 @@ export const endings = members<Controller>()({
   /** The site knows no more of what was searched and planned; what stands in the search form stays. */
   __endSession(): void {
     this.__endPlan();
-    this.__endSearch();
+    this.__end('search');
     this.setPageTicket(null);
   },
 });

@@ -69,7 +69,7 @@ export const search = members<Controller>()({
   __initSearchCallback(answer: PlacesAnswer, input: SearchInput): void {
     const places = this.__handleResponse(answer);
     if (!places) return;
-    this.__endSearch();
+    this.__end('search');
     Object.assign(this.data, { searchInput: input, isClassicSearchActive: false });
     this.__takeTicket(places);
     if (places.searchType === 'AIR') this.__matchAirports(places);

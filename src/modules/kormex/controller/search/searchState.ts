@@ -103,7 +103,7 @@ export const searchState = members<Controller>()({
 
   /** The search form is open: but for a plan to which something is added, what came before is over. */
   clearSearchData(): void {
-    this.__endSearch();
+    this.__end('search');
     if (!this.getIsRebooking()) this.__endPlan();
   },
 });

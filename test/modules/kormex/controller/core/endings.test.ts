@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { endedFlows } from '#kormex/controller/flows';
+import { endedApplicationFlags, endedFlows, endedPageFlags } from '#kormex/controller/flows';
 import { useScreen } from '#test/modules/kormex/screen';
 
 type Flow = keyof typeof endedFlows;
@@ -8,8 +8,6 @@ const screen = useScreen();
 
 const ofPlan: Flow[] = ['plan', 'finish', 'addition', 'change'];
 const ofSession: Flow[] = [...ofPlan, 'search'];
-
-const flags = { firstClickFromPnr: true, isAirInitialElement: true, isRailInitialElement: true };
 
 test.each<[way: string, end: () => unknown, ended: Flow[], left?: string[]]>([
   ['the session is renewed', () => screen.logInAs('AWHITFIELD'), ofSession],
@@ -34,11 +32,18 @@ test.each<[way: string, end: () => unknown, ended: Flow[], left?: string[]]>([
   for (const flow of ended)
     for (const name of Object.keys(endedFlows[flow])) Object.assign(controller.data, { [name]: mark });
   Object.assign(controller.data, { user, isRebooking: ended.includes('addition') });
-  Object.assign(kormex.appCtrl, flags);
+  const findFlags = (): [holder: object, names: string[]][] =>
+    ended.flatMap((flow) => [
+      [controller.$publicInterface(), Object.keys(endedPageFlags[flow] ?? {})],
+      [kormex.appCtrl, Object.keys(endedApplicationFlags[flow] ?? {})],
+    ]);
+  for (const [holder, names] of findFlags()) for (const name of names) Object.assign(holder, { [name]: mark });
   if (ended.includes('search')) controller.data.isRebooking = false;
   await end();
   await screen.waitForSite();
   const entries = ended.flatMap((flow) => Object.keys(endedFlows[flow])) as (keyof typeof controller.data)[];
   expect(entries.filter((name) => controller.data[name] === mark)).toEqual(left);
-  if (ended.includes('change')) expect(kormex.appCtrl).not.toMatchObject({ firstClickFromPnr: true });
+  const isLeft = ([holder, names]: [object, string[]]): boolean =>
+    names.some((name) => Reflect.get(holder, name) === mark);
+  expect(findFlags().filter(isLeft)).toEqual([]);
 });
