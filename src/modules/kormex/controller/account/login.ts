@@ -241,7 +241,7 @@ export const login = members<Controller>()({
     const { data } = this;
     this.__keepUser(user);
     this.__endSession();
-    this.__takeSession();
+    if (!kormex.appCtrl.isDemoMode()) this.__takeSession();
     this.data.siteTrip = null;
     if (model.airCabins?.length) data.airCabins = model.airCabins;
     if (model.railCabins?.length) data.railCabins = model.railCabins;

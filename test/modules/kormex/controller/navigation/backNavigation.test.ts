@@ -92,7 +92,7 @@ test('a change that began on the trip leads back there', () => {
   kormex.appCtrl.firstClickFromPnr = true;
   main.wrapper.handleBack();
   expect(steps).toEqual(['load kormex/pnr']);
-  expect(main.wrapper.getSummaryToPnr()).toBe(false);
+  expect(main.wrapper.getSummaryToPnr()).toBeNull();
 });
 
 test('nothing goes back while an answer is awaited', () => {

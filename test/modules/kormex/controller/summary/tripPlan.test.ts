@@ -70,6 +70,16 @@ test.each([
   expect([main.wrapper.getBaggagePrice(), main.wrapper.getPriceList()]).toEqual([null, null]);
 });
 
+test('a change that the site has made in another trip than the one shown is dropped', () => {
+  Object.assign(main.controller.data, { summaryToPnr: true, currentPNR: { recLoc: 'AAA111' } });
+  main.wrapper.deleteElement({ type: 'AIR', itemId: '' });
+  answer({ boundTrips: [{}], json: JSON.stringify({ REC_LOC: 'BBB222', HOTEL: [{}] }) });
+  expect(submit.mock.lastCall?.[0]).toBe('ignoreTripPlan');
+  expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/pnrsList', [
+    expect.objectContaining({ localizedMessage: expect.stringContaining('stays as it was booked') }),
+  ]);
+});
+
 describe('a change whose answer is lost', () => {
   const sent = { type: 'HOTEL', itemId: 1 } as const;
   const answerQuestion = (name: 'callbackYes' | 'callbackNo'): void => {

@@ -60,5 +60,5 @@ test('one way has no return; the only reason of a site is not asked for', async 
 test('a package is no change of the booked trip that was looked at before', async () => {
   screen.wrapper.setSummaryToPnr(true);
   await showForm();
-  expect(screen.wrapper.getSummaryToPnr()).toBe(false);
+  expect(screen.wrapper.getSummaryToPnr()).toBeNull();
 });

@@ -133,7 +133,7 @@ test('a changed trip was counted before, and its plan does not come back', async
     kormex.appCtrl.setTripPNRsListLength(3);
   });
   expect(kormex.appCtrl.getTripPNRsListLength()).toBe(3);
-  expect(screen.controller.getSummaryToPnr()).toBe(false);
+  expect(screen.controller.getSummaryToPnr()).toBeNull();
 });
 
 test.each([
