@@ -144,9 +144,9 @@ const checkout = defineAction('checkout', {
     checkOpen(basket.trip, call);
     const isFeeAccepted = input.isObFeesFlowDone || input.isModificationFlow;
     demand(isFeeAccepted || findCardFee(basket, input.airMOP, call) === 0, 'the traveller must accept the card fee');
-    const trips = bookBasket(basket, input, call);
+    const answer = writeConfirmation(bookBasket(basket, input, call), basket, call);
     call.booking.basket = null;
-    return writeConfirmation(trips, basket, call);
+    return answer;
   },
 });
 

@@ -17,7 +17,7 @@ interface Product {
 
 interface Shown {
   name: string;
-  messages?: { localizedMessage: string; code: string }[];
+  messages?: { localizedMessage: string; code: string; type: string }[];
 }
 
 const labels = { selectionRefreshed: 'Followed', bookingError: 'Not booked' };
@@ -197,27 +197,27 @@ test.each<[string, object | undefined, Shown | null]>([
   [
     'a warning',
     { messages: [say('Late', '1', 'W')] },
-    { name: 'warning.display', messages: [{ localizedMessage: 'Late', code: '1' }] },
+    { name: 'warning.display', messages: [{ localizedMessage: 'Late', code: '1', type: 'W' }] },
   ],
   [
     'an error beside a warning',
     { messages: [say('Late', '1', 'W'), say('No', '2', 'E', [inside])] },
-    { name: 'error.display', messages: [inside] },
+    { name: 'error.display', messages: [{ ...inside, type: 'E' }] },
   ],
   [
     'a message below it without a code',
     { messages: [say('No', '2', 'E', [{ ...inside, code: '' }])] },
-    { name: 'error.display', messages: [{ localizedMessage: 'No', code: '2' }] },
+    { name: 'error.display', messages: [{ localizedMessage: 'No', code: '2', type: 'E' }] },
   ],
   [
     'a failed booking',
     { resultEvent: 'error', messages: [say('No', '2', 'E')] },
-    { name: 'error.display', messages: [{ localizedMessage: 'Not booked', code: 'xxx' }] },
+    { name: 'error.display', messages: [{ localizedMessage: 'Not booked', code: 'xxx', type: 'E' }] },
   ],
   [
     'a refusal',
     { errors: [say('Closed', '9', 'E')] },
-    { name: 'error.display', messages: [{ localizedMessage: 'Closed', code: '9' }] },
+    { name: 'error.display', messages: [{ localizedMessage: 'Closed', code: '9', type: 'E' }] },
   ],
 ])('%s ends a booking, and the traveller may try again', (_kind, model, shown) => {
   const avail = find(trip, [[1, 1, 1]]);

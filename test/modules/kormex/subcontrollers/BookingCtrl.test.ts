@@ -132,7 +132,7 @@ test.each([
   await finish();
   answers.checkout = undefined;
   screen.wrapper.bookingEntryPoint('checkout', form());
-  if (model && !Object.keys(model).length) expectErrors('another shape');
+  if (model && !Object.keys(model).some((name) => name !== 'pnr')) expectErrors('another shape');
   answerLate(model as object);
   expect(readMessages()).toEqual([text]);
   expect(screen.events.map(({ name }) => name)).toContain('tripFinish.clearData');

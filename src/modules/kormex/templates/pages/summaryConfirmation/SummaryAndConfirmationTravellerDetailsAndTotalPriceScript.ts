@@ -1,4 +1,3 @@
-import { findMainTrip } from '#kormex/js/trips/confirmation';
 import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
 import type { DiscountCard } from '#kormex/records/DiscountCard';
 
@@ -19,7 +18,7 @@ export default Vanto.tplScriptDefinition({
     /** Why the site has the trip made; a plan may leave it to the search. */
     findReason(): string {
       const { moduleCtrl, data } = this;
-      const booked = data.confirmationData && findMainTrip(data.confirmationData)?.tripReason;
+      const booked = data.confirmationData?.booked[0]?.tripReason;
       const planned = moduleCtrl.getSummaryData()?.json?.TRIP?.TRIP_REASON?.CODE;
       const code = booked?.code ?? planned ?? moduleCtrl.getSelectedTripReason() ?? '';
       const reason = moduleCtrl.getSiteParameters()?.tripReasons?.findLast((other) => other.code === code);
