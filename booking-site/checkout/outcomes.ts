@@ -20,5 +20,3 @@ export const isBookedInParts = ({ fault }: SiteState): boolean => !!fault?.outco
 /** The last outcome is that of all further parts. */
 export const findOutcome = ({ fault }: SiteState, position: number): Outcome =>
   fault?.outcomes?.[position] ?? fault?.outcomes?.at(-1) ?? 'booked';
-
-export const exists = ({ outcome }: Booked): boolean => outcome !== 'refused';

@@ -20,10 +20,14 @@ export const writeNotBooked = (
   { notBooked }: Labels<'tripConfirmation'>,
 ): string => (parts.length > 0 ? jQuery.substitute(notBooked, parts.map(({ name }) => name).join(', ')) : '');
 
-/** "K7WQ2M (London > Copenhagen)". */
+/** Of several bookings each has its own: "Confirmed, Pending approval". */
+export const writeStatuses = (trips: Pick<ConfirmedTrip, 'status'>[]): string =>
+  [...new Set(trips.map(({ status }) => status))].join(', ');
+
+/** "London > Copenhagen (K7WQ2M)". */
 export function describeTrip(trip: ConfirmedTrip): string {
   const parts = listParts(trip).map(({ name }) => name);
-  return nameTrip(trip) + (parts.length > 0 ? ` (${parts.join(', ')})` : '');
+  return parts.length > 0 ? `${parts.join(', ')} (${nameTrip(trip)})` : nameTrip(trip);
 }
 
 /** What else is booked of the same trip, for somebody who cancels one of its bookings; nothing for a single one. */

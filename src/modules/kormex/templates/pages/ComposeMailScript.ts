@@ -3,7 +3,7 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import { writeExactPrice } from '#kormex/js/shared/writeExactPrice';
-import { findConfirmation, nameTrip, writeNotBooked } from '#kormex/js/trips/confirmation';
+import { findConfirmation, nameTrip, writeNotBooked, writeStatuses } from '#kormex/js/trips/confirmation';
 import { bodyCreation, type MailContext } from '#kormex/js/trips/mail/body';
 import { highlight, row, writeDocument } from '#kormex/js/trips/mail/rows';
 import type { ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
@@ -66,18 +66,17 @@ export default Vanto.tplScriptDefinition({
     _writeHead(): Markup[] {
       const { tripConfirmation, hotel, tripFinish, summary } = this.moduleRes.res;
       const { trips, trip, confirmation } = this;
-      const status = [...new Set(trips.map((booked) => booked.status))].join(', ');
       const missing = confirmation ? writeNotBooked(confirmation, tripConfirmation.label) : '';
       const { firstName, lastName } = this.moduleCtrl.getUser() ?? {};
       const lines = [
         markup`${firstName} ${lastName}`,
-        markup`${hotel.label.HotelStatus} : ${status}`,
+        markup`${hotel.label.HotelStatus} : ${writeStatuses(trips)}`,
         `${tripFinish.label.tripReason} : ${this._writeReason()}`,
         markup`${summary.label.totalPrice} : ${highlight(this._writeTotal())}`,
       ];
       return [
         row(tripConfirmation.label.TripConfirmation, 'title'),
-        row(highlight(joinFilled(trips.map(nameTrip).join(', '), trip.tripReason?.tripName))),
+        row(highlight(joinFilled([...new Set(trips.map(nameTrip))].join(', '), trip.tripReason?.tripName))),
         row(
           lines.map((line) => markup`<div>${line}</div>`),
           'box',

@@ -1,3 +1,4 @@
+import { writeStatuses } from '#kormex/js/trips/confirmation';
 import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
 import type { DiscountCard } from '#kormex/records/DiscountCard';
 
@@ -15,6 +16,11 @@ export default Vanto.tplScriptDefinition({
     'modules.kormex.templates.pages.summaryConfirmation.SummaryAndConfirmationTravellerDetailsAndTotalPriceScript',
   $fields: {} as { data: DetailsData },
   $prototype: {
+    findStatus(): string {
+      const { booked = [], tripStatus } = this.data.confirmationData ?? {};
+      return booked.length > 1 ? writeStatuses(booked) : (tripStatus?.name ?? '');
+    },
+
     /** Why the site has the trip made; a plan may leave it to the search. */
     findReason(): string {
       const { moduleCtrl, data } = this;
