@@ -15,18 +15,19 @@ type Answer = BookingAnswer & Partial<Pick<CheckoutAnswer, 'rec_loc' | 'rec_locL
 /** As an answer tells a part of a trip: perhaps by its name alone. */
 type Part = Partial<AnsweredTrip>;
 
-const list = (value: unknown): unknown[] => [value ?? []].flat();
+const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
-/** One for each booking that was asked for. */
+/** One for each booking that was asked for, unless the answer has locators alone. */
 function listRecords({ pnr, pnrList }: Answer): Part[] {
   const records = list(pnrList).filter(isRecord);
-  return records.length > 0 ? records : [isRecord(pnr) ? pnr : {}];
+  return records.length > 0 ? records : list([pnr]).filter(isRecord);
 }
 
 /** The records with their locators, wherever the answer has those, and what it has only the locator of. */
 function nameRecords(answer: Answer): Part[] {
   const records = listRecords(answer);
-  const sources = [answer.rec_locList, answer.recordLocatorList, answer.rec_loc, answer.pnr?.recLoc].map(list);
+  const { rec_locList, recordLocatorList, rec_loc, pnr } = answer;
+  const sources = [list(rec_locList), list(recordLocatorList), [rec_loc], [pnr?.recLoc]];
   const written = records.map(({ recLoc }) => recLoc);
   const free = new Set(sources.flat().filter(isText));
   for (const locator of written) free.delete(locator as string);
