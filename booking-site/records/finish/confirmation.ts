@@ -18,13 +18,14 @@ export function writeConfirmation(parts: Booked[], basket: Basket, call: Travell
   const { traveller, language } = call;
   const { trips, records, locators, errors } = writeBooked(parts, call);
   const [first] = trips;
-  const prices = trips.map((trip) => writeTrip(trip, call).totalPrice);
+  const listed = trips.map((trip) => writeTrip(trip, call));
+  const { currency } = listed[0].totalPrice;
   const [pnr = null] = records;
   const { timeStamp: end } = writeLastDay(first);
   const flights = listBounds(basket).filter((choice) => !isTrain(choice));
   return {
-    amount: String(round(prices.reduce((sum, { totalAmount }) => sum + Number(totalAmount), 0))),
-    currency: prices[0].currency,
+    amount: String(round(listed.reduce((sum, { totalPrice }) => sum + Number(totalPrice.totalAmount), 0))),
+    currency,
     tripStatus: writeStatus(first, language),
     firstName: traveller.firstName,
     lastName: traveller.lastName,
@@ -32,9 +33,9 @@ export function writeConfirmation(parts: Booked[], basket: Basket, call: Travell
     pnrList: records.length > 1 ? records : [],
     rec_loc: pnr ? pnr.recLoc : locators[0],
     rec_locList: locators,
-    tripReason: pnr?.tripReason?.name,
+    tripReason: listed[0].tripReason?.name,
     cancellationAllowed: 'true',
-    trainPnr: pnr?.trainReservationNumber,
+    trainPnr: listed[0].trainReservationNumber,
     expireDate: first.status === 'Pending approval' ? writeDateText(end) : null,
     fareFamilySegments: JSON.stringify(writeFamilySegments(flights)),
     infos: [],

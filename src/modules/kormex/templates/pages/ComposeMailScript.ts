@@ -99,7 +99,8 @@ export default Vanto.tplScriptDefinition({
       const { confirmation, moduleRes } = this;
       return {
         texts: moduleRes.res,
-        railReference: confirmation?.trainPnr ?? trip.trainReservationNumber,
+        // The answer tells that of the first booking
+        railReference: (trip === this.trip && confirmation?.trainPnr) || trip.trainReservationNumber,
       };
     },
   },
