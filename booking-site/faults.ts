@@ -89,12 +89,7 @@ export interface Fault {
   outcomes?: Outcome[];
 }
 
-const readOutcomes = (names: string | null): Outcome[] =>
-  names?.split(',').flatMap((name) => outcomes.find((outcome) => outcome === name) ?? []) ?? [
-    'booked',
-    'held',
-    'refused',
-  ];
+const isOutcome = (name: string): name is Outcome => outcomes.some((outcome) => outcome === name);
 
 /**
  * Takes the control address: "/faults/NAME" switches a fault on, for one action with "?action=NAME"; "/faults" ends it.
@@ -108,8 +103,13 @@ export function controlFaults(site: SiteState, { pathname, searchParams }: URL, 
     response.writeHead(404).end(`There are the faults ${faults.join(', ')}\n`);
     return true;
   }
+  const chosen = (searchParams.get('outcomes') ?? 'booked,held,refused').split(',');
+  if (!chosen.every(isOutcome)) {
+    response.writeHead(404).end(`There are the outcomes ${outcomes.join(', ')}\n`);
+    return true;
+  }
   if (name in events) events[name](site);
-  else if (name === inParts) site.fault = { name, action: null, outcomes: readOutcomes(searchParams.get('outcomes')) };
+  else if (name === inParts) site.fault = { name, action: null, outcomes: chosen };
   else site.fault = name ? { name, action: searchParams.get('action') } : null;
   response.end(`${name ?? 'no fault'}\n`);
   return true;

@@ -294,9 +294,9 @@ export default Vanto.classDefinition({
     __takeBooking(given: AnswerTo<'bookPackageShopper@packageshopper'>): PackageConfirmation | null {
       this.__openBooking = null;
       const answer = completeAnswer('bookPackageShopper@packageshopper', given);
+      const { notConfirmed } = kormex.appCtrl.getCtrl().getResourceSet().res.tripFinish.label;
       if (answer.error) {
         // The site may have booked, and only its answer be lost
-        const { notConfirmed } = kormex.appCtrl.getCtrl().getResourceSet().res.tripFinish.label;
         answer.errorData = { messageBean: { code: 'xxx', localizedMessage: notConfirmed } };
       }
       const { model, ...notices } = this.__readAnswer<PackageBookAnswer>('bookPackageShopper@packageshopper', answer);
@@ -309,6 +309,7 @@ export default Vanto.classDefinition({
         this.__booked = avail ? { avail, confirmationData } : null;
         this.__tellBooked(confirmationData, notices);
       } else {
+        if (outcome?.isDoubtful) notices.warnings.push({ localizedMessage: notConfirmed, code: 'xxx', type: 'W' });
         this.__explain(notices);
       }
       this.json.setValue(this._data, 'callOnGoing', false);

@@ -175,6 +175,13 @@ test.each([
   },
 );
 
+test('a record without a locator may be a booking, and the traveller is told where to look', async () => {
+  await finish();
+  answers.checkout = { ...booked, rec_loc: null, pnr: { recLoc: null }, warnings: [warning] };
+  screen.wrapper.bookingEntryPoint('checkout', form());
+  expect(readMessages()).toEqual(['No mail', expect.stringContaining('has not confirmed your trip')]);
+});
+
 test('an error after the change of a booked trip leaves open whether it was made', async () => {
   await finish();
   screen.controller.setSummaryToPnr(true);

@@ -77,5 +77,6 @@ export function readBookings(answer: Answer, planned: TripPart[] = []): BookingO
   const held = booked.map(listParts);
   const isWhole = planned.length > 0 && held.every(({ length }) => length > 0);
   const refused = parts.filter((part) => !exists(part));
-  return { booked, notBooked: isWhole ? findMissing(planned, held.flat()) : refused.flatMap(listParts) };
+  const notBooked = isWhole ? findMissing(planned, held.flat()) : refused.flatMap(listParts);
+  return { booked, notBooked, isDoubtful: refused.length > 0 };
 }

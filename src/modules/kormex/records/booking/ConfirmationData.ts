@@ -66,6 +66,8 @@ export interface TripPart {
 export interface BookingOutcome {
   booked: ConfirmedTrip[];
   notBooked: TripPart[];
+  /** The answer has a record without a locator. Unless an error explains that, it may be a booking. */
+  isDoubtful: boolean;
 }
 
 /** What has just been booked, and the answer that told it. */

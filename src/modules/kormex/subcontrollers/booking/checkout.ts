@@ -101,15 +101,15 @@ export const checkout = members<Booking>()({
     const { model, errors, fatalErrors, warnings } = readContent(answer);
     const failures = [...errors, ...fatalErrors];
     const outcome = model && readBookings(model, listPlanned(main.getSummaryData()));
-    if (model && outcome?.booked.length) {
-      // A trip that is changed was booked before: after an error nothing tells whether it has changed
-      const isDoubtful = failures.length > 0 && !!main.getSummaryToPnr();
-      if (!isDoubtful) {
-        this.__confirm({ ...model, ...outcome }, [...failures, ...warnings]);
-        return;
-      }
-      const localizedMessage = this.getResourceSet().res.tripFinish.label.mayBeChanged;
-      warnings.push({ localizedMessage, code: 'xxx', type: 'W' });
+    const isBooked = !!outcome?.booked.length;
+    // A trip that is changed was booked before: after an error nothing tells whether it has changed
+    if (model && outcome && isBooked && !(failures.length && main.getSummaryToPnr())) {
+      this.__confirm({ ...model, ...outcome }, [...failures, ...warnings]);
+      return;
+    }
+    if (model && (isBooked || (outcome?.isDoubtful && !failures.length))) {
+      const { mayBeChanged, notConfirmed } = this.getResourceSet().res.tripFinish.label;
+      warnings.push({ localizedMessage: isBooked ? mayBeChanged : notConfirmed, code: 'xxx', type: 'W' });
       model.warnings = warnings;
     }
     this.__handleResponse(answer);
