@@ -11,6 +11,11 @@ const texts = {
     'This trip is booked already, or its plan is empty. You find what is booked in your trip list.',
     'Ce voyage est déjà réservé, ou son panier est vide. Vos réservations figurent dans la liste de vos voyages.',
   ],
+  8202: [
+    'This could not be booked. Please choose something else.',
+    "Ceci n'a pas pu être réservé. Choisissez autre chose.",
+  ],
+  8203: ['Your confirmation e-mail could not be sent.', "Votre e-mail de confirmation n'a pas pu être envoyé."],
   11204: [
     'No flight or train matches your search. Please try another time or fewer options.',
     'Aucun vol ni train ne correspond à votre recherche. Essayez un autre horaire ou moins d’options.',

@@ -1,5 +1,6 @@
 import type { ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
+import { type Outcome, outcomes } from './checkout/outcomes';
 import type { SiteState } from './SiteState';
 
 const slowness = 10_000;
@@ -77,24 +78,38 @@ const events: Record<string, (site: SiteState) => void> = {
   expired: ({ sessions }) => sessions.endAll(),
 };
 
+/** Books each way, hotel and car of a trip by itself, and not all of them. */
+const inParts = 'partly';
+
 export interface Fault {
   name: string;
   /** The one action that it hits; null for all. */
   action: string | null;
+  /** What becomes of the parts of a trip, one after the other, while the site books in parts. */
+  outcomes?: Outcome[];
 }
+
+const isOutcome = (name: string): name is Outcome => outcomes.some((outcome) => outcome === name);
 
 /**
  * Takes the control address: "/faults/NAME" switches a fault on, for one action with "?action=NAME"; "/faults" ends it.
+ * "/faults/partly?outcomes=refused,booked" tells what becomes of the parts of a trip.
  */
 export function controlFaults(site: SiteState, { pathname, searchParams }: URL, response: ServerResponse): boolean {
   const [, path, name] = pathname.split('/');
   if (path !== 'faults') return false;
-  const faults = Object.keys({ ...answers, ...models, ...events });
+  const faults = [...Object.keys({ ...answers, ...models, ...events }), inParts];
   if (name && !faults.includes(name)) {
     response.writeHead(404).end(`There are the faults ${faults.join(', ')}\n`);
     return true;
   }
+  const chosen = (searchParams.get('outcomes') ?? 'booked,held,refused').split(',');
+  if (!chosen.every(isOutcome)) {
+    response.writeHead(404).end(`There are the outcomes ${outcomes.join(', ')}\n`);
+    return true;
+  }
   if (name in events) events[name](site);
+  else if (name === inParts) site.fault = { name, action: null, outcomes: chosen };
   else site.fault = name ? { name, action: searchParams.get('action') } : null;
   response.end(`${name ?? 'no fault'}\n`);
   return true;

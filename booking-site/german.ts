@@ -210,6 +210,8 @@ export const german = {
   'There is nothing at the time you asked for. These are the offers of the whole day.':
     'Zur gewünschten Uhrzeit gibt es keine Angebote. Dies sind die Angebote des ganzen Tages.',
   'This activation code does not exist.': 'Dieser Aktivierungscode ist nicht bekannt.',
+  'This could not be booked. Please choose something else.':
+    'Dies konnte nicht gebucht werden. Bitte wählen Sie etwas anderes.',
   'This field is mandatory.': 'Dieses Feld ist ein Pflichtfeld.',
   'This trip does not exist or is not yours.': 'Diese Reise gibt es nicht, oder sie gehört nicht Ihnen.',
   'This trip is over and can no longer be changed.': 'Diese Reise ist beendet und kann nicht mehr geändert werden.',
@@ -233,6 +235,7 @@ export const german = {
   'Wi-Fi': 'WLAN',
   Window: 'Fenster',
   'You already have an open session.': 'Sie haben bereits eine offene Sitzung.',
+  'Your confirmation e-mail could not be sent.': 'Ihre Bestätigung konnte nicht per E-Mail gesendet werden.',
   'Your driver waits at the exit with your name.': 'Ihr Fahrer erwartet Sie mit Namensschild am Ausgang.',
   'Your session has ended.': 'Ihre Sitzung ist beendet.',
   from: 'ab',

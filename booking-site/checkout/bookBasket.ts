@@ -15,6 +15,7 @@ import { findChance } from '../timetable/chance';
 import type { Leg } from '../timetable/journeys';
 import { addCharges, findBags, groupWebFares } from './charges';
 import type { CheckoutInput } from './input';
+import { type Booked, findOutcome, isBookedInParts, type Outcome } from './outcomes';
 import { isOnPass, isTicketed, isTicketless, isTrain, isWebFare } from './products';
 
 type AirParts = NonNullable<TripParts['air']>;
@@ -33,20 +34,22 @@ function issueLocator({ recordLocators }: SiteState): string {
   }
 }
 
-/** Enters a new trip of the traveller, which is confirmed unless it says otherwise. */
+/** Enters a new trip of the traveller, which is confirmed unless it says otherwise; one that is refused is not entered. */
 export function addTrip(
   parts: Pick<BookedTrip, 'start'> & Partial<BookedTrip>,
   { site, traveller }: TravellerCall,
-): BookedTrip {
+  outcome: Outcome = 'booked',
+): Booked {
   const trip: BookedTrip = {
     recordLocator: issueLocator(site),
     traveller: traveller.loginName,
     currency: describeBuyer(traveller).currency,
     status: 'Confirmed',
     ...parts,
+    ...(outcome === 'held' && { status: 'Pending approval', approval: { isByNumber: true } }),
   };
-  site.trips.push(trip);
-  return trip;
+  if (outcome !== 'refused') site.trips.push(trip);
+  return { trip, outcome };
 }
 
 const writePlace = (place: string, { company }: Leg): string =>
@@ -138,6 +141,12 @@ function splitBasket(basket: Basket): Basket[] {
   return [others, { ...keepBounds(basket, isOnPass), stays: [] }].sort((a, b) => findStart(a) - findStart(b));
 }
 
+/** Each way and each hotel by itself. */
+const splitWhole = (basket: Basket): Basket[] => [
+  ...listBounds(basket).map((way) => ({ ...keepBounds(basket, (choice) => choice === way), stays: [] })),
+  ...basket.stays.map((stay) => ({ ...basket, offers: [], bags: [], stays: [stay] })),
+];
+
 type Made = Pick<BookedTrip, 'start' | 'isOutOfPolicy' | 'air' | 'rail' | 'hotels'>;
 
 function makeParts(basket: Basket, input: CheckoutInput, call: TravellerCall): Made {
@@ -168,9 +177,9 @@ function keepDays({ cars, services, start }: BookedTrip, made: Made): Pick<TripP
   };
 }
 
-/** Books what has been chosen: as the change of a booked trip, or as a new one, which may take two bookings. */
-export function bookBasket(basket: Basket, input: CheckoutInput, call: TravellerCall): BookedTrip[] {
-  const { booking } = call;
+/** Books what has been chosen: as the change of a booked trip, or as a new one, which may take several bookings. */
+export function bookBasket(basket: Basket, input: CheckoutInput, call: TravellerCall): Booked[] {
+  const { booking, site } = call;
   const needsApproval = input.action === 'APPROVAL';
   const approval = needsApproval && ({ isByNumber: true, chosen: input.approver?.user_id } as const);
   const details = {
@@ -181,9 +190,13 @@ export function bookBasket(basket: Basket, input: CheckoutInput, call: Traveller
     },
     ...(approval && { status: 'Pending approval' as const, approval }),
   };
-  return splitBasket(basket).map((part) => {
+  const parts = isBookedInParts(site) && !basket.trip ? splitWhole(basket) : splitBasket(basket);
+  return parts.map((part, position) => {
+    const outcome = findOutcome(site, position);
+    const { trip } = part;
+    if (trip && outcome === 'refused') return { trip, outcome };
     const made = makeParts(part, input, call);
-    if (part.trip) return Object.assign(part.trip, keepDays(part.trip, made), made, details);
-    return addTrip({ ...made, ...details }, call);
+    if (trip) return { trip: Object.assign(trip, keepDays(trip, made), made, details), outcome };
+    return addTrip({ ...made, ...details }, call, outcome);
   });
 }

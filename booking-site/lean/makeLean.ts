@@ -14,7 +14,7 @@ const needed = new Set(
     'list_service list_price list_baggage listAssociation list_attribute bagValue bagUnit eligibilityKey',
     'baggagePriceList engagementCodes activityCodes pnrsList tripReason tripName airItineraries trains hotels cars',
     'externalProviders destination arrivalLocation latitude longitude checkinUrl checkinInfo',
-    'listSpecialProgram listWebfareBookingDetails pnrList',
+    'listSpecialProgram listWebfareBookingDetails pnr pnrList rec_loc rec_locList',
     'travelerData isMultiLevelApproval noOfRemainigSteps nextApprovalsData',
   ].flatMap((line) => line.split(' ')),
 );

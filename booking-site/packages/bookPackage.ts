@@ -1,5 +1,6 @@
 import { addTrip, makeFlights, makeStay } from '../checkout/bookBasket';
-import type { BookedTrip, Rental } from '../data/BookedTrip';
+import { type Booked, findOutcome, isBookedInParts, type Outcome } from '../checkout/outcomes';
+import type { Rental } from '../data/BookedTrip';
 import type { Offer } from '../offers/Option';
 import { countDays, writeHour } from '../records/moment';
 import type { TravellerCall } from '../Topic';
@@ -23,7 +24,7 @@ const makeRental = ({ car, airport, pickUp, dropOff, rate }: PackageRental, firs
   times: [writeHour(pickUp), writeHour(dropOff)],
 });
 
-export function bookPackage({ flight, stay, rental }: Kept, call: TravellerCall): BookedTrip {
+function bookPart({ flight, stay, rental }: Kept, outcome: Outcome, call: TravellerCall): Booked {
   const starts = [
     flight?.bounds[0].option.journey[0].departure.clock,
     stay && Date.parse(stay.checkIn),
@@ -37,5 +38,16 @@ export function bookPackage({ flight, stay, rental }: Kept, call: TravellerCall)
     hotels: stay && [makeStay({ ...stay, room: 0 }, firstDay)],
     cars: rental && [makeRental(rental, firstDay)],
   };
-  return addTrip(parts, call);
+  return addTrip(parts, call, outcome);
+}
+
+export function bookPackage(kept: Kept, call: TravellerCall): Booked[] {
+  const { flight, stay, rental } = kept;
+  const single: Kept[] = [
+    ...(flight ? [{ flight }] : []),
+    ...(stay ? [{ stay }] : []),
+    ...(rental ? [{ rental }] : []),
+  ];
+  const parts = isBookedInParts(call.site) ? single : [kept];
+  return parts.map((part, position) => bookPart(part, findOutcome(call.site, position), call));
 }

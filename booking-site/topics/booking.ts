@@ -151,9 +151,11 @@ const checkout = defineAction('checkout', {
     checkOpen(basket.trip, call);
     const isFeeAccepted = input.isObFeesFlowDone || input.isModificationFlow;
     demand(isFeeAccepted || findCardFee(basket, input.airMOP, call) === 0, 'the traveller must accept the card fee');
-    const trips = bookBasket(basket, input, call);
-    call.booking.basket = null;
-    return writeConfirmation(trips, basket, call);
+    const parts = bookBasket(basket, input, call);
+    const answer = writeConfirmation(parts, basket, call);
+    // After a refusal the traveller can try again
+    if (parts.some(({ outcome }) => outcome !== 'refused')) call.booking.basket = null;
+    return answer;
   },
 });
 

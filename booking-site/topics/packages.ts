@@ -1,15 +1,19 @@
 import * as v from 'valibot';
+import type { AnswerModel } from '#kormex/controller/server/answers';
 import type { FoundPackages } from '#kormex/records/packages/PackageAvailability';
+import type { PackageBookAnswer } from '#kormex/records/packages/PackageBookAnswer';
 import type { PackageOffer } from '#kormex/records/packages/PackageRecommendation';
 import { dateTime, filledText } from '../fields';
 import { bookPackage, type Kept } from '../packages/bookPackage';
 import { findPackages, type Packages } from '../packages/findPackages';
 import { describeBooking, searchPackages } from '../packages/packageShopping';
 import { Refusal } from '../Refusal';
+import { writeBooked } from '../records/finish/booked';
 import { writeCarTerms } from '../records/packages/car';
 import { writePackages } from '../records/packages/found';
 import { writeStayConditions } from '../records/packages/hotel';
 import { findOffer } from '../records/packages/parts';
+import { round } from '../records/price';
 import { writeStatus } from '../records/status';
 import { writeTrip } from '../records/trip';
 import { describeDemo } from '../shopping';
@@ -109,20 +113,20 @@ const bookPackageShopper = defineAction('bookPackageShopper@packageshopper', {
   input: v.strictObject({ recommendations: v.pipe(v.array(chosenOffer), v.minLength(1)), pageTicket: filledText }),
   booking: 'look',
   run({ recommendations }, call) {
-    const trip = bookPackage(findKept(recommendations, call), call);
+    const { trips, records, locators, errors } = writeBooked(bookPackage(findKept(recommendations, call), call), call);
     call.booking.packages = null;
-    const record = writeTrip(trip, call);
-    const { totalAmount, currency } = record.totalPrice;
-    return {
-      ...{ resultEvent: 'success', success: true, messages: [] },
-      amount: totalAmount,
-      currency,
+    const prices = trips.map((trip) => writeTrip(trip, call).totalPrice);
+    const answer: PackageBookAnswer & AnswerModel = {
+      ...{ resultEvent: 'success', success: true, messages: [], errors },
+      amount: round(prices.reduce((sum, { totalAmount }) => sum + Number(totalAmount), 0)),
+      currency: prices[0].currency,
       firstName: call.traveller.firstName,
       lastName: call.traveller.lastName,
-      tripStatus: writeStatus(trip, call.language),
-      pnrList: [record],
-      recordLocatorList: [trip.recordLocator],
+      tripStatus: writeStatus(trips[0], call.language),
+      pnrList: records,
+      recordLocatorList: locators,
     };
+    return answer;
   },
 });
 

@@ -32,12 +32,13 @@ function showMessage(message: HostMessage): void {
   find('#messages').prepend(line);
 }
 
-function showTrip({ pnr, pnrList, firstName, lastName }: Confirmation): void {
-  const trips = pnrList?.length ? pnrList : pnr ? [pnr] : [];
-  const lines = trips.map(({ recLoc }) => {
+function showTrip({ pnrList, firstName, lastName }: Confirmation): void {
+  const lines = pnrList.map(({ recLoc, status }) => {
     const line = document.createElement('li');
     const button = document.createElement('button');
-    button.textContent = recLoc;
+    button.textContent = recLoc || status;
+    // The site has no name for it yet
+    button.disabled = !recLoc;
     // The application takes the two names in each other's place
     button.addEventListener('click', () => openPane({ recLoc, firstName: lastName, lastName: firstName }));
     line.append(`${firstName} ${lastName}`, button);

@@ -25,6 +25,7 @@ describeSites(application, () => {
     await waitForPage('kormex/tripConfirmation');
     expect(await findBarriers(page)).toEqual([]);
     expect(await page.innerText('.tripStatus')).toContain('Pending approval');
+    expect(await page.isVisible('.notBooked')).toBe(false);
     const { recordLocator = '' } = site.trips.at(-1) ?? {};
     expect(await page.innerText('.tripHeader')).toBe(`${recordLocator}\u00a0-\u00a0Lock & <i>weir</i>`);
     await application.pressBack();

@@ -28,6 +28,7 @@ describeSites(application, () => {
     await page.tap('.conditionsToAccept .onoffswitch');
     await application.tapTwice('.buttonEnabled');
     await application.waitForPage('kormex/tripConfirmation');
+    expect(await page.isVisible('.notBooked')).toBe(false);
     await page.tap('.footerLayout button');
     await application.waitForPage('kormex/pnrsList');
     const booked = page.locator('#central-page :text("New York > Chicago")');

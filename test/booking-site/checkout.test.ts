@@ -182,7 +182,7 @@ test('web fares with a bag cost what the traveller has accepted, in two currenci
   expect(back.preferredBookingPrice.listFee?.[0].amount).toBeGreaterThan(0);
   const { amount, pnr } = visitor.ask('checkout', { ...request, pageTicket: prices.pageTicket });
   expect(Number(amount)).toBe(prices.totalAmount?.value);
-  expect(pnr.listBaggageservice).toMatchObject([{ segmentsIndex: [{ index: 2 }] }]);
+  expect(pnr?.listBaggageservice).toMatchObject([{ segmentsIndex: [{ index: 2 }] }]);
 });
 
 test('a card fee must be accepted, and is part of the price', () => {
@@ -227,7 +227,7 @@ test('of two hotels, the company pays the one that a seller offers', () => {
   const model = startFinish(anna, anna.ask('summary@checkout', { type: 'hotel', hotel: 0, room: 1 }));
   const options = model.hotelsMopList?.map(({ paymentOptions }) => paymentOptions?.map(({ code }) => code));
   expect(options).toEqual([['CC_1', 'CC_2', 'GUAR_HOTEL_1'], ['CONFIGURED_FOP']]);
-  expect(confirmTrip(anna, model).pnr.numberOfHotel).toBe(2);
+  expect(confirmTrip(anna, model).pnr?.numberOfHotel).toBe(2);
 });
 
 test('the locator of a cancelled trip is not given again', () => {

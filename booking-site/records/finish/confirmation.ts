@@ -1,7 +1,8 @@
+import type { AnswerModel } from '#kormex/controller/server/answers';
 import type { CheckoutAnswer } from '#kormex/records/booking/ConfirmationData';
 import { listBounds } from '../../basket';
+import type { Booked } from '../../checkout/outcomes';
 import { isTrain } from '../../checkout/products';
-import type { BookedTrip } from '../../data/BookedTrip';
 import type { Basket } from '../../Sessions';
 import type { TravellerCall } from '../../Topic';
 import { writeLastDay } from '../approval';
@@ -10,31 +11,34 @@ import { writeFamilySegments } from '../planDocument';
 import { round } from '../price';
 import { writeStatus } from '../status';
 import { writeTrip } from '../trip';
+import { writeBooked } from './booked';
 
 /** What has been booked of a plan: one trip, or several where the fares can't be on one booking. */
-export function writeConfirmation(trips: BookedTrip[], basket: Basket, call: TravellerCall): CheckoutAnswer {
+export function writeConfirmation(parts: Booked[], basket: Basket, call: TravellerCall): CheckoutAnswer & AnswerModel {
   const { traveller, language } = call;
+  const { trips, records, locators, errors } = writeBooked(parts, call);
   const [first] = trips;
-  const records = trips.map((trip) => writeTrip(trip, call));
-  const [{ totalPrice, tripReason, trainReservationNumber }] = records;
-  const locators = trips.map(({ recordLocator }) => recordLocator);
+  const listed = trips.map((trip) => writeTrip(trip, call));
+  const { currency } = listed[0].totalPrice;
+  const [pnr = null] = records;
   const { timeStamp: end } = writeLastDay(first);
   const flights = listBounds(basket).filter((choice) => !isTrain(choice));
   return {
-    amount: String(round(records.reduce((sum, record) => sum + Number(record.totalPrice.totalAmount), 0))),
-    currency: totalPrice.currency,
+    amount: String(round(listed.reduce((sum, { totalPrice }) => sum + Number(totalPrice.totalAmount), 0))),
+    currency,
     tripStatus: writeStatus(first, language),
     firstName: traveller.firstName,
     lastName: traveller.lastName,
-    pnr: records[0],
-    pnrList: trips.length > 1 ? records : [],
-    rec_loc: first.recordLocator,
+    pnr,
+    pnrList: records.length > 1 ? records : [],
+    rec_loc: pnr ? pnr.recLoc : locators[0],
     rec_locList: locators,
-    tripReason: tripReason?.name,
+    tripReason: listed[0].tripReason?.name,
     cancellationAllowed: 'true',
-    trainPnr: trainReservationNumber,
+    trainPnr: listed[0].trainReservationNumber,
     expireDate: first.status === 'Pending approval' ? writeDateText(end) : null,
     fareFamilySegments: JSON.stringify(writeFamilySegments(flights)),
     infos: [],
+    errors,
   };
 }

@@ -6,8 +6,12 @@ export default Vanto.interfaceDefinition({
   $classpath: 'modules.packageshopper.IPackageShopper',
   $extends: 'vanto.templates.IModuleCtrl',
   $events: {
-    'packageShopper.searchResult': { properties: { args: 'Whether there are packages, their ticket and messages' } },
-    'packageShopper.booked': { properties: { args: 'What has been booked, as confirmationData' } },
+    'packageShopper.searchResult': {
+      properties: { args: 'Whether there are packages, their ticket and messages, and the warnings' },
+    },
+    'packageShopper.booked': {
+      properties: { args: 'What has been booked, as confirmationData, and what the site says beside it' },
+    },
     'packageShopper.error': { properties: { args: 'The errors' } },
     'packageShopper.warning': { properties: { args: 'The warnings' } },
     'package.loading': 'A booking is on its way',

@@ -1,8 +1,11 @@
 import type { PageId } from '#kormex/cfg/PageId';
+import { isPackageList } from '#kormex/controller/server/answerShapes';
 import type { Answer, AnswerModel, AnswerTo } from '#kormex/controller/server/answers';
 import { completeAnswer } from '#kormex/controller/server/completeAnswer';
 import { isSessionOver } from '#kormex/controller/server/messageRules';
 import { readContent } from '#kormex/controller/server/readContent';
+import { readBookings } from '#kormex/js/trips/readBookings';
+import { listOffered } from '#kormex/js/trips/tripParts';
 import type { PackageActions } from '#kormex/records/actions/PackageActions';
 import type { ModelOf } from '#kormex/records/actions/ServerActions';
 import type { CarOffer } from '#kormex/records/packages/CarOffer';
@@ -13,7 +16,7 @@ import type {
   PackageSearchAnswer,
   ProductAlternatives,
 } from '#kormex/records/packages/PackageAvailability';
-import type { PackageBookAnswer } from '#kormex/records/packages/PackageBookAnswer';
+import type { PackageBookAnswer, PackageConfirmation } from '#kormex/records/packages/PackageBookAnswer';
 import type { PackageBookRequest } from '#kormex/records/packages/PackageBookRequest';
 import type { PackagePrice } from '#kormex/records/packages/PackagePrice';
 import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
@@ -26,13 +29,18 @@ import { findBestCombination, findFilters, fitsAll } from './combinations';
 import { isCarAlone } from './isCarAlone';
 import { needsAcceptance } from './needsAcceptance';
 
-type Notice = Pick<ServerMessage, 'localizedMessage' | 'code'>;
+type Notice = Pick<ServerMessage, 'localizedMessage' | 'code' | 'type'>;
+
+interface Notices {
+  errors: Notice[];
+  warnings: Notice[];
+}
 
 /** The first message below a message says it more exactly, when it says anything. */
 function readNotice(message: ServerMessage): Notice {
   const [detail] = message.subMessages ?? [];
   const { localizedMessage, code } = detail?.localizedMessage && detail.code ? detail : message;
-  return { localizedMessage, code };
+  return { localizedMessage, code, type: message.type };
 }
 
 const isKept = ({ removed }: SelectedProduct): boolean => !removed;
@@ -51,7 +59,7 @@ export default Vanto.classDefinition({
     /** The booking that waits for its answer. */
     __openBooking: PackageBookRequest | null;
     /** The package that was booked last, and what the site has said. */
-    __booked: { avail: PackageAvailability; confirmationData: PackageBookAnswer } | null;
+    __booked: { avail: PackageAvailability; confirmationData: PackageConfirmation } | null;
   },
   $constructor: function () {
     this._enableMethodEvents = false;
@@ -90,15 +98,21 @@ export default Vanto.classDefinition({
     },
     __takePackages(answer: AnswerTo<'searchPackageShopper@packageshopper'>, request: PackageSearchRequest): void {
       if (this._data.searchRequest !== request) return;
-      const model = this.__readAnswer<PackageSearchAnswer>('searchPackageShopper@packageshopper', answer);
-      if (!model) {
+      const { model, ...notices } = this.__readAnswer<PackageSearchAnswer>(
+        'searchPackageShopper@packageshopper',
+        answer,
+      );
+      const found = model && 'avail' in model ? model.avail : model;
+      if (notices.errors.length > 0 || !isPackageList(found)) {
+        this.__explain(notices);
         // The site may have given another one, and would refuse the next search with this
         kormex.appCtrl.getCtrl().setPageTicket(null);
         return;
       }
-      const avail = this.__startPackage('avail' in model ? model.avail : model);
+      const avail = this.__startPackage(found as FoundPackages);
       this.json.setValue(this._data, 'callOnGoing', false);
-      const args = { success: true, pageTicket: avail.pageTicket, messages: avail.messages ?? [] };
+      const { pageTicket, messages = [] } = avail;
+      const args = { success: true, pageTicket, messages, warnings: notices.warnings };
       this.$raiseEvent({ name: 'packageShopper.searchResult', args });
     },
     __startPackage(found: FoundPackages): PackageAvailability {
@@ -119,26 +133,25 @@ export default Vanto.classDefinition({
       return avail;
     },
 
-    /** Gives the answer's model unless the site objects; a warning stops the traveller like an error. */
+    /** The answer's model, and what the site says beside it. */
     __readAnswer<Model extends PackageSearchAnswer | PackageBookAnswer>(
       action: keyof PackageActions,
       answer: Answer<Model>,
-    ): (Model & AnswerModel) | null {
-      const { model, errors, fatalErrors } = readContent(completeAnswer(action, answer) as Answer<Model>);
-      const find = (type: string): Notice[] =>
-        [model?.messages ?? []]
-          .flat()
-          .filter((message) => message?.type === type)
-          .map(readNotice);
-      const failures: Notice[] =
+    ): { model?: Model & AnswerModel } & Notices {
+      const content = readContent(completeAnswer(action, answer) as Answer<Model>);
+      const { model, fatalErrors } = content;
+      const find = (type: string): ServerMessage[] =>
+        [model?.messages ?? []].flat().filter((message) => message?.type === type);
+      const errors =
         model?.resultEvent === 'error'
-          ? [{ localizedMessage: this._data.i18n.bookingError, code: 'xxx' }]
-          : [...[...errors, ...fatalErrors].map(readNotice), ...find('E')];
-      const warnings = find('W');
-      if (failures.length > 0) this.$raiseEvent({ name: 'packageShopper.error', args: { errors: failures } });
-      else if (warnings.length > 0) this.$raiseEvent({ name: 'packageShopper.warning', args: { warnings } });
-      else return model ?? null;
-      return null;
+          ? [{ localizedMessage: this._data.i18n.bookingError, code: 'xxx', type: 'E' }]
+          : [...content.errors, ...fatalErrors, ...find('E')].map(readNotice);
+      return { model, errors, warnings: [...content.warnings, ...find('W')].map(readNotice) };
+    },
+    /** Says why there is nothing to go on with. */
+    __explain({ errors, warnings }: Notices): void {
+      if (errors.length > 0) this.$raiseEvent({ name: 'packageShopper.error', args: { errors } });
+      else this.$raiseEvent({ name: 'packageShopper.warning', args: { warnings } });
     },
 
     getRecommendation(productIndex: number, index: number): PackageRecommendation | null {
@@ -278,26 +291,32 @@ export default Vanto.classDefinition({
       };
       this.submitJsonRequest('bookPackageShopper', request, { fn: take, scope: this });
     },
-    __takeBooking(given: AnswerTo<'bookPackageShopper@packageshopper'>): PackageBookAnswer | null {
+    __takeBooking(given: AnswerTo<'bookPackageShopper@packageshopper'>): PackageConfirmation | null {
       this.__openBooking = null;
       const answer = completeAnswer('bookPackageShopper@packageshopper', given);
+      const { notConfirmed } = kormex.appCtrl.getCtrl().getResourceSet().res.tripFinish.label;
       if (answer.error) {
         // The site may have booked, and only its answer be lost
-        const { notConfirmed } = kormex.appCtrl.getCtrl().getResourceSet().res.tripFinish.label;
         answer.errorData = { messageBean: { code: 'xxx', localizedMessage: notConfirmed } };
       }
-      const confirmationData = this.__readAnswer<PackageBookAnswer>('bookPackageShopper@packageshopper', answer);
+      const { model, ...notices } = this.__readAnswer<PackageBookAnswer>('bookPackageShopper@packageshopper', answer);
       const { avail } = this._data;
-      if (confirmationData) {
-        this.setMessages(confirmationData.messages ?? []);
+      const outcome = model && readBookings(model, avail ? this.__listKeptOffers().flatMap(listOffered) : []);
+      let confirmationData: PackageConfirmation | null = null;
+      if (model && outcome?.booked.length) {
+        confirmationData = { ...model, ...outcome };
+        this.setMessages(model.messages ?? []);
         this.__booked = avail ? { avail, confirmationData } : null;
-        this.__tellBooked(confirmationData);
+        this.__tellBooked(confirmationData, notices);
+      } else {
+        if (outcome?.isDoubtful) notices.warnings.push({ localizedMessage: notConfirmed, code: 'xxx', type: 'W' });
+        this.__explain(notices);
       }
       this.json.setValue(this._data, 'callOnGoing', false);
       return confirmationData;
     },
-    __tellBooked(confirmationData: PackageBookAnswer): void {
-      this.$raiseEvent({ name: 'packageShopper.booked', args: { confirmationData } });
+    __tellBooked(confirmationData: PackageConfirmation, notices?: Notices): void {
+      this.$raiseEvent({ name: 'packageShopper.booked', args: { confirmationData, ...notices } });
     },
 
     /** Details that can't be had are missing without a message, and asked for again. */

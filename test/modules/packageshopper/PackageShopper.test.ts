@@ -17,7 +17,7 @@ interface Product {
 
 interface Shown {
   name: string;
-  messages?: { localizedMessage: string; code: string }[];
+  messages?: { localizedMessage: string; code: string; type: string }[];
 }
 
 const labels = { selectionRefreshed: 'Followed', bookingError: 'Not booked' };
@@ -27,7 +27,7 @@ const dollars = { code: 'USD', name: 'US Dollar' };
 const asked: { action: unknown; answer(model?: object): void; fail(): void }[] = [];
 
 /** A package with the first of these offers each; the first product is the one that the others follow. */
-function find(products: Product[], packages: number[][]): PackageAvailability {
+function find(products: Product[], packages: number[][], messages: object[] = []): PackageAvailability {
   asked.length = 0;
   const module = new modules.packageshopper.PackageShopper();
   module.$on({ '*': { fn: screen.controller.onSubModuleEvent, scope: screen.controller } });
@@ -47,7 +47,7 @@ function find(products: Product[], packages: number[][]): PackageAvailability {
   }));
   module.submitSearchRequest({} as never);
   asked.pop()?.answer({
-    ...{ pageTicket: 'T5', defaultCurrency: dollars, products: described },
+    ...{ pageTicket: 'T5', defaultCurrency: dollars, products: described, messages },
     packages: packages.map((recos) => ({ recos })),
     selection: {
       ...{ price: null, dangerousGoods: false, conditionsCheck: false },
@@ -197,27 +197,27 @@ test.each<[string, object | undefined, Shown | null]>([
   [
     'a warning',
     { messages: [say('Late', '1', 'W')] },
-    { name: 'warning.display', messages: [{ localizedMessage: 'Late', code: '1' }] },
+    { name: 'warning.display', messages: [{ localizedMessage: 'Late', code: '1', type: 'W' }] },
   ],
   [
     'an error beside a warning',
     { messages: [say('Late', '1', 'W'), say('No', '2', 'E', [inside])] },
-    { name: 'error.display', messages: [inside] },
+    { name: 'error.display', messages: [{ ...inside, type: 'E' }] },
   ],
   [
     'a message below it without a code',
     { messages: [say('No', '2', 'E', [{ ...inside, code: '' }])] },
-    { name: 'error.display', messages: [{ localizedMessage: 'No', code: '2' }] },
+    { name: 'error.display', messages: [{ localizedMessage: 'No', code: '2', type: 'E' }] },
   ],
   [
     'a failed booking',
     { resultEvent: 'error', messages: [say('No', '2', 'E')] },
-    { name: 'error.display', messages: [{ localizedMessage: 'Not booked', code: 'xxx' }] },
+    { name: 'error.display', messages: [{ localizedMessage: 'Not booked', code: 'xxx', type: 'E' }] },
   ],
   [
     'a refusal',
     { errors: [say('Closed', '9', 'E')] },
-    { name: 'error.display', messages: [{ localizedMessage: 'Closed', code: '9' }] },
+    { name: 'error.display', messages: [{ localizedMessage: 'Closed', code: '9', type: 'E' }] },
   ],
 ])('%s ends a booking, and the traveller may try again', (_kind, model, shown) => {
   const avail = find(trip, [[1, 1, 1]]);
@@ -229,6 +229,25 @@ test.each<[string, object | undefined, Shown | null]>([
   expect(screen.opened).toEqual([]);
   screen.wrapper.packageShopper.requestBook();
   expect(asked.splice(0)).toHaveLength(1);
+});
+
+test('a package that is booked is confirmed with all that the site says, and not sent again', () => {
+  const avail = find(trip, [[1, 1, 1]]);
+  avail.selection.conditionsCheck = true;
+  const load = vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
+  screen.wrapper.packageShopper.requestBook();
+  const messages = [say('Late', '1', 'W')];
+  asked.pop()?.answer({ recordLocatorList: ['QX7PLM'], messages, errors: [say('No mail', '9', 'E')] });
+  const shown = ['No mail', 'Late'].map((localizedMessage) => expect.objectContaining({ localizedMessage }));
+  expect(load.mock.calls).toEqual([['kormex/tripConfirmation', shown]]);
+  screen.wrapper.packageShopper.requestBook();
+  expect(asked).toEqual([]);
+});
+
+test('packages that come with a warning are shown with it', () => {
+  const load = vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
+  find(trip, [[1, 1, 1]], [say('Late', '1', 'W')]);
+  expect(load.mock.calls).toEqual([['kormex/packageshopper', [{ localizedMessage: 'Late', code: '1', type: 'W' }]]]);
 });
 
 test('when the answer to a booking is lost, the traveller is sent to the trip list first', () => {

@@ -132,7 +132,7 @@ test.each([
   await finish();
   answers.checkout = undefined;
   screen.wrapper.bookingEntryPoint('checkout', form());
-  if (model && !Object.keys(model).length) expectErrors('another shape');
+  if (model && !Object.keys(model).some((name) => name !== 'pnr')) expectErrors('another shape');
   answerLate(model as object);
   expect(readMessages()).toEqual([text]);
   expect(screen.events.map(({ name }) => name)).toContain('tripFinish.clearData');
@@ -143,11 +143,52 @@ test.each([
   expect(screen.opened).toEqual(['kormex/tripFinish', 'kormex/tripConfirmation']);
 });
 
-test('a booked trip is confirmed with its errors', async () => {
+const error = { code: '1', localizedMessage: 'No seat' };
+const warning = { code: '2', localizedMessage: 'No mail' };
+const info = { code: '3', localizedMessage: 'You have a trip on these days already. Confirm again' };
+
+test.each([
+  ['errors and warnings', { errors: [error], warnings: [warning] }, [error, warning]],
+  ['a record locator alone', { pnr: null, pnrList: null }, []],
+  ['a status in place of its locator', { rec_loc: null, tripStatus: { code: 'A', name: 'Waits' }, pnr: {} }, []],
+])('a trip that is booked with %s is confirmed, and not sent again', async (_answer, changes, messages) => {
   await finish();
-  answers.checkout = { ...booked, errors: [{ code: '1', localizedMessage: 'No seat' }] };
+  const load = spyOnPages();
+  answers.checkout = { ...booked, ...changes };
+  for (let times = 0; times < 2; times++) screen.wrapper.bookingEntryPoint('checkout', form());
+  expect(load.mock.calls[0]).toEqual(['kormex/tripConfirmation', messages]);
+  expect(listActions()).toEqual(['tripFinish', 'checkout']);
+});
+
+test.each([
+  ['an error and a warning', { errors: [error], warnings: [warning] }, [error, warning]],
+  ['words and a new ticket', { infos: [info] }, [info]],
+])(
+  'a checkout that is answered with %s shows all, and the next one has the new ticket',
+  async (_answer, model, texts) => {
+    await finish();
+    answers.checkout = { ...model, pageTicket: 'T4' };
+    screen.wrapper.bookingEntryPoint('checkout', form());
+    expect(readMessages()).toEqual(texts.map(({ localizedMessage }) => localizedMessage));
+    screen.wrapper.bookingEntryPoint('checkout', form());
+    expect(asked.at(-1)?.input.pageTicket).toBe('T4');
+  },
+);
+
+test('a record without a locator may be a booking, and the traveller is told where to look', async () => {
+  await finish();
+  answers.checkout = { ...booked, rec_loc: null, pnr: { recLoc: null }, warnings: [warning] };
   screen.wrapper.bookingEntryPoint('checkout', form());
-  expect(screen.opened).toEqual(['kormex/tripFinish', 'kormex/tripConfirmation']);
+  expect(readMessages()).toEqual(['No mail', expect.stringContaining('has not confirmed your trip')]);
+});
+
+test('an error after the change of a booked trip leaves open whether it was made', async () => {
+  await finish();
+  screen.controller.setSummaryToPnr(true);
+  answers.checkout = { ...booked, errors: [error] };
+  screen.wrapper.bookingEntryPoint('checkout', form());
+  expect(readMessages()).toEqual(['No seat', expect.stringContaining('may have been made')]);
+  expect(screen.opened).toEqual(['kormex/tripFinish']);
 });
 
 const askFee = (price: object, more: object = {}): object => ({

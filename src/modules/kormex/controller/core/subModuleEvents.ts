@@ -3,7 +3,7 @@ import type { ActionName } from '#kormex/records/actions/ServerActions';
 import type { MiniRule } from '#kormex/records/fares/MiniRule';
 import type { PurchaseCondition } from '#kormex/records/fares/PurchaseCondition';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
-import type { PackageBookAnswer } from '#kormex/records/packages/PackageBookAnswer';
+import type { PackageConfirmation } from '#kormex/records/packages/PackageBookAnswer';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import type { HotelSummaryCallback } from '#modules/checkout/CheckoutModuleCtrl';
@@ -37,7 +37,7 @@ interface SubModuleEvent {
     errors?: ServerMessage[];
     warnings?: ServerMessage[];
     pageTicket?: string | null;
-    confirmationData?: PackageBookAnswer | null;
+    confirmationData?: PackageConfirmation | null;
     output: Output;
     /** First category of the card of conditions that has asked. */
     code?: string;
@@ -110,11 +110,11 @@ const routes: Partial<Record<SubModuleEventName, Route>> = {
   'packageShopper.warning': showWarnings,
   'packageShopper.searchResult': (controller, { args }) => {
     controller.setPageTicket(args.pageTicket);
-    kormex.appCtrl.load('kormex/packageshopper');
+    kormex.appCtrl.load('kormex/packageshopper', args.warnings);
   },
   'packageShopper.booked': (controller, { args }) => {
     if (args.confirmationData) controller._setConfirmationData(args.confirmationData);
-    kormex.appCtrl.load('kormex/tripConfirmation');
+    kormex.appCtrl.load('kormex/tripConfirmation', [...(args.errors ?? []), ...(args.warnings ?? [])]);
   },
 
   'purchaseConditions.error': (controller, event) => {

@@ -1,5 +1,7 @@
 import { isRecord, isRecordList, isText, readJson } from '#kormex/js/shared/shapes';
+import { readBookings } from '#kormex/js/trips/readBookings';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
+import type { BookingAnswer } from '#kormex/records/booking/ConfirmationData';
 import { isTripList } from '#kormex/records/isTripList';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 
@@ -23,7 +25,9 @@ const isExplained = (model: Record<string, unknown>): boolean =>
   (isFilledList(model.messages) &&
     (model.messages as ServerMessage[]).some(({ type }) => type === 'E' || type === 'W'));
 
-const isPackageList = (found: unknown): boolean =>
+const hasBooking = (model: object): boolean => readBookings(model as BookingAnswer).booked.length > 0;
+
+export const isPackageList = (found: unknown): boolean =>
   isRecord(found) &&
   isRecord(found.selection) &&
   [found.products, found.packages, found.selection.products].every((list) => isFilledList(list));
@@ -89,17 +93,15 @@ const shapes: Partial<Record<ActionName, Shape>> = {
   checkoutOBFeesfare: hasLists('listOBFeesBookingDetails'),
   checkoutWebfare: hasLists('listGDSBookingDetails', 'listWebfareBookingDetails'),
   approve: hasText('STAT_FLOW'),
-  // Without a trip nothing is booked; the warnings then say why
-  checkout: (model) =>
-    isRecord(model) && (isRecord(model.pnr) || [model.pnrList, model.warnings].some((list) => isFilledList(list))),
+  // Where nothing is booked, words say why
+  checkout: (model) => isRecord(model) && (hasBooking(model) || [model.warnings, model.infos].some(isFilledList)),
   'searchPackageShopper@packageshopper': (model) =>
     isRecord(model) && (isExplained(model) || isPackageList(model.avail ?? model)),
   // Both stay with their offer, and would not be asked for again
   'getCarTerms@packageshopper': (model) => isRecord(model) && hasLists('infos')(model.terms ?? {}),
   'getHotelPurchaseConditions@packageshopper': (model) =>
     isRecord(model) && hasLists('sections')(model.conditions ?? {}),
-  'bookPackageShopper@packageshopper': (model) =>
-    isRecord(model) && (isExplained(model) || isFilledList(model.pnrList)),
+  'bookPackageShopper@packageshopper': (model) => isRecord(model) && (isExplained(model) || hasBooking(model)),
 };
 
 /** Whether the model can be the action's. A refusal needs nothing beside its errors. */

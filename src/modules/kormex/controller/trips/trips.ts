@@ -1,6 +1,7 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { attempt } from '#kormex/js/shared/attempt';
 import { isStoring } from '#kormex/js/shared/offlineStore';
+import { describeRest } from '#kormex/js/trips/confirmation';
 import type {
   ApprovalInput,
   RetrieveInput,
@@ -180,7 +181,8 @@ export const trips = members<Controller>()({
         ({ cancellationNumber }) => ` ${cancellationNumber}`,
       );
       const text = hotels.length > 0 ? SuccessfulCancelMessageWithHotel : SuccessfulCancelMessage;
-      this.__inform('tripCancel', jQuery.substitute(text, [recordLocator, hotels.join(', ')]));
+      const cancelled = jQuery.substitute(text, [recordLocator, hotels.join(', ')]);
+      this.__inform('tripCancel', `${cancelled} ${describeRest(this, recordLocator)}`.trim());
       const count = kormex.appCtrl.getTripPNRsListLength();
       if (count !== null) kormex.appCtrl.setTripPNRsListLength(count - 1);
     });

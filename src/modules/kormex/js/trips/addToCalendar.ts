@@ -31,14 +31,16 @@ function askForCalendar(use: () => void): void {
   );
 }
 
-/** Puts the flights and hotels of a trip into the phone's calendar, and tells the traveller what became of it. */
-export function addToCalendar(trip: TripRecord, moduleCtrl: PublicController): void {
+/** Puts the flights and hotels of a trip, which may have several bookings, into the phone's calendar, and tells the traveller what became of it. */
+export function addToCalendar(trips: Partial<TripRecord>[], moduleCtrl: PublicController): void {
   const { moreOptions, location } = moduleCtrl.getResourceSet().res;
   const labels = moreOptions.label;
   const { calendar, dialogs } = globalThis.plugins ?? {};
   const { appName = '' } = moduleCtrl.getAppInfo() ?? {};
-  const { airItineraries, hotels, trains, cars, externalProviders } = trip;
-  const isIncomplete = [trains, cars, externalProviders].some((elements) => elements?.length);
+  const isIncomplete = trips.some(({ trains, cars, externalProviders }) =>
+    [trains, cars, externalProviders].some((elements) => elements?.length),
+  );
+  const events = trips.flatMap((trip) => listCalendarEvents(trip, labels));
 
   const tell = (text: string): void => {
     if (dialogs) dialogs.alert(text, ignore, appName, location.label.OK);
@@ -51,9 +53,9 @@ export function addToCalendar(trip: TripRecord, moduleCtrl: PublicController): v
     else tell(labels[isIncomplete && key !== 'noPermission' ? 'nonSupportedOption' : key]);
   };
   const reportError = (error: unknown): void => tell(dialogs ? String(error) : `Message :${error}`);
-  const add = (): void => calendar?.createEvents(listCalendarEvents(trip, labels), report, reportError);
+  const add = (): void => calendar?.createEvents(events, report, reportError);
 
-  if (isIncomplete && !airItineraries?.length && !hotels?.length) tell(labels.nonSupportedOption);
+  if (isIncomplete && events.length === 0) tell(labels.nonSupportedOption);
   if (operatingSystem.android) askForCalendar(add);
   else if (operatingSystem.iphone) add();
 }

@@ -8,19 +8,22 @@ function readDay({ formatDateAsYYYYMMdd: digits }: ServerDate): number {
   return new Date(Number(digits.slice(0, 4)), Number(digits.slice(4, 6)) - 1, Number(digits.slice(6))).getTime();
 }
 
+export type CalendarTrip = Partial<TripRecord>;
+
 /** An entry of the phone's calendar for each flight and each hotel of a trip. */
-export function listCalendarEvents(trip: TripRecord, labels: Labels<'moreOptions'>): CalendarEvent[] {
+export function listCalendarEvents(trip: CalendarTrip, labels: Labels<'moreOptions'>): CalendarEvent[] {
+  const name = trip.recLoc || trip.status;
   const flights = (trip.airItineraries ?? []).flatMap(({ segments }) => segments);
   return [
     ...flights.map(({ flightNumber, departureLocation: from, arrivalLocation: to, departureDate, arrivalDate }) => ({
-      title: `${trip.recLoc} : ${labels.Flight} ${flightNumber} ${labels.From} ${from.cityCode} ${labels.to} ${to.cityCode}`,
+      title: `${name} : ${labels.Flight} ${flightNumber} ${labels.From} ${from.cityCode} ${labels.to} ${to.cityCode}`,
       location: `${from.cityName}(${from.cityCode})`,
       startTime: departureDate.GMTTimeStamp,
       endTime: arrivalDate.GMTTimeStamp,
       notes: '',
     })),
     ...(trip.hotels ?? []).map(({ hotel, departureLocation: { cityName }, departureDate, arrivalDate }) => ({
-      title: `${trip.recLoc} : ${labels.Hotel} ${hotel.hotelName} ${labels.In} ${cityName}`,
+      title: `${name} : ${labels.Hotel} ${hotel.hotelName} ${labels.In} ${cityName}`,
       location: cityName,
       startTime: readDay(departureDate),
       endTime: readDay(arrivalDate),

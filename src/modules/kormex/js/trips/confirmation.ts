@@ -1,20 +1,40 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import type { ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
+import type { Labels } from '#kormex/records/ResourceSections';
+import { listParts } from './tripParts';
+
+type Source = Pick<PublicController, 'getConfirmationData' | 'getResourceSet'>;
 
 /** What has just been booked, until another trip or the search is opened. */
-export function findConfirmation(moduleCtrl: PublicController): ConfirmationData | null {
+export function findConfirmation(moduleCtrl: Source): ConfirmationData | null {
   const confirmation = moduleCtrl.getConfirmationData();
-  return confirmation && 'amount' in confirmation ? (confirmation as ConfirmationData) : null;
+  return confirmation && 'booked' in confirmation ? confirmation : null;
 }
 
-/** The first of several trips; a package has only the list. */
-export const findMainTrip = ({ pnr, pnrList }: ConfirmationData): ConfirmedTrip | undefined => pnr ?? pnrList?.[0];
+/** Its record locator, or what stands for it until there is one. */
+export const nameTrip = ({ recLoc, status }: Pick<ConfirmedTrip, 'recLoc' | 'status'>): string => recLoc || status;
 
-/** Fares that can't be on one booking make several trips. Of these, only those with a record locator are booked. */
-export function listBookedTrips(confirmation: ConfirmationData, moduleCtrl: PublicController): ConfirmedTrip[] {
-  const trips = confirmation.pnrList ?? [];
-  const isList = trips.length > 1 || moduleCtrl.getIsPackageShopperEnabled();
-  const booked = isList ? trips.filter(({ recLoc }) => recLoc) : [];
-  const main = findMainTrip(confirmation);
-  return booked.length > 0 || !main ? booked : [main];
+/** Nothing when all of the plan is booked. */
+export const writeNotBooked = (
+  { notBooked: parts }: ConfirmationData,
+  { notBooked }: Labels<'tripConfirmation'>,
+): string => (parts.length > 0 ? jQuery.substitute(notBooked, parts.map(({ name }) => name).join(', ')) : '');
+
+/** Of several bookings each has its own: "Confirmed, Pending approval". */
+export const writeStatuses = (trips: Pick<ConfirmedTrip, 'status'>[]): string =>
+  [...new Set(trips.map(({ status }) => status))].join(', ');
+
+/** "London > Copenhagen (K7WQ2M)". */
+export function describeTrip(trip: ConfirmedTrip): string {
+  const parts = listParts(trip).map(({ name }) => name);
+  return parts.length > 0 ? `${parts.join(', ')} (${nameTrip(trip)})` : nameTrip(trip);
+}
+
+/** What else is booked of the same trip, for somebody who cancels one of its bookings; nothing for a single one. */
+export function describeRest(moduleCtrl: Source, recordLocator: string): string {
+  const { booked = [] } = findConfirmation(moduleCtrl) ?? {};
+  const others = booked.filter(({ recLoc }) => recLoc !== recordLocator);
+  if (others.length === 0 || others.length === booked.length) return '';
+  const { stillBooked } = moduleCtrl.getResourceSet().res.tripCancel.label;
+  return jQuery.substitute(stillBooked, others.map(describeTrip).join('; '));
 }

@@ -4,25 +4,27 @@ import type { ServerMessage } from '../ServerMessage';
 import type { Train } from '../Train';
 import type { TripRecord } from '../TripRecord';
 
-export interface ConfirmedTrip extends TripRecord {
-  /** Set by the confirmation page: flights and trains by their departure. */
-  itineryList?: (AirItinerary | Train)[];
+/** A part of a trip as an answer tells it. Its locator may stand elsewhere in the answer; one that failed has none. */
+export interface AnsweredTrip extends Omit<TripRecord, 'recLoc' | 'status'> {
+  recLoc: string | null;
+  status: string | null;
 }
 
-/** What has just been booked, by a checkout or as a package. */
-export interface ConfirmationData {
+/** The site's answer when a trip or a package was booked: read it with `readBookings`. */
+export interface BookingAnswer {
   amount: string | number;
   currency: CodeAndName;
   /** "A" waits for its approval, "Q" is confirmed. */
   tripStatus: CodeAndName;
   firstName: string;
   lastName: string;
-  /** One for each booking that was made. */
-  pnrList?: ConfirmedTrip[] | null;
+  /** One for each booking that was asked for, where there are several. */
+  pnrList?: AnsweredTrip[] | null;
 
   // A package has none of these
   pageTicket?: string | null;
-  pnr?: ConfirmedTrip;
+  /** The first one. */
+  pnr?: AnsweredTrip | null;
   /** The label of the reason. */
   tripReason?: string | null;
   cancellationAllowed?: 'true' | 'false';
@@ -30,11 +32,11 @@ export interface ConfirmationData {
   trainPnr?: string | null;
 }
 
-export interface CheckoutAnswer extends ConfirmationData {
+export interface CheckoutAnswer extends BookingAnswer {
   /** "173.3". */
   amount: string;
-  pnr: ConfirmedTrip;
-  /** With a record locator the trip is booked, whatever errors come with it. */
+  pnr: AnsweredTrip | null;
+  /** That of the first booking. */
   rec_loc?: string | null;
   rec_locList?: string[] | null;
   /** The end of the time for the approval: "Tue Dec 11 07:00:00 GMT 2012". */
@@ -43,3 +45,30 @@ export interface CheckoutAnswer extends ConfirmationData {
   fareFamilySegments?: string | null;
   infos?: ServerMessage[] | null;
 }
+
+/** A booking that exists. Nothing but its name is known when the answer has no record of it. */
+export interface ConfirmedTrip extends Partial<TripRecord> {
+  /** Empty while the booking waits for its locator; its status stands for it until then. */
+  recLoc: string;
+  status: string;
+  /** Set by the confirmation page: flights and trains by their departure. */
+  itineryList?: (AirItinerary | Train)[];
+}
+
+/** Something that a traveller books: a way, a hotel or a car. */
+export interface TripPart {
+  kind: 'AIR' | 'RAIL' | 'HOTEL' | 'CAR';
+  /** "London > Copenhagen", or the name of the hotel or the rental company. */
+  name: string;
+}
+
+/** What became of a booking. */
+export interface BookingOutcome {
+  booked: ConfirmedTrip[];
+  notBooked: TripPart[];
+  /** The answer has a record without a locator. Unless an error explains that, it may be a booking. */
+  isDoubtful: boolean;
+}
+
+/** What has just been booked, and the answer that told it. */
+export type ConfirmationData = BookingAnswer & BookingOutcome;

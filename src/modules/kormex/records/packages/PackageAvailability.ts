@@ -31,7 +31,7 @@ export interface ProductAlternatives {
   recommendationsIndexes: number[];
 }
 
-/** How a search or a booking went; a warning stops it like an error. */
+/** How a search or a booking went. A warning may come with packages, or stand in their place. */
 export interface PackageOutcome {
   resultEvent?: 'success' | 'error';
   messages?: ServerMessage[] | null;

@@ -1,10 +1,13 @@
 import type { Amount } from '../Amount';
-import type { ConfirmationData, ConfirmedTrip } from '../booking/ConfirmationData';
+import type { AnsweredTrip, BookingAnswer, BookingOutcome } from '../booking/ConfirmationData';
 import type { PackageOutcome } from './PackageAvailability';
 
-export interface PackageBookAnswer extends ConfirmationData, PackageOutcome {
+export interface PackageBookAnswer extends BookingAnswer, PackageOutcome {
   amount: Amount;
-  pnrList: ConfirmedTrip[];
+  pnrList: AnsweredTrip[] | null;
   recordLocatorList: string[];
   success: boolean;
 }
+
+/** What has become of the package. */
+export type PackageConfirmation = PackageBookAnswer & BookingOutcome;

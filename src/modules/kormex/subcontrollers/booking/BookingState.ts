@@ -1,6 +1,6 @@
 import type { CardFeeDetails } from '#kormex/records/booking/CardFeeDetails';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
-import type { CheckoutAnswer } from '#kormex/records/booking/ConfirmationData';
+import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import type { WebBookingDetailsModel } from '#kormex/records/booking/WebBookingDetailsModel';
 import type { PageTicket } from '#kormex/records/PageTicket';
@@ -10,7 +10,7 @@ export interface BookingState {
   /** Minutes without a request after which the session ends. */
   timeout?: number;
   tripFinish?: TripFinishModel;
-  confirmation?: CheckoutAnswer | WebBookingDetailsModel | null;
+  confirmation?: ConfirmationData | WebBookingDetailsModel | null;
   /** The trip of the last form is booked. */
   isBooked?: boolean;
   /** That of a "checkout" without an answer: the trip may be booked or not. */

@@ -6,9 +6,11 @@ import { createGeneralMessage } from '#kormex/js/shared/generalMessage';
 import { hasCardFees } from '#kormex/js/shared/hasCardFees';
 import { isRecordList, readJson } from '#kormex/js/shared/shapes';
 import { changesTripWithFlights } from '#kormex/js/trips/changesTripWithFlights';
+import { readBookings } from '#kormex/js/trips/readBookings';
+import { listPlanned } from '#kormex/js/trips/tripParts';
 import type { CardFeeDetails } from '#kormex/records/booking/CardFeeDetails';
 import type { CheckoutInput, CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
-import type { CheckoutAnswer } from '#kormex/records/booking/ConfirmationData';
+import type { BookingOutcome, CheckoutAnswer } from '#kormex/records/booking/ConfirmationData';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { FareFamilySegments } from '#kormex/records/tripPlan/SummaryJson';
 import { members } from '#vanto/global/members';
@@ -85,36 +87,45 @@ export const checkout = members<Booking>()({
   __book(request: CheckoutRequest): void {
     this._submitJsonRequest('checkout', request, (answer) => this.__takeBooking(answer));
   },
-  /** With a record locator the trip is booked, whatever else the answer says. A trip that is changed had one before. */
+  /** Once something is booked nothing is sent again, whatever else the answer says. */
   __takeBooking(answer: AnswerTo<'checkout'>): void {
-    const { model, errors, fatalErrors, warnings } = readContent(answer);
-    const failures = [...errors, ...fatalErrors];
-    const messages = failures.length ? failures : warnings;
-    const isChange = !!kormex.appCtrl.getCtrl().getSummaryToPnr();
-    const hasLocator = !!(model?.rec_loc || model?.pnr?.recLoc);
-    if (model && hasLocator && !(isChange && failures.length)) {
-      this.__confirm(model, messages);
-    } else if (answer.error || !messages.length) {
+    if (answer.error) {
       // The site may have booked, and only its answer be lost
       const localizedMessage = this.getResourceSet().res.tripFinish.label.notConfirmed;
       const notConfirmed = [{ localizedMessage, code: 'xxx', type: 'E' }];
       this.raiseEvent({ name: 'error.display', messages: notConfirmed });
       this.__returnToForm(notConfirmed);
-    } else {
-      this.__handleResponse(answer);
-      if (!failures.length) this.raiseEvent({ name: 'error.display', messages });
-      this.__returnToForm(messages);
+      return;
     }
+    const main = kormex.appCtrl.getCtrl();
+    const { model, errors, fatalErrors, warnings } = readContent(answer);
+    const failures = [...errors, ...fatalErrors];
+    const outcome = model && readBookings(model, listPlanned(main.getSummaryData()));
+    const isBooked = !!outcome?.booked.length;
+    // A trip that is changed was booked before: after an error nothing tells whether it has changed
+    if (model && outcome && isBooked && !(failures.length && main.getSummaryToPnr())) {
+      this.__confirm({ ...model, ...outcome }, [...failures, ...warnings]);
+      return;
+    }
+    if (model && (isBooked || (outcome?.isDoubtful && !failures.length))) {
+      const { mayBeChanged, notConfirmed } = this.getResourceSet().res.tripFinish.label;
+      warnings.push({ localizedMessage: isBooked ? mayBeChanged : notConfirmed, code: 'xxx', type: 'W' });
+      model.warnings = warnings;
+    }
+    this.__handleResponse(answer);
+    const words = [...warnings, ...(model?.infos ?? [])];
+    if (!failures.length) this.raiseEvent({ name: 'error.display', messages: words });
+    this.__returnToForm([...failures, ...words]);
   },
-  __confirm(model: CheckoutAnswer, messages: ServerMessage[]): void {
-    const { fareFamilySegments } = model;
+  __confirm(confirmation: CheckoutAnswer & BookingOutcome, messages: ServerMessage[]): void {
+    const { fareFamilySegments } = confirmation;
     if (fareFamilySegments) {
       const families = readJson<FareFamilySegments[]>(fareFamilySegments, isRecordList);
       if (families) kormex.appCtrl.getCtrl().setFareFamilySegments(families);
       else kormex.appCtrl.logWarning('The fare families of the booked trip cannot be read');
     }
     this.clearBackupData();
-    Object.assign(this.data, { confirmation: model, isBooked: true } satisfies BookingState);
+    Object.assign(this.data, { confirmation, isBooked: true } satisfies BookingState);
     this.raiseEvent({ name: 'checkout.loadTpl', messages });
   },
   /** The confirmation may have failed to open. Whoever then confirms the form again sees it, and books nothing. */

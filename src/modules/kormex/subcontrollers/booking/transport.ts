@@ -120,21 +120,17 @@ export const transport = members<Booking>()({
       appCtrl.load('kormex/summary', errors);
       return null;
     }
-    if (errors.length) {
-      this.raiseEvent({ name: 'error.display', messages: errors });
-      if (!codes.includes(harmless)) return null;
-    }
-    this.__showWarnings(warnings);
-    return model ?? null;
+    this.__explainPrices(warnings);
+    if (errors.length) this.raiseEvent({ name: 'error.display', messages: [...errors, ...warnings] });
+    else if (warnings.length) this.raiseEvent({ name: 'warning.display', messages: warnings });
+    return errors.length && !codes.includes(harmless) ? null : (model ?? null);
   },
 
-  __showWarnings(messages: ServerMessage[]): void {
-    if (!messages.length) return;
+  __explainPrices(messages: ServerMessage[]): void {
     const { priceInfo, baggageInformation } = this.getResourceSet().res.webBookingDetails.label;
     for (const message of messages) {
       if (String(message.code) !== '7685') continue;
       Object.assign(message, { localizedMessage: `${priceInfo}<br/><br/>${baggageInformation}`, type: 'W' });
     }
-    this.raiseEvent({ name: 'warning.display', messages });
   },
 });

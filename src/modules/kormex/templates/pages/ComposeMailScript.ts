@@ -3,10 +3,10 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import { writeExactPrice } from '#kormex/js/shared/writeExactPrice';
-import { findConfirmation, findMainTrip, listBookedTrips } from '#kormex/js/trips/confirmation';
+import { findConfirmation, nameTrip, writeNotBooked, writeStatuses } from '#kormex/js/trips/confirmation';
 import { bodyCreation, type MailContext } from '#kormex/js/trips/mail/body';
 import { highlight, row, writeDocument } from '#kormex/js/trips/mail/rows';
-import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
+import type { ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
 import type { TripRecord } from '#kormex/records/TripRecord';
 
 const joinFilled = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' - ');
@@ -15,21 +15,26 @@ const joinFilled = (...parts: (string | null | undefined)[]): string => parts.fi
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ComposeMailScript',
   $dependencies: ['vanto.utils.Date', 'vanto.utils.String'],
-  $fields: {} as { confirmation: ConfirmationData | null; trip: TripRecord },
+  $fields: {} as {
+    confirmation: ConfirmationData | null;
+    /** One, unless what was booked last took several bookings. */
+    trips: ConfirmedTrip[];
+    trip: ConfirmedTrip;
+  },
   $prototype: {
     stop,
 
     $dataReady(): void {
       this.confirmation = findConfirmation(this.moduleCtrl);
-      const booked = this.confirmation && findMainTrip(this.confirmation);
-      this.trip = booked ?? (this.moduleCtrl.getCurrentPnr() as TripRecord);
+      this.trips = this.confirmation?.booked ?? [this.moduleCtrl.getCurrentPnr() as TripRecord];
+      [this.trip] = this.trips;
     },
 
     findSender(): string {
       return String(this.moduleCtrl.getSiteParameters()?.SITE_MAIL_FROM ?? mailSender);
     },
     /** The city that a trip leads to. */
-    findArrivalLocation({ airItineraries, externalProviders, preview }: TripRecord): string {
+    findArrivalLocation({ airItineraries, externalProviders, preview }: ConfirmedTrip): string {
       if (airItineraries?.length) return airItineraries[0].segments.at(-1)?.arrivalLocation.cityName ?? '';
       if (externalProviders?.length) return externalProviders[0].arrivalLocation?.formattedCityName ?? '';
       return (preview?.arrivalLocation ?? preview?.departureLocation)?.cityName ?? '';
@@ -51,28 +56,32 @@ export default Vanto.tplScriptDefinition({
     },
 
     _writeBody(): string {
-      const context = this._describeContext();
-      const trips = this.confirmation ? listBookedTrips(this.confirmation, this.moduleCtrl) : [this.trip];
-      const rows = trips.flatMap((trip) => bodyCreation(trip, context));
+      const { trips } = this;
+      const rows = trips.flatMap((trip) => [
+        ...(trips.length > 1 ? [row(highlight(nameTrip(trip)))] : []),
+        ...bodyCreation(trip, this._describeContext(trip)),
+      ]);
       return writeDocument(this.moduleRes.res.tripConfirmation.label.TripConfirmation, [...this._writeHead(), ...rows]);
     },
     _writeHead(): Markup[] {
       const { tripConfirmation, hotel, tripFinish, summary } = this.moduleRes.res;
-      const { recLoc, tripReason, status } = this.trip;
+      const { trips, trip, confirmation } = this;
+      const missing = confirmation ? writeNotBooked(confirmation, tripConfirmation.label) : '';
       const { firstName, lastName } = this.moduleCtrl.getUser() ?? {};
       const lines = [
         markup`${firstName} ${lastName}`,
-        markup`${hotel.label.HotelStatus} : ${status}`,
+        markup`${hotel.label.HotelStatus} : ${writeStatuses(trips)}`,
         `${tripFinish.label.tripReason} : ${this._writeReason()}`,
         markup`${summary.label.totalPrice} : ${highlight(this._writeTotal())}`,
       ];
       return [
         row(tripConfirmation.label.TripConfirmation, 'title'),
-        row(highlight(joinFilled(recLoc, tripReason?.tripName))),
+        row(highlight(joinFilled([...new Set(trips.map(nameTrip))].join(', '), trip.tripReason?.tripName))),
         row(
           lines.map((line) => markup`<div>${line}</div>`),
           'box',
         ),
+        ...(missing ? [row(highlight(missing))] : []),
       ];
     },
     _writeReason(): string {
@@ -86,11 +95,12 @@ export default Vanto.tplScriptDefinition({
       return trip.totalPrice ? `${trip.totalPrice.totalAmount} ${trip.totalPrice.currency.code}` : '';
     },
 
-    _describeContext(): MailContext {
-      const { confirmation, trip, moduleRes } = this;
+    _describeContext(trip: ConfirmedTrip): MailContext {
+      const { confirmation, moduleRes } = this;
       return {
         texts: moduleRes.res,
-        railReference: confirmation?.trainPnr ?? trip.trainReservationNumber,
+        // The answer tells that of the first booking
+        railReference: (trip === this.trip && confirmation?.trainPnr) || trip.trainReservationNumber,
       };
     },
   },

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
+import { readBookings } from '#kormex/js/trips/readBookings';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import { useScreen } from '#test/modules/kormex/screen';
 import { texts } from '#test/modules/kormex/texts';
@@ -167,15 +167,16 @@ test.each([
 
 test('a booking that made several trips is mailed whole, with what was paid and who flies', async () => {
   await openMail((trip) => {
-    const pnr = trip as ConfirmedTrip;
-    const other = { ...pnr, airItineraries: null, trains: null };
+    const other = { ...trip, recLoc: 'OTHER2', airItineraries: null, trains: null };
     const money = { amount: '1234.5', currency: { code: 'EUR', name: 'Euro' }, tripStatus: { code: 'Q', name: '' } };
-    const confirmation = { ...money, firstName: '', lastName: '', pnr, pnrList: [pnr, other], trainPnr: 'RAIL77' };
-    screen.controller.setConfData({ ...confirmation, tripReason: 'Training' });
+    const answer = { ...money, firstName: '', lastName: '', pnrList: [trip, other], trainPnr: 'RAIL77' };
+    screen.controller.setConfData({ ...answer, ...readBookings(answer), tripReason: 'Training' });
     // Another trip was opened before
     screen.controller.setCurrentPnr({ ...trip, trainReservationNumber: 'OTHER1' });
   });
   const lines = (await send())?.lines ?? [];
+  expect(lines[1]).toBe('J4TN8W, OTHER2 - Riviera to Rhône yards');
+  expect(lines.indexOf('OTHER2')).toBe(lines.findLastIndex((line) => line.startsWith('Hotel:')) - 1);
   expect(lines[2]).toContain('Trip Reason : TrainingTotal Price : 1234.50 EUR');
   expect(lines).toContain('Confirmation Number : RAIL77');
   expect(lines.filter((line) => line.startsWith('Hotel:'))).toHaveLength(2);

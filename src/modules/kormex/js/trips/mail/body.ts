@@ -152,7 +152,7 @@ function hotelBodyCreate(stay: HotelStay, { texts }: MailContext): Markup[] {
 }
 
 /** What a mail says of a trip's flights, trains and hotels. */
-export function bodyCreation({ airItineraries, trains, hotels }: TripRecord, context: MailContext): Markup[] {
+export function bodyCreation({ airItineraries, trains, hotels }: Partial<TripRecord>, context: MailContext): Markup[] {
   return [
     ...(airItineraries ?? []).flatMap((itinerary) => writeFlights(itinerary, context)),
     ...(trains ?? []).flatMap((train, index) => writeTrain(train, index, context)),

@@ -9,7 +9,7 @@
 {macro main()}
   <div class="detailsBox">
     {if data.state == "CONFIRMATION"}
-      {call row(texts.tripConfirmation.label.tripStatus, data.confirmationData?.tripStatus.name, "tripStatus")/}
+      {call row(texts.tripConfirmation.label.tripStatus, findStatus(), "tripStatus")/}
     {/if}
     {call row(texts.hotel.label.HotelReason, findReason())/}
     {call row(texts.hotel.label.HotelTravelerName, findName())/}

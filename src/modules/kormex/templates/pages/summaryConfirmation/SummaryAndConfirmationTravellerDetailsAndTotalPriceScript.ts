@@ -1,4 +1,4 @@
-import { findMainTrip } from '#kormex/js/trips/confirmation';
+import { writeStatuses } from '#kormex/js/trips/confirmation';
 import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
 import type { DiscountCard } from '#kormex/records/DiscountCard';
 
@@ -16,10 +16,15 @@ export default Vanto.tplScriptDefinition({
     'modules.kormex.templates.pages.summaryConfirmation.SummaryAndConfirmationTravellerDetailsAndTotalPriceScript',
   $fields: {} as { data: DetailsData },
   $prototype: {
+    findStatus(): string {
+      const { booked = [], tripStatus } = this.data.confirmationData ?? {};
+      return booked.length > 1 ? writeStatuses(booked) : (tripStatus?.name ?? '');
+    },
+
     /** Why the site has the trip made; a plan may leave it to the search. */
     findReason(): string {
       const { moduleCtrl, data } = this;
-      const booked = data.confirmationData && findMainTrip(data.confirmationData)?.tripReason;
+      const booked = data.confirmationData?.booked[0]?.tripReason;
       const planned = moduleCtrl.getSummaryData()?.json?.TRIP?.TRIP_REASON?.CODE;
       const code = booked?.code ?? planned ?? moduleCtrl.getSelectedTripReason() ?? '';
       const reason = moduleCtrl.getSiteParameters()?.tripReasons?.findLast((other) => other.code === code);

@@ -18,6 +18,7 @@
 {macro main(pageId)}
   <div id="iScrollWrapper" class="scrollStyleApp">
     <div id="${pageId|escapeforhtml}-body">
+      {if confirmation}{call notBooked(writeNotBooked(confirmation, moduleRes.res.tripConfirmation.label))/}{/if}
       {foreach trip inArray trips}
         {call recLoc(trip)/}
         {call elements(trip)/}
@@ -25,17 +26,21 @@
         {foreach car inArray trip.cars || []}{call CarElement(car)/}{/foreach}
       {/foreach}
       {if confirmation}{call travellerDetailsAndTotal(confirmation)/}{/if}
-      {if confirmation && !kormex.appCtrl.isDemoMode()}{call tripActions.row(this, canBeDeleted())/}{/if}
+      {if confirmation && isKnown() && !kormex.appCtrl.isDemoMode()}{call tripActions.row(this, canBeDeleted())/}{/if}
       <div class="emptyPadding"></div>
     </div>
   </div>
   {call footerButton()/}
 {/macro}
 
+{macro notBooked(text)}
+  {if text}<div class="messageContainer notBooked">${text|escapeforhtml}</div>{/if}
+{/macro}
+
 {macro recLoc(trip)}
-  {if trip.recLoc}
+  {if nameTrip(trip)}
     <div class="messageContainer tripHeader">
-      <b class="highlight">${trip.recLoc|escapeforhtml}</b>{if trip.tripReason?.tripName}&nbsp;-&nbsp;${trip.tripReason.tripName|escapeforhtml}{/if}
+      <b class="highlight">${nameTrip(trip)|escapeforhtml}</b>{if trip.tripReason?.tripName}&nbsp;-&nbsp;${trip.tripReason.tripName|escapeforhtml}{/if}
     </div>
   {/if}
 {/macro}

@@ -4,9 +4,10 @@ import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { writeTime } from '#kormex/js/shared/writeTime';
-import { findConfirmation, listBookedTrips } from '#kormex/js/trips/confirmation';
+import { describeRest, describeTrip, findConfirmation, nameTrip, writeNotBooked } from '#kormex/js/trips/confirmation';
+import { listParts, writeRoute } from '#kormex/js/trips/tripParts';
 import type { AirItinerary } from '#kormex/records/AirItinerary';
-import type { ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
+import type { AnsweredTrip, ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
 import type { CarRental } from '#kormex/records/CarRental';
 import type { DiscountCard } from '#kormex/records/DiscountCard';
 import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
@@ -32,7 +33,7 @@ const kinds = [
   ['hotels', 'HOTEL'],
 ] as const;
 
-function findKind(trip?: ConfirmedTrip): string {
+function findKind(trip?: AnsweredTrip | null): string {
   const [name, kind] = kinds.find(([key]) => trip?.[key]) ?? [];
   const isKind = name && trip?.[name]?.some(({ type }) => type?.toUpperCase() === kind);
   return isKind ? kind : 'OTH';
@@ -47,6 +48,9 @@ export default Vanto.tplScriptDefinition({
     trips: ConfirmedTrip[];
   },
   $prototype: {
+    nameTrip,
+    writeNotBooked,
+
     findScrollArea(): string {
       return 'iScrollWrapper';
     },
@@ -54,7 +58,7 @@ export default Vanto.tplScriptDefinition({
     $dataReady(): void {
       const { moduleCtrl, data } = this;
       this.confirmation = findConfirmation(moduleCtrl);
-      this.trips = this.confirmation ? listBookedTrips(this.confirmation, moduleCtrl) : [];
+      this.trips = this.confirmation?.booked ?? [];
       // Not when the traveller comes back from the mail
       if (this.trips[0] !== data.displayPnrList?.[0]) this._takeBooking();
       moduleCtrl.endBooking();
@@ -70,7 +74,10 @@ export default Vanto.tplScriptDefinition({
       const { appCtrl } = kormex;
       const isDemo = appCtrl.isDemoMode();
       const isEmbedded = appCtrl.getIsOutlookContext() && !isDemo;
-      if (isEmbedded && confirmation) moduleCtrl.postData({ _actionName: 'confirmTrip', trip: confirmation });
+      if (isEmbedded && confirmation) {
+        const { booked, ...answer } = confirmation;
+        moduleCtrl.postData({ _actionName: 'confirmTrip', trip: { ...answer, pnr: booked[0], pnrList: booked } });
+      }
       const count = appCtrl.getTripPNRsListLength();
       // A changed trip was there before, and so was that of the demo
       if (!moduleCtrl.getSummaryToPnr() && !isDemo && count !== null)
@@ -91,10 +98,10 @@ export default Vanto.tplScriptDefinition({
     describeElement(element: AirItinerary | Train, trip: ConfirmedTrip): ConfirmedElementData {
       const rides = listRides(element);
       const { departureLocation, arrivalLocation } = element;
-      const cities = [departureLocation, rides.at(-1)?.destination ?? arrivalLocation ?? departureLocation];
+      const destination = rides.at(-1)?.destination ?? arrivalLocation ?? departureLocation;
       return {
         type: element.type?.toUpperCase(),
-        title: cities.map(({ cityName }) => toProperCase(cityName)).join(' > '),
+        title: writeRoute(departureLocation.cityName, destination.cityName),
         iconShow: true,
         cardDate: true,
         dateToDisplay: readLocalTime(element.departureDate.timeStamp),
@@ -141,16 +148,29 @@ export default Vanto.tplScriptDefinition({
       return writePrice(Number(amount), totalPrice?.currency?.code ?? currency?.code ?? '').trim();
     },
 
+    /** Of a trip of which only the record locator is known, the trip list has the rest. */
+    isKnown(): boolean {
+      return this.trips.some((trip) => listParts(trip).length > 0);
+    },
     canBeDeleted(): boolean {
       return (
+        !!this._findDeletable() &&
         this.confirmation?.cancellationAllowed === 'true' &&
         !!this.moduleCtrl.getSiteParameters()?.SITE_ALLOW_PNR_CANCEL
       );
     },
     /** Of several trips, the first. */
+    _findDeletable(): ConfirmedTrip | undefined {
+      return this.trips.find(({ recLoc }) => recLoc);
+    },
     onDeletePNRClick(event: TapEvent, question: string): void {
       stop(event);
-      askToCancelTrip(this.moduleCtrl, question, this.trips[0].recLoc);
+      const { moduleCtrl, moduleRes } = this;
+      const trip = this._findDeletable() as ConfirmedTrip;
+      const rest = describeRest(moduleCtrl, trip.recLoc);
+      const limits =
+        rest && `${jQuery.substitute(moduleRes.res.tripCancel.label.onlyCancelled, describeTrip(trip))} ${rest}`;
+      askToCancelTrip(moduleCtrl, `${question} ${limits}`.trim(), trip.recLoc);
     },
     onAddToCalendarMoreOptionClick(event: TapEvent): void {
       stop(event);

@@ -1,7 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { readPlan } from '#kormex/controller/summary/readPlan';
+import { readBookings } from '#kormex/js/trips/readBookings';
+import { listPlanned } from '#kormex/js/trips/tripParts';
 import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
-import type { ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
+import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
+import type { TripRecord } from '#kormex/records/TripRecord';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { finishScenes } from '#site/data/finishScenes';
 import { confirmTrip, planScene, startFinish } from '#site/finishing';
@@ -25,22 +28,24 @@ async function book(
   const chosen = planScene(visitor, finishScenes[name]);
   const plan = add?.(visitor) ?? chosen;
   controller.data.summaryDataModel = { ...readPlan(plan), boundTripsToDisplay: plan.boundTrips ?? [] };
-  const booked = confirmTrip(visitor, startFinish(visitor, plan));
+  const answer = confirmTrip(visitor, startFinish(visitor, plan));
+  const booked = { ...answer, ...readBookings(answer, listPlanned(controller.data.summaryDataModel)) };
   vi.spyOn(controller.bookingCtrl, 'getConfirmationData').mockReturnValue(booked);
   controller.onSubModuleEvent({ name: 'checkout.loadTpl' });
   return booked;
 }
 
 /** As if a trip of the sample site had just been booked. */
-async function confirm(recLoc: string, change?: (trip: ConfirmedTrip) => void): Promise<void> {
-  const pnr: ConfirmedTrip = await openTrip(screen, recLoc);
+async function confirm(recLoc: string, change?: (trip: TripRecord) => void): Promise<void> {
+  const pnr = await openTrip(screen, recLoc);
   change?.(pnr);
   const money = {
     amount: '69.0',
     currency: { code: 'EUR', name: 'Euro' },
     tripStatus: { code: 'Q', name: 'Confirmed' },
   };
-  screen.controller.setConfData({ ...money, firstName: '', lastName: '', pnr, cancellationAllowed: 'true' });
+  const answer = { ...money, firstName: '', lastName: '', pnr, cancellationAllowed: 'true' } as const;
+  screen.controller.setConfData({ ...answer, ...readBookings(answer) });
   await showConfirmation();
 }
 
@@ -122,7 +127,9 @@ test('the host hears of a booking once, and so do the counter and the subscriber
   await showConfirmation();
   // Back from the mail
   await showConfirmation();
-  expect(tell.mock.calls).toEqual([[{ _actionName: 'confirmTrip', trip: confirmation }]]);
+  const { booked, ...answer } = confirmation;
+  const trip = { ...answer, pnr: booked[0], pnrList: booked };
+  expect(tell.mock.calls).toEqual([[{ _actionName: 'confirmTrip', trip }]]);
   expect(appCtrl.getTripPNRsListLength()).toBe(5);
   expect(screen.read('.detailsBox')).toEqual([expect.stringContaining('Whitfield AFS 42')]);
 });
@@ -146,7 +153,7 @@ test.each([
   const bound = { recommendation, price: { listSpecialProgram } };
   Object.assign(controller.getData(), { boundsData: [bound] });
   const confirmation = controller.getConfirmationData() as ConfirmationData;
-  confirmation.pnrList = [confirmation.pnr, confirmation.pnr] as ConfirmedTrip[];
+  confirmation.booked.push(...confirmation.booked);
   await showConfirmation();
   expect(screen.read('.reference')).toHaveLength(count);
 });

@@ -1,0 +1,37 @@
+import type { AnswerModel } from '#kormex/controller/server/answers';
+import type { AnsweredTrip } from '#kormex/records/booking/ConfirmationData';
+import type { Booked } from '../../checkout/outcomes';
+import type { BookedTrip } from '../../data/BookedTrip';
+import { Refusal } from '../../Refusal';
+import type { TravellerCall } from '../../Topic';
+import { writeTrip } from '../trip';
+
+interface BookedRecords extends Required<Pick<AnswerModel, 'errors'>> {
+  /** Those that the traveller has now. */
+  trips: BookedTrip[];
+  /** One for each part, also for those that could not be booked. */
+  records: AnsweredTrip[];
+  locators: string[];
+}
+
+/** What the site says of the parts of a trip that it was to book. When it has booked none, that is a refusal. */
+export function writeBooked(parts: Booked[], call: TravellerCall): BookedRecords {
+  const { site, language } = call;
+  const isListed = ({ trip }: Booked): boolean => site.trips.includes(trip);
+  const listed = parts.filter(isListed);
+  if (listed.length === 0) throw new Refusal(8202);
+  const write = (part: Booked): AnsweredTrip => {
+    const record = writeTrip(part.trip, call);
+    if (!isListed(part)) return { ...record, recLoc: null, status: null };
+    return part.outcome === 'held' ? { ...record, recLoc: null } : record;
+  };
+  const has = (outcome: Booked['outcome']): boolean => listed.some((part) => part.outcome === outcome);
+  return {
+    trips: listed.map(({ trip }) => trip),
+    records: parts.filter(({ outcome }) => outcome !== 'brief').map(write),
+    locators: listed.filter(({ outcome }) => outcome !== 'held').map(({ trip }) => trip.recordLocator),
+    errors: [...(has('refused') ? [8202 as const] : []), ...(has('unmailed') ? [8203 as const] : [])].map((code) =>
+      new Refusal(code).write(language),
+    ),
+  };
+}

@@ -1,0 +1,82 @@
+import { isRecord, isText } from '#kormex/js/shared/shapes';
+import type {
+  AnsweredTrip,
+  BookingAnswer,
+  BookingOutcome,
+  CheckoutAnswer,
+  ConfirmedTrip,
+  TripPart,
+} from '#kormex/records/booking/ConfirmationData';
+import type { PackageBookAnswer } from '#kormex/records/packages/PackageBookAnswer';
+import { listParts } from './tripParts';
+
+type Answer = BookingAnswer & Partial<Pick<CheckoutAnswer, 'rec_loc' | 'rec_locList'> & PackageBookAnswer>;
+
+/** As an answer tells a part of a trip: perhaps by its name alone. */
+type Part = Partial<AnsweredTrip>;
+
+const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+
+/** One for each booking that was asked for, unless the answer has locators alone. */
+function listRecords({ pnr, pnrList }: Answer): Part[] {
+  const records = list(pnrList).filter(isRecord);
+  return records.length > 0 ? records : list([pnr]).filter(isRecord);
+}
+
+/** The records with their locators, wherever the answer has those, and what it has only the locator of. */
+function nameRecords(answer: Answer): Part[] {
+  const records = listRecords(answer);
+  const { rec_locList, recordLocatorList, rec_loc, pnr } = answer;
+  const sources = [list(rec_locList), list(recordLocatorList), [rec_loc], [pnr?.recLoc]];
+  const written = records.map(({ recLoc }) => recLoc);
+  const free = new Set(sources.flat().filter(isText));
+  for (const locator of written) free.delete(locator as string);
+  const named = records.map((record, position) => {
+    const locators = sources.map((source) => source[position] as string);
+    const recLoc = record.recLoc || (locators.find((locator) => free.has(locator)) ?? null);
+    free.delete(recLoc as string);
+    return { ...record, recLoc };
+  });
+  return [...named, ...[...free].map((recLoc) => ({ recLoc }))];
+}
+
+type Comparison = (one: TripPart, other: TripPart) => boolean;
+
+const isSameKind: Comparison = (one, other) => one.kind === other.kind;
+const isSame: Comparison = (one, other) => isSameKind(one, other) && one.name === other.name;
+
+/** The parts that have no counterpart. */
+function subtract(parts: TripPart[], others: TripPart[], fits: Comparison): TripPart[] {
+  const left = [...others];
+  return parts.filter((part) => {
+    const place = left.findIndex((other) => fits(part, other));
+    if (place >= 0) left.splice(place, 1);
+    return place < 0;
+  });
+}
+
+/** A hotel may have another name in its booking than in the plan. */
+const findMissing = (planned: TripPart[], held: TripPart[]): TripPart[] =>
+  subtract(subtract(planned, held, isSame), subtract(held, planned, isSame), isSameKind);
+
+/**
+ * Reads what became of a booking: a trip may take several, and each of them is made, waits or fails. One exists when it
+ * has a record locator, or a status that stands for it until then. What none of them holds of the plan is not booked.
+ */
+export function readBookings(answer: Answer, planned: TripPart[] = []): BookingOutcome {
+  const { code, name } = answer.tripStatus ?? {};
+  const parts = nameRecords(answer);
+  /** Without a locator nothing is confirmed. The status of the trip is that of its only booking. */
+  function exists({ recLoc, status }: Part): boolean {
+    const words = status ?? (parts.length === 1 ? name : null);
+    return !!recLoc || (isText(words) && (words === name) === (code === 'A'));
+  }
+  const booked = parts
+    .filter(exists)
+    .map((part): ConfirmedTrip => ({ ...part, recLoc: part.recLoc ?? '', status: part.status ?? name ?? '' }));
+  const held = booked.map(listParts);
+  const isWhole = planned.length > 0 && held.every(({ length }) => length > 0);
+  const refused = parts.filter((part) => !exists(part));
+  const notBooked = isWhole ? findMissing(planned, held.flat()) : refused.flatMap(listParts);
+  return { booked, notBooked, isDoubtful: refused.length > 0 };
+}

@@ -1,0 +1,49 @@
+import { isRecord } from '#kormex/js/shared/shapes';
+import { toProperCase } from '#kormex/js/shared/toProperCase';
+import type { AnsweredTrip, TripPart } from '#kormex/records/booking/ConfirmationData';
+import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
+import type { TripElement } from '#kormex/records/TripElement';
+import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
+
+type Name = string | null | undefined;
+
+/** "London > Copenhagen". */
+export const writeRoute = (from: Name, to: Name): string => [from, to].map(toProperCase).join(' > ');
+
+/** Once a trip is booked, no odd record may keep its confirmation away. */
+const list = <Entry extends object>(entries?: Entry[] | Entry | null): Entry[] =>
+  [entries ?? []].flat().filter(isRecord) as Entry[];
+
+const listRides = (kind: TripPart['kind'], rides?: TripElement[] | null): TripPart[] =>
+  list(rides).map(({ departureLocation: from, arrivalLocation: to }) => ({
+    kind,
+    name: writeRoute(from?.cityName, to?.cityName),
+  }));
+
+/** What a booking holds. */
+export const listParts = ({ airItineraries, trains, hotels, cars }: Partial<AnsweredTrip>): TripPart[] => [
+  ...listRides('AIR', airItineraries),
+  ...listRides('RAIL', trains),
+  ...list(hotels).map(({ hotel }): TripPart => ({ kind: 'HOTEL', name: hotel?.hotelName ?? '' })),
+  ...list(cars).map(({ companyName }): TripPart => ({ kind: 'CAR', name: companyName })),
+];
+
+/** What a trip plan holds, as its page shows it. */
+export const listPlanned = (plan?: TripPlan | null): TripPart[] => [
+  ...list(plan?.boundTrips)
+    .flatMap(({ boundItineraryList }) => list(boundItineraryList))
+    .map(({ productType, itinerary }): TripPart => {
+      const { origin, destination } = itinerary ?? {};
+      return { kind: productType, name: writeRoute(origin?.cityName, destination?.cityName) };
+    }),
+  ...list(plan?.json?.HOTEL)
+    .filter(({ DELETED_ELEMENT }) => !DELETED_ELEMENT)
+    .map(({ HOTEL }): TripPart => ({ kind: 'HOTEL', name: HOTEL?.NAME ?? '' })),
+];
+
+/** What an offer of a package holds. */
+export function listOffered(offer: PackageRecommendation): TripPart[] {
+  if (offer.type === 'HOTEL') return [{ kind: 'HOTEL', name: offer.hotel?.name }];
+  if (offer.type === 'CAR') return [{ kind: 'CAR', name: offer.company?.name }];
+  return list(offer.bounds).map(({ from, to }) => ({ kind: 'AIR', name: writeRoute(from.city.name, to.city.name) }));
+}

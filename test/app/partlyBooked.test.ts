@@ -1,0 +1,142 @@
+import { text } from 'node:stream/consumers';
+import { expect, test } from 'vitest';
+import { useApplication } from './application';
+
+const application = useApplication();
+
+const out = 'London > Nice';
+const back = 'Nice > London';
+const waiting = 'Pending approval';
+
+const read = async (selector: string): Promise<string[]> =>
+  (await application.page.locator(selector).allInnerTexts()).map((line) => line.replace(/\s+/g, ' ').trim());
+
+/** The titles of the entries that the phone's calendar gets. */
+async function addToCalendar(): Promise<string[]> {
+  const { page } = application;
+  await page.tap('.tripActions button:last-child');
+  const download = page.waitForEvent('download');
+  await page.tap('.tripOption:has-text("Add to Calendar")');
+  const file = await text(await (await download).createReadStream());
+  await page.tap('dialog button');
+  return file.match(/(?<=SUMMARY:).*(?= : )/g) ?? [];
+}
+
+/** The text of the mail that the site gets. */
+async function mailTrip(): Promise<string> {
+  const { page } = application;
+  await page.tap('.tripActions button:last-child');
+  await page.tap('.tripOption:has-text("Share Trip")');
+  await application.waitForPage('kormex/composeMail');
+  await page.fill('#kormex-to-userId', 'office@nordhaven.example.com');
+  await page.tap('.footerLayout button');
+  await application.closeMessage();
+  await application.waitForPage('kormex/tripConfirmation');
+  const { data = '' } = application.sent.find(({ action }) => action === 'tripMail') ?? {};
+  return data;
+}
+
+test.each([
+  { outcomes: 'booked', ways: [out, back], missing: [], isHeld: [false, false] },
+  { outcomes: 'refused,unmailed', ways: [back], missing: [out], isHeld: [false] },
+  { outcomes: 'booked,refused', ways: [out], missing: [back], isHeld: [false] },
+  { outcomes: 'held', ways: [out, back], missing: [], isHeld: [true, true] },
+  { outcomes: 'booked,held', ways: [out, back], missing: [], isHeld: [false, true] },
+])('two ways that are $outcomes: every page names what is booked', async ({ outcomes, ways, missing, isHeld }) => {
+  const { page, site } = application;
+  site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
+  await application.logInAs('AWHITFIELD');
+  await application.planFlights();
+  const count = site.trips.length;
+  await application.setFault(`partly?outcomes=${outcomes}`);
+  await page.tap('#rightArrow button');
+  await page.tap('#confirmButton button');
+  await application.waitForPage('kormex/tripConfirmation');
+  if (outcomes.includes('unmailed')) await application.closeMessage();
+
+  const locators = site.trips.slice(count).map(({ recordLocator }) => recordLocator);
+  const names = locators.map((locator, index) => (isHeld[index] ? waiting : locator));
+  expect(await read('.tripHeader')).toEqual(names);
+  expect(await read('.formatLocation')).toEqual(ways);
+  expect(await read('.notBooked')).toEqual(missing.map((way) => `Not booked: ${way}`));
+  expect(await addToCalendar()).toEqual(names);
+  const mail = await mailTrip();
+  for (const name of names) expect(mail).toContain(name);
+  for (const way of missing) expect(mail).toContain(`Not booked: ${way.replace('>', '&gt;')}`);
+
+  const deleted = locators.find((_, index) => !isHeld[index]);
+  expect(await page.isVisible('.tripActions .buttonCancel')).toBe(!!deleted);
+  if (deleted) {
+    const others = names.flatMap((name, index) => (name === deleted ? [] : [`${ways[index]} (${name})`]));
+    const rest = others.length > 0 ? `Still booked: ${others}.` : 'for your records.';
+    await page.tap('.tripActions .buttonCancel');
+    if (others.length > 0) expect(await page.innerText('#questionText')).toContain(rest);
+    await page.tap('.popupYesNoQuestionYesBtn');
+    await page.waitForSelector(`.errorDialog:has-text("${deleted}")`);
+    expect((await page.innerText('#infoText')).trim().endsWith(rest)).toBe(true);
+    await application.closeMessage();
+    await application.waitForPage('kormex/search');
+    await application.openMenuEntry('#home-mytrips-lk');
+  } else {
+    await page.tap('.footerLayout button');
+  }
+  await application.waitForPage('kormex/pnrsList');
+  const listed = (await read('#upcomingTripsId .card')).join();
+  expect(locators.filter((locator) => listed.includes(locator))).toEqual(locators.filter((name) => name !== deleted));
+  expect(application.listActions().filter((action) => action === 'checkout')).toHaveLength(1);
+});
+
+test('of a trip of which the answer has the record locators alone, the trip list has the rest', async () => {
+  const { page, site } = application;
+  site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
+  await application.logInAs('AWHITFIELD');
+  await application.planFlights();
+  await application.setFault('partly?outcomes=brief');
+  await page.tap('#rightArrow button');
+  await page.tap('#confirmButton button');
+  await application.waitForPage('kormex/tripConfirmation');
+  const locators = site.trips.slice(-2).map(({ recordLocator }) => recordLocator);
+  expect(await read('.tripHeader')).toEqual(locators);
+  await page.tap('.footerLayout button');
+  await application.waitForPage('kormex/pnrsList');
+  await page.tap(`#upcomingTripsId .card:has-text("${locators[0]}")`);
+  await application.waitForPage('kormex/pnr');
+});
+
+test('after an error a change of a booked trip may have been made, and the traveller is told where to look', async () => {
+  const { page, site } = application;
+  site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
+  await application.logInAs('AWHITFIELD');
+  await application.openMenuEntry('#home-mytrips-lk');
+  await application.waitForPage('kormex/pnrsList');
+  await page.tap('#upcomingTripsId .card:has-text("Canal museum workshop")');
+  await application.waitForPage('kormex/pnr');
+  await page.tap('[aria-label="Add a hotel"]');
+  await application.waitForPage('kormex/search');
+  await application.takeRoom('amst');
+  await application.acceptPlan();
+  await application.waitForPage('kormex/tripFinish');
+  await page.tap('.hotelCardCollect button');
+  await page.tap('#rightArrow button');
+  await application.setFault('partly?outcomes=unmailed');
+  await page.tap('#confirmButton button');
+  await page.waitForSelector('.errorDialog:has-text("could not be sent"):has-text("trip list")');
+});
+
+test('a package is booked once, also without its hotel and with a complaint', async () => {
+  const { page } = application;
+  await application.logInAs('DOKAFOR');
+  await application.chooseArrival('ord', 'kormex/packageshoppersearch');
+  await application.chooseStay();
+  await page.selectOption('#tripReason', { index: 1 });
+  await page.tap('.footerLayout button');
+  await application.waitForPage('kormex/packageshopper');
+  const hotel = await page.innerText('#productContainer-1 .offerName');
+  await application.setFault('partly?outcomes=unmailed,refused,held');
+  await page.tap('.conditionsToAccept .onoffswitch');
+  await page.tap('.buttonEnabled');
+  await application.waitForPage('kormex/tripConfirmation');
+  await application.closeMessage();
+  expect(await read('.notBooked')).toEqual([`Not booked: ${hotel}`]);
+  expect(await read('.tripHeader')).toEqual([application.site.trips.at(-2)?.recordLocator, waiting]);
+});

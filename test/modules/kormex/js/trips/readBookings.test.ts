@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import { readBookings } from '#kormex/js/trips/readBookings';
+import type { TripPart } from '#kormex/records/booking/ConfirmationData';
+
+const confirmed = { code: 'Q', name: 'Confirmed' };
+const pending = { code: 'A', name: 'Pending approval' };
+
+const fly = (from: string, to: string, recLoc: string | null, status: string | null = null) => ({
+  ...{ recLoc, status },
+  airItineraries: [{ departureLocation: { cityName: from }, arrivalLocation: { cityName: to } }],
+});
+const stay = (hotelName: string, recLoc: string | null = null) => ({ recLoc, hotels: [{ hotel: { hotelName } }] });
+const there = (recLoc: string | null, status?: string) => fly('LONDON', 'COPENHAGEN', recLoc, status);
+const home = (recLoc: string | null, status?: string) => fly('COPENHAGEN', 'LONDON', recLoc, status);
+
+const ways: TripPart[] = ['London > Copenhagen', 'Copenhagen > London'].map((name) => ({ kind: 'AIR', name }));
+const hotel: TripPart = { kind: 'HOTEL', name: 'Norrgate' };
+
+test.each<[string, object, booked: string[], notBooked: string[], planned?: TripPart[]]>([
+  ['one booking', { rec_loc: 'A', pnr: there('A'), pnrList: [] }, ['A'], [], ways.slice(0, 1)],
+  ['two bookings', { rec_loc: 'A', rec_locList: ['A', 'B'], pnrList: [there('A'), home('B')] }, ['A', 'B'], []],
+  ['a locator alone', { rec_loc: 'A', pnr: null, pnrList: null }, ['A'], []],
+  ['a locator beside the record', { rec_loc: 'A', pnr: there(null) }, ['A'], [], ways.slice(0, 1)],
+  ['locators beside the records', { rec_locList: ['A', 'B'], pnrList: [there(null), home(null)] }, ['A', 'B'], []],
+  ['the locators of a package', { recordLocatorList: ['A'], pnrList: [there(null)] }, ['A'], [], ways.slice(0, 1)],
+  ['a second locator without a record', { rec_locList: ['A', 'B'], pnr: there('A') }, ['A', 'B'], []],
+  ['a first booking that failed', { pnr: there(null), pnrList: [there(null), home('B')] }, ['B'], [ways[0].name]],
+  ['a second booking that failed', { pnrList: [there('A'), home(null, 'Confirmed')] }, ['A'], [ways[1].name]],
+  ['a way that the answer is silent about', { pnr: there('A') }, ['A'], [ways[1].name]],
+  ['a hotel of another name', { pnr: { ...there('A'), ...stay('Norrgate Inn', 'A') } }, ['A'], [], [ways[0], hotel]],
+  ['a hotel that is missing', { pnrList: [there('A')] }, ['A'], ['Norrgate'], [ways[0], hotel]],
+  ['a failure without a plan', { pnrList: [there('A'), stay('Norrgate')] }, ['A'], ['Norrgate'], []],
+  ['a trip that waits', { tripStatus: pending, pnr: there(null) }, ['Pending approval'], [], ways.slice(0, 1)],
+  ['a part that waits', { pnrList: [there('A'), home(null, pending.name)] }, ['A', 'Pending approval'], []],
+  [
+    'a part that waits beside one that failed',
+    { tripStatus: pending, pnrList: [there(null, pending.name), home(null)] },
+    ['Pending approval'],
+    [ways[1].name],
+  ],
+  ['a record without a locator', { pnr: there(null, 'Confirmed') }, [], [ways[0].name], []],
+  ['nothing but a status', { tripStatus: pending, pnr: null }, [], []],
+])('%s', (_answer, answer, names, missing, planned = ways) => {
+  const { booked, notBooked } = readBookings({ tripStatus: confirmed, ...answer } as never, planned);
+  expect(booked.map(({ recLoc, status }) => recLoc || status)).toEqual(names);
+  if (names.length > 0) expect(notBooked.map(({ name }) => name)).toEqual(missing);
+});
