@@ -4,10 +4,12 @@ import type { Answer, AnswerModel, AnswerTo } from '#kormex/controller/server/an
 import { completeAnswer } from '#kormex/controller/server/completeAnswer';
 import { isSessionOver } from '#kormex/controller/server/messageRules';
 import { readContent } from '#kormex/controller/server/readContent';
+import { dropUndefined } from '#kormex/js/shared/dropUndefined';
 import { readBookings } from '#kormex/js/trips/readBookings';
 import { listOffered } from '#kormex/js/trips/tripParts';
 import type { PackageActions } from '#kormex/records/actions/PackageActions';
 import type { ModelOf } from '#kormex/records/actions/ServerActions';
+import type { PageTicket } from '#kormex/records/PageTicket';
 import type { CarOffer } from '#kormex/records/packages/CarOffer';
 import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
 import type {
@@ -58,6 +60,8 @@ export default Vanto.classDefinition({
     noNeedToCheckConditions: boolean;
     /** The booking that waits for its answer. */
     __openBooking: PackageBookRequest | null;
+    /** That of a booking without an answer: the package may be booked or not. */
+    __unansweredTicket: PageTicket;
     /** The package that was booked last, and what the site has said. */
     __booked: { avail: PackageAvailability; confirmationData: PackageConfirmation } | null;
   },
@@ -67,6 +71,7 @@ export default Vanto.classDefinition({
     this.noNeedToCheckConditions = false;
     this.__openBooking = null;
     this.__booked = null;
+    this.__unansweredTicket = null;
   },
   $prototype: {
     init({ data }: { data: PackageShopperData }, callback: Callback): void {
@@ -88,7 +93,12 @@ export default Vanto.classDefinition({
       const { i18n, config } = this._data;
       for (const name of Object.keys(this._data) as (keyof PackageShopperData)[]) delete this._data[name];
       Object.assign(this._data, { i18n, config });
-      Object.assign(this, { noNeedToCheckConditions: false, __openBooking: null, __booked: null });
+      Object.assign(this, {
+        noNeedToCheckConditions: false,
+        __openBooking: null,
+        __booked: null,
+        __unansweredTicket: null,
+      });
     },
 
     submitSearchRequest(request: PackageSearchRequest): void {
@@ -129,7 +139,7 @@ export default Vanto.classDefinition({
         if (recommendation)
           product.recommendation = this.getRecommendation(index, recommendation.index) ?? recommendation;
       }
-      this.noNeedToCheckConditions = false;
+      Object.assign(this, { noNeedToCheckConditions: false, __unansweredTicket: null });
       return avail;
     },
 
@@ -275,7 +285,11 @@ export default Vanto.classDefinition({
         }),
       );
       this.$raiseEvent('package.loading');
-      this.submitBookRequest({ recommendations, pageTicket: avail.pageTicket });
+      const book = (pageTicket: PageTicket): void => this.submitBookRequest({ recommendations, pageTicket });
+      const main = kormex.appCtrl.getCtrl();
+      // With its own ticket a booking that was not answered can't be made twice
+      if (this.__unansweredTicket) book(this.__unansweredTicket);
+      else main.withTicket(() => book(main.getPageTicket()));
     },
     /** While a booking waits for its answer, another one would only book twice. */
     submitBookRequest(request: PackageBookRequest, callback?: Callback): void {
@@ -292,8 +306,11 @@ export default Vanto.classDefinition({
       this.submitJsonRequest('bookPackageShopper', request, { fn: take, scope: this });
     },
     __takeBooking(given: AnswerTo<'bookPackageShopper@packageshopper'>): PackageConfirmation | null {
-      this.__openBooking = null;
       const answer = completeAnswer('bookPackageShopper@packageshopper', given);
+      Object.assign(this, {
+        __unansweredTicket: answer.error ? this.__openBooking?.pageTicket : null,
+        __openBooking: null,
+      });
       const { notConfirmed } = kormex.appCtrl.getCtrl().getResourceSet().res.tripFinish.label;
       if (answer.error) {
         // The site may have booked, and only its answer be lost
@@ -322,7 +339,7 @@ export default Vanto.classDefinition({
     /** Details that can't be had are missing without a message, and asked for again. */
     __loadDetails<Name extends 'getCarTerms' | 'getHotelPurchaseConditions'>(
       action: Name,
-      request: object,
+      request: { elementIndex: number; subElementIndex?: number },
       keep: (model: ModelOf<`${Name}@packageshopper`>) => void,
       callback: Callback,
     ): void {
@@ -336,12 +353,16 @@ export default Vanto.classDefinition({
         if (errors.some(isSessionOver)) this.$raiseEvent({ name: 'packageShopper.error', args: { errors } });
         else this.$callback(callback);
       };
-      this.submitJsonRequest(action, request, { fn: take, scope: this });
+      const main = kormex.appCtrl.getCtrl();
+      main.withTicket(() => {
+        const input = dropUndefined({ ...request, pageTicket: main.getPageTicket() });
+        this.submitJsonRequest(action, input, { fn: take, scope: this });
+      });
     },
     /** Calls back once the terms are there or can't be had, but not when they were there before. */
     getCarRecommendationTerms(offer: CarOffer, callback: Callback): void {
       if (offer.termsResult?.terms) return;
-      const request = { elementIndex: offer.index, pageTicket: this._data.avail?.pageTicket };
+      const request = { elementIndex: offer.index };
       const keep = (model: ModelOf<'getCarTerms@packageshopper'>): void => {
         offer.termsResult = { ...model, terms: model.terms ?? null };
       };
@@ -352,7 +373,7 @@ export default Vanto.classDefinition({
       const offer = recommendation as HotelOffer | null;
       if (!offer || offer.conditionsResult?.conditions) return;
       const { index: elementIndex, subIndex: subElementIndex } = offer;
-      const request = { elementIndex, subElementIndex, pageTicket: this._data.avail?.pageTicket };
+      const request = { elementIndex, subElementIndex };
       const keep = (model: ModelOf<'getHotelPurchaseConditions@packageshopper'>): void => {
         offer.conditionsResult = { ...model, conditions: model.conditions ?? null };
       };

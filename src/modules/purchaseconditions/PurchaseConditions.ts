@@ -42,7 +42,7 @@ export default Vanto.classDefinition({
     __ask(sent: Sent, request: InputOf<`${Action}@purchaseconditions`>): void {
       const main = kormex.appCtrl.getCtrl();
       main.withTicket(() => {
-        const input = { ...dropUndefined(request), pageTicket: main.getPageTicket() };
+        const input = dropUndefined({ ...request, pageTicket: main.getPageTicket() });
         this.submitJsonRequest(sent.action, input, { fn: this.__tell, args: sent });
       });
     },

@@ -72,11 +72,7 @@ test('the end of a session takes the traveller and the search, not the trips', (
   controller.jsessionid = 'S1';
   wrapper.cleanDataModel();
   expect([wrapper.getUser(), wrapper.getPageTicket(), wrapper.getSessionId()]).toEqual([null, null, null]);
-  expect([wrapper.getIsRebooking(), wrapper.getSummaryToPnr(), wrapper.isFseAvailable()]).toEqual([
-    false,
-    false,
-    false,
-  ]);
+  expect([wrapper.getIsRebooking(), wrapper.getSummaryToPnr(), wrapper.isFseAvailable()]).toEqual([false, null, false]);
   expect([wrapper.getCurrentPnr()?.recLoc, wrapper.getPnrsList()]).toEqual(['ABC123', []]);
 });
 

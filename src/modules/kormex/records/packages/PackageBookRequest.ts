@@ -1,7 +1,8 @@
+import type { PageTicket } from '../PageTicket';
 import type { PackageOffer } from './PackageRecommendation';
 
 export interface PackageBookRequest {
   /** Of the kept products, and with these fields only. */
   recommendations: PackageOffer[];
-  pageTicket: string;
+  pageTicket: PageTicket;
 }

@@ -49,9 +49,9 @@ export const transport = members<Booking>()({
       return;
     }
     const main = appCtrl.getCtrl();
-    if (action !== 'checkout') main.withTicket(() => this.__send(action, input, main.getPageTicket(), receive));
+    const { unansweredTicket } = this.data;
     // With its own ticket a booking that was not answered can't be made twice
-    else if (this.data.unansweredTicket) this.__send(action, input, this.data.unansweredTicket, receive);
+    if (action === 'checkout' && unansweredTicket) this.__send(action, input, unansweredTicket, receive);
     else main.withTicket(() => this.__send(action, input, main.getPageTicket(), receive));
   },
   __send<Name extends keyof BookingActions>(

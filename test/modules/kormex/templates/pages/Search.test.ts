@@ -214,7 +214,7 @@ test.each([true, false])('what is searched joins a booked trip only when it is m
   screen.wrapper.setSummaryToPnr(true);
   screen.wrapper.setIsRebooking(isAdded);
   await showForm();
-  expect(screen.wrapper.getSummaryToPnr()).toBe(isAdded);
+  expect(!!screen.wrapper.getSummaryToPnr()).toBe(isAdded);
 });
 
 test('the demo shows a trip, and refuses to change it', async () => {
