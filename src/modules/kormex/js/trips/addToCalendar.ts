@@ -33,15 +33,15 @@ function askForCalendar(use: () => void): void {
 
 /** Puts the flights and hotels of a trip into the phone's calendar, and tells the traveller what became of it. */
 export function addToCalendar(trip: TripRecord, moduleCtrl: PublicController): void {
-  const { moreOptions, location } = moduleCtrl.getResourceSet().res;
-  const labels = moreOptions.label;
+  const texts = moduleCtrl.getResourceSet().res;
+  const labels = texts.moreOptions.label;
   const { calendar, dialogs } = globalThis.plugins ?? {};
   const { appName = '' } = moduleCtrl.getAppInfo() ?? {};
   const { airItineraries, hotels, trains, cars, externalProviders } = trip;
   const isIncomplete = [trains, cars, externalProviders].some((elements) => elements?.length);
 
   const tell = (text: string): void => {
-    if (dialogs) dialogs.alert(text, ignore, appName, location.label.OK);
+    if (dialogs) dialogs.alert(text, ignore, appName, texts.location.label.OK);
     else alert(text);
   };
   const report = (answer: number): void => {
@@ -51,7 +51,7 @@ export function addToCalendar(trip: TripRecord, moduleCtrl: PublicController): v
     else tell(labels[isIncomplete && key !== 'noPermission' ? 'nonSupportedOption' : key]);
   };
   const reportError = (error: unknown): void => tell(dialogs ? String(error) : `Message :${error}`);
-  const add = (): void => calendar?.createEvents(listCalendarEvents(trip, labels), report, reportError);
+  const add = (): void => calendar?.createEvents(listCalendarEvents(trip, texts), report, reportError);
 
   if (isIncomplete && !airItineraries?.length && !hotels?.length) tell(labels.nonSupportedOption);
   if (operatingSystem.android) askForCalendar(add);

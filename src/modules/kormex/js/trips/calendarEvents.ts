@@ -1,4 +1,4 @@
-import type { Labels } from '#kormex/records/ResourceSections';
+import type { ResourceSections } from '#kormex/records/ResourceSections';
 import type { ServerDate } from '#kormex/records/ServerDate';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { CalendarEvent } from '#types/phone';
@@ -9,11 +9,13 @@ function readDay({ formatDateAsYYYYMMdd: digits }: ServerDate): number {
 }
 
 /** An entry of the phone's calendar for each flight and each hotel of a trip. */
-export function listCalendarEvents(trip: TripRecord, labels: Labels<'moreOptions'>): CalendarEvent[] {
+export function listCalendarEvents(trip: TripRecord, texts: ResourceSections): CalendarEvent[] {
+  const labels = texts.moreOptions.label;
+  const { To } = texts.searchByClassic.label;
   const flights = (trip.airItineraries ?? []).flatMap(({ segments }) => segments);
   return [
     ...flights.map(({ flightNumber, departureLocation: from, arrivalLocation: to, departureDate, arrivalDate }) => ({
-      title: `${trip.recLoc} : ${labels.Flight} ${flightNumber} ${labels.From} ${from.cityCode} ${labels.to} ${to.cityCode}`,
+      title: `${trip.recLoc} : ${labels.Flight} ${flightNumber} ${labels.From} ${from.cityCode} ${To} ${to.cityCode}`,
       location: `${from.cityName}(${from.cityCode})`,
       startTime: departureDate.GMTTimeStamp,
       endTime: arrivalDate.GMTTimeStamp,
