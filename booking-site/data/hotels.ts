@@ -6,7 +6,7 @@ export const facilities = {
   AIR: ['Air conditioning', 'Climatisation'],
   BAR: ['Bar', 'Bar'],
   BUS: ['Business centre', "Centre d'affaires"],
-  GYM: ['Gym', 'Salle de sport'],
+  HEA: ['Gym', 'Salle de sport'],
   LAU: ['Laundry', 'Blanchisserie'],
   MEE: ['Meeting rooms', 'Salles de réunion'],
   PAR: ['Parking', 'Parking'],
@@ -88,7 +88,7 @@ export const houses: Record<string, Hotel> = {
       { code: 'C1D', name: 'Standard double, free cancellation', rate: 1290, isFlexible: true },
       { code: 'A1K', name: 'Harbour room', rate: 1720, isFlexible: true },
     ],
-    has: ['BAR', 'GYM', 'LAU', 'PCH', 'RES'],
+    has: ['BAR', 'HEA', 'LAU', 'PCH', 'RES'],
   },
   HELKAT: {
     name: 'Hotel Katajanokka Quay',
@@ -119,7 +119,7 @@ export const houses: Record<string, Hotel> = {
       { code: 'A1D', name: 'Chambre double, vue mer', rate: 142, isFlexible: true },
       { code: 'C1D', name: 'Chambre double, côté cour', rate: 118 },
     ],
-    has: ['AIR', 'BAR', 'GYM', 'LAU', 'PAR', 'PCH', 'RES', 'ROO', 'SAF', 'SWI'],
+    has: ['AIR', 'BAR', 'HEA', 'LAU', 'PAR', 'PCH', 'RES', 'ROO', 'SAF', 'SWI'],
   },
   NYCBRY: {
     name: 'The Bryant Row',
@@ -135,7 +135,7 @@ export const houses: Record<string, Hotel> = {
       { code: 'A1K', name: 'King room, city view', rate: 289, isFlexible: true },
       { code: 'B1Q', name: 'Queen room', rate: 244 },
     ],
-    has: ['AIR', 'BAR', 'BUS', 'GYM', 'LAU', 'MEE', 'PCH', 'RES', 'ROO', 'SAF'],
+    has: ['AIR', 'BAR', 'BUS', 'HEA', 'LAU', 'MEE', 'PCH', 'RES', 'ROO', 'SAF'],
   },
   PARCAN: {
     name: 'Hôtel du Canal',
@@ -183,7 +183,7 @@ export const chains = {
     suffix: 'Central',
     stars: 4,
     rate: 139,
-    has: ['AIR', 'BAR', 'BUS', 'GYM', 'MEE', 'PCH', 'RES'],
+    has: ['AIR', 'BAR', 'BUS', 'HEA', 'MEE', 'PCH', 'RES'],
     rooms: [
       { code: 'B1Q', name: 'Queen room', share: 1, isFlexible: true },
       { code: 'B1K', name: 'King room with breakfast', share: 1.18, isFlexible: true },
@@ -194,7 +194,7 @@ export const chains = {
     name: 'Bellweather House',
     stars: 4,
     rate: 162,
-    has: ['AIR', 'BAR', 'GYM', 'LAU', 'PCH', 'RES', 'ROO', 'SAF'],
+    has: ['AIR', 'BAR', 'HEA', 'LAU', 'PCH', 'RES', 'ROO', 'SAF'],
     rooms: [
       { code: 'A1D', name: 'Classic double room', share: 1, isFlexible: true },
       { code: 'A1K', name: 'Corner room', share: 1.35, isFlexible: true },
@@ -204,7 +204,7 @@ export const chains = {
     name: 'The Ardenne Grand',
     stars: 5,
     rate: 286,
-    has: ['AIR', 'BAR', 'BUS', 'GYM', 'LAU', 'MEE', 'PAR', 'PCH', 'RES', 'ROO', 'SAF', 'SPA', 'SWI'],
+    has: ['AIR', 'BAR', 'BUS', 'HEA', 'LAU', 'MEE', 'PAR', 'PCH', 'RES', 'ROO', 'SAF', 'SPA', 'SWI'],
     rooms: [
       { code: 'P1K', name: 'Deluxe king room', share: 1, isFlexible: true },
       { code: 'S1K', name: 'Junior suite', share: 1.6, isFlexible: true },

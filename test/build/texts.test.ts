@@ -15,6 +15,13 @@ test('no line of French begins with a sign that has a space before it', () => {
   expect(JSON.stringify([readTexts('fr', 'resources'), readTexts('fr', 'errors')])).not.toMatch(/« | [:;?!»]/);
 });
 
+test('Arabic around a name or a number has a direction of its own, also on a page that has another', () => {
+  const texts = JSON.stringify([readTexts('ar', 'resources'), readTexts('ar', 'errors')]);
+  const withGaps = texts.match(/"[^"]*\{\d\}[^"]*"/g)?.filter((text) => /\p{Script=Arabic}/u.test(text));
+  expect(withGaps).not.toHaveLength(0);
+  expect(withGaps?.filter((text) => !/^"\u2067.*\u2069"$/.test(text))).toEqual([]);
+});
+
 test('lists name languages and currencies as their readers do', () => {
   const { LANGUAGE_ISO, LANG_CURRENCY_DESCRIPTION } = readTexts('fr', 'globals');
   expect(LANGUAGE_ISO).toContainEqual(['BR', 'Portugais (Brésil)', 'Y', 'pt_br', 'UTF-8']);

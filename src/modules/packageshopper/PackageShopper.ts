@@ -289,7 +289,11 @@ export default Vanto.classDefinition({
       const main = kormex.appCtrl.getCtrl();
       // With its own ticket a booking that was not answered can't be made twice
       if (this.__unansweredTicket) book(this.__unansweredTicket);
-      else main.withTicket(() => book(main.getPageTicket()));
+      else
+        main.withTicket(
+          () => book(main.getPageTicket()),
+          (answer) => this.__explain(this.__readAnswer('bookPackageShopper@packageshopper', answer)),
+        );
     },
     /** While a booking waits for its answer, another one would only book twice. */
     submitBookRequest(request: PackageBookRequest, callback?: Callback): void {
@@ -354,10 +358,11 @@ export default Vanto.classDefinition({
         else this.$callback(callback);
       };
       const main = kormex.appCtrl.getCtrl();
-      main.withTicket(() => {
+      const send = (): void => {
         const input = dropUndefined({ ...request, pageTicket: main.getPageTicket() });
         this.submitJsonRequest(action, input, { fn: take, scope: this });
-      });
+      };
+      main.withTicket(send, take);
     },
     /** Calls back once the terms are there or can't be had, but not when they were there before. */
     getCarRecommendationTerms(offer: CarOffer, callback: Callback): void {

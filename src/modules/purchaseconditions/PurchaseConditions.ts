@@ -41,10 +41,11 @@ export default Vanto.classDefinition({
 
     __ask(sent: Sent, request: InputOf<`${Action}@purchaseconditions`>): void {
       const main = kormex.appCtrl.getCtrl();
-      main.withTicket(() => {
+      const send = (): void => {
         const input = dropUndefined({ ...request, pageTicket: main.getPageTicket() });
         this.submitJsonRequest(sent.action, input, { fn: this.__tell, args: sent });
-      });
+      };
+      main.withTicket(send, (answer) => this.__tell(answer, sent));
     },
     __tell(given: Answer, { action, code }: Sent): void {
       const answer = completeAnswer(`${action}@purchaseconditions`, given);

@@ -122,7 +122,9 @@ function useStubbornTraveller(application: Application, road: Road) {
     let { answer: known } = encounter;
     // Who comes back to a form may fill it in in another order
     const isKnown = known?.asked === asked || isBooking.test(name);
-    if (!known || !isRepeated || !isKnown) {
+    // It is asked for the newest page ticket
+    const isRenewal = name === 'getPnrsList';
+    if (!known || !isRepeated || !isKnown || isRenewal) {
       const url = request.url().replace('https:', 'http:');
       const response = await route.fetch({ url, postData: asked });
       known = { asked, body: await response.text(), headers: response.headers() };

@@ -35,7 +35,7 @@
       </div>
     {/if}
     {if data.checkInCheckOutDate}
-      <div class="fRight" style="width: 160px">
+      <div class="fRight stayDates">
         {@html:Template {
           classpath: "modules.core.ui.common.CheckInCheckOutDate",
           data: {

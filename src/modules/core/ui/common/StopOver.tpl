@@ -13,7 +13,7 @@
 {macro main()}
   {var changes = isStatusAvailable(data.status) ? data.status.changes : {}/}
   <div class="stopOver">
-    {call place(data.location1, data.terminal1, changes.departureTerminal, "text-align: right; padding-right: 1em")/}
+    {call place(data.location1, data.terminal1, changes.departureTerminal)/}
     <div class="stopSvg">
       {call svgResources.ico_stops_empty("small")/}
       <div class="stopLabel">${data.stops|default:""|escapeforhtml}</div>
@@ -25,16 +25,14 @@
         {/if}
       </div>
     </div>
-    {call place(data.location2, data.terminal2, changes.arrivalTerminal, "")/}
+    {call place(data.location2, data.terminal2, changes.arrivalTerminal)/}
   </div>
 {/macro}
 
-{macro place(code, terminal, newTerminal, style)}
+{macro place(code, terminal, newTerminal)}
   <div class="locationToDisplay">
     <div>${code|default:""|escapeforhtml}</div>
-    <div class="terminalInfo ${newTerminal ? "estimatedTime" : ""}" style="${style|escapeforhtml}">
-      ${newTerminal ? newTerminal : formatTerminal(terminal)|escapeforhtml}
-    </div>
+    <div class="terminalInfo ${newTerminal ? "estimatedTime" : ""}">${newTerminal ? newTerminal : formatTerminal(terminal)|escapeforhtml}</div>
   </div>
 {/macro}
 

@@ -1,6 +1,11 @@
+import { createGeneralMessage } from '#kormex/js/shared/generalMessage';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import type { AnswerModel, AnswerTo } from './answers';
+import type { Answer, AnswerModel, AnswerTo } from './answers';
+import { readContent } from './readContent';
+
+/** An answer of errors alone, which fits every request. */
+type Failure = Answer<never>;
 
 /** Each step of a booking brings a page ticket, and the site takes the next step only with the newest one. */
 export const pageTicket = members<Controller>()({
@@ -22,19 +27,25 @@ export const pageTicket = members<Controller>()({
     this.data.isTicketDoubtful = true;
   },
 
-  /** Goes on once the ticket is the one that counts. */
-  withTicket(goOn: () => void): void {
-    if (this.data.isTicketDoubtful) this.__renewTicket(goOn);
+  /** Goes on once the ticket is the one that counts. `fail` gets the answer when there is none to be had. */
+  withTicket(goOn: () => void, fail?: (answer: Failure) => void): void {
+    if (this.data.isTicketDoubtful) this.__renewTicket(goOn, fail);
     else goOn();
   },
 
   /** The trip list comes with a new page ticket; the list itself is not wanted. */
-  __renewTicket(goOn: () => void): void {
+  __renewTicket(goOn: () => void, fail?: (answer: Failure) => void): void {
     const take = (answer: AnswerTo<'getPnrsList'>): void => {
-      const model = this.__handleResponse(answer);
-      if (!model) return;
-      this.setPageTicket(model.pageTicket);
-      goOn();
+      const ticket = answer.response?.model?.pageTicket;
+      if (ticket) {
+        this.setPageTicket(ticket);
+        goOn();
+        return;
+      }
+      const isRefused = readContent(answer).errors.length > 0;
+      const failure = isRefused ? answer : { error: true, errorData: { messageBean: createGeneralMessage() } };
+      if (fail) fail(failure as Failure);
+      else this.__handleResponse(failure);
     };
     this._submitJsonRequest('getPnrsList', { category: 'PLANNED', isCached: true }, { fn: take });
   },

@@ -66,7 +66,8 @@ export const transport = members<Controller>()({
       return;
     }
     if (this.data.isTicketDoubtful && Object.hasOwn(input, 'pageTicket')) {
-      this.__renewTicket(() => this._submitJsonRequest<Name, Given>(action, input, callback));
+      const send = (): void => this._submitJsonRequest<Name, Given>(action, input, callback);
+      this.__renewTicket(send, (answer) => this.$callback(callback, answer));
       return;
     }
     const cleaned = this.__cleanJsonInput<Input>(input);

@@ -37,7 +37,7 @@ export const openChange = members<Controller>()({
       this.__touchSiteTrip();
       this._submitJsonRequest<Name, Given>(action, input, { fn: take });
     };
-    send();
+    this.withTicket(send, (answer) => this.$callback(callback, answer));
   },
 
   /**

@@ -33,17 +33,17 @@ function askForCalendar(use: () => void): void {
 
 /** Puts the flights and hotels of a trip, which may have several bookings, into the phone's calendar, and tells the traveller what became of it. */
 export function addToCalendar(trips: Partial<TripRecord>[], moduleCtrl: PublicController): void {
-  const { moreOptions, location } = moduleCtrl.getResourceSet().res;
-  const labels = moreOptions.label;
+  const texts = moduleCtrl.getResourceSet().res;
+  const labels = texts.moreOptions.label;
   const { calendar, dialogs } = globalThis.plugins ?? {};
   const { appName = '' } = moduleCtrl.getAppInfo() ?? {};
   const isIncomplete = trips.some(({ trains, cars, externalProviders }) =>
     [trains, cars, externalProviders].some((elements) => elements?.length),
   );
-  const events = trips.flatMap((trip) => listCalendarEvents(trip, labels));
+  const events = trips.flatMap((trip) => listCalendarEvents(trip, texts));
 
   const tell = (text: string): void => {
-    if (dialogs) dialogs.alert(text, ignore, appName, location.label.OK);
+    if (dialogs) dialogs.alert(text, ignore, appName, texts.location.label.OK);
     else alert(text);
   };
   const report = (answer: number): void => {

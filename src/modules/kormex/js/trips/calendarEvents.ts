@@ -1,4 +1,4 @@
-import type { Labels } from '#kormex/records/ResourceSections';
+import type { ResourceSections } from '#kormex/records/ResourceSections';
 import type { ServerDate } from '#kormex/records/ServerDate';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { CalendarEvent } from '#types/phone';
@@ -11,12 +11,14 @@ function readDay({ formatDateAsYYYYMMdd: digits }: ServerDate): number {
 export type CalendarTrip = Partial<TripRecord>;
 
 /** An entry of the phone's calendar for each flight and each hotel of a trip. */
-export function listCalendarEvents(trip: CalendarTrip, labels: Labels<'moreOptions'>): CalendarEvent[] {
+export function listCalendarEvents(trip: CalendarTrip, texts: ResourceSections): CalendarEvent[] {
+  const labels = texts.moreOptions.label;
+  const { To } = texts.searchByClassic.label;
   const name = trip.recLoc || trip.status;
   const flights = (trip.airItineraries ?? []).flatMap(({ segments }) => segments);
   return [
     ...flights.map(({ flightNumber, departureLocation: from, arrivalLocation: to, departureDate, arrivalDate }) => ({
-      title: `${name} : ${labels.Flight} ${flightNumber} ${labels.From} ${from.cityCode} ${labels.to} ${to.cityCode}`,
+      title: `${name} : ${labels.Flight} ${flightNumber} ${labels.From} ${from.cityCode} ${To} ${to.cityCode}`,
       location: `${from.cityName}(${from.cityCode})`,
       startTime: departureDate.GMTTimeStamp,
       endTime: arrivalDate.GMTTimeStamp,

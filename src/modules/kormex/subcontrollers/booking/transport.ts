@@ -51,8 +51,15 @@ export const transport = members<Booking>()({
     const main = appCtrl.getCtrl();
     const { unansweredTicket } = this.data;
     // With its own ticket a booking that was not answered can't be made twice
-    if (action === 'checkout' && unansweredTicket) this.__send(action, input, unansweredTicket, receive);
-    else main.withTicket(() => this.__send(action, input, main.getPageTicket(), receive));
+    if (action === 'checkout' && unansweredTicket) {
+      this.__send(action, input, unansweredTicket, receive);
+      return;
+    }
+    const send = (): void => this.__send(action, input, main.getPageTicket(), receive);
+    main.withTicket(send, (answer) => {
+      this.__handleResponse(answer);
+      this.__returnToForm(readContent(answer).errors);
+    });
   },
   __send<Name extends keyof BookingActions>(
     action: Name,

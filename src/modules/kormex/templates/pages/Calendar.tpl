@@ -13,12 +13,12 @@
 {macro main()}
   <div id="loginWrapper" class="scrollStyleApp">
     <div id="wrapper">
-      <ul class="formElementsCal">
+      <ul class="formElementsCal" {on keydown { fn: "onKeyDown", scope: this }/}>
         {foreach month inArray findMonths()}
           {call renderMonth(month)/}
           <li>
             <div class="calendar-slider">
-              <table>
+              <table role="grid" aria-label="${month.label|escapeforhtml}">
                 <thead>
                   <tr>{foreach day inArray findDaysOfWeek()}<th>${day|escapeforhtml}</th>{/foreach}</tr>
                 </thead>
@@ -48,8 +48,9 @@
 
 {macro displayDay(day, monthLabel, monthClass)}
   {var time = day.jsDate.getTime()/}
-  <td class="${monthClass|escapeforhtml} day ${describeDay(time)|escapeforhtml}" {if time == departure}id="depDaySelected"{/if} {if isPast(time)}tabindex="-1" aria-disabled="true"{/if}
-    data-time="${time|escapeforhtml}" time="${time|escapeforhtml}" aria-label="${day.label|escapeforhtml} ${monthLabel|escapeforhtml}" aria-pressed="${isChosen(time)|escapeforhtml}"
+  <td class="${monthClass|escapeforhtml} day ${describeDay(time)|escapeforhtml}" {if time == departure}id="depDaySelected"{/if} {if isPast(time)}aria-disabled="true"{/if}
+    role="gridcell" tabindex="${time == findEntry() ? 0 : -1|escapeforhtml}"
+    data-time="${time|escapeforhtml}" time="${time|escapeforhtml}" aria-label="${day.label|escapeforhtml} ${monthLabel|escapeforhtml}" aria-selected="${isChosen(time)|escapeforhtml}"
     {call common.chooseTouchAction("onSelectDay", this, time)/}>${day.label|escapeforhtml}</td>
 {/macro}
 

@@ -12,6 +12,9 @@ const stay = 6;
 /** Where the departure comes to stand, in pixels from the top. */
 const restingTop = 315;
 
+/** How many days each arrow key goes on, by its code: left, up, right, down. */
+const steps: Record<number, number | undefined> = { 37: -1, 38: -7, 39: 1, 40: 7 };
+
 /** The calendar gives its days at noon. */
 const findNoon = (date: Date | number): number => new Date(date).setHours(12, 0, 0, 0);
 
@@ -69,6 +72,25 @@ export default Vanto.tplScriptDefinition({
       return time < this._earliest;
     },
 
+    /** The day that the Tab key reaches first. */
+    findEntry(): number {
+      return Math.max(this.departure, findNoon(this._earliest));
+    },
+
+    /** The arrow keys go through the days on which a trip can begin, from month to month. */
+    onKeyDown(event: vanto.DomEvent): void {
+      const step = steps[event.keyCode];
+      if (!step) return;
+      event.preventDefault();
+      const { time: day } = (document.activeElement as HTMLElement).dataset;
+      const time = findNoon(addDays(new Date(Number(day)), step));
+      const next = jQuery(`#loginWrapper td[data-time="${time}"]`);
+      if (!next.length || this.isPast(time)) return;
+      // Tab comes back to the day that was left
+      jQuery('#loginWrapper td[tabindex="0"]').attr('tabindex', -1);
+      next.attr('tabindex', 0).trigger('focus');
+    },
+
     /** Days before the one that the search form has proposed look as if they were over. */
     isGreyed(time: number): boolean {
       const { moduleCtrl } = this;
@@ -111,7 +133,7 @@ export default Vanto.tplScriptDefinition({
       for (const cell of document.querySelectorAll<HTMLElement>('#loginWrapper td[data-time]')) {
         const time = Number(cell.dataset.time);
         for (const [name, isOn] of Object.entries(this._findMarks(time))) cell.classList.toggle(name, isOn);
-        cell.ariaPressed = String(this.isChosen(time));
+        cell.ariaSelected = String(this.isChosen(time));
       }
     },
 

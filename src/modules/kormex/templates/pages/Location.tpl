@@ -29,6 +29,12 @@
   <div id="loginWrapper" class="scrollStyleApp">
     <div id="wrapper">
       {section {
+        id: "placesLoading",
+        type: "div",
+        macro: "loadingSign",
+        bindRefreshTo: [{ inside: data, to: "isLoading", recursive: false }]
+      }/}
+      {section {
         id: "sectionSuggestions",
         type: "div",
         macro: "suggestions",
@@ -49,6 +55,14 @@
       }/}
     </div>
   </div>
+{/macro}
+
+{macro loadingSign()}
+  {if data.isLoading}
+    <div class="placesLoading" data-announce="${moduleRes.res.application.label.Loading|escapeforhtml}">
+      <div class="rotate-animation">{call svgResources.loading("large")/}</div>
+    </div>
+  {/if}
 {/macro}
 
 {macro suggestions()}

@@ -24,6 +24,8 @@ interface PageData {
   /** Id of the page's element. */
   pageID: string;
   suggestions?: Suggestion[] | null;
+  /** The places that begin with the typed letter are on their way. */
+  isLoading?: boolean;
   /** Also those that only a scrolled list shows. */
   areAllShown?: boolean;
 }
@@ -88,6 +90,8 @@ export default Vanto.tplScriptDefinition({
     },
 
     onModuleEvent({ name }: ModuleEvent): void {
+      // When they can't be had, it is the message that tells so
+      vanto.utils.Json.setValue(this.data, 'isLoading', this.moduleCtrl.autoCompleteLoading());
       if (name === 'file.received') this.onLocationKeyUp();
       else if (name === 'file.request') this._suggest(null);
       else if (name === 'update') this.reinitializeAC();

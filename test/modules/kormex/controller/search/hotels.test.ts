@@ -87,5 +87,5 @@ test('the description of a hotel is asked for by its property', async () => {
   screen.wrapper.fetchHotelDetails('{"PROPERTY_CODE":"CPHHAV"}');
   await screen.waitForSite();
   const facilities = screen.wrapper.getHotelContent()?.LIST_FACILITY ?? [];
-  expect(facilities.filter(({ AVAILABLE }) => AVAILABLE === 'true').map(({ CODE }) => CODE)).toContain('GYM');
+  expect(facilities.filter(({ AVAILABLE }) => AVAILABLE === 'true').map(({ CODE }) => CODE)).toContain('HEA');
 });

@@ -56,7 +56,7 @@ test.each<[SearchType, air: string, rail: string, first: number]>([
   screen.wrapper.setSearchType(type);
   await showCalendar('O');
   expect(find('td[data-time]:not(.past)')[0]).toBe(first);
-  expect(find('td[data-tap]:not([tabindex="-1"])')[0]).toBe(first);
+  expect(find('td[data-tap]:not([aria-disabled])')[0]).toBe(first);
 });
 
 test('a round trip takes two taps, and a departure on the day of the return moves that', async () => {
@@ -68,12 +68,32 @@ test('a round trip takes two taps, and a departure on the day of the return move
   ]);
   tapDay(14);
   expect([find('.date-selectedFrom'), find('.date-selectedTo'), screen.opened]).toEqual([[14], [20], []]);
-  expect(find('[aria-pressed=true]')).toEqual([14, 20]);
+  expect(find('[aria-selected=true]')).toEqual([14, 20]);
   tapDay(12);
   tapDay(0);
   expect([find('.date-selectedFrom'), screen.opened]).toEqual([[12], []]);
   tapDay(12);
   expect([readChoice(), screen.opened]).toEqual([[12, 12], ['kormex/search']]);
+});
+
+test('the Tab key finds one day, from which the arrow keys go on through the months', async () => {
+  await showCalendar('O');
+  const stops = (): number[] => find('td[tabindex="0"]');
+  const press = (key: 'Left' | 'Right' | 'Up' | 'Down'): void => {
+    const keyCode = vanto.DomEvent[`KC_ARROW_${key.toUpperCase() as 'LEFT'}`];
+    document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { keyCode, bubbles: true }));
+  };
+  expect(stops()).toEqual([10]);
+  document.querySelector<HTMLElement>('td[tabindex="0"]')?.focus();
+  for (let week = 0; week < 12; week++) press('Down');
+  press('Right');
+  expect([stops(), find(':focus')]).toEqual([[95], [95]]);
+  for (let week = 0; week < 13; week++) press('Up');
+  press('Left');
+  press('Left');
+  press('Left');
+  press('Left');
+  expect([stops(), find(':focus')]).toEqual([[1], [1]]);
 });
 
 test('one way takes one tap, which chooses nothing on a day that has passed', async () => {

@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest';
+import { listCalendarEvents } from '#kormex/js/trips/calendarEvents';
+import { bodyCreation } from '#kormex/js/trips/mail/body';
 import { readBookings } from '#kormex/js/trips/readBookings';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import { useScreen } from '#test/modules/kormex/screen';
-import { texts } from '#test/modules/kormex/texts';
+import { readTextFile, texts } from '#test/modules/kormex/texts';
+import { openTrip } from './openTrip';
 import { showElement } from './showElement';
 
 const screen = useScreen();
@@ -101,6 +104,15 @@ test('a trip with flights, trains and a hotel is mailed', async () => {
   expect(listMessages()).toMatchObject([
     { code: 'tripMailed', localizedMessage: texts.composeMail.label.successMessage },
   ]);
+});
+
+test('in German a trip goes "nach" a place and lasts "bis" a day, in mails and in calendars', async () => {
+  const trip = await openTrip(screen, 'J4TN8W');
+  const german: typeof texts = JSON.parse(readTextFile('resources', 'de'));
+  const mail = bodyCreation(trip, { texts: german }).map(({ text }) => text);
+  expect(mail.filter((row) => row.includes(' nach '))).toHaveLength(3);
+  expect(mail.filter((row) => row.includes(' bis '))).toHaveLength(1);
+  expect(listCalendarEvents(trip, german)[0].title).toBe('J4TN8W : Flug 2010 von AMS nach PAR');
 });
 
 test('names with "&" and "<" read correctly, and are no markup', async () => {

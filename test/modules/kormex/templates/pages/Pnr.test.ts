@@ -41,6 +41,16 @@ test('a trip with everything that can be booked', async () => {
   expect(screen.read('.tripActions button')).toEqual(['Delete Trip', 'More Options']);
 });
 
+test('with the large letters of a tablet the head of a hotel or a car is still one line', async () => {
+  document.body.style.cssText = 'width: 800px; font-size: 22px';
+  await showTrip('R9GX2T');
+  const heads = [...document.querySelectorAll<HTMLElement>('.headerContent:has(.stayDates)')];
+  const heights = heads.map(({ offsetHeight }) => offsetHeight);
+  document.body.style.cssText = '';
+  expect(heights).toHaveLength(4);
+  expect(Math.max(...heights)).toBeLessThan(4 * 22);
+});
+
 test('a trip with a connection, flown by another airline, with bags and terminals; one of the past', async () => {
   screen.site.parameters.KESTMAIN.SITE_MOB_ENABLE_FSE = false;
   await showTrip('J4TN8W', (trip) => {

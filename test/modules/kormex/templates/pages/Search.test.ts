@@ -91,6 +91,14 @@ test('a search carries what was chosen, and a place only what the site needs of 
   ]);
 });
 
+test('to a screen reader the places and the dates say which they are', async () => {
+  await showForm();
+  const day = expect.stringMatching(/^\w+ [A-Z]{3} [A-Z]{3} \d\d$/);
+  const names = read('.searchPlaces .OnerowInput, .dateFileds [data-tap]');
+  expect(names).toEqual([expect.stringMatching(/^From LHR/), 'To NCE Nice Nice', day, day]);
+  expect(names.slice(2).map((name) => name.split(' ')[0])).toEqual(['Departure', 'Return']);
+});
+
 test('another kind of search starts with the default options and the default place', async () => {
   await showForm();
   enter('#timeWindow', '5');

@@ -46,6 +46,23 @@ test('a letter without places leaves no suggestions of the letter before', async
   expect(readRows()).toEqual([]);
 });
 
+test('whoever waits for the places of a letter sees so, until they are there or can not be had', async () => {
+  const isWaiting = (): boolean => !!document.querySelector('.placesLoading');
+  await screen.showPage('kormex/to');
+  const found = type('lon');
+  expect(isWaiting()).toBe(true);
+  await found;
+  expect([isWaiting(), readRows().length > 0]).toEqual([false, true]);
+  vi.spyOn(screen.controller, '__handleResponse').mockImplementation(() => {
+    screen.wrapper.raiseEvent({ name: 'error.display', messages: [] });
+    return null as never;
+  });
+  const missed = type('par');
+  expect(isWaiting()).toBe(true);
+  await missed;
+  expect(isWaiting()).toBe(false);
+});
+
 test('of a long list the rows in sight are drawn at once, the others before the recent places', async () => {
   await pick('oslo');
   const names = Array.from({ length: 30 }, (_name, index) => `Mar ${index}`);

@@ -74,7 +74,7 @@ function airbodyTemplate(flight: TripSegment, operator: string, { texts }: MailC
 
 function writeFlights(itinerary: AirItinerary, context: MailContext): Markup[] {
   const { segments, departureLocation: from, arrivalLocation: to } = itinerary;
-  const { boundPopup, moreOptions, search } = context.texts;
+  const { boundPopup, search, searchByClassic } = context.texts;
   const [start, end] = [from, to].map((place) => `${place?.cityName} ( ${place?.locationCode} ) `);
   return segments.flatMap((flight, position) => {
     const previous = segments[position - 1];
@@ -85,7 +85,7 @@ function writeFlights(itinerary: AirItinerary, context: MailContext): Markup[] {
     return [
       previous
         ? writeConnection(previous, flight, context, ['Airport', places[0], places[1]])
-        : banner(search.label.SearchType.AIR, `${start}${moreOptions.label.to} ${end}`),
+        : banner(search.label.SearchType.AIR, `${start}${searchByClassic.label.To} ${end}`),
       ...airbodyTemplate(flight, operator ? `${operator} ${boundPopup.label.operates}` : ' ', context),
     ];
   });
@@ -113,14 +113,14 @@ function railbodyTemplate(leg: RailLeg, { texts }: MailContext): Markup[] {
 
 function writeTrain(train: Train, index: number, context: MailContext): Markup[] {
   const { listSegments, departurePlace, arrivalPlace } = train;
-  const { moreOptions, search, segmentDetails } = context.texts;
+  const { search, searchByClassic, segmentDetails } = context.texts;
   const reference = `${segmentDetails.label.ConfirmationNumber} : ${context.railReference ?? ''}`;
   return (listSegments ?? []).flatMap((leg, position) => {
     const previous = listSegments[position - 1];
     const head = previous
       ? [writeConnection(previous, leg, context, ['Station', previous.arrivalPlace, leg.departurePlace])]
       : [
-          banner(search.label.SearchType.RAIL, `${departurePlace} ${moreOptions.label.to} ${arrivalPlace}`),
+          banner(search.label.SearchType.RAIL, `${departurePlace} ${searchByClassic.label.To} ${arrivalPlace}`),
           ...(index === 0 ? [row(reference)] : []),
         ];
     return [...head, ...railbodyTemplate(leg, context)];

@@ -30,7 +30,7 @@
   <div class="headerContent">
     <div class="fLeft">{call svgResources.ico_hotel("small")/}</div>
     <div class="fLeft title">${label.PageTitle|escapeforhtml}</div>
-    <div class="fRight" style="width: 160px">
+    <div class="fRight stayDates">
       {@html:Template {
         classpath: "modules.core.ui.common.CheckInCheckOutDate",
         data: { sizeToDisplay: "small", departureDate: hotel.checkIn, arrivalDate: hotel.checkOut }
