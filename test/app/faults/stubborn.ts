@@ -122,9 +122,7 @@ function useStubbornTraveller(application: Application, road: Road) {
     let { answer: known } = encounter;
     // Who comes back to a form may fill it in in another order
     const isKnown = known?.asked === asked || isBooking.test(name);
-    // It is asked for the newest page ticket
-    const isRenewal = name === 'getPnrsList';
-    if (!known || !isRepeated || !isKnown || isRenewal) {
+    if (!known || !isRepeated || !isKnown) {
       const url = request.url().replace('https:', 'http:');
       const response = await route.fetch({ url, postData: asked });
       known = { asked, body: await response.text(), headers: response.headers() };
@@ -136,6 +134,11 @@ function useStubbornTraveller(application: Application, road: Road) {
 
   async function begin(context: BrowserContext): Promise<void> {
     await context.route('**/korm/qvb/**', async (route) => {
+      // Asks for the page ticket alone, after an answer that was spoilt
+      if (route.request().postData()?.includes('isCached')) {
+        await route.fallback();
+        return;
+      }
       open++;
       await answer(route).finally(() => open--);
     });

@@ -44,6 +44,15 @@ test('after a lost answer, or one without a ticket, the next step fetches the ti
   ]);
 });
 
+test('a request whose ticket can not be renewed is answered by that failure', () => {
+  const answered = vi.fn();
+  main.controller.doubtTicket();
+  main.controller._submitJsonRequest('multipleFares', { pageTicket: 'T1' } as never, { fn: answered });
+  answer(0, null);
+  expect(listSent()).toEqual([['getPnrsList', undefined]]);
+  expect(answered).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ error: true }), undefined);
+});
+
 test('the ticket is that of the request that left last, however the answers come', async () => {
   main.wrapper.autoCompleteCustomFields('a', 5);
   await new Promise((resolve) => setTimeout(resolve, 2));

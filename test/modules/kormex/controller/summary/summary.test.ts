@@ -20,7 +20,7 @@ beforeEach(() => {
 });
 
 /** Lets the last action have this answer. */
-const answer = (model: object): void => answerLast(main, submit, model);
+const answer = (model: object): void => answerLast(main, submit, { pageTicket: 'T2', ...model });
 const lastRequest = (): unknown => submit.mock.lastCall?.slice(0, 2);
 
 const price = { displayedAmount: '120.5', currency: { code: 'EUR' }, inPolicy: true };
