@@ -1,7 +1,7 @@
 import { readModelShapes, type Shape } from './recordShapes';
 
-/** They tell who the traveller is and what the company has decided: there, what is missing says something, too. */
-const settled = [
+/** Where a missing field has a meaning, such as a right that the traveller lacks, the answer stays whole. */
+const wholeAnswers = [
   'activate newActivation mobileLogin mobileSessionDuplicated',
   'tripFinish engagementCodesFlow noHotelJustification checkoutOBFeesfare',
 ].flatMap((line) => line.split(' '));
@@ -42,7 +42,7 @@ function thinField(name: string, value: unknown, { fields }: Shape): [name: stri
 
 /** The answer of a site that sends no more than it must, and a number as text where it may. */
 export function makeLean(action: string, model: object): object {
-  if (settled.includes(action)) return model;
+  if (wholeAnswers.includes(action)) return model;
   shapes ??= readModelShapes();
   return thin(model, shapes.get(action)) as object;
 }

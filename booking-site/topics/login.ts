@@ -21,7 +21,7 @@ const everyRoad = {
 };
 const withPassword = { ...everyRoad, isAutologin: v.literal('FALSE'), password: filledText };
 
-const roads = {
+const kinds = {
   automatic: v.strictObject({ ...everyRoad, isAutologin: v.literal('TRUE'), deviceIdCode }),
   notActivated: v.strictObject({ ...withPassword, rememberMe: v.literal('FALSE') }),
   activated: v.strictObject({ ...withPassword, rememberMe: v.literal('TRUE'), deviceIdCode }),
@@ -30,9 +30,9 @@ const roads = {
 
 const loginInput = v.lazy((input) => {
   const { isAutologin, rememberMe, helpdeskOrganisation }: Partial<LoginRequest> = input ?? {};
-  if (isAutologin === 'TRUE') return roads.automatic;
-  if (helpdeskOrganisation && !rememberMe) return roads.helpDesk;
-  return rememberMe === 'TRUE' ? roads.activated : roads.notActivated;
+  if (isAutologin === 'TRUE') return kinds.automatic;
+  if (helpdeskOrganisation && !rememberMe) return kinds.helpDesk;
+  return rememberMe === 'TRUE' ? kinds.activated : kinds.notActivated;
 });
 
 /** A device asks the site of its activation, whoever logs in on it; one without an activation asks the default site. */

@@ -36,7 +36,7 @@ export default Vanto.classDefinition({
     addEventListener('unhandledrejection', ({ reason }) => this.notice(reason));
   },
   $prototype: {
-    /** Called as a request leaves, on either road; gives the function that takes its answer. */
+    /** Called as a request leaves, whichever client sends it; gives the function that takes its answer. */
     expectAnswer(receive: Receiver): Receiver {
       this._openRequests++;
       return (answer) => {

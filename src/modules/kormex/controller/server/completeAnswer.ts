@@ -8,7 +8,7 @@ export const hasContent = (data: Answer['response']): boolean => !!(data?.model 
 
 /**
  * An answer without a model, or a failure without a message, came to nothing; a model of another shape is a failure, too.
- * What the site itself has refused is answered, on either road.
+ * What the site itself has refused is answered, whichever client has asked it.
  */
 export function completeAnswer<Name extends ActionName>(action: Name, answer: Answer): AnswerTo<Name> {
   const { error, errorData, response } = answer;

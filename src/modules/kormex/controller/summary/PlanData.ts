@@ -34,7 +34,7 @@ export interface PlanData {
   baggageServices: AvailableServices;
   priceForSelection: PricedBaggage;
   baggagePrice: BaggagePrice;
-  /** What was booked; while the prices of low-cost flights are shown, those. */
+  /** What was booked. On the page that shows the prices of low-cost flights before the booking, it holds those. */
   confirmationData: ConfirmationData | WebBookingDetailsModel;
   /** From the security data of the trip that was booked; the confirmation shows it. */
   middleName: string;

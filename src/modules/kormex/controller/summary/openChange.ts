@@ -8,7 +8,7 @@ import { isSessionOver } from '../server/messageRules';
 import { readContent } from '../server/readContent';
 import type { AnswerCallback } from '../server/transport';
 
-/** Whether the site does not take what may have reached it before. A new login says so itself when it is due. */
+/** Whether the site refuses the request. That the session has ended is no refusal: the new login tells of it. */
 function isRefused(answer: Answer): boolean {
   const { errors, fatalErrors } = readContent(answer);
   return errors.length + fatalErrors.length > 0 && !errors.some(isSessionOver);
