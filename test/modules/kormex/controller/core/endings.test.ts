@@ -42,3 +42,10 @@ test.each<[way: string, end: () => unknown, ended: Flow[], left?: string[]]>([
   expect(entries.filter((name) => controller.data[name] === mark)).toEqual(left);
   if (ended.includes('change')) expect(kormex.appCtrl).not.toMatchObject({ firstClickFromPnr: true });
 });
+
+test('the next list has the trip that is booked', async () => {
+  await screen.logInAs('AWHITFIELD');
+  screen.controller.data.pnrsList = [];
+  screen.wrapper.endBooking();
+  expect(screen.wrapper.getPnrsList()).toBeNull();
+});

@@ -70,6 +70,19 @@ test.each([
   expect([main.wrapper.getBaggagePrice(), main.wrapper.getPriceList()]).toEqual([null, null]);
 });
 
+test.each<[string, SessionData, string]>([
+  ['another booked trip', { summaryToPnr: true, currentPNR: { recLoc: 'AAA111' } as never }, 'kormex/pnrsList'],
+  ['a booked trip in place of a new plan', {}, 'kormex/search'],
+])('where another window has the site change %s, the change is dropped', (_case, data, page) => {
+  Object.assign(main.controller.data, data);
+  main.wrapper.deleteElement({ type: 'AIR', itemId: '' });
+  answer({ json: JSON.stringify({ REC_LOC: 'BBB222', HOTEL: [{}] }) });
+  expect(submit.mock.lastCall?.[0]).toBe('ignoreTripPlan');
+  answer({});
+  expect(loadPage).toHaveBeenCalledOnce();
+  expect(loadPage.mock.lastCall?.[0]).toBe(page);
+});
+
 describe('a change whose answer is lost', () => {
   const sent = { type: 'HOTEL', itemId: 1 } as const;
   const answerQuestion = (name: 'callbackYes' | 'callbackNo'): void => {
