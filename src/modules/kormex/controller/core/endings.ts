@@ -30,15 +30,16 @@ export const endings = members<Controller>()({
     this.__end('plan', 'change');
   },
 
-  /** A booked trip is open: the next plan changes it. */
+  /** A booked trip is open: the next plan changes it, unless it is there for approval. */
   beginChange(): void {
     this.__endPlan();
-    this.setSummaryToPnr(true);
+    this.setSummaryToPnr(this.getTripRight() !== 'APPROVE');
   },
 
   /** The plan is booked. Its confirmation is shown until the traveller begins something else. */
   endBooking(): void {
     const shown = pickEntries(this.data, shownAfterBooking);
+    this.__forgetTrips('PLANNED');
     this.__endSession();
     this.__beginForm();
     Object.assign(this.data, shown);

@@ -78,6 +78,7 @@ export const backSteps: BackStep[] = [
     run: () => kormex.appCtrl.retrievePnrsList({ category: 'PLANNED' }),
   },
   { pages: ['kormex/pnr'], run: load('kormex/pnrsList') },
+  { pages: ['kormex/approval'], run: load('kormex/approverPnrsList') },
   { pages: ['kormex/tripFinish'], run: load('kormex/summary') },
 
   { pages: resultPages, run: load('kormex/search') },

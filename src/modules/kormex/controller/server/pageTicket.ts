@@ -27,9 +27,10 @@ export const pageTicket = members<Controller>()({
     this.data.isTicketDoubtful = true;
   },
 
-  /** Goes on once the ticket is the one that counts. `fail` gets the answer when there is none to be had. */
+  /** Goes on once session and ticket are good. `fail` gets the answer when there is no ticket to be had. */
   withTicket(goOn: () => void, fail?: (answer: Failure) => void): void {
-    if (this.data.isTicketDoubtful) this.__renewTicket(goOn, fail);
+    if (!this.checkSessionTimeout()) this.sessionExpired();
+    else if (this.data.isTicketDoubtful) this.__renewTicket(goOn, fail);
     else goOn();
   },
 

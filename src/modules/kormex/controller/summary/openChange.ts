@@ -1,6 +1,9 @@
 import { ask } from '#kormex/js/page/ask';
+import { readJson } from '#kormex/js/shared/shapes';
 import type { ActionName, InputOf, ModelOf } from '#kormex/records/actions/ServerActions';
 import type { WithoutExtras } from '#kormex/records/actions/WithoutExtras';
+import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
+import type { RestOfPlan } from '#kormex/records/tripPlan/TripPlan';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { Answer } from '../server/answers';
@@ -30,7 +33,7 @@ export const openChange = members<Controller>()({
         // With another ticket the change would count as a second one
         this.data.isTicketDoubtful = false;
         this.__hasOpenChange();
-      } else if (isRepeated && isRefused(answer)) this.__leavePlan(true);
+      } else if ((isRepeated && isRefused(answer)) || this.__isOfOtherTrip(answer)) this.__leavePlan(true);
       else this.$callback(callback, answer);
     };
     const send = (): void => {
@@ -38,6 +41,13 @@ export const openChange = members<Controller>()({
       this._submitJsonRequest<Name, Given>(action, input, { fn: take });
     };
     this.withTicket(send, (answer) => this.$callback(callback, answer));
+  },
+
+  /** Another window may share the session, and have opened another trip there. */
+  __isOfOtherTrip({ response }: Answer): boolean {
+    const { json = null } = (response?.model ?? {}) as RestOfPlan;
+    const changed = readJson<SummaryJson>(json)?.REC_LOC;
+    return !!changed && changed !== (this.getSummaryToPnr() && this.getCurrentPnr()?.recLoc);
   },
 
   /**

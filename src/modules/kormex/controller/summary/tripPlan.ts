@@ -23,10 +23,6 @@ const isLeft = ({ recommendation: { productType }, price }: PlannedFare, left: B
 export const tripPlan = members<Controller>()({
   /** What is added later joins the plan; the first choice begins a new one, as does a booked trip whose change begins. */
   __keepPlan(plan: TripPlan, fares?: PlannedFare[]): void {
-    if (this.__isOfOtherTrip(plan)) {
-      this.__leavePlan();
-      return;
-    }
     if (!this.getIsRebooking() || this.__beginsChange()) this.__end('plan', 'finish');
     this.__replacePlan(plan);
     if (fares) {
@@ -38,10 +34,6 @@ export const tripPlan = members<Controller>()({
       } satisfies SessionData);
     }
     kormex.appCtrl.load('kormex/summary');
-  },
-  /** Another window may have opened a trip since. What has been changed there is not booked yet. */
-  __isOfOtherTrip({ json }: TripPlan): boolean {
-    return !!this.getSummaryToPnr() && !!json?.REC_LOC && json.REC_LOC !== this.getCurrentPnr()?.recLoc;
   },
   /** The site need not repeat what still holds for the rest. */
   __replacePlan(plan: TripPlan): void {
@@ -64,10 +56,6 @@ export const tripPlan = members<Controller>()({
     // The plan of a booked trip begins with its deletion
     if (model.pageTicket) this.__takeTicket(model);
     const plan = readPlan(model);
-    if (this.__isOfOtherTrip(plan)) {
-      this.__leavePlan();
-      return;
-    }
     const hasRides = plan.boundTrips.length > 0;
     if (!hasRides && !plan.json?.HOTEL?.length) {
       this.__endPlan();

@@ -174,6 +174,7 @@ export const trips = members<Controller>()({
         this.__referToTrips('PLANNED');
         return;
       }
+      this.__forgetTrips('PLANNED');
       const model = this.__handleResponse(answer);
       if (!model) return;
       const { SuccessfulCancelMessage, SuccessfulCancelMessageWithHotel } = this.getResourceSet().res.tripCancel.label;
@@ -235,8 +236,8 @@ export const trips = members<Controller>()({
     // Closing the error shows it
     if (answer.hasErrorCallback) return;
     const showResult = (): void => void jQuery('.overlay, #overlay, #confirmed').show();
-    // The traveller reads the warning first
-    if (model.warnings?.length) this._data.extraData = { errorCallback: showResult };
+    // The traveller reads a warning first
+    if (this._data.errorDialogOpen) this._data.extraData = { errorCallback: showResult };
     else showResult();
   },
 });

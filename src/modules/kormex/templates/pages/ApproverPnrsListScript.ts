@@ -35,6 +35,8 @@ export default Vanto.tplScriptDefinition({
   },
   $prototype: {
     $dataReady(): void {
+      // A push message may have led here from a search that adds to a trip; the menu offers a new one
+      this.moduleCtrl.endAddition();
       if (!this.moduleCtrl.getApprovePnrList() && !isOffline())
         kormex.appCtrl.retrievePnrsList({ category: 'REQUESTING_APPROVAL' });
       vanto.utils.Json.setValue(this.data, 'approversList', []);

@@ -41,6 +41,13 @@ test.each([
   expect(main.wrapper.checkSessionTimeout()).toBe(true);
 });
 
+test('a session is that of the window that has logged in last', () => {
+  main.controller.__takeSession();
+  expect(main.wrapper.checkSessionTimeout()).toBe(true);
+  createMainController().controller.__takeSession();
+  expect(main.wrapper.checkSessionTimeout()).toBe(false);
+});
+
 test('coming back keeps the session alive, or renews it', () => {
   main.wrapper.manageResumeApp(true);
   expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['mobileKeepAlive', {}]);

@@ -47,3 +47,10 @@ test.each<[way: string, end: () => unknown, ended: Flow[], left?: string[]]>([
     names.some((name) => Reflect.get(holder, name) === mark);
   expect(findFlags().filter(isLeft)).toEqual([]);
 });
+
+test('the next list has the trip that is booked', async () => {
+  await screen.logInAs('AWHITFIELD');
+  screen.controller.data.pnrsList = [];
+  screen.wrapper.endBooking();
+  expect(screen.wrapper.getPnrsList()).toBeNull();
+});

@@ -49,6 +49,7 @@ test.each<[string, Situation, string, string[]]>([
   ['summary', change, '', ['delete', 'load kormex/pnrsList']],
   ['pnr', { pnrsList: [] }, '', ['load kormex/pnrsList']],
   ['pnr', {}, '', ['ask for trips']],
+  ['approval', {}, '', ['load kormex/approverPnrsList']],
   ['outbound', {}, '', ['load kormex/search']],
   ['inbound', {}, '', ['load kormex/outbound']],
   ['filter', { ClassicSearchAvailability: {} }, '', ['load kormex/classicsearch']],

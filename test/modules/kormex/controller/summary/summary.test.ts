@@ -59,9 +59,9 @@ test('the two chosen prices become the trip plan, and their rows keep all prices
 
   wrapper.justification({ ...choice, price: { ...price, currency: { code: 'USD' } } } as FareChoice);
   expect(wrapper.getBoundInputCurrencyCode()).toBe('EUR');
-  answer({ pageTicket: 'T2', justifications: null, json: '{"REC_LOC":"ABC123"}', listDiscountCards: [{ id: 1 }] });
+  answer({ pageTicket: 'T2', justifications: null, json: '{"HOTEL":[]}', listDiscountCards: [{ id: 1 }] });
   expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/summary');
-  expect(wrapper.getSummaryData()?.json).toEqual({ REC_LOC: 'ABC123' });
+  expect(wrapper.getSummaryData()?.json).toEqual({ HOTEL: [] });
   expect(wrapper.getAirSummaryData()).toBe(wrapper.getSummaryData());
   expect(wrapper.getPageTicket()).toBe('T2');
   expect(wrapper.getPriceList()).toHaveLength(2);

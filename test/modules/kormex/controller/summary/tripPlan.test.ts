@@ -70,14 +70,17 @@ test.each([
   expect([main.wrapper.getBaggagePrice(), main.wrapper.getPriceList()]).toEqual([null, null]);
 });
 
-test('a change that the site has made in another trip than the one shown is dropped', () => {
-  Object.assign(main.controller.data, { summaryToPnr: true, currentPNR: { recLoc: 'AAA111' } });
+test.each<[string, SessionData, string]>([
+  ['another booked trip', { summaryToPnr: true, currentPNR: { recLoc: 'AAA111' } as never }, 'kormex/pnrsList'],
+  ['a booked trip in place of a new plan', {}, 'kormex/search'],
+])('where another window has the site change %s, the change is dropped', (_case, data, page) => {
+  Object.assign(main.controller.data, data);
   main.wrapper.deleteElement({ type: 'AIR', itemId: '' });
-  answer({ boundTrips: [{}], json: JSON.stringify({ REC_LOC: 'BBB222', HOTEL: [{}] }) });
+  answer({ json: JSON.stringify({ REC_LOC: 'BBB222', HOTEL: [{}] }) });
   expect(submit.mock.lastCall?.[0]).toBe('ignoreTripPlan');
-  expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/pnrsList', [
-    expect.objectContaining({ localizedMessage: expect.stringContaining('stays as it was booked') }),
-  ]);
+  answer({});
+  expect(loadPage).toHaveBeenCalledOnce();
+  expect(loadPage.mock.lastCall?.[0]).toBe(page);
 });
 
 describe('a change whose answer is lost', () => {

@@ -19,6 +19,11 @@ beforeEach(() => {
   const nativeHttpRequest = { post, get: vi.fn() } as never;
   globalThis.plugins = { nativeControls: {} as never, nativeHttpRequest, network: { type: 'wifi' } };
   main = createMainController();
+  // As the page's messages do
+  const show = ({ name }: { name: string }): void => {
+    if (name === 'warning.display') main.wrapper.getData().errorDialogOpen = true;
+  };
+  main.wrapper.registerListener({ fn: show, scope: main });
   kormex.appCtrl.load = loadPage;
 });
 
@@ -136,6 +141,13 @@ test.each<[object, string]>([
   expect(kormex.appCtrl.getTripPNRsListLength()).toBe(2);
 });
 
+test('after a refused cancellation the list is fetched anew', () => {
+  main.controller.data.pnrsList = trips;
+  main.wrapper.pnrGlobalDelete({ pnr: 'AAA111' });
+  answer(failure);
+  expect(main.wrapper.getPnrsList()).toBeNull();
+});
+
 test('an e-mail that the site refuses is no success', () => {
   const mail = { fromEmailId: '', toEmailId: 'ann@example.com', cc: '', subject: 'Trip', comments: '', body: '' };
   main.wrapper.tripMail(mail);
@@ -155,6 +167,8 @@ test.each<[object, boolean, string]>([
   [{ STAT_FLOW: null }, true, 'Rejected'],
   [{ STAT_FLOW: 'REASSIGN_APPROVAL' }, true, 'Rejected'],
   [{ STAT_FLOW: 'REASSIGN_APPROVAL', warnings }, false, 'Rejected'],
+  // It is for another page, and not shown here
+  [{ STAT_FLOW: approved, warnings: [{ code: '2223', localizedMessage: 'Note', type: 'W' }] }, true, 'Rejected'],
   [{ STAT_FLOW: approved }, true, 'Rejected'],
   [{ STAT_FLOW: approved, ...failedSite }, false, 'Rejected'],
   [{ STAT_FLOW: 'OTHER' }, true, 'Rejected'],

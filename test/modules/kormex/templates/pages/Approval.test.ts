@@ -61,6 +61,17 @@ test('amounts may be texts, and a service without parts; a trip that is not whol
   expect(decide()).toBe(false);
 });
 
+test('a change of an own trip ends where the trips of others are shown', async () => {
+  await openForApproval(screen, 'G6MB4X');
+  const { data } = screen.controller;
+  Object.assign(data, { summaryToPnr: true, isRebooking: true });
+  await screen.showPage('kormex/approval');
+  expect([data.summaryToPnr, data.isRebooking]).toEqual([false, false]);
+  data.isRebooking = true;
+  await screen.showPage('kormex/approverPnrsList');
+  expect(data.isRebooking).toBe(false);
+});
+
 const number = { approvalFlowType: 'NUMBER' };
 const reassign = 'Reassign for approval to';
 
