@@ -17,9 +17,9 @@ export const pageTicket = members<Controller>()({
     this.data.ticketRequest = answeredRequest;
   },
 
-  /** The site may have issued a ticket that has not come here. */
+  /** The site may have issued a ticket that has not come here, or will. What was asked for before brings none that counts. */
   doubtTicket(): void {
-    this.data.isTicketDoubtful = true;
+    Object.assign(this.data, { isTicketDoubtful: true, ticketRequest: performance.now() });
   },
 
   /** Goes on once the ticket is the one that counts. */
@@ -36,6 +36,7 @@ export const pageTicket = members<Controller>()({
       this.setPageTicket(model.pageTicket);
       goOn();
     };
+    this.doubtTicket();
     this._submitJsonRequest('getPnrsList', { category: 'PLANNED', isCached: true }, { fn: take });
   },
 });

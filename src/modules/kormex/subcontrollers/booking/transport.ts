@@ -49,10 +49,11 @@ export const transport = members<Booking>()({
       return;
     }
     const main = appCtrl.getCtrl();
-    if (action !== 'checkout') main.withTicket(() => this.__send(action, input, main.getPageTicket(), receive));
-    // With its own ticket a booking that was not answered can't be made twice
-    else if (this.data.unansweredTicket) this.__send(action, input, this.data.unansweredTicket, receive);
-    else main.withTicket(() => this.__send(action, input, main.getPageTicket(), receive));
+    const send = (): void => this.__send(action, input, main.getPageTicket(), receive);
+    // Exactly as it was sent, a booking without an answer is made once, and answered now
+    const isRepeated = action === 'checkout' && vanto.utils.Json.equals(dropUndefined(input), this.data.unanswered);
+    if (isRepeated) send();
+    else main.withTicket(send);
   },
   __send<Name extends keyof BookingActions>(
     action: Name,
@@ -64,6 +65,7 @@ export const transport = members<Booking>()({
     if (this.__openStep) return;
     vanto.core.IO.defaultTimeout = timeoutOf(action);
     localStorage.setObject('sleepTimestamp', Date.now());
+    const sent = dropUndefined({ ...input, pageTicket });
     const step = {};
     this.__openStep = step;
     const take = (given: Answer): void => {
@@ -71,11 +73,12 @@ export const transport = members<Booking>()({
       if (this.__openStep !== step) return;
       this.__openStep = null;
       const answer = completeAnswer(action, given);
-      if (action === 'checkout') this.data.unansweredTicket = answer.error ? pageTicket : null;
-      else if (answer.error) appCtrl.getCtrl().doubtTicket();
+      if (answer.error) appCtrl.getCtrl().doubtTicket();
+      // The end of the session leaves open what became of an earlier try
+      const isTold = !readContent(answer).errors.some(isSessionOver);
+      if (action === 'checkout' && isTold) this.data.unanswered = answer.error ? sent : null;
       receive(answer);
     };
-    const sent = dropUndefined({ ...input, pageTicket });
     if (globalThis.plugins?.nativeHttpRequest && !appCtrl.isDemoMode()) {
       postAction(this, action, sent, (answer, session) => {
         if (session) appCtrl.getCtrl().setSession({ paramName: 'jsessionid', id: session.id });
