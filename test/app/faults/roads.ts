@@ -106,6 +106,8 @@ export const beginnings: ActionName[] = [
   'searchPackageShopper@packageshopper',
   'retrievePnrs',
   'getTripFlightInfo',
+  // After a lost answer it brings the ticket for the next step
+  'getPnrsList',
 ];
 
 /** Their answers hold codes and numbers, but no text. */
