@@ -10,7 +10,7 @@ import { createBooking } from '../Sessions';
 import { type Call, defineAction, defineOpenAction, requireLogin, type Topic } from '../Topic';
 import { demand } from '../Violation';
 
-const everyRoad = {
+const everyLogin = {
   loginName: filledText,
   language,
   site: filledText,
@@ -19,10 +19,10 @@ const everyRoad = {
   helpdeskOrganisation: v.optional(filledText),
   helpdeskLoginName2: v.optional(filledText),
 };
-const withPassword = { ...everyRoad, isAutologin: v.literal('FALSE'), password: filledText };
+const withPassword = { ...everyLogin, isAutologin: v.literal('FALSE'), password: filledText };
 
 const kinds = {
-  automatic: v.strictObject({ ...everyRoad, isAutologin: v.literal('TRUE'), deviceIdCode }),
+  automatic: v.strictObject({ ...everyLogin, isAutologin: v.literal('TRUE'), deviceIdCode }),
   notActivated: v.strictObject({ ...withPassword, rememberMe: v.literal('FALSE') }),
   activated: v.strictObject({ ...withPassword, rememberMe: v.literal('TRUE'), deviceIdCode }),
   helpDesk: v.strictObject({ ...withPassword, deviceIdCode, helpdeskOrganisation: filledText }),

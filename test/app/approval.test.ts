@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { expectErrors } from '../errors';
 import { useApplication } from './application';
 import { findBarriers } from './findBarriers';
-import { describeSites } from './roads';
+import { describeSites } from './variants';
 
 const application = useApplication();
 

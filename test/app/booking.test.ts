@@ -3,7 +3,7 @@ import { engagementCode } from '#site/data/projects';
 import { expectErrors } from '../errors';
 import { useApplication } from './application';
 import { findBarriers } from './findBarriers';
-import { describeRoads } from './roads';
+import { describeTransports } from './variants';
 
 const application = useApplication();
 const cardNumber = '4012888888881881';
@@ -37,7 +37,7 @@ async function goToForm(): Promise<void> {
   await application.waitForPage('kormex/tripFinish');
 }
 
-describeRoads(application, () => {
+describeTransports(application, () => {
   test('the fee of a card is accepted once with two taps, and again when the booking has failed', async () => {
     const { page } = application;
     expectErrors('status of 500');

@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { useApplication } from './application';
 import { findBarriers } from './findBarriers';
 import { phonesAbroad } from './phonesAbroad';
-import { describeSites } from './roads';
+import { describeSites } from './variants';
 
 describe.each(phonesAbroad)('with a phone in $timezoneId', (options) => {
   const application = useApplication(options);

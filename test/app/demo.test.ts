@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { useApplication } from './application';
-import { describeRoads } from './roads';
+import { describeTransports } from './variants';
 
 const application = useApplication();
 const { openMenuEntry, waitForPage, leaveAlone, seeInPassing } = application;
@@ -11,7 +11,7 @@ async function readFlights(place = '#central-page'): Promise<string[]> {
   return text.match(/(?<=[A-Z]{3}\s+)\d\d\b|\d\d:\d\d/g) ?? [];
 }
 
-describeRoads(application, () => {
+describeTransports(application, () => {
   beforeEach(() => application.start());
 
   test('the demo books flights of today, and nothing leaves for the booking site', async () => {

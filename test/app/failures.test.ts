@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { expectErrors } from '../errors';
 import { useApplication } from './application';
-import { describeRoads } from './roads';
+import { describeTransports } from './variants';
 
 const application = useApplication();
 const { setFault, submitLogin, closeMessage } = application;
@@ -23,7 +23,7 @@ async function expectMessage(): Promise<void> {
   await message.waitFor({ state: 'detached' });
 }
 
-describeRoads(application, () => {
+describeTransports(application, () => {
   test('whatever the booking site answers, there is a message and a way on', async () => {
     const { page } = application;
     expectErrors('status of 500', 'ERR_FAILED');

@@ -2,7 +2,7 @@ import type { Route } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { useApplication } from './application';
 import { findBarriers } from './findBarriers';
-import { describeSites } from './roads';
+import { describeSites } from './variants';
 
 const application = useApplication();
 

@@ -2,12 +2,12 @@ import { beforeEach, expect, test } from 'vitest';
 import { activationCode, password } from '#site/data/travellers';
 import { expectErrors } from '../errors';
 import { useApplication } from './application';
-import { describeRoads } from './roads';
+import { describeTransports } from './variants';
 
 const application = useApplication();
 const { sent, listActions, setFault, restart, submitLogin, closeMessage } = application;
 
-describeRoads(application, (type) => {
+describeTransports(application, (type) => {
   beforeEach(() => application.start());
 
   test('an activation code leads to the trips, and the next start asks for nothing', async () => {

@@ -72,8 +72,17 @@ test('a hotel whose answer was lost joins the trip plan once', async () => {
   await waitForPage('kormex/search');
   await application.setFault('lost?action=summary');
   const taken = application.takeRoom('nice', 'Norrgate');
-  await page.waitForSelector('#questionText:has-text("may have been made or not")');
+  const question = '#questionText:has-text("may have been made or not")';
+  await page.waitForSelector(question);
   await application.setFault();
+  // Offline the question can't be passed by
+  await application.waitForStore();
+  await page.context().setOffline(true);
+  await page.waitForFunction('!kormex.appCtrl.isOnline()');
+  await page.tap('.popupYesNoQuestionYesBtn');
+  expect(await page.isVisible(question)).toBe(true);
+  await page.context().setOffline(false);
+  await page.waitForFunction('kormex.appCtrl.isOnline()');
   await page.tap('.popupYesNoQuestionYesBtn');
   await taken;
   expect(await page.locator('.companyName').allInnerTexts()).toEqual(['Larkfield Inn Nice', 'Norrgate Nice Central']);

@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import type { CDPSession } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { useApplication } from './application';
-import { roads } from './roads';
+import { roads } from './variants';
 
 const application = useApplication();
 

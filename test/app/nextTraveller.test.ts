@@ -1,12 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
 import { password } from '#site/data/travellers';
 import { useApplication } from './application';
-import { describeRoads } from './roads';
+import { describeTransports } from './variants';
 
 const application = useApplication();
 const { sent, listActions, restart, submitLogin, goAsFarAs, openMenuEntry, closeMessage, leaveAlone } = application;
 
-describeRoads(application, () => {
+describeTransports(application, () => {
   beforeEach(() => application.start());
 
   test('the next traveller finds nothing of the last one', async () => {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { useApplication } from './application';
 import { findBarriers } from './findBarriers';
-import { describeSites } from './roads';
+import { describeSites } from './variants';
 
 const application = useApplication();
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { useApplication } from './application';
-import { describeSites } from './roads';
+import { describeSites } from './variants';
 
 const application = useApplication();
 

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
 import { activationCode, password } from '#site/data/travellers';
 import { useApplication } from './application';
-import { describeRoads } from './roads';
+import { describeTransports } from './variants';
 
 const application = useApplication();
 const { sent, listActions, setFault, submitLogin, openMenuEntry, closeMessage, leaveAlone } = application;
 
-describeRoads(application, () => {
+describeTransports(application, () => {
   beforeEach(() => application.start());
 
   test('a session that was left alone is renewed by the activation, and the traveller hears of it', async () => {

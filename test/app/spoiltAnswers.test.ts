@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { findTraveller } from '#site/data/travellers';
 import { expectErrors } from '../errors';
 import { useApplication } from './application';
-import { describeRoads } from './roads';
+import { describeTransports } from './variants';
 
 const application = useApplication();
 const { submitLogin, logInAs, openMenuEntry, closeMessage } = application;
@@ -44,7 +44,7 @@ async function expectGeneralMessage(name: unknown): Promise<void> {
   await message.waitFor({ state: 'detached' });
 }
 
-describeRoads(application, () => {
+describeTransports(application, () => {
   test('a spoilt activation or login has a message, and the next try goes through', async () => {
     const spoilings: Spoiling[] = [
       ['activate', 'model.farmUrl', {}],

@@ -2,12 +2,12 @@ import { expect, test } from 'vitest';
 import { password } from '#site/data/travellers';
 import { useApplication } from './application';
 import { plan, readCards } from './plannedTrips';
-import { describeRoads } from './roads';
+import { describeTransports } from './variants';
 
 const application = useApplication();
 const { submitLogin, logInAs, openMenuEntry, closeMessage } = application;
 
-describeRoads(application, () => {
+describeTransports(application, () => {
   test('the trips that came last are those that show without a network', async () => {
     const { page } = application;
     await application.start();

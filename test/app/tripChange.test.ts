@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { useApplication } from './application';
-import { describeRoads } from './roads';
+import { describeTransports } from './variants';
 
 const application = useApplication();
 
-describeRoads(application, () => {
+describeTransports(application, () => {
   test('a hotel that is added to a booked trip joins it once', async () => {
     const { page, site } = application;
     site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;

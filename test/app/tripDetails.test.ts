@@ -3,7 +3,7 @@ import type { BookedTrip } from '#site/data/BookedTrip';
 import { expectErrors } from '../errors';
 import { useApplication } from './application';
 import { findBarriers } from './findBarriers';
-import { describeSites } from './roads';
+import { describeSites } from './variants';
 
 const application = useApplication();
 

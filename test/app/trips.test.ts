@@ -2,12 +2,12 @@ import { expect, test } from 'vitest';
 import { expectErrors } from '../errors';
 import { useApplication } from './application';
 import { plan } from './plannedTrips';
-import { describeRoads } from './roads';
+import { describeTransports } from './variants';
 
 const application = useApplication();
 const { setFault, logInAs, openMenuEntry, closeMessage, pull } = application;
 
-describeRoads(application, () => {
+describeTransports(application, () => {
   test('the way through the menu asks for the flight status, and later a pull', async () => {
     const { page } = application;
     const flight = { from: 'CDG 2F', to: 'NCE 2', day: 0, time: '09:35', minutes: 95, aircraft: '320' };

@@ -65,5 +65,6 @@ export function createMainController(): MainController {
 /** Lets the last action that a controller has handed to `submit`, in place of sending it, have this answer. */
 export function answerLast({ controller }: { controller: Controller }, submit: Mock, model: object): void {
   const [, , callback] = submit.mock.lastCall as [string, object, { fn: () => void; args?: unknown }];
+  controller.data.answeredRequest = performance.now();
   controller.$callback(callback, { response: { model } });
 }

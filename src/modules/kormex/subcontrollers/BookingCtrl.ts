@@ -77,7 +77,7 @@ export default Vanto.classDefinition({
         tmpCheckOutData: null,
         webfareCheckout: null,
         tempCheckoutDataBackup: null,
-        unansweredTicket: null,
+        unanswered: null,
       } satisfies BookingState);
     },
     /** Whether a step waits for its answer. */
@@ -86,7 +86,7 @@ export default Vanto.classDefinition({
     },
     /** Whether the site may have booked the trip without the traveller knowing. */
     isUnanswered(): boolean {
-      return !!this.data.unansweredTicket;
+      return !!this.data.unanswered;
     },
     /** An answer that is still to come finds nobody either. */
     forgetTraveller(): void {

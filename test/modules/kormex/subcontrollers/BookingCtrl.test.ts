@@ -110,6 +110,29 @@ test('after a lost answer the last form is asked for with the page ticket that c
   expect(screen.opened).toEqual(['kormex/tripFinish']);
 });
 
+test('a booking without an answer is only repeated as it was sent; another one needs a new form', async () => {
+  const book = (tripName?: string): void => screen.wrapper.bookingEntryPoint('checkout', form(tripName));
+  answers = { tripFinish: offer, getPnrsList: { pageTicket: 'T8', pnrsList: [] } };
+  await finish();
+  asked.length = 0;
+  for (const tripName of ['Lisbon', 'Lisbon', 'Porto']) {
+    book(tripName);
+    answerLate(null as never);
+  }
+  expect(asked.map(({ action, input }) => [action, input.pageTicket])).toEqual([
+    ['checkout', 'T1'],
+    ['checkout', 'T1'],
+  ]);
+  expect(screen.opened.at(-1)).toBe('kormex/summary');
+  await finish();
+  book();
+  answerLate(null as never);
+  // The end of the session tells nothing of it
+  book();
+  answerLate({ errors: [{ code: '3001', localizedMessage: 'Over' }] });
+  expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain('trip list');
+});
+
 test('two quick taps book once, and a late answer of another traveller counts for nobody', async () => {
   await finish();
   answers.checkout = undefined;

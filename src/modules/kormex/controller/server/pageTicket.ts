@@ -22,9 +22,9 @@ export const pageTicket = members<Controller>()({
     this.data.ticketRequest = answeredRequest;
   },
 
-  /** The site may have issued a ticket that has not come here. */
+  /** The site may have issued a ticket that has not come here, or will. What was asked for before brings none that counts. */
   doubtTicket(): void {
-    this.data.isTicketDoubtful = true;
+    Object.assign(this.data, { isTicketDoubtful: true, ticketRequest: performance.now() });
   },
 
   /** Goes on once session and ticket are good. `fail` gets the answer when there is no ticket to be had. */
@@ -48,6 +48,7 @@ export const pageTicket = members<Controller>()({
       if (fail) fail(failure as Failure);
       else this.__handleResponse(failure);
     };
+    this.doubtTicket();
     this._submitJsonRequest('getPnrsList', { category: 'PLANNED', isCached: true }, { fn: take });
   },
 });

@@ -71,7 +71,7 @@ export const transport = members<Controller>()({
       return;
     }
     const cleaned = this.__cleanJsonInput<Input>(input);
-    if (cleaned.pageTicket) cleaned.pageTicket = this.getPageTicket() ?? cleaned.pageTicket;
+    if (Object.hasOwn(input, 'pageTicket')) cleaned.pageTicket = this.getPageTicket() ?? cleaned.pageTicket;
     vanto.core.IO.defaultTimeout = timeoutOf(action);
     localStorage.setObject('sleepTimestamp', Date.now());
     const sentAt = performance.now();

@@ -62,8 +62,19 @@ export const openChange = members<Controller>()({
       this.raiseEvent('summary.loading');
       this.data.openChange?.();
     };
+    const answer = (work: () => void) => (): void => {
+      work();
+      // Offline nothing is sent, and the question stands
+      if (!kormex.appCtrl.isOnline()) this.__hasOpenChange();
+    };
     const { openChange, openTripChange } = this.getResourceSet().res.summary.label;
-    ask(wrapper, this.getSummaryToPnr() ? openTripChange : openChange, repeat, () => this.__leavePlan());
+    const question = this.getSummaryToPnr() ? openTripChange : openChange;
+    ask(
+      wrapper,
+      question,
+      answer(repeat),
+      answer(() => this.__leavePlan()),
+    );
     return true;
   },
 });

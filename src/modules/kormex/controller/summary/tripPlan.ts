@@ -141,8 +141,6 @@ export const tripPlan = members<Controller>()({
     });
   },
   fireListing(staysOnPage = false): void {
-    // A step that is taken before the answer waits for a ticket of its own
-    this.doubtTicket();
     this.__renewTicket(() => {
       if (!staysOnPage) kormex.appCtrl.load('kormex/search');
     });

@@ -3,7 +3,6 @@ import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import type { WebBookingDetailsModel } from '#kormex/records/booking/WebBookingDetailsModel';
-import type { PageTicket } from '#kormex/records/PageTicket';
 
 /** The three requests wait for the traveller, each behind the page of a detour. They hold card numbers. */
 export interface BookingState {
@@ -13,8 +12,8 @@ export interface BookingState {
   confirmation?: ConfirmationData | WebBookingDetailsModel | null;
   /** The trip of the last form is booked. */
   isBooked?: boolean;
-  /** That of a "checkout" without an answer: the trip may be booked or not. */
-  unansweredTicket?: PageTicket;
+  /** The "checkout" that had no answer, as it was sent: the trip may be booked or not. */
+  unanswered?: object | null;
   obfeeDetail?: CardFeeDetails;
   /** Waits until the card fee is accepted. */
   tmpCheckOutData?: CheckoutRequest | null;

@@ -91,8 +91,7 @@ export const checkout = members<Booking>()({
   __takeBooking(answer: AnswerTo<'checkout'>): void {
     if (answer.error) {
       // The site may have booked, and only its answer be lost
-      const localizedMessage = this.getResourceSet().res.tripFinish.label.notConfirmed;
-      const notConfirmed = [{ localizedMessage, code: 'xxx', type: 'E' }];
+      const notConfirmed = this.__listNotConfirmed();
       this.raiseEvent({ name: 'error.display', messages: notConfirmed });
       this.__returnToForm(notConfirmed);
       return;
@@ -132,6 +131,17 @@ export const checkout = members<Booking>()({
   __showBooked(): boolean {
     if (this.data.isBooked) this.raiseEvent({ name: 'checkout.loadTpl' });
     return !!this.data.isBooked;
+  },
+
+  __listNotConfirmed(): ServerMessage[] {
+    const localizedMessage = this.getResourceSet().res.tripFinish.label.notConfirmed;
+    return [{ localizedMessage, code: 'xxx', type: 'E' }];
+  },
+  /** After a booking without an answer another one might be the second. The traveller looks first, and then begins a new form. */
+  __leaveForm(): void {
+    this.clearBackupData();
+    this.raiseEvent({ name: 'inSubtemplate.loaded' });
+    kormex.appCtrl.load('kormex/summary', this.__listNotConfirmed());
   },
 
   /** The trip was given up. */

@@ -49,17 +49,19 @@ export const transport = members<Booking>()({
       return;
     }
     const main = appCtrl.getCtrl();
-    const { unansweredTicket } = this.data;
-    // With its own ticket a booking that was not answered can't be made twice
-    if (action === 'checkout' && unansweredTicket) {
-      this.__send(action, input, unansweredTicket, receive);
-      return;
-    }
     const send = (): void => this.__send(action, input, main.getPageTicket(), receive);
-    main.withTicket(send, (answer) => {
-      this.__handleResponse(answer);
-      this.__returnToForm(readContent(answer).errors);
-    });
+    const { unanswered } = this.data;
+    if (action !== 'checkout' || !unanswered) {
+      main.withTicket(send, (answer) => {
+        this.__handleResponse(answer);
+        this.__returnToForm(readContent(answer).errors);
+      });
+    } else if (vanto.utils.Json.equals(dropUndefined(input), unanswered)) {
+      // Exactly as it was sent, it is made once, and answered now
+      send();
+    } else {
+      this.__leaveForm();
+    }
   },
   __send<Name extends keyof BookingActions>(
     action: Name,
@@ -71,6 +73,7 @@ export const transport = members<Booking>()({
     if (this.__openStep) return;
     vanto.core.IO.defaultTimeout = timeoutOf(action);
     localStorage.setObject('sleepTimestamp', Date.now());
+    const sent = dropUndefined({ ...input, pageTicket });
     const step = {};
     this.__openStep = step;
     const take = (given: Answer): void => {
@@ -78,11 +81,12 @@ export const transport = members<Booking>()({
       if (this.__openStep !== step) return;
       this.__openStep = null;
       const answer = completeAnswer(action, given);
-      if (action === 'checkout') this.data.unansweredTicket = answer.error ? pageTicket : null;
-      else if (answer.error) appCtrl.getCtrl().doubtTicket();
+      if (answer.error) appCtrl.getCtrl().doubtTicket();
+      // The end of the session leaves open what became of an earlier try
+      const isTold = !readContent(answer).errors.some(isSessionOver);
+      if (action === 'checkout' && isTold) this.data.unanswered = answer.error ? sent : null;
       receive(answer);
     };
-    const sent = dropUndefined({ ...input, pageTicket });
     if (globalThis.plugins?.nativeHttpRequest && !appCtrl.isDemoMode()) {
       postAction(this, action, sent, (answer, session) => {
         if (session) appCtrl.getCtrl().setSession({ paramName: 'jsessionid', id: session.id });

@@ -121,5 +121,9 @@ test('pages hear of the network; a login that waits for it goes on', () => {
   main.controller.sessionExpired = () => steps.push('log in');
   main.controller.data.loginLoadingNotRequired = true;
   main.wrapper.changeOnlineStatus(true);
-  expect(steps).toEqual(['log in', 'mainRefresh', 'online.pnrlist']);
+  expect(steps.splice(0)).toEqual(['log in', 'mainRefresh', 'online.pnrlist']);
+  // What covers the page while a trip is booked stays
+  main.controller.bookingCtrl = { isWaiting: () => true } as never;
+  main.wrapper.changeOnlineStatus(false);
+  expect(steps).toEqual(['mainRefresh', 'offline.pnrlist', 'read', 'read']);
 });

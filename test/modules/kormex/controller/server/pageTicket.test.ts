@@ -62,6 +62,16 @@ test('the ticket is that of the request that left last, however the answers come
   expect(main.wrapper.getPageTicket()).toBe('T3');
 });
 
+test('a step that comes before the answer to a look-up fetches its own ticket, and the late one changes nothing', async () => {
+  main.wrapper.autoCompleteCustomFields('a', 5);
+  await new Promise((resolve) => setTimeout(resolve, 2));
+  askFares();
+  answer(1, { pageTicket: 'T3' });
+  answer(0, { pageTicket: 'T2', customFields: [] });
+  expect(listSent().at(-1)).toEqual(['multipleFares', 'T3']);
+  expect(main.wrapper.getPageTicket()).toBe('T3');
+});
+
 test("the caller's record stays as it was, whatever the site takes", () => {
   const request = { comments: 'Q&A & weir', pageTicket: 'T0' };
   main.controller._submitJsonRequest('multipleFares', request as never, { fn: vi.fn() });

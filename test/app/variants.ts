@@ -2,14 +2,14 @@ import { beforeEach, describe } from 'vitest';
 import type { Phone } from './application';
 
 /** Who sends the server actions, what is evaluated in the page to make it so, and how the browser calls such requests. */
-export const roads = [
+export const transports = [
   ["the phone's HTTP client", 'true', 'fetch'],
   ['the framework', 'delete plugins.nativeHttpRequest', 'xhr'],
 ];
 
 /** Runs those tests once for each sender. */
-export function describeRoads(phone: Phone, defineTests: (requestType: string) => void): void {
-  describe.each(roads)('with requests of %s', (_sender, prepare, requestType) => {
+export function describeTransports(phone: Phone, defineTests: (requestType: string) => void): void {
+  describe.each(transports)('with requests of %s', (_sender, prepare, requestType) => {
     beforeEach(async () => {
       await phone.page.addInitScript(`document.addEventListener('deviceready', () => { ${prepare} }, true)`);
     });
