@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import type { CDPSession } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { useApplication } from './application';
-import { roads } from './variants';
+import { transports } from './variants';
 
 const application = useApplication();
 
@@ -61,7 +61,7 @@ async function measureAtRest(tools: CDPSession) {
   }
 }
 
-test.each(roads)(
+test.each(transports)(
   'with requests of %s a hundred page changes leave no more behind than ten',
   async (_name, prepare) => {
     const { page } = application;
