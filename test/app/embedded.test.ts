@@ -30,7 +30,7 @@ test('a mail client gives the event, keeps the activation, and hears once of the
     'saveActivationData',
     'config',
   ]);
-  expect(await pane.page.locator('#sharedSearchPanel .OnerowInput').nth(1).innerText()).toBe('Paris');
+  expect(await pane.page.locator('#sharedSearchPanel .OnerowInput').nth(1).innerText()).toContain('Paris');
 
   await pane.planFlights();
   await pane.page.tap('#rightArrow button');

@@ -107,17 +107,7 @@ test('after an error a change of a booked trip may have been made, and the trave
   const { page, site } = application;
   site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
   await application.logInAs('AWHITFIELD');
-  await application.openMenuEntry('#home-mytrips-lk');
-  await application.waitForPage('kormex/pnrsList');
-  await page.tap('#upcomingTripsId .card:has-text("Canal museum workshop")');
-  await application.waitForPage('kormex/pnr');
-  await page.tap('[aria-label="Add a hotel"]');
-  await application.waitForPage('kormex/search');
-  await application.takeRoom('amst');
-  await application.acceptPlan();
-  await application.waitForPage('kormex/tripFinish');
-  await page.tap('.hotelCardCollect button');
-  await page.tap('#rightArrow button');
+  await application.addHotelTo('Canal museum workshop', 'amst');
   await application.setFault('partly?outcomes=unmailed');
   await page.tap('#confirmButton button');
   await page.waitForSelector('.errorDialog:has-text("could not be sent"):has-text("trip list")');

@@ -161,6 +161,22 @@ export function createSteps(phone: Phone) {
     await phone.waitForPage('kormex/tripFinish');
   }
 
+  /** From the trip list: adds a hotel to a booked trip, and goes as far as the end of the last form. */
+  async function addHotelTo(trip: string, place: string): Promise<void> {
+    const { page } = phone;
+    await openMenuEntry('#home-mytrips-lk');
+    await phone.waitForPage('kormex/pnrsList');
+    await page.tap(`#upcomingTripsId .card:has-text("${trip}")`);
+    await phone.waitForPage('kormex/pnr');
+    await page.tap('[aria-label="Add a hotel"]');
+    await phone.waitForPage('kormex/search');
+    await takeRoom(place);
+    await acceptPlan();
+    await phone.waitForPage('kormex/tripFinish');
+    await page.tap('.hotelCardCollect button');
+    await page.tap('#rightArrow button');
+  }
+
   /** On the last form of Kestrel's travellers: all that it asks for, with a card of their own. */
   async function fillLongForm(cardNumber: string): Promise<void> {
     const { page } = phone;
@@ -221,6 +237,7 @@ export function createSteps(phone: Phone) {
     giveReason,
     acceptPlan,
     planFlights,
+    addHotelTo,
     fillLongForm,
     chooseStay,
     goAsFarAs,

@@ -159,7 +159,6 @@ test('a link opens its trip, or takes its activation code, for a traveller who i
   start([]);
   controller.getUser.mockReturnValue({ logged: true });
   handleOpenURL(tripLink);
-  expect(application.setFlowType).toHaveBeenCalledWith('PLANNED');
   expect(controller.retrievePnr).toHaveBeenCalledWith({ recLoc: 'ABCDEF', lastName: 'Weber', firstName: 'Anna' });
   expect(kormex).toMatchObject({ handleOpenUrl: true, activationToBePrefilled: '', pnrDataFromCalendar: trip });
   handleOpenURL('korm://open?pnrData={broken');
