@@ -65,7 +65,7 @@
 {/macro}
 
 {macro messageText(id, text)}
-  <div id="${id|escapeforhtml}" class="contentMargin errDiv messageFormat">{call common.lines(text)/}</div>
+  <div id="${id|escapeforhtml}" class="contentMargin errDiv messageFormat" dir="auto">{call common.lines(text)/}</div>
 {/macro}
 
 {macro popupYesNoQuestionMacro()}
@@ -74,7 +74,7 @@
     <div class="popupYesNoQuestionContainer" role="alertdialog" aria-modal="true" aria-labelledby="questionText">
       <div class="popupYesNoQuestionBackground"></div>
       <div class="popupYesNoQuestionDialog">
-        <div id="questionText" class="popupYesNoQuestionMessage" tabindex="0">{call common.lines(data.message)/}</div>
+        <div id="questionText" class="popupYesNoQuestionMessage" dir="auto" tabindex="0">{call common.lines(data.message)/}</div>
         <div class="popupYesNoQuestionNoBtn negativeElement" {call common.chooseTouchAction(data.cbNo, data.cbScope)/}>
           {if labels.hasIcons}<div class="popupYesNoQuestionNoIco">{call svgResources.ico_x("small")/}</div>{/if}
           <div class="popupYesNoQuestionYesNoLabel">${labels.no|escapeforhtml}</div>

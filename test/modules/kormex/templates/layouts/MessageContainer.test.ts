@@ -175,6 +175,17 @@ test('a question calls back with the answer and stays until it is closed', async
   expect(find('.popupYesNoQuestionContainer')).toBeNull();
 });
 
+test.each([
+  ['ltr', 'Cancelled. Still booked: Nice > London.'],
+  ['rtl', 'هل تريد الإلغاء؟ \u2067سيُلغى London > Nice فقط.\u2069'],
+  ['rtl', '\u2067أُلغيت رحلتك.\u2069 \u2067لا يزال محجوزًا: Nice > London.\u2069'],
+])('sentences follow each other %s, as their language reads', (direction, text) => {
+  raise('popupYesNoQuestion.display', { message: text, callbackScope: {}, callbackYes: close, callbackNo: close });
+  showMessages([message(text)]);
+  const elements = [find('.popupYesNoQuestionMessage'), find('.messageFormat')] as HTMLElement[];
+  expect(elements.map((element) => getComputedStyle(element).direction)).toEqual([direction, direction]);
+});
+
 test('a view makes the pop-up of the result page go and come back', async () => {
   page = 'kormex/outbound';
   const isHidden = (id: string): boolean => document.getElementById(id)?.style.display === 'none';

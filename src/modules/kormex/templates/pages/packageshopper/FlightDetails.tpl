@@ -29,7 +29,7 @@
 {macro layover(flight)}
   <div class="layoverLine">
     {call svgResources.ico_layover("small")/}
-    <span>${labels.layover|escapeforhtml}&nbsp;${labels.at|escapeforhtml}&nbsp;${flight.to.location.name|escapeforhtml}&nbsp;${labels.openParenthesis|escapeforhtml}${flight.to.location.code|escapeforhtml}${labels.closeParenthesis|escapeforhtml}</span>
+    <bdi>${labels.layover|escapeforhtml}&nbsp;${labels.at|escapeforhtml}&nbsp;${flight.to.location.name|escapeforhtml}&nbsp;${labels.openParenthesis|escapeforhtml}${flight.to.location.code|escapeforhtml}${labels.closeParenthesis|escapeforhtml}</bdi>
   </div>
 {/macro}
 
