@@ -18,7 +18,8 @@ export const placeFiles = members<Controller>()({
     this._submitJsonRequest('autoComplete', request, callback);
   },
   __getAutocompleteFileCallback(answer: AnswerTo<'autoComplete'>, fileLabel: string): void {
-    this.data.autoCompleteLoading = false;
+    // Another letter may have been typed since
+    if (fileLabel === this.data.lastAutoCompleteCall?.fileLabel) this.data.autoCompleteLoading = false;
     const file = this.__handleResponse(answer);
     if (!file) {
       // The next letter asks again
