@@ -75,6 +75,8 @@ export default Vanto.classDefinition({
   $prototype: {
     init({ data }: { data: PackageShopperData }, callback: Callback): void {
       Object.assign(this._data, data);
+      // The site knows no more of it after a new login
+      this.__unanswered = null;
       if (data.searchRequest) this.submitSearchRequest(data.searchRequest);
       this.$callback(callback);
     },
@@ -86,6 +88,10 @@ export default Vanto.classDefinition({
     },
     navigateTemplate(pageId: PageId): void {
       kormex.appCtrl.load(pageId);
+    },
+    /** Whether the site may have booked the package without the traveller knowing. */
+    isUnanswered(): boolean {
+      return !!this.__unanswered;
     },
     /** Nobody else gets the package, nor an answer that is still to come. */
     forgetTraveller(): void {
@@ -321,7 +327,10 @@ export default Vanto.classDefinition({
     },
     __takeBooking(given: AnswerTo<'bookPackageShopper@packageshopper'>): PackageConfirmation | null {
       const answer = completeAnswer('bookPackageShopper@packageshopper', given);
-      Object.assign(this, { __unanswered: answer.error ? this.__openBooking : null, __openBooking: null });
+      // The end of the session leaves open what became of an earlier try
+      const isTold = !readContent(answer).errors.some(isSessionOver);
+      if (isTold) this.__unanswered = answer.error ? this.__openBooking : null;
+      this.__openBooking = null;
       if (answer.error) {
         // The site may have booked, and only its answer be lost
         answer.errorData = { messageBean: this.__describeDoubt() };

@@ -38,6 +38,7 @@ function find(products: Product[], packages: number[][], messages: object[] = []
   };
   module.init({ data: { i18n: labels } as never }, () => {});
   screen.wrapper.packageShopper = module.$publicInterface() as never;
+  screen.controller.packageShopper = screen.wrapper.packageShopper;
   const described = products.map(({ type, offers, currency = 'USD' }, index) => ({
     ...{ index, type, driver: index === 0, label: type },
     recommendations: offers.map((offer) => ({
@@ -273,7 +274,14 @@ test('a booking without an answer is only sent again as it was; before another o
   expect(asked).toEqual([]);
   expect(screen.events.at(-1)).toMatchObject(hint);
   book();
-  expect(asked.pop()?.input).toMatchObject({ pageTicket: 'newer' });
+  const last = asked.pop();
+  expect(last?.input).toMatchObject({ pageTicket: 'newer' });
+
+  // The end of the session tells nothing of it
+  last?.fail();
+  book();
+  asked.pop()?.answer({ errors: [say('Ended', '3001', 'E')] });
+  expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain(notConfirmed);
 });
 
 test('when the site has ended the session, a booking or a look at the conditions renews it', () => {
