@@ -34,6 +34,9 @@ function issueLocator({ recordLocators }: SiteState): string {
   }
 }
 
+const describeHeld = (outcome: Outcome): Partial<BookedTrip> =>
+  outcome === 'held' ? { status: 'Pending approval', approval: { isByNumber: true } } : {};
+
 /** Enters a new trip of the traveller, which is confirmed unless it says otherwise; one that is refused is not entered. */
 export function addTrip(
   parts: Pick<BookedTrip, 'start'> & Partial<BookedTrip>,
@@ -46,7 +49,7 @@ export function addTrip(
     currency: describeBuyer(traveller).currency,
     status: 'Confirmed',
     ...parts,
-    ...(outcome === 'held' && { status: 'Pending approval', approval: { isByNumber: true } }),
+    ...describeHeld(outcome),
   };
   if (outcome !== 'refused') site.trips.push(trip);
   return { trip, outcome };
@@ -196,7 +199,7 @@ export function bookBasket(basket: Basket, input: CheckoutInput, call: Traveller
     const { trip } = part;
     if (trip && outcome === 'refused') return { trip, outcome };
     const made = makeParts(part, input, call);
-    if (trip) return { trip: Object.assign(trip, keepDays(trip, made), made, details), outcome };
+    if (trip) return { trip: Object.assign(trip, keepDays(trip, made), made, details, describeHeld(outcome)), outcome };
     return addTrip({ ...made, ...details }, call, outcome);
   });
 }

@@ -30,7 +30,7 @@ import type { Visitor } from '../Visitor';
 import { planHotel } from './hotels';
 import { demoPlans } from './tripPlan';
 
-function findBasket({ basket }: Booking): Basket {
+export function findBasket({ basket }: Booking): Basket {
   if (!basket) throw new Refusal(8201);
   return basket;
 }

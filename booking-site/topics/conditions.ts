@@ -11,18 +11,20 @@ import { findOffer } from '../records/packages/parts';
 import { describeDemo, planTrip } from '../shopping';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
+import { findBasket } from './booking';
+import { findOffered } from './packages';
 
 type Asked = { pricingSolutionId?: string } | { solutionId: string } | { recommendationIndex: number };
 
 /** The ways that are bought as one: of a package, or of the plan; without its name the first one. */
-function findFare(asked: Asked, { booking }: TravellerCall): Choice[] {
+function findFare(asked: Asked, call: TravellerCall): Choice[] {
   if ('recommendationIndex' in asked) {
-    const flight = findOffer(booking.packages?.flights ?? [], asked.recommendationIndex);
+    const flight = findOffer(findOffered(call).flights, asked.recommendationIndex);
     demand(flight, 'recommendationIndex must be that of a flight of the packages');
     return flight.bounds;
   }
   const solutionId = 'solutionId' in asked ? asked.solutionId : asked.pricingSolutionId;
-  const offers = booking.basket?.offers ?? [];
+  const { offers } = findBasket(call.booking);
   const offer = solutionId === undefined ? offers[0] : offers.find(({ id }) => id === solutionId);
   demand(offer, 'the pricing solution must be one of the trip plan');
   return offer.bounds;

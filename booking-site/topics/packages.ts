@@ -40,7 +40,7 @@ const searchPackageShopper = defineAction('searchPackageShopper@packageshopper',
   },
 });
 
-function findOffered({ booking }: TravellerCall): Packages {
+export function findOffered({ booking }: TravellerCall): Packages {
   if (!booking.packages) throw new Refusal(8201);
   return booking.packages;
 }

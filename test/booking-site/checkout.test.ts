@@ -198,6 +198,17 @@ test('a card fee must be accepted, and is part of the price', () => {
   expect(Number(amount)).toBe(ticket + Number(fee));
 });
 
+test('the change of a booked trip may have to wait for its approval, as a new trip may', () => {
+  const anna = logIn('AWHITFIELD');
+  const { rec_loc: recLoc } = bookTrip(anna, describeSearch('LHR', 'MUC'));
+  anna.ask('retrieve', { recLoc: recLoc ?? '', action: 'MODIFY', ...names });
+  anna.ask('initTripSummary', {});
+  const model = startFinish(anna, chooseHotel(anna, 'MUC'));
+  site.fault = { name: 'partly', action: null, outcomes: ['held'] };
+  const changed = confirmTrip(anna, model, { isModificationFlow: true, airMOP: undefined });
+  expect(changed).toMatchObject({ tripStatus: { code: 'A' }, pnr: { recLoc: null, status: 'Pending approval' } });
+});
+
 test('a hotel joins a booked trip, whose flights are neither paid nor booked again', () => {
   const anna = logIn('AWHITFIELD');
   const before = listTrips(anna).length;

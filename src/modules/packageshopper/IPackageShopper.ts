@@ -31,6 +31,7 @@ export default Vanto.interfaceDefinition({
     'raiseEvent',
     'navigateTemplate',
     'getDataPackage',
+    'isUnanswered',
     'forgetTraveller',
   ),
 });

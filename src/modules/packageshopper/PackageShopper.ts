@@ -9,7 +9,6 @@ import { readBookings } from '#kormex/js/trips/readBookings';
 import { listOffered } from '#kormex/js/trips/tripParts';
 import type { PackageActions } from '#kormex/records/actions/PackageActions';
 import type { ModelOf } from '#kormex/records/actions/ServerActions';
-import type { PageTicket } from '#kormex/records/PageTicket';
 import type { CarOffer } from '#kormex/records/packages/CarOffer';
 import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
 import type {
@@ -60,8 +59,8 @@ export default Vanto.classDefinition({
     noNeedToCheckConditions: boolean;
     /** The booking that waits for its answer. */
     __openBooking: PackageBookRequest | null;
-    /** That of a booking without an answer: the package may be booked or not. */
-    __unansweredTicket: PageTicket;
+    /** The one that had no answer: the package may be booked or not. */
+    __unanswered: PackageBookRequest | null;
     /** The package that was booked last, and what the site has said. */
     __booked: { avail: PackageAvailability; confirmationData: PackageConfirmation } | null;
   },
@@ -71,11 +70,13 @@ export default Vanto.classDefinition({
     this.noNeedToCheckConditions = false;
     this.__openBooking = null;
     this.__booked = null;
-    this.__unansweredTicket = null;
+    this.__unanswered = null;
   },
   $prototype: {
     init({ data }: { data: PackageShopperData }, callback: Callback): void {
       Object.assign(this._data, data);
+      // The site knows no more of it after a new login
+      this.__unanswered = null;
       if (data.searchRequest) this.submitSearchRequest(data.searchRequest);
       this.$callback(callback);
     },
@@ -88,6 +89,10 @@ export default Vanto.classDefinition({
     navigateTemplate(pageId: PageId): void {
       kormex.appCtrl.load(pageId);
     },
+    /** Whether the site may have booked the package without the traveller knowing. */
+    isUnanswered(): boolean {
+      return !!this.__unanswered;
+    },
     /** Nobody else gets the package, nor an answer that is still to come. */
     forgetTraveller(): void {
       const { i18n, config } = this._data;
@@ -97,7 +102,7 @@ export default Vanto.classDefinition({
         noNeedToCheckConditions: false,
         __openBooking: null,
         __booked: null,
-        __unansweredTicket: null,
+        __unanswered: null,
       });
     },
 
@@ -139,7 +144,7 @@ export default Vanto.classDefinition({
         if (recommendation)
           product.recommendation = this.getRecommendation(index, recommendation.index) ?? recommendation;
       }
-      Object.assign(this, { noNeedToCheckConditions: false, __unansweredTicket: null });
+      Object.assign(this, { noNeedToCheckConditions: false, __unanswered: null });
       return avail;
     },
 
@@ -284,16 +289,27 @@ export default Vanto.classDefinition({
           ...{ index, subIndex, type, price, dangerousGoods, purchaseConditionsAvailable },
         }),
       );
-      this.$raiseEvent('package.loading');
-      const book = (pageTicket: PageTicket): void => this.submitBookRequest({ recommendations, pageTicket });
       const main = kormex.appCtrl.getCtrl();
-      // With its own ticket a booking that was not answered can't be made twice
-      if (this.__unansweredTicket) book(this.__unansweredTicket);
+      const describe = (): PackageBookRequest => ({ recommendations, pageTicket: main.getPageTicket() });
+      const { __unanswered: unanswered } = this;
+      if (unanswered && !this.json.equals(describe(), unanswered)) {
+        // It might be the second booking. The traveller looks first, and then books anew
+        this.__unanswered = null;
+        this.__explain({ errors: [this.__describeDoubt()], warnings: [] });
+        return;
+      }
+      this.$raiseEvent('package.loading');
+      // Exactly as it was sent, it is made once, and answered now
+      if (unanswered) this.submitBookRequest(unanswered);
       else
         main.withTicket(
-          () => book(main.getPageTicket()),
+          () => this.submitBookRequest(describe()),
           (answer) => this.__explain(this.__readAnswer('bookPackageShopper@packageshopper', answer)),
         );
+    },
+    __describeDoubt(): Notice {
+      const localizedMessage = kormex.appCtrl.getCtrl().getResourceSet().res.tripFinish.label.notConfirmed;
+      return { localizedMessage, code: 'xxx', type: 'E' };
     },
     /** While a booking waits for its answer, another one would only book twice. */
     submitBookRequest(request: PackageBookRequest, callback?: Callback): void {
@@ -311,14 +327,14 @@ export default Vanto.classDefinition({
     },
     __takeBooking(given: AnswerTo<'bookPackageShopper@packageshopper'>): PackageConfirmation | null {
       const answer = completeAnswer('bookPackageShopper@packageshopper', given);
-      Object.assign(this, {
-        __unansweredTicket: answer.error ? this.__openBooking?.pageTicket : null,
-        __openBooking: null,
-      });
-      const { notConfirmed } = kormex.appCtrl.getCtrl().getResourceSet().res.tripFinish.label;
+      // The end of the session leaves open what became of an earlier try
+      const isTold = !readContent(answer).errors.some(isSessionOver);
+      if (isTold) this.__unanswered = answer.error ? this.__openBooking : null;
+      this.__openBooking = null;
       if (answer.error) {
         // The site may have booked, and only its answer be lost
-        answer.errorData = { messageBean: { code: 'xxx', localizedMessage: notConfirmed } };
+        answer.errorData = { messageBean: this.__describeDoubt() };
+        kormex.appCtrl.getCtrl().doubtTicket();
       }
       const { model, ...notices } = this.__readAnswer<PackageBookAnswer>('bookPackageShopper@packageshopper', answer);
       const { avail } = this._data;
@@ -330,7 +346,7 @@ export default Vanto.classDefinition({
         this.__booked = avail ? { avail, confirmationData } : null;
         this.__tellBooked(confirmationData, notices);
       } else {
-        if (outcome?.isDoubtful) notices.warnings.push({ localizedMessage: notConfirmed, code: 'xxx', type: 'W' });
+        if (outcome?.isDoubtful) notices.warnings.push({ ...this.__describeDoubt(), type: 'W' });
         this.__explain(notices);
       }
       this.json.setValue(this._data, 'callOnGoing', false);

@@ -24,20 +24,21 @@ const labels = { selectionRefreshed: 'Followed', bookingError: 'Not booked' };
 const dollars = { code: 'USD', name: 'US Dollar' };
 
 /** What the site is asked; a test answers. */
-const asked: { action: unknown; answer(model?: object): void; fail(): void }[] = [];
+const asked: { action: unknown; input: unknown; answer(model?: object): void; fail(): void }[] = [];
 
 /** A package with the first of these offers each; the first product is the one that the others follow. */
 function find(products: Product[], packages: number[][], messages: object[] = []): PackageAvailability {
   asked.length = 0;
   const module = new modules.packageshopper.PackageShopper();
   module.$on({ '*': { fn: screen.controller.onSubModuleEvent, scope: screen.controller } });
-  module.submitJsonRequest = (action, _input, callback) => {
+  module.submitJsonRequest = (action, input, callback) => {
     const answer = (model?: object): unknown => module.$callback(callback as never, { response: { model } });
     const fail = (): unknown => module.$callback(callback as never, { error: true, response: null });
-    asked.push({ action, answer, fail });
+    asked.push({ action, input, answer, fail });
   };
   module.init({ data: { i18n: labels } as never }, () => {});
   screen.wrapper.packageShopper = module.$publicInterface() as never;
+  screen.controller.packageShopper = screen.wrapper.packageShopper;
   const described = products.map(({ type, offers, currency = 'USD' }, index) => ({
     ...{ index, type, driver: index === 0, label: type },
     recommendations: offers.map((offer) => ({
@@ -250,13 +251,37 @@ test('packages that come with a warning are shown with it', () => {
   expect(load.mock.calls).toEqual([['kormex/packageshopper', [{ localizedMessage: 'Late', code: '1', type: 'W' }]]]);
 });
 
-test('when the answer to a booking is lost, the traveller is sent to the trip list first', () => {
+test('a booking without an answer is only sent again as it was; before another one the traveller looks first', () => {
   const avail = find(trip, [[1, 1, 1]]);
   avail.selection.conditionsCheck = true;
-  screen.wrapper.packageShopper.requestBook();
-  asked.pop()?.fail();
   const { notConfirmed } = screen.controller.getResourceSet().res.tripFinish.label;
-  expect(screen.events.at(-1)).toMatchObject({ name: 'error.display', messages: [{ localizedMessage: notConfirmed }] });
+  const hint = { name: 'error.display', messages: [{ localizedMessage: notConfirmed }] };
+  const book = (): void => screen.wrapper.packageShopper.requestBook();
+  const sent: unknown[] = [];
+  for (const _time of [1, 2]) {
+    book();
+    const question = asked.pop();
+    sent.push(question?.input);
+    question?.fail();
+    expect(screen.events.at(-1)).toMatchObject(hint);
+  }
+  expect(sent[1]).toEqual(sent[0]);
+
+  // As the short rules of the flight bring one
+  screen.controller.setPageTicket('newer');
+  screen.events.length = 0;
+  book();
+  expect(asked).toEqual([]);
+  expect(screen.events.at(-1)).toMatchObject(hint);
+  book();
+  const last = asked.pop();
+  expect(last?.input).toMatchObject({ pageTicket: 'newer' });
+
+  // The end of the session tells nothing of it
+  last?.fail();
+  book();
+  asked.pop()?.answer({ errors: [say('Ended', '3001', 'E')] });
+  expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain(notConfirmed);
 });
 
 test('when the site has ended the session, a booking or a look at the conditions renews it', () => {

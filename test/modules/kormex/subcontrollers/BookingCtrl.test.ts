@@ -127,6 +127,12 @@ test('a booking without an answer is only repeated as it was sent; another one n
   await finish();
   book();
   answerLate(null as never);
+  // Nor are the questions before it asked again
+  screen.wrapper.bookingEntryPoint('bookingdetails', form());
+  expect([listActions().at(-1), screen.opened.at(-1)]).toEqual(['checkout', 'kormex/summary']);
+  await finish();
+  book();
+  answerLate(null as never);
   // The end of the session tells nothing of it
   book();
   answerLate({ errors: [{ code: '3001', localizedMessage: 'Over' }] });

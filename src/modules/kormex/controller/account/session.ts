@@ -83,7 +83,7 @@ export const session = members<Controller>()({
   sessionExpired(given?: string): void {
     // Every answer that was still to come may tell of it
     if (this.data.isLoggingIn) return;
-    const isUnanswered = this.bookingCtrl?.isUnanswered?.();
+    const isUnanswered = [this.bookingCtrl, this.packageShopper].some((module) => module?.isUnanswered?.());
     const consequence = isUnanswered ? this.getResourceSet().res.tripFinish.label.notConfirmed : given;
     // Who starts over must not find the same trip in the form
     if (isUnanswered) this.__beginForm();

@@ -51,12 +51,12 @@ export const transport = members<Booking>()({
     const main = appCtrl.getCtrl();
     const send = (): void => this.__send(action, input, main.getPageTicket(), receive);
     const { unanswered } = this.data;
-    if (action !== 'checkout' || !unanswered) {
+    if (!unanswered) {
       main.withTicket(send, (answer) => {
         this.__handleResponse(answer);
         this.__returnToForm(readContent(answer).errors);
       });
-    } else if (vanto.utils.Json.equals(dropUndefined(input), unanswered)) {
+    } else if (action === 'checkout' && vanto.utils.Json.equals(dropUndefined(input), unanswered)) {
       // Exactly as it was sent, it is made once, and answered now
       send();
     } else {
