@@ -170,11 +170,12 @@ test('a link opens its trip, or takes its activation code, for a traveller who i
 test('a link waits for the answer to the step that the traveller has taken', () => {
   start([]);
   controller.getUser.mockReturnValue({ logged: true });
-  kormex.appCtrl.isLoading = true;
+  const loader = document.body.appendChild(document.createElement('div'));
+  loader.id = 'loader';
   handleOpenURL(tripLink);
   vi.advanceTimersByTime(10_000);
   expect(controller.retrievePnr).not.toHaveBeenCalled();
-  kormex.appCtrl.isLoading = false;
+  loader.hidden = true;
   vi.advanceTimersByTime(1000);
   expect(controller.retrievePnr).toHaveBeenCalledOnce();
 });

@@ -1,4 +1,5 @@
 import { fillActivationField } from '#kormex/controller/account/loginFields';
+import { findAll, isShown } from '#kormex/js/access/elements';
 
 type TripReference = { recLoc: string; firstName: string; lastName: string };
 
@@ -51,7 +52,7 @@ const isLoggedIn = (): boolean => !!kormex.appCtrl?.getCtrl()?.getUser();
 /** The answer to a step would be taken for one about the link's trip, so it comes first. */
 function follow(content: Content): void {
   if (!isLoggedIn()) followLater(content);
-  else if (kormex.appCtrl.isLoading) setTimeout(() => follow(content), pause);
+  else if (findAll('#loader').some(isShown)) setTimeout(() => follow(content), pause);
   else followNow(content);
 }
 
