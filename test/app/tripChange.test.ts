@@ -6,7 +6,7 @@ const application = useApplication();
 
 describeTransports(application, () => {
   test('a hotel that is added to a booked trip joins it once', async () => {
-    const { page, site } = application;
+    const { site } = application;
     site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
     await application.logInAs('AWHITFIELD');
     const count = site.trips.length;
