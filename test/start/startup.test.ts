@@ -167,6 +167,19 @@ test('a link opens its trip, or takes its activation code, for a traveller who i
   expect(controller.checkOpenUrlStatus.mock.calls).toEqual([[true], [true]]);
 });
 
+test('a link waits for the answer to the step that the traveller has taken', () => {
+  start([]);
+  controller.getUser.mockReturnValue({ logged: true });
+  const loader = document.body.appendChild(document.createElement('div'));
+  loader.id = 'loader';
+  handleOpenURL(tripLink);
+  vi.advanceTimersByTime(10_000);
+  expect(controller.retrievePnr).not.toHaveBeenCalled();
+  loader.hidden = true;
+  vi.advanceTimersByTime(1000);
+  expect(controller.retrievePnr).toHaveBeenCalledOnce();
+});
+
 test('before the login a link waits: it fills the activation field or is left to the automatic login', () => {
   start([]);
   handleOpenURL('korm://open?code=EARLY');

@@ -1,9 +1,13 @@
 import { fillActivationField } from '#kormex/controller/account/loginFields';
+import { findAll, isShown } from '#kormex/js/access/elements';
 
 type TripReference = { recLoc: string; firstName: string; lastName: string };
 
 /** How long a login that may be under way gets before a link or a message is followed, in milliseconds. */
 const delay = 4000;
+
+/** How long a step of the traveller's that waits for its answer gets, before the next look. */
+const pause = 250;
 
 interface Content {
   trip?: TripReference;
@@ -45,13 +49,20 @@ function followLater({ trip, value }: Content): void {
 
 const isLoggedIn = (): boolean => !!kormex.appCtrl?.getCtrl()?.getUser();
 
+/** The answer to a step would be taken for one about the link's trip, so it comes first. */
+function follow(content: Content): void {
+  if (!isLoggedIn()) followLater(content);
+  else if (findAll('#loader').some(isShown)) setTimeout(() => follow(content), pause);
+  else followNow(content);
+}
+
 /** A trip opens; anything else is an activation code. */
 export function handleOpenURL(link: string): void {
   const content = readLink(link);
   if (!content) return;
-  if (isLoggedIn()) followNow(content);
+  if (isLoggedIn()) follow(content);
   // The automatic login may have had its answer by then
-  else setTimeout(() => (isLoggedIn() ? followNow : followLater)(content), delay);
+  else setTimeout(() => follow(content), delay);
 }
 
 export function onNotification(message: string): void {

@@ -26,6 +26,7 @@ export const openChange = members<Controller>()({
     callback: AnswerCallback<ModelOf<NoInfer<Name>>>,
   ): void {
     if (this.__hasOpenChange()) return;
+    const trip = this.__findChangedTrip();
     const take = (answer: Answer<ModelOf<Name>>): void => {
       const isRepeated = !!this.data.openChange;
       this.data.openChange = answer.error ? send : null;
@@ -33,7 +34,7 @@ export const openChange = members<Controller>()({
         // With another ticket the change would count as a second one
         this.data.isTicketDoubtful = false;
         this.__hasOpenChange();
-      } else if ((isRepeated && isRefused(answer)) || this.__isOfOtherTrip(answer)) this.__leavePlan(true);
+      } else if ((isRepeated && isRefused(answer)) || this.__isOfOtherTrip(answer, trip)) this.__leavePlan(true);
       else this.$callback(callback, answer);
     };
     const send = (): void => {
@@ -43,11 +44,14 @@ export const openChange = members<Controller>()({
     this.withTicket(send, (answer) => this.$callback(callback, answer));
   },
 
-  /** Another window may share the session, and have opened another trip there. */
-  __isOfOtherTrip({ response }: Answer): boolean {
+  /** Record locator of the booked trip that is being changed; null for a new plan. */
+  __findChangedTrip(): string | null {
+    return (this.getSummaryToPnr() && this.getCurrentPnr()?.recLoc) || null;
+  },
+  /** Another window may share the session, and have opened another trip there; a link may have opened one here. */
+  __isOfOtherTrip({ response }: Answer, trip: string | null): boolean {
     const { json = null } = (response?.model ?? {}) as RestOfPlan;
-    const changed = readJson<SummaryJson>(json)?.REC_LOC;
-    return !!changed && changed !== (this.getSummaryToPnr() && this.getCurrentPnr()?.recLoc);
+    return (readJson<SummaryJson>(json)?.REC_LOC ?? trip) !== this.__findChangedTrip();
   },
 
   /**

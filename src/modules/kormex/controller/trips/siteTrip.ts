@@ -40,10 +40,11 @@ const describeParts = ({ airItineraries, trains, hotels }: TripRecord): string =
 export const siteTrip = members<Controller>()({
   /** With the action "MODIFY" the trip can be changed afterwards. */
   __openTrip(input: RetrieveInput, fn: (answer: AnswerTo<'retrieve'>, input: RetrieveInput) => void): void {
-    if (input.action) this.data.siteTrip = { recLoc: null };
+    const opened: SiteTrip = { recLoc: null };
+    if (input.action) this.data.siteTrip = opened;
     const take = (answer: AnswerTo<'retrieve'>): void => {
-      const recLoc = answer.response?.model?.recLoc;
-      if (input.action && recLoc) this.data.siteTrip = { recLoc };
+      // Says nothing once something else has been opened, or changed
+      opened.recLoc = answer.response?.model?.recLoc ?? null;
       fn.call(this, answer, input);
     };
     this._submitJsonRequest('retrieve', input, { fn: take });

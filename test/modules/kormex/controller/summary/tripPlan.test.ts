@@ -134,3 +134,11 @@ describe('a change whose answer is lost', () => {
     expect(kormex.appCtrl.getPreviousWarnings() ?? []).toMatchObject(warnings);
   });
 });
+
+test('a new plan whose answer comes after another trip was opened is not taken for a change of that trip', () => {
+  main.wrapper.selectFare({} as never);
+  Object.assign(main.controller.data, { summaryToPnr: true, currentPNR: { recLoc: 'AAA111' } });
+  answer({ json: JSON.stringify({ HOTEL: [{}] }) });
+  expect(submit.mock.lastCall?.[0]).toBe('ignoreTripPlan');
+  expect(loadPage.mock.lastCall?.[0]).toBe('kormex/pnrsList');
+});

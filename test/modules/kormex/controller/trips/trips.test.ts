@@ -215,3 +215,16 @@ test.each<[string, () => void, string]>([
   extraData.errorCallback();
   expect(post.mock.lastCall?.slice(0, 2)).toMatchObject([{ action: 'getPnrsList' }, { category }]);
 });
+
+test('of two trips the site has the one that was asked for last, whichever answer comes last', () => {
+  const names = { firstName: 'Anna', lastName: 'Whitfield' };
+  for (const recLoc of ['AAA111', 'BBB222']) main.wrapper.retrievePnr({ recLoc, ...names, action: 'MODIFY' });
+  for (const [, { recLoc }, callback] of post.mock.calls.toReversed() as [object, { recLoc: string }, Answer][]) {
+    callback({ frameworkInfo: { session: { id: 'S1' } }, data: { model: { recLoc } } });
+  }
+  expect(main.wrapper.getCurrentPnr()?.recLoc).toBe('AAA111');
+  main.wrapper.setSummaryToPnr(true);
+  kormex.appCtrl.firstClickFromPnr = true;
+  main.wrapper.initTripSummary();
+  expect(post.mock.lastCall?.slice(0, 2)).toMatchObject([{ action: 'retrieve' }, { recLoc: 'AAA111' }]);
+});
