@@ -44,6 +44,19 @@ test('a mail client gives the event, keeps the activation, and hears once of the
   await pane.waitForPage('kormex/pnr');
   expect(await pane.page.innerText('#central-page')).toContain(recordLocator);
   expect((await listMessages()).filter((name) => name === 'confirmTrip')).toHaveLength(1);
+
+  await pane.page.tap('[aria-label="Add a hotel"]');
+  await pane.waitForPage('kormex/search');
+  await pane.takeRoom('nice');
+  await pane.acceptPlan();
+  await pane.waitForPage('kormex/tripFinish');
+  await pane.page.tap('#rightArrow button');
+  await pane.page.tap('.hotelCardCollect button');
+  await pane.page.tap('#rightArrow button');
+  const count = site.trips.length;
+  await pane.page.tap('#confirmButton button');
+  await pane.waitForPage('kormex/tripConfirmation');
+  expect([site.trips.length, site.trips.at(-1)?.hotels?.length]).toEqual([count, 1]);
 });
 
 test('who is no traveller is refused, and the mail client forgets the activation', async () => {

@@ -52,6 +52,21 @@ const ways: Record<string, (locator: string) => Promise<void>> = {
     await application.takeRoom('nice');
     await followLink(locator);
   },
+  async 'the list, after a confirmation'(locator) {
+    const { page } = application;
+    await showList();
+    await application.openMenuEntry('#home-search-lk');
+    await waitForPage('kormex/search');
+    await page.tap('#hotel');
+    await application.takeRoom('nice');
+    await application.acceptPlan();
+    await waitForPage('kormex/tripFinish');
+    await page.tap('.hotelCardCollect button');
+    await page.tap('#rightArrow button');
+    await page.tap('#confirmButton button');
+    await waitForPage('kormex/tripConfirmation');
+    await openFromList(locator);
+  },
   async 'the store, before the network was back'(locator) {
     const { page } = application;
     await openFromList(locator);
@@ -95,8 +110,8 @@ test.each(Object.keys(ways))('a trip that is opened by %s is the one that is cha
     expect(findOpenTrip(), `${button} of ${locator}`).toBe(locator);
   }
 
-  const others = site.trips.filter(({ recordLocator }) => recordLocator !== trains);
   await ways[way](trains);
+  const others = site.trips.filter(({ recordLocator }) => recordLocator !== trains);
   await page.tap('text="Delete Trip"');
   await page.tap('.popupYesNoQuestionYesBtn');
   await page.waitForSelector(`.errorDialog:has-text("${trains}")`);
