@@ -4,35 +4,33 @@ import { useApplication } from './application';
 
 const application = useApplication();
 
-test('a trip whose confirmation was lost is not booked again by the next try', async () => {
+/** Books new flights, whose confirmation does not arrive; the message that says so is left open. */
+async function loseConfirmation(): Promise<void> {
   const { page, site } = application;
   expectErrors('ERR_');
   site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
   await application.logInAs('AWHITFIELD');
   await application.planFlights();
-  const count = site.trips.length;
   await page.tap('#rightArrow button');
   await application.setFault('lost?action=checkout');
   await page.tap('#confirmButton button');
   await page.waitForSelector('.errorDialog:has-text("trip list")');
-  await application.closeMessage();
   await application.setFault();
+}
+
+test('a trip whose confirmation was lost is not booked again by the next try', async () => {
+  const { page, site } = application;
+  const count = site.trips.length;
+  await loseConfirmation();
+  await application.closeMessage();
   await page.tap('#confirmButton button');
   await application.waitForPage('kormex/tripConfirmation');
   expect(site.trips.length).toBe(count + 1);
 });
 
 test('when the session ends after a lost confirmation, the hint stays, and the trip is not in the form any more', async () => {
-  const { page, site } = application;
-  expectErrors('ERR_');
-  site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
-  await application.logInAs('AWHITFIELD');
-  await application.planFlights();
-  await page.tap('#rightArrow button');
-  await application.setFault('lost?action=checkout');
-  await page.tap('#confirmButton button');
-  await page.waitForSelector('.errorDialog:has-text("trip list")');
-  await application.setFault();
+  const { page } = application;
+  await loseConfirmation();
   await application.leaveAlone(60);
   await page.evaluate("document.dispatchEvent(new Event('resume'))");
   await page.waitForSelector('.errorDialog:has-text("session has expired"):has-text("trip list")');

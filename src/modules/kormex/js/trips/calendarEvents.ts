@@ -8,10 +8,8 @@ function readDay({ formatDateAsYYYYMMdd: digits }: ServerDate): number {
   return new Date(Number(digits.slice(0, 4)), Number(digits.slice(4, 6)) - 1, Number(digits.slice(6))).getTime();
 }
 
-export type CalendarTrip = Partial<TripRecord>;
-
 /** An entry of the phone's calendar for each flight and each hotel of a trip. */
-export function listCalendarEvents(trip: CalendarTrip, texts: ResourceSections): CalendarEvent[] {
+export function listCalendarEvents(trip: Partial<TripRecord>, texts: ResourceSections): CalendarEvent[] {
   const labels = texts.moreOptions.label;
   const { To } = texts.searchByClassic.label;
   const name = trip.recLoc || trip.status;
