@@ -6,7 +6,7 @@ type ListedPlace = Pick<LocationBean, 'cityCode' | 'cityName'>;
 /** A trip in one of the trip lists. */
 export interface TripListEntry {
   recordLocator: string;
-  tripStatus: { code: string; name: string };
+  tripStatus?: { code: string; name: string } | null;
   /** "None" when the trip has no name. */
   tripName?: string;
   itinerary: {

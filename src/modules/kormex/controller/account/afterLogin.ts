@@ -182,11 +182,6 @@ export const afterLogin = members<Controller>()({
     this.__keepTrips(category, model ? (model.pnrsList ?? []) : null);
   },
 
-  __keepMessagesForNextPage(): void {
-    const { errorDialogOpen, messages } = this._data;
-    if (errorDialogOpen && messages) kormex.appCtrl.setPreviousWarnings(messages);
-  },
-
   __loadLandingPage({ category, alreadyLoadedSearchPage }: Landing): void {
     if (!alreadyLoadedSearchPage) this.__land(this.__findLandingPage(this.getUser(), category));
   },

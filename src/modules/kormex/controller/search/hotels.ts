@@ -69,7 +69,7 @@ export const hotels = members<Controller>()({
     const asksReason = justifications && !this.data.hotelInputData?.justification;
     this.data.justifications = asksReason ? justifications : null;
     if (asksReason) {
-      kormex.appCtrl.load('kormex/justification');
+      this.__goOn('kormex/justification');
     } else {
       this.data.hotelInputData = null;
       this.__keepPlan({ ...model, extraData });

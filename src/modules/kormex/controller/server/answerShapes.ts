@@ -2,7 +2,7 @@ import { isRecord, isRecordList, isText, readJson } from '#kormex/js/shared/shap
 import { readBookings } from '#kormex/js/trips/readBookings';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import type { BookingAnswer } from '#kormex/records/booking/ConfirmationData';
-import { isTripList } from '#kormex/records/isTripList';
+import { readTripList } from '#kormex/records/readTripList';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 
 type Shape = (model: unknown) => boolean;
@@ -57,7 +57,7 @@ const placeLists = hasLists('bLocationList', 'eLocationList', 'bRailLocationList
 
 /** A row is for a model that is no record, or that would be kept or shown as empty although it is spoilt. */
 const shapes: Partial<Record<ActionName, Shape>> = {
-  getPnrsList: (model) => isRecord(model) && isTripList(model.pnrsList ?? []),
+  getPnrsList: (model) => isRecord(model) && !!readTripList(model.pnrsList ?? []),
   retrieve: (model) => isRecord(model) && isText(model.recLoc) && hasElements(model),
   retrievePnrs: isRecordList,
   getTripFlightInfo: isRecordList,

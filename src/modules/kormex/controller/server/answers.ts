@@ -1,3 +1,4 @@
+import type { PageId } from '#kormex/cfg/PageId';
 import { attempt } from '#kormex/js/shared/attempt';
 import { createGeneralMessage } from '#kormex/js/shared/generalMessage';
 import { readLabel } from '#kormex/js/shared/readLabel';
@@ -114,5 +115,18 @@ export const answers = members<Controller>()({
     kormex.appCtrl.removeSplashScreen();
     if (code === '68108' && document.querySelector('.errorMacro')) return;
     this.raiseEvent({ name: 'warning.display', messages });
+  },
+
+  /** Goes on to the page that an answer leads to; there the traveller reads what the site has said beside it. */
+  __goOn(pageId: PageId): void {
+    if (this.getCurrentLayout() !== pageId) this.__keepMessagesForNextPage();
+    kormex.appCtrl.load(pageId);
+  },
+  /** Some are kept already. */
+  __keepMessagesForNextPage(): void {
+    const { errorDialogOpen, messages } = this._data;
+    if (!errorDialogOpen || !messages) return;
+    const kept = kormex.appCtrl.getPreviousWarnings() ?? [];
+    kormex.appCtrl.setPreviousWarnings([...new Set([...kept, ...messages])]);
   },
 });

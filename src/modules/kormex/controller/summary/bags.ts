@@ -19,7 +19,7 @@ export const bags = members<Controller>()({
     const model = this.__endBags(answer);
     if (!model) return;
     this.setBaggageData(model);
-    kormex.appCtrl.load('kormex/additionalBaggage');
+    this.__goOn('kormex/additionalBaggage');
   },
 
   /** Asks for the price of the chosen bags. */
@@ -77,7 +77,7 @@ export const bags = members<Controller>()({
     this.setBaggagePrice(Object.assign(model, { baggageInput }));
     // The total with the bags is that of the plan, until the site tells a later one
     Object.assign(this.getSummaryData() ?? {}, { bagPrices: model.bagPrices });
-    kormex.appCtrl.load('kormex/summary');
+    this.__goOn('kormex/summary');
   },
 
   /** Takes all bags out of the plan. */

@@ -197,7 +197,7 @@ export const summary = members<Controller>()({
     if (justifications && !request.justification) {
       // The reason is not for a hotel that was left without one
       this.data.hotelInputData = null;
-      kormex.appCtrl.load('kormex/justification');
+      this.__goOn('kormex/justification');
     } else {
       this.__keepPlan(readPlan(model), fares);
     }

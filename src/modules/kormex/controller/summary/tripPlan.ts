@@ -33,7 +33,7 @@ export const tripPlan = members<Controller>()({
         subscriberDetails: plan.listDiscountCards ?? this.getSubscribersData(),
       } satisfies SessionData);
     }
-    kormex.appCtrl.load('kormex/summary');
+    this.__goOn('kormex/summary');
   },
   /** The site need not repeat what still holds for the rest. */
   __replacePlan(plan: TripPlan): void {
@@ -60,7 +60,7 @@ export const tripPlan = members<Controller>()({
     if (!hasRides && !plan.json?.HOTEL?.length) {
       this.__endPlan();
       this.raiseEvent('summary.summaryDataLoaded');
-      kormex.appCtrl.load(findSearchPage(this));
+      this.__goOn(findSearchPage(this));
       return;
     }
     if (type === 'AIR' || type === 'WHOLE_AIR') this.__dropBags();
@@ -137,7 +137,7 @@ export const tripPlan = members<Controller>()({
     if (!this.__handleResponse(answer)) return;
     this.__renewTicket(() => {
       this.__beginAddition(form);
-      kormex.appCtrl.load('kormex/search');
+      this.__goOn('kormex/search');
     });
   },
   fireListing(staysOnPage = false): void {

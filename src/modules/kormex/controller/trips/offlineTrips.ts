@@ -7,7 +7,7 @@ import {
   reportFailure,
 } from '#kormex/js/shared/offlineStore';
 import { isRecord, readJson } from '#kormex/js/shared/shapes';
-import { isTripList } from '#kormex/records/isTripList';
+import { readTripList } from '#kormex/records/readTripList';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
@@ -51,7 +51,7 @@ export const offlineTrips = members<Controller>()({
         offlineUid,
         offlineFn,
         offlineLn,
-        offlinePl: own && readJson(PnrsList ?? null, isTripList),
+        offlinePl: own && readTripList(readJson(PnrsList ?? null)),
       });
       this.raiseEvent('mainRefresh');
       this.raiseEvent('offline.pnrlist');

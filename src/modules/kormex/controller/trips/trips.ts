@@ -9,6 +9,7 @@ import type {
   TripListInput,
   TripMail,
 } from '#kormex/records/actions/TripActions';
+import { readTripList } from '#kormex/records/readTripList';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { TripRecord } from '#kormex/records/TripRecord';
@@ -72,7 +73,8 @@ export const trips = members<Controller>()({
     });
   },
   /** The menu shows how many there are. Null for a list that could not be had: the device keeps what it has stored. */
-  __keepTrips(category: TripCategory, list: TripListEntry[] | null): void {
+  __keepTrips(category: TripCategory, given: TripListEntry[] | null): void {
+    const list = given && readTripList(given);
     const trips = list ?? [];
     if (category === 'REQUESTING_APPROVAL') {
       this.setApprovePnrList(trips);
@@ -86,7 +88,7 @@ export const trips = members<Controller>()({
   },
   __showTrips(pageId: PageId): void {
     this.raiseEvent({ name: 'pnrsList.loaded' });
-    kormex.appCtrl.load(pageId);
+    this.__goOn(pageId);
     this.raiseEvent({ name: 'refresh.Pnrslist' });
     this._endStep();
   },
@@ -96,7 +98,7 @@ export const trips = members<Controller>()({
       this.raiseEvent({ name: 'pnrsList.loaded' });
       const model = this.__handleResponse(answer);
       if (!model) return;
-      this.setPastTrips(model.pnrsList);
+      this.setPastTrips(readTripList(model.pnrsList ?? []));
       this.raiseEvent({ name: 'pastTripsList' });
       this._endStep();
     });

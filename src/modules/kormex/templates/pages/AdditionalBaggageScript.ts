@@ -1,5 +1,4 @@
 import { enableButton } from '#kormex/js/page/enableButton';
-import { readField } from '#kormex/js/page/readField';
 import type { TapEvent } from '#kormex/js/page/taps';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { readLocalTime } from '#kormex/records/readLocalTime';
@@ -52,8 +51,7 @@ export default Vanto.tplScriptDefinition({
       return this.chosen.BaggageList.some(({ indexForHide }) => indexForHide === place);
     },
     _findOption({ options, place }: OfferedBag): BagOption | undefined {
-      const key = readField(`priceSelected_ID${place}`);
-      return options.find(({ eligibilityKey }) => eligibilityKey === key) ?? options[0];
+      return options[jQuery(`#priceSelected_ID${place}`).prop('selectedIndex') ?? 0];
     },
     setPriceSelection(_event: unknown, bag: OfferedBag): void {
       jQuery(`#price_ID${bag.place}`).text(writeBagPrice(bag, this._findOption(bag)));

@@ -53,18 +53,15 @@ export default Vanto.tplScriptDefinition({
       return countResults(this.data.engagementCodes?.length ?? 0, this.moduleRes.res);
     },
 
-    onEngagementEntrySelected(event: TapEvent, { value }: ProjectCode): void {
+    onEngagementEntrySelected(event: TapEvent, chosen: ProjectCode): void {
       stop(event);
       globalThis.plugins?.nativeControls?.hideKeyboard();
-      jQuery('#engagementText').val(value);
+      jQuery('#engagementText').val(chosen.value);
       const { moduleCtrl } = this;
-      const chosen = this.data.engagementCodes?.find((code) => code?.label === value);
-      if (chosen) {
-        moduleCtrl.setEngagementCode(chosen);
-        moduleCtrl.setSelectedActivityCode(null);
-        moduleCtrl.setActivityCodes(null);
-        moduleCtrl.autoCompleteActivityCode(chosen.label);
-      }
+      moduleCtrl.setEngagementCode(chosen);
+      moduleCtrl.setSelectedActivityCode(null);
+      moduleCtrl.setActivityCodes(null);
+      moduleCtrl.autoCompleteActivityCode(chosen.label);
       kormex.appCtrl.transitionBackward = true;
       kormex.appCtrl.load('kormex/engagementCode');
     },

@@ -155,7 +155,7 @@ export default Vanto.tplScriptDefinition({
         ...this.describeTrip(trip),
         isPnrTitle: true,
         pnrContent: trip.recordLocator,
-        approvalStatus: trip.tripStatus.name,
+        approvalStatus: trip.tripStatus?.name,
         tripName: this._findTripName(trip),
         displayFlightStatInfo: !!trip.displayFlightStatInfo,
         status: trip.displayFlightStatInfo ? this.getFseStatus(trip) : '',

@@ -46,7 +46,7 @@ function readOptions(items: AllowanceItem[], prices: OfferedPrice[]): BagOption[
     const { bagValue, eligibilityKey } = items[index];
     const unit = items[index + 1];
     if (!bagValue) continue;
-    const price = prices.find((entry) => entry.eligibilityKey === eligibilityKey);
+    const price = eligibilityKey ? prices.find((entry) => entry.eligibilityKey === eligibilityKey) : undefined;
     options.push({ value: bagValue, unit: unit?.bagValue || unit?.bagUnit || undefined, eligibilityKey, price });
   }
   return options;
@@ -93,9 +93,12 @@ export function countWebFlights(plan: TripPlan): number | null {
   return first?.webfare && second && !second.webfare ? first.segments.length : null;
 }
 
-/** Where there is a choice of allowances, each has a price of its own. Without any price there is nothing to show. */
+/**
+ * Where there is a choice of allowances, each has a price of its own. One that the site has not told is shown once the
+ * bag is chosen, and priced.
+ */
 export function writeBagPrice(bag: OfferedBag, option?: BagOption): string {
-  const price = bag.options.length > 1 ? (option?.price ?? bag.price) : (bag.price ?? option?.price);
+  const price = bag.options.length > 1 ? option?.price : (bag.price ?? option?.price);
   return price ? `${price.currencyCode} ${price.totalAmount}` : '';
 }
 

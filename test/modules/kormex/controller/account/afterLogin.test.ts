@@ -7,6 +7,7 @@ const steps: string[] = [];
 const answers: object[] = [];
 const inputs: object[] = [];
 
+const trip = { recordLocator: 'AAA111', itinerary: { origin: {}, departureDate: '2027/07/31 08:30:00 GMT+0000' } };
 const products = { SITE_AIR: true, SITE_MOB_FDISPLAY_AIR: true };
 
 beforeAll(startMainController);
@@ -26,7 +27,7 @@ beforeEach(() => {
     _submitJsonRequest(action: string, input: { category?: string }, { fn, args }: { fn: Function; args: object }) {
       steps.push(input.category ?? action);
       inputs.push(input);
-      fn.call(main.controller, answers.shift() ?? { response: { model: { pnrsList: [{}] } } }, args);
+      fn.call(main.controller, answers.shift() ?? { response: { model: { pnrsList: [trip] } } }, args);
     },
   });
 });

@@ -6,6 +6,8 @@ test.each([
   ['retrieve', { recLoc: null, airItineraries: null }, false],
   ['retrieve', { recLoc: 'K7WQ2M', airItineraries: { 0: {} } }, false],
   ['retrieve', { recLoc: 'K7WQ2M', hotels: [7] }, false],
+  ['getPnrsList', { pnrsList: [] }, true],
+  ['getPnrsList', { pnrsList: [null] }, false],
   ['autoComplete', {}, true],
   ['autoComplete', { fileAsString: ['#LHR'] }, false],
   ['autoComplete', { fileAsString: ['#LHR'], errors: [{ code: '1' }] }, true],

@@ -51,6 +51,24 @@ test('a search that adds to the plan waits for a new page ticket', () => {
   expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/search');
 });
 
+test.each<[string, () => void, string]>([
+  ['a fare', () => main.wrapper.selectFare({} as never), 'kormex/summary'],
+  ['bags', () => main.wrapper.addTripPlan({ BaggageList: [], segmentsLength: 0 }), 'kormex/summary'],
+  ['the deletion of the last part', () => main.wrapper.deleteElement({ type: 'AIR', itemId: '' }), 'kormex/search'],
+])('what the site says beside the plan after %s is read on the next page', (_choice, choose, page) => {
+  // As the page's messages do
+  const show = (event: { name: string }): void => {
+    if (event.name.endsWith('.display')) Object.assign(main.wrapper.getData(), event, { errorDialogOpen: true });
+  };
+  main.wrapper.registerListener({ fn: show, scope: main });
+  choose();
+  const errors = [{ code: '2222', localizedMessage: 'Waitlisted', type: 'E' }];
+  const warnings = [{ code: '1', localizedMessage: 'The rate has doubled', type: 'W' }];
+  answer({ errors, warnings });
+  expect(loadPage).toHaveBeenCalledExactlyOnceWith(page);
+  expect(kormex.appCtrl.getPreviousWarnings()).toEqual([...errors, ...warnings]);
+});
+
 const hotels = (count: number) => JSON.stringify({ HOTEL: Array(count).fill({}) });
 
 test.each([

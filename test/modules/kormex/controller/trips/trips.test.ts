@@ -42,21 +42,24 @@ const trips = ['AAA111', 'BBB222'].map((recordLocator) => ({ recordLocator, itin
 test.each([
   ['PLANNED', 'kormex/pnrsList', 'getPnrsList', 'getTripPNRsListLength'],
   ['REQUESTING_APPROVAL', 'kormex/approverPnrsList', 'getApprovePnrList', 'getApproverPNRsListLength'],
-] as const)('a list of category %s opens its page and is counted', (category, page, readList, readCount) => {
-  main.wrapper.retrievePnrsList({ category });
-  expect(post.mock.lastCall?.slice(0, 2)).toMatchObject([{ action: 'getPnrsList' }, { category }]);
-  answer({ pnrsList: trips });
-  expect(raised()).toEqual(['pnrsList.loading', 'pnrsList.loaded', 'refresh.Pnrslist']);
-  expect(loadPage).toHaveBeenCalledExactlyOnceWith(page);
-  expect(main.wrapper[readList]()).toBe(trips);
-  expect([kormex.appCtrl[readCount](), kormex.appCtrl.getFlowType()]).toEqual([2, category]);
+] as const)(
+  'of a list of category %s the trips that can be shown are kept and counted',
+  (category, page, readList, readCount) => {
+    main.wrapper.retrievePnrsList({ category });
+    expect(post.mock.lastCall?.slice(0, 2)).toMatchObject([{ action: 'getPnrsList' }, { category }]);
+    answer({ pnrsList: [{ recordLocator: 'CCC333' }, ...trips, null] });
+    expect(raised()).toEqual(['pnrsList.loading', 'pnrsList.loaded', 'refresh.Pnrslist']);
+    expect(loadPage).toHaveBeenCalledExactlyOnceWith(page);
+    expect(main.wrapper[readList]()).toEqual(trips);
+    expect([kormex.appCtrl[readCount](), kormex.appCtrl.getFlowType()]).toEqual([2, category]);
 
-  main.wrapper.retrievePnrsList({ category });
-  answer(failure);
-  expect(raised().slice(3)).toEqual(['pnrsList.loading', 'error.display']);
-  expect(loadPage).toHaveBeenCalledOnce();
-  expect(kormex.appCtrl[readCount]()).toBe(2);
-});
+    main.wrapper.retrievePnrsList({ category });
+    answer(failure);
+    expect(raised().slice(3)).toEqual(['pnrsList.loading', 'error.display']);
+    expect(loadPage).toHaveBeenCalledOnce();
+    expect(kormex.appCtrl[readCount]()).toBe(2);
+  },
+);
 
 const lastDay = { approvalExpiryDate: { date: '2027/07/31 23:30:00 GMT+0000' } };
 const travelledBy = (fullName: string): object => ({ travellers: { 1: { fullName } } });

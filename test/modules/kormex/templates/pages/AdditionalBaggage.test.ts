@@ -60,6 +60,17 @@ test('bags are priced one by one, taken back, and added to the trip', async () =
   expect(screen.events.at(-1)?.name).toBe('summary.summaryDataLoaded');
 });
 
+test('of allowances without keys of their own the chosen one is priced', async () => {
+  await openBags();
+  for (const { list_eligibility } of screen.wrapper.getBaggageData()?.list_service ?? [])
+    for (const item of list_eligibility.flatMap(({ list_baggage }) => list_baggage ?? [])) delete item.eligibilityKey;
+  await screen.showPage('kormex/additionalBaggage');
+  (document.querySelector('#priceSelected_ID11') as HTMLSelectElement).selectedIndex = 1;
+  expect(screen.read('#price_ID11')).toEqual(['']);
+  await tap('#bagButton_ID11');
+  expect(screen.read('.cartClass')).toEqual(['CDG-LHR Heavy bag GBP 60']);
+});
+
 test('a bag whose price did not come is not chosen, and one that could not be taken back stays', async () => {
   await openBags();
   await tap('#bagButton_ID00');

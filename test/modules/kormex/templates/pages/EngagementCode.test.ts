@@ -5,7 +5,7 @@ const screen = useScreen();
 const choose = vi.fn();
 const lookUp = vi.fn();
 const bridge = { label: 'P-2041', value: 'P-2041', description: 'Harbour bridge' };
-const tunnel = { label: 'P-2050', value: 'P-2050', description: 'Harbour tunnel' };
+const tunnel = { label: 'P-2050', value: '2050', description: 'Harbour tunnel' };
 
 beforeEach(async () => {
   vi.clearAllMocks();
