@@ -157,7 +157,7 @@ function findDemoPackages(visitor: Visitor): FoundPackages {
 function withoutCars({ products, packages: sold, selection, ...found }: FoundPackages): FoundPackages {
   const pairs = new Map(sold.map(({ recos }) => [recos.slice(0, 2).join(), { recos: recos.slice(0, 2) }]));
   const chosen = selection.products.slice(0, 2);
-  const amount = chosen.reduce((sum, { recommendation }) => sum + (recommendation?.price?.amount ?? 0), 0);
+  const amount = chosen.reduce((sum, { recommendation }) => sum + Number(recommendation?.price?.amount ?? 0), 0);
   return {
     ...found,
     products: products.slice(0, 2),
