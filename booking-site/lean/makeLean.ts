@@ -19,11 +19,16 @@ const needed = new Set(
   ].flatMap((line) => line.split(' ')),
 );
 
+/** "1,234.50". */
+const writeMoney = (amount: number): string =>
+  amount.toLocaleString('en-US', { minimumFractionDigits: 2, maximumFractionDigits: 20 });
+
 let shapes: Map<string, Shape> | undefined;
 
-function thin(value: unknown, shape: Shape | undefined): unknown {
+function thin(value: unknown, shape: Shape | undefined, name = ''): unknown {
   if (!shape || value === null) return value;
-  if (typeof value === 'number' && shape.mayBeText) return String(value);
+  if (typeof value === 'number' && shape.mayBeText)
+    return /amount|price/i.test(name) ? writeMoney(value) : String(value);
   if (Array.isArray(value)) {
     const entries = value.map((entry) => thin(entry, shape.entry));
     return shape.mayStandAlone && entries.length === 1 ? entries[0] : entries;
@@ -35,7 +40,7 @@ function thin(value: unknown, shape: Shape | undefined): unknown {
 function thinField(name: string, value: unknown, { fields }: Shape): [name: string, value: unknown][] {
   const shape = fields.get(name);
   const isOptional = !!shape && !needed.has(name) && (shape.mayBeMissing || shape.mayBeNull);
-  if (!isOptional) return [[name, thin(value, shape)]];
+  if (!isOptional) return [[name, thin(value, shape, name)]];
   if (Array.isArray(value)) return [[name, []]];
   return shape.mayBeMissing ? [] : [[name, null]];
 }

@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import type { AnswerModel } from '#kormex/controller/server/answers';
+import { readAmount } from '#kormex/js/shared/prices';
 import type { FoundPackages } from '#kormex/records/packages/PackageAvailability';
 import type { PackageBookAnswer } from '#kormex/records/packages/PackageBookAnswer';
 import type { PackageOffer } from '#kormex/records/packages/PackageRecommendation';
@@ -72,7 +73,8 @@ const chosenOffer = v.strictObject({
   index: v.number(),
   subIndex: v.nullable(v.number()),
   price: v.strictObject({
-    amount: v.number(),
+    // As the site has written it
+    amount: v.union([v.number(), v.string()]),
     currency: v.strictObject({ code: filledText, name: filledText }),
   }),
   dangerousGoods: v.boolean(),
@@ -93,7 +95,9 @@ function findKept(chosen: PackageOffer[], call: TravellerCall): Kept {
       (candidate) => candidate.index === index,
     );
     demand(offer, 'index must be that of an offer');
-    const isRight = price?.amount === offer.price?.amount && price?.currency.code === offer.price?.currency.code;
+    const isRight =
+      readAmount(price?.amount) === readAmount(offer.price?.amount) &&
+      price?.currency.code === offer.price?.currency.code;
     demand(isRight, 'price must be that of the offer');
   }
   const isSold = written.packages.some(({ recos }) =>
@@ -157,7 +161,7 @@ function findDemoPackages(visitor: Visitor): FoundPackages {
 function withoutCars({ products, packages: sold, selection, ...found }: FoundPackages): FoundPackages {
   const pairs = new Map(sold.map(({ recos }) => [recos.slice(0, 2).join(), { recos: recos.slice(0, 2) }]));
   const chosen = selection.products.slice(0, 2);
-  const amount = chosen.reduce((sum, { recommendation }) => sum + (recommendation?.price?.amount ?? 0), 0);
+  const amount = chosen.reduce((sum, { recommendation }) => sum + Number(recommendation?.price?.amount ?? 0), 0);
   return {
     ...found,
     products: products.slice(0, 2),

@@ -177,9 +177,9 @@ test('web fares with a bag cost what the traveller has accepted, in two currenci
   const request = describeCheckout(model, { webfareLuggage });
   const prices = visitor.ask('checkoutWebfare', request);
   const [out, back] = prices.listWebfareBookingDetails ?? [];
-  expect([out, back].map((booking) => booking.nativeBookingPrice.currency.code)).toEqual(['GBP', 'EUR']);
-  expect(back.preferredBookingPrice.listFee?.map(({ type }) => type)).toEqual(['BAG', 'PRIO', 'CARD']);
-  expect(back.preferredBookingPrice.listFee?.[0].amount).toBeGreaterThan(0);
+  expect([out, back].map((booking) => booking.nativeBookingPrice?.currency.code)).toEqual(['GBP', 'EUR']);
+  expect(back.preferredBookingPrice?.listFee?.map(({ type }) => type)).toEqual(['BAG', 'PRIO', 'CARD']);
+  expect(back.preferredBookingPrice?.listFee?.[0].amount).toBeGreaterThan(0);
   const { amount, pnr } = visitor.ask('checkout', { ...request, pageTicket: prices.pageTicket });
   expect(Number(amount)).toBe(prices.totalAmount?.value);
   expect(pnr?.listBaggageservice).toMatchObject([{ segmentsIndex: [{ index: 2 }] }]);
@@ -190,12 +190,12 @@ test('a card fee must be accepted, and is part of the price', () => {
   const justification = { code: 'HOST', text: 'On the site' };
   const request = describeCheckout(model, { airMOP: 'CC_1', justification });
   const [details] = visitor.ask('checkoutOBFeesfare', request).listOBFeesBookingDetails ?? [];
-  const { amount: ticket = 0, OBFeeAmount: fee = 0 } = details.obFeeBookingPrice ?? {};
+  const { amount: ticket, OBFeeAmount: fee } = details.obFeeBookingPrice ?? {};
   expect(fee).toBeGreaterThan(0);
   expect(readCode(visitor.ask('checkout', request))).toBe('400');
   expect(site.violations.splice(0)).toEqual(['checkout: the traveller must accept the card fee']);
   const { amount } = visitor.ask('checkout', { ...request, isObFeesFlowDone: true });
-  expect(Number(amount)).toBe(ticket + Number(fee));
+  expect(Number(amount)).toBe(Number(ticket) + Number(fee));
 });
 
 test('the change of a booked trip may have to wait for its approval, as a new trip may', () => {

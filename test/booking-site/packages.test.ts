@@ -56,7 +56,7 @@ test('what is kept of a package is booked once, at its price, and stands in the 
   const request = describeBooking(found);
   const booked = daniel.ask('bookPackageShopper@packageshopper', request);
   expect(booked).toMatchObject({ resultEvent: 'success', firstName: 'Daniel', currency: { code: 'USD' } });
-  expect(booked.amount).toBeCloseTo(found.selection.price?.amount ?? 0, 2);
+  expect(booked.amount).toBeCloseTo(Number(found.selection.price?.amount), 2);
   const [recLoc] = booked.recordLocatorList;
   const trips = daniel.ask('getPnrsList', { category: 'PLANNED' }).pnrsList ?? [];
   expect(trips.map(({ recordLocator }) => recordLocator)).toContain(recLoc);

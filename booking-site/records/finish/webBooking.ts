@@ -1,6 +1,5 @@
 import type { AnswerModel } from '#kormex/controller/server/answers';
 import type {
-  BookingDetails,
   BookingFee,
   BookingPrice,
   GdsBookingDetails,
@@ -46,7 +45,7 @@ function writePrice(
   };
 }
 
-const writeWebFares = (groups: Choice[][], input: CheckoutInput, currency: CurrencyCode): BookingDetails[] =>
+const writeWebFares = (groups: Choice[][], input: CheckoutInput, currency: CurrencyCode) =>
   groups.map((bounds) => {
     const write = (code: CurrencyCode): BookingPrice =>
       writePrice(bounds, findCharges(input, groups.flat(), bounds, code), currency, code);

@@ -21,7 +21,7 @@ function writeSelection(products: PackageProduct[], recos: number[]): FoundPacka
   const isOfOneKind = prices.every((price) => price.currency.code === currency.code);
   return {
     products: products.map(({ index, type }, position) => ({ index, type, recommendation: chosen[position] })),
-    price: isOfOneKind ? { amount: prices.reduce((sum, { amount }) => sum + amount, 0), currency } : null,
+    price: isOfOneKind ? { amount: prices.reduce((sum, { amount }) => sum + Number(amount), 0), currency } : null,
     dangerousGoods: chosen.some(({ dangerousGoods }) => dangerousGoods),
     conditionsCheck: false,
   };

@@ -5,6 +5,7 @@ import { completeAnswer } from '#kormex/controller/server/completeAnswer';
 import { isSessionOver } from '#kormex/controller/server/messageRules';
 import { readContent } from '#kormex/controller/server/readContent';
 import { dropUndefined } from '#kormex/js/shared/dropUndefined';
+import { addAmounts } from '#kormex/js/shared/prices';
 import { readBookings } from '#kormex/js/trips/readBookings';
 import { listOffered } from '#kormex/js/trips/tripParts';
 import type { PackageActions } from '#kormex/records/actions/PackageActions';
@@ -257,7 +258,8 @@ export default Vanto.classDefinition({
       const prices = offers.flatMap(({ price }) => price ?? []);
       const currency = prices[0]?.currency ?? defaultCurrency;
       const isWhole = prices.length === offers.length && prices.every((price) => price.currency.code === currency.code);
-      return isWhole ? { amount: prices.reduce((sum, { amount }) => sum + amount, 0), currency } : null;
+      const amount = isWhole ? addAmounts(prices.map((price) => price.amount)) : undefined;
+      return amount === undefined ? null : { amount, currency };
     },
     __updateBookState(): void {
       const { selection } = this._data.avail as PackageAvailability;

@@ -43,7 +43,7 @@ function find(products: Product[], packages: number[][], messages: object[] = []
     ...{ index, type, driver: index === 0, label: type },
     recommendations: offers.map((offer) => ({
       ...{ type, index: offer, subIndex: null, dangerousGoods: false, purchaseConditionsAvailable: type !== 'CAR' },
-      price: { amount: 100 + offer, currency: { code: currency, name: currency } },
+      price: { amount: `${100 + offer}.00`, currency: { code: currency, name: currency } },
     })),
   }));
   module.submitSearchRequest({} as never);

@@ -251,6 +251,15 @@ describe('a card fee', () => {
     expect(screen.opened.at(-1)).toBe('kormex/ObFeesDetails');
   });
 
+  test('of the second booking is asked, too', async () => {
+    await finish({ SITE_OB_FEE_ACTIVATION: 'TRUE' });
+    const prices = [0, 5].map((OBFeeAmount) => ({ amount: 100, OBFeeAmount, currency: { code: 'EUR' } }));
+    const listOBFeesBookingDetails = prices.map((obFeeBookingPrice) => ({ obFeeBookingPrice }));
+    answers.checkoutOBFeesfare = { pageTicket: 'T2', listOBFeesBookingDetails };
+    screen.wrapper.bookingEntryPoint('checkout', form());
+    expect(screen.opened.at(-1)).toBe('kormex/ObFeesDetails');
+  });
+
   test('is accepted before the booking, and the next trip is booked itself', async () => {
     await finish({ SITE_OB_FEE_ACTIVATION: 'TRUE' });
     answers.checkoutOBFeesfare = askFee({ OBFeeAmount: '5' });

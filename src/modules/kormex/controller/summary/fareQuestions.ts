@@ -1,4 +1,5 @@
 import { describeUse } from '#kormex/js/shared/describeUse';
+import { writeBagPrice } from '#kormex/js/shared/prices';
 import type { FareFamilyContent } from '#kormex/records/FareFamilyContent';
 import type { FlightServices } from '#kormex/records/FlightServices';
 import type {
@@ -125,7 +126,7 @@ export const fareQuestions = members<Controller>()({
     const bags = model.list_service?.filter(({ categoryCode }) => categoryCode === 'BAG');
     const services = bags?.map(({ name, serviceKey }) => {
       const price = model.list_price?.find((entry) => entry.serviceKey === serviceKey);
-      return { baggageName: name, price: price ? `${price.currencyCode} ${price.totalAmount}` : '' };
+      return { baggageName: name, price: writeBagPrice(price) };
     });
     this._data.baggageServicesToBeDisplayed = flights.map(
       ({ mktAirline, flightNumber, depLocation, arrLocation }): FlightServices => ({

@@ -1,7 +1,9 @@
+import type { Amount } from '../Amount';
+
 export interface CardFee {
-  OBFeeAmount: number | string;
+  OBFeeAmount?: Amount | null;
   /** The whole fee with its decimals; `OBFeeAmount` counts when it is missing or 0. */
-  OBFeeAmountDecimal?: number | string | null;
+  OBFeeAmountDecimal?: Amount | null;
   currency: { code: string };
 }
 
@@ -16,7 +18,7 @@ export interface FeeFlight {
 
 export interface FeeBooking {
   /** `amount` is the price of the ticket without the fee. */
-  obFeeBookingPrice?: (CardFee & { amount: number }) | null;
+  obFeeBookingPrice?: (CardFee & { amount?: Amount | null }) | null;
   /** A flight may be listed more than once. */
   itineraries?: FeeFlight[] | null;
 }
@@ -24,6 +26,5 @@ export interface FeeBooking {
 /** What the airline charges for paying with the chosen card. */
 export interface CardFeeDetails {
   pageTicket?: string | null;
-  /** Only the first counts. */
   listOBFeesBookingDetails?: FeeBooking[] | null;
 }

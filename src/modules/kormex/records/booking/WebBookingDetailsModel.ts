@@ -5,32 +5,36 @@ import type { CardFee } from './CardFeeDetails';
 export interface BookingFee {
   /** "CARD" or "14" for the card, "BAG", "PRIO" for speedy boarding, or another. */
   type: string;
-  amount: Amount;
+  amount?: Amount | null;
   currencyCode: string;
 }
 
 /** The price of a booking that is no web fare. */
 export interface PlainPrice {
-  amount: Amount;
+  amount?: Amount | null;
   currency: { code: string };
 }
 
 export interface BookingPrice extends PlainPrice {
-  amountWithoutTax?: number | null;
-  tax: number;
-  totalAmount: Amount;
+  amountWithoutTax?: Amount | null;
+  tax?: Amount | null;
+  totalAmount?: Amount | null;
   listFee?: BookingFee[] | null;
 }
 
+export type BookedFlight = Pick<NamedFlight, 'tripNumber'> & {
+  [K in 'company' | 'origin' | 'destination']?: NamedFlight[K] | null;
+};
+
 /** Preferred is the traveller's currency, native the carrier's. */
 export interface BookingDetails {
-  itineraries: NamedFlight[];
-  preferredBookingPrice: BookingPrice;
-  nativeBookingPrice: BookingPrice;
+  itineraries: BookedFlight[];
+  preferredBookingPrice?: BookingPrice | null;
+  nativeBookingPrice?: BookingPrice | null;
 }
 
 export interface GdsBookingDetails {
-  itineraries: NamedFlight[];
+  itineraries: BookedFlight[];
   preferredBookingPrice?: PlainPrice | null;
   nativeBookingPrice?: PlainPrice | null;
   obFeeBookingPrice?: CardFee | null;

@@ -1,7 +1,8 @@
+import type { Amount } from '../Amount';
 import type { CodeAndName } from '../CodeAndName';
 
 export interface PackagePrice {
   /** Not rounded. */
-  amount: number;
+  amount: Amount;
   currency: CodeAndName;
 }

@@ -23,10 +23,10 @@ const paymentsWithoutCard = ['ACC', 'CON', 'INV'];
 
 /** Whether the traveller has to accept the fee before the booking goes on. */
 function hasFeeToAccept({ listOBFeesBookingDetails, warnings }: CardFeeDetails & AnswerModel, payment = ''): boolean {
-  const price = listOBFeesBookingDetails?.[0]?.obFeeBookingPrice;
-  if (!price) return false;
+  const prices = (listOBFeesBookingDetails ?? []).flatMap(({ obFeeBookingPrice }) => obFeeBookingPrice ?? []);
+  if (!prices.length) return false;
   if (warnings?.length) return true;
-  return !!findCardFee(price) && !paymentsWithoutCard.includes(payment);
+  return prices.some(findCardFee) && !paymentsWithoutCard.includes(payment);
 }
 
 /** Books the trip, after the questions that the site has. */

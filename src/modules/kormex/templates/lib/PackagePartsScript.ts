@@ -1,3 +1,4 @@
+import { readAmount } from '#kormex/js/shared/prices';
 import type { CarOffer } from '#kormex/records/packages/CarOffer';
 import type { FlightOffer, PackageBound, PackageSegment } from '#kormex/records/packages/FlightOffer';
 import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
@@ -96,7 +97,7 @@ export default Vanto.tplScriptDefinition({
 
     /** An offer may have no price. */
     writePrice(price: PackagePrice | null | undefined, texts: Texts): string {
-      return price?.amount ? this.writeAmount(price, texts) : texts.label.na;
+      return price?.amount && readAmount(price.amount) !== 0 ? this.writeAmount(price, texts) : texts.label.na;
     },
     writeAmount({ amount, currency }: PackagePrice, { config }: Texts): string {
       return `${this.psHelper.formatPrice(amount, config.currencyFormat)} ${currency.code}`;

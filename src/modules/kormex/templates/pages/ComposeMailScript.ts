@@ -2,7 +2,7 @@ import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { type Markup, markup } from '#kormex/js/shared/markup';
-import { writeExactPrice } from '#kormex/js/shared/writeExactPrice';
+import { writeExactPrice, writeGivenPrice } from '#kormex/js/shared/prices';
 import { findConfirmation, nameTrip, writeNotBooked, writeStatuses } from '#kormex/js/trips/confirmation';
 import { bodyCreation, type MailContext } from '#kormex/js/trips/mail/body';
 import { highlight, row, writeDocument } from '#kormex/js/trips/mail/rows';
@@ -91,8 +91,8 @@ export default Vanto.tplScriptDefinition({
     },
     _writeTotal(): string {
       const { confirmation, trip } = this;
-      if (confirmation) return writeExactPrice(confirmation.amount, confirmation.currency.code);
-      return trip.totalPrice ? `${trip.totalPrice.totalAmount} ${trip.totalPrice.currency.code}` : '';
+      if (confirmation) return writeExactPrice(confirmation.amount, confirmation.currency?.code);
+      return writeGivenPrice(trip.totalPrice?.totalAmount, trip.totalPrice?.currency.code);
     },
 
     _describeContext(trip: ConfirmedTrip): MailContext {

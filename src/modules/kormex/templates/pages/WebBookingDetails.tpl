@@ -17,11 +17,12 @@
 {var obFeeLabel = moduleRes.res.ObFeesDetails.label/}
 
 {macro main()}
-  {if hasFees()}{call sectionObFeeWarningMsg()/}{/if}
+  {var cardFees = describeCardFees()/}
+  {if cardFees.length}{call sectionObFeeWarningMsg()/}{/if}
   <div id="loginWrapper" class="scrollStyleApp">
     <div id="wrapper">
       {foreach booking inArray dataModel.listGDSBookingDetails || []}{call sectionGDSDetails(booking)/}{/foreach}
-      {if hasFees() && dataModel.listGDSBookingDetails?.length}{call sectionObFeeDetails()/}{/if}
+      {if cardFees.length}{call sectionObFeeDetails(cardFees)/}{/if}
       {foreach booking inArray dataModel.listWebfareBookingDetails || []}{call sectionLCCDetails(booking, booking_index)/}{/foreach}
       {if !dataModel.listGDSBookingDetails?.length && !dataModel.listWebfareBookingDetails?.length}{call sectionTotalamountDetails()/}{/if}
       {if dataModel.totalAmount}{call sectionTobePaid()/}{/if}
@@ -41,8 +42,8 @@
   </dl>
 {/macro}
 
-{macro sectionObFeeDetails()}
-  <dl role="none" class="boxShadowMargin">{call priceRows.group(describeCardFee())/}</dl>
+{macro sectionObFeeDetails(fees)}
+  <dl role="none" class="boxShadowMargin">{foreach fee inArray fees}{call priceRows.group(fee)/}{/foreach}</dl>
 {/macro}
 
 {macro sectionLCCDetails(booking, index)}

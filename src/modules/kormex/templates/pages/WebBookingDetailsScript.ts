@@ -2,10 +2,12 @@ import { nameOperators } from '#kormex/js/fares/operators';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { openAddress } from '#kormex/js/shared/addresses';
 import { describeUse } from '#kormex/js/shared/describeUse';
+import { findCardFee } from '#kormex/js/shared/findCardFee';
 import { hasCardFees } from '#kormex/js/shared/hasCardFees';
-import type { NamedFlight } from '#kormex/records/booking/AirDeliveryOffer';
+import { readAmount } from '#kormex/js/shared/prices';
 import type { CardFee } from '#kormex/records/booking/CardFeeDetails';
 import type {
+  BookedFlight,
   BookingDetails,
   BookingFee,
   BookingPrice,
@@ -31,7 +33,10 @@ const feeLabels = {
   PRIO: 'speedyBoardingFee',
 } as const;
 
-const readFee = (fee: CardFee | null | undefined) => fee && { ...fee, amount: Number(fee.OBFeeAmount) };
+const readFee = (fee: CardFee | null | undefined) => fee && { ...fee, amount: findCardFee(fee) ?? 0 };
+
+/** What the site tells of them. */
+const orUnknown = (prices: string[]): string[] => (prices.length ? prices : ['N/A']);
 
 /** The traveller accepts the prices that low-cost carriers have confirmed, and their conditions. */
 export default Vanto.tplScriptDefinition({
@@ -56,11 +61,13 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.tracePageView({ ...describeUse('MOB_WebbookingDetails'), category: 'KORMEX' });
     },
 
-    describeFlights(flights: NamedFlight[]): FlightLine[] {
-      return flights.map(({ company, tripNumber, origin, destination }, index) => ({
-        flight: `${company.name ?? ''} ${tripNumber} - ${origin.cityName}/${destination.cityName}`.trim(),
-        operators: this.findOperators(tripNumber, index),
-      }));
+    describeFlights(flights: BookedFlight[]): FlightLine[] {
+      const join = (parts: (string | null | undefined)[], separator: string) => parts.filter(Boolean).join(separator);
+      return flights.map(({ company, tripNumber, origin, destination }, index) => {
+        const route = join([origin?.cityName, destination?.cityName], '/');
+        const flight = join([join([company?.name, tripNumber], ' '), route], ' - ');
+        return { flight, operators: this.findOperators(tripNumber, index) };
+      });
     },
     /** Only the trip plan knows them. */
     findOperators(tripNumber: string, index: number): string {
@@ -73,21 +80,25 @@ export default Vanto.tplScriptDefinition({
       return nameOperators(bound?.segments ?? []);
     },
 
-    hasFees(): boolean {
-      return hasCardFees(this.moduleCtrl.getSiteParameters()) && !!this._findFees().obFeeBookingPrice;
-    },
-    _findFees(): Partial<GdsBookingDetails> {
-      return this.dataModel.listGDSBookingDetails?.[0] ?? {};
-    },
-    describeCardFee(): PriceGroup {
-      const { obFeeBookingPrice, preferredObFeeBookingPrice } = this._findFees();
-      const prices = writeBoth(readFee(preferredObFeeBookingPrice), readFee(obFeeBookingPrice));
-      return { label: this.moduleRes.res.ObFeesDetails.label.airlineCreditCardFee, prices };
+    /** What the card costs for each booking. */
+    describeCardFees(): PriceGroup[] {
+      if (!hasCardFees(this.moduleCtrl.getSiteParameters())) return [];
+      const label = this.moduleRes.res.ObFeesDetails.label.airlineCreditCardFee;
+      return (this.dataModel.listGDSBookingDetails ?? [])
+        .filter(({ obFeeBookingPrice }) => obFeeBookingPrice)
+        .map(({ obFeeBookingPrice, preferredObFeeBookingPrice }) => ({
+          label,
+          prices: writeBoth(readFee(preferredObFeeBookingPrice), readFee(obFeeBookingPrice)),
+        }));
     },
 
     describeTotal({ preferredBookingPrice, nativeBookingPrice }: GdsBookingDetails): PriceGroup {
       const { totalPrice } = this.moduleRes.res.webBookingDetails.label;
-      return { label: totalPrice, prices: writeBoth(preferredBookingPrice, nativeBookingPrice), isTotal: true };
+      return {
+        label: totalPrice,
+        prices: orUnknown(writeBoth(preferredBookingPrice, nativeBookingPrice)),
+        isTotal: true,
+      };
     },
     describePrices(booking: BookingDetails): PriceGroup[] {
       const { price, taxes } = this.moduleRes.res.webBookingDetails.label;
@@ -100,7 +111,7 @@ export default Vanto.tplScriptDefinition({
     describeFullPrice(booking: BookingDetails): PriceGroup {
       return {
         label: this.moduleRes.res.webBookingDetails.label.totalPrice,
-        prices: writeFullPrice(booking),
+        prices: orUnknown(writeFullPrice(booking)),
         isTotal: true,
       };
     },
@@ -108,10 +119,10 @@ export default Vanto.tplScriptDefinition({
       return writeAmountsToPay(this.dataModel);
     },
 
-    /** A fee that is 0 in each currency is none. */
+    /** A fee that is 0 in each currency, or isn't told, is none. */
     describeFees(index: number): PriceGroup[] {
       return this.getFeesForAWebfare(index)
-        .filter((fees) => fees.some(({ amount }) => amount !== 0))
+        .filter((fees) => fees.some(({ amount }) => !isUndefined(amount) && readAmount(amount) !== 0))
         .map((fees) => ({ label: this.getFeeTypeLabel(fees[0].type), prices: writeFee(fees) }));
     },
     getFeesForAWebfare(index: number): BookingFee[][] {

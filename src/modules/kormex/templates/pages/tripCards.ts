@@ -1,9 +1,9 @@
 import { nameOperators } from '#kormex/js/fares/operators';
 import { countDays } from '#kormex/js/shared/countDays';
 import { writeTerminal } from '#kormex/js/shared/itineraryLine';
+import { writeExactPrice } from '#kormex/js/shared/prices';
 import { capitalizeWords } from '#kormex/js/shared/toProperCase';
 import { writeDuration } from '#kormex/js/shared/writeDuration';
-import { writeExactPrice } from '#kormex/js/shared/writeExactPrice';
 import { writeTime } from '#kormex/js/shared/writeTime';
 import { findOperator } from '#kormex/js/trips/findOperator';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';

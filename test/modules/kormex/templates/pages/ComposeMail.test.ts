@@ -169,6 +169,10 @@ test('a change of airport is told, also where the site leaves out the names', as
 test.each([
   ['Rate per night: 142 EUR', {}],
   ['Total Price: 284 EUR', { rateList: [] }],
+  [
+    'Total Price: 284 EUR',
+    { rateList: [120, 164].map((price) => ({ listPrices: [{ price, currency: { code: 'EUR' } }] })) },
+  ],
 ])('with the price of a stay in the record, a mail says "%s"', async (line, changes) => {
   await openMail(({ hotels }) => {
     const [stay] = hotels ?? [];

@@ -4,6 +4,21 @@ import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
 
+test('the fees of several bookings are all shown, and in the total', async () => {
+  await screen.logInAs('AWHITFIELD');
+  const describe = (amount: number, OBFeeAmount: string, code = 'EUR') => ({
+    obFeeBookingPrice: { amount, OBFeeAmount, currency: { code } },
+  });
+  screen.controller.bookingCtrl.getObFeesData = () => ({
+    listOBFeesBookingDetails: [describe(100, '2.5'), describe(80, '4'), describe(60, '3', 'GBP'), {}],
+  });
+  await screen.showPage('kormex/ObFeesDetails');
+  expect(screen.read('.priceRow')).toEqual([
+    ...['2.50 EUR', '4.00 EUR', '3.00 GBP'].map((fee) => `Airline credit card fee ${fee}`),
+    ...['Total 186.50 EUR', '63.00 GBP'],
+  ]);
+});
+
 test.each([
   ['2.5', ['Airline credit card fee 2.50 EUR', 'Total 102.50 EUR']],
   ['2,50', ['Airline credit card fee 2,50 EUR']],

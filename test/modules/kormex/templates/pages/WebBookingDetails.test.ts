@@ -52,6 +52,18 @@ test('each price is told in the currency of the carrier, too', async () => {
   expect(screen.read('dt')).toEqual(['4521 - London/Oslo']);
 });
 
+test('a card shows what the site tells, and that a price is unknown', async () => {
+  const listFee = [{ type: 'BAG', amount: null, currencyCode: 'EUR' }];
+  const model = booking(price(inEuros, { listFee }), price(inEuros));
+  const [known] = model.listWebfareBookingDetails ?? [];
+  const unpriced = { itineraries: [{ ...flight, origin: null }] };
+  expect(await show({ ...model, listWebfareBookingDetails: [unpriced, known] })).toEqual([
+    'Total Price N/A',
+    ...['Price 80 EUR', 'Taxes 20 EUR', 'Total Price 103.5 EUR'],
+  ]);
+  expect(screen.read('dt')).toEqual(['Skylark 4521 - Oslo', 'Skylark 4521 - London/Oslo']);
+});
+
 test('fees are told by their type; only those that cost nothing are not', async () => {
   const listFee = [fee('14', 0), fee('BAG', 25), fee('X', 1)];
   const native = [fee('14', 0, 'GBP'), fee('BAG', 21.5, 'GBP'), fee('PRIO', 4, 'GBP')];
@@ -64,6 +76,11 @@ describe('the amount to be paid', () => {
   const cardFee = { OBFeeAmount: 5, currency: inEuros };
   test.each([
     ['with the card fee', {}, ['To be paid 105.00 EUR']],
+    [
+      'with the card fee of each booking',
+      { listGDSBookingDetails: [plain, { ...plain, obFeeBookingPrice: { ...cardFee, OBFeeAmountDecimal: '5.50' } }] },
+      ['To be paid 105.50 EUR'],
+    ],
     ['as the site has counted it', { listTotalAmount: [{ value: 100, currency: inEuros }] }, ['To be paid 100.00 EUR']],
     [
       'in two currencies',

@@ -1,5 +1,7 @@
 import { countDays } from '#kormex/js/shared/countDays';
+import { findOnly } from '#kormex/js/shared/findOnly';
 import { type Markup, markup } from '#kormex/js/shared/markup';
+import { writeGivenPrice } from '#kormex/js/shared/prices';
 import { writeDuration } from '#kormex/js/shared/writeDuration';
 import { writeTime } from '#kormex/js/shared/writeTime';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
@@ -132,12 +134,11 @@ function hotelBodyCreate(stay: HotelStay, { texts }: MailContext): Markup[] {
   const { departureDate, arrivalDate, departureLocation, hotelInformation, room, confirmationNumber } = stay;
   const { firstLine, zipCode, city } = hotelInformation?.address ?? {};
   const { HotelNote, HotelRoomType, RatePerNight, taxIncludedMsg, taxNotIncludedMsg } = hotel.label;
-  const [rate] = stay.rateList?.[0]?.listPrices ?? [];
-  const { totalPrice: total } = stay;
-  const [priceLabel, amount, currency] =
-    rate || !total
-      ? [RatePerNight, rate?.price, rate?.currency]
-      : [texts.summary.label.totalPrice, total.totalAmount, total.currency];
+  const rates = (stay.rateList ?? []).map(({ listPrices: [rate] }) =>
+    writeGivenPrice(rate?.price, rate?.currency.code),
+  );
+  const rate = findOnly([...new Set(rates)]);
+  const total = writeGivenPrice(stay.totalPrice?.totalAmount, stay.totalPrice?.currency.code);
   const fact = (label: string, value?: string | Markup | null): Markup => row(markup`<b>${label}:</b> ${value}`);
   return [
     banner(search.label.SearchType.HOTEL, stay.hotel?.hotelName ?? ''),
@@ -147,7 +148,7 @@ function hotelBodyCreate(stay: HotelStay, { texts }: MailContext): Markup[] {
     fact(HotelNote, isTaxIncluded(stay) ? taxIncludedMsg : taxNotIncludedMsg),
     fact(HotelRoomType, room?.roomTypeName),
     fact(segmentDetails.label.ConfirmationNumber, confirmationNumber),
-    fact(priceLabel, currency && highlight(`${amount} ${currency.code}`)),
+    rate ? fact(RatePerNight, highlight(rate)) : fact(texts.summary.label.totalPrice, highlight(total)),
   ];
 }
 

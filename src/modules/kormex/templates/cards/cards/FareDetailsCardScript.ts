@@ -5,6 +5,7 @@ import { findConditions, readFlexibility } from '#kormex/js/fares/flexibility';
 import { askForServices, describeSegment, listFamilies, markFlights } from '#kormex/js/fares/singleView';
 import { writeAmount } from '#kormex/js/fares/writeAmount';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { addAmounts, readAmount, writePrice } from '#kormex/js/shared/prices';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { FareChoice } from '#kormex/records/fares/BoundInput';
 import type { FareDetails } from '#kormex/records/fares/FareDetails';
@@ -24,7 +25,7 @@ const hasBound = (fare: MidMarketFare, name: MidMarketSegment['bound']): boolean
 
 /** The cheapest fare; of several the last. */
 function findCheapest(fares: MidMarketFare[]): number {
-  const amounts = fares.map(({ price }) => Number(price.displayedAmount));
+  const amounts = fares.map(({ price }) => readAmount(price.displayedAmount) ?? Number.POSITIVE_INFINITY);
   return amounts.lastIndexOf(Math.min(...amounts));
 }
 
@@ -94,8 +95,7 @@ export default Vanto.tplScriptDefinition({
     },
     /** The sum of the amounts as they are shown. */
     writeTotal(chosen: { price: OfferPrice }[]): string {
-      const total = chosen.reduce((sum, { price }) => sum + Number(writeAmount(price)), 0);
-      return `${total} ${chosen[0].price.currency.code}`;
+      return writePrice(addAmounts(chosen.map(({ price }) => writeAmount(price))), chosen[0].price.currency.code);
     },
     getFareFamilyNameList(fare: MidMarketFare): ReturnType<typeof readFareFamily> {
       return readFareFamily(fare, this.moduleCtrl.getTripType());

@@ -1,39 +1,43 @@
 import { findCardFee } from '#kormex/js/shared/findCardFee';
-import type { CardFeeDetails, FeeFlight } from '#kormex/records/booking/CardFeeDetails';
+import { writeExactPrice, writeSums } from '#kormex/js/shared/prices';
+import type { CardFeeDetails, FeeBooking, FeeFlight } from '#kormex/records/booking/CardFeeDetails';
 import type { PriceGroup } from '../../lib/PriceGroup';
-
-const isNumber = (amount: unknown): boolean => Number.isFinite(Number(amount));
 
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.ObFeesDetailsCardScript',
   $fields: {} as { data: { obFeesDetails: CardFeeDetails } },
   $prototype: {
+    getPrice: writeExactPrice,
+    getTotalPrice: writeSums,
+
     describeFees(): PriceGroup[] {
-      const [booking] = this.data.obFeesDetails.listOBFeesBookingDetails ?? [];
-      const price = booking?.obFeeBookingPrice;
-      if (!price) return [];
       const { airlineCreditCardFee, total } = this.moduleRes.res.ObFeesDetails.label;
-      const fee = findCardFee(price) ?? '0';
-      const write = (amount: string): string[] => [`${amount} ${price.currency.code}`];
-      const flights = this.removeDupItinerary(booking.itineraries ?? []).map(
-        ({ airLineName, airLineCode, flightNumber, bLocCityCode, eLocCityCode }) =>
-          `${airLineName}\n${airLineCode} ${flightNumber} - ${bLocCityCode} / ${eLocCityCode}`,
-      );
+      const bookings = (this.data.obFeesDetails.listOBFeesBookingDetails ?? []).flatMap((booking) => {
+        const { obFeeBookingPrice: price } = booking;
+        if (!price) return [];
+        const { code } = price.currency;
+        return {
+          flights: this._nameFlights(booking),
+          ticket: { amount: price.amount, code },
+          fee: { amount: findCardFee(price) ?? 0, code },
+        };
+      });
+      const totals = this.getTotalPrice(bookings.flatMap(({ ticket, fee }) => [ticket, fee]));
       return [
-        ...(flights.length ? [{ label: flights.join('\n'), prices: write(this.getPrice(price.amount)) }] : []),
-        { label: airlineCreditCardFee, prices: write(this.getPrice(fee)) },
-        ...(isNumber(fee)
-          ? [{ label: total, prices: write(this.getTotalPrice(price.amount, fee)), isTotal: true }]
-          : []),
+        ...bookings.flatMap(({ flights, ticket, fee }) => [
+          ...(flights ? [{ label: flights, prices: [this.getPrice(ticket.amount, ticket.code)] }] : []),
+          { label: airlineCreditCardFee, prices: [this.getPrice(fee.amount, fee.code)] },
+        ]),
+        ...(totals.length ? [{ label: total, prices: totals, isTotal: true }] : []),
       ];
     },
-
-    /** The site may have written it in a way of its own. */
-    getPrice(amount: unknown): string {
-      return isNumber(amount) ? Number(amount).toFixed(2) : String(amount);
-    },
-    getTotalPrice(amount: unknown, fee: unknown): string {
-      return this.getPrice(Number(amount) + Number(fee));
+    _nameFlights({ itineraries }: FeeBooking): string {
+      return this.removeDupItinerary(itineraries ?? [])
+        .map(
+          ({ airLineName, airLineCode, flightNumber, bLocCityCode, eLocCityCode }) =>
+            `${airLineName}\n${airLineCode} ${flightNumber} - ${bLocCityCode} / ${eLocCityCode}`,
+        )
+        .join('\n');
     },
 
     /** A flight that is listed again keeps its place, and takes the later entry. */

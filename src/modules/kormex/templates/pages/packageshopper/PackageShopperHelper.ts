@@ -1,3 +1,5 @@
+import { readAmount } from '#kormex/js/shared/prices';
+import type { Amount } from '#kormex/records/Amount';
 import type { CarOffer } from '#kormex/records/packages/CarOffer';
 import type { PackageBound } from '#kormex/records/packages/FlightOffer';
 import type { PackageAddress } from '#kormex/records/packages/PackageAddress';
@@ -31,8 +33,8 @@ export default Vanto.classDefinition({
       return days.filter(Boolean).join(' | ');
     },
 
-    formatPrice(amount: number, pattern: string): string {
-      return vanto.utils.Number.formatCurrency(amount, pattern);
+    formatPrice(amount: Amount, pattern: string): string {
+      return vanto.utils.Number.formatCurrency(readAmount(amount) ?? amount, pattern);
     },
 
     formatAddress({ line1, line2, location, city, zipCode, country }: PackageAddress): string {

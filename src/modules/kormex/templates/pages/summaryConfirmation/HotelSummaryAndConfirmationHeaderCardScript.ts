@@ -1,4 +1,5 @@
-import { writeExactPrice } from '#kormex/js/shared/writeExactPrice';
+import { findOnly } from '#kormex/js/shared/findOnly';
+import { writeExactPrice } from '#kormex/js/shared/prices';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { HotelPrice, HotelRates, HotelTax, SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
@@ -34,9 +35,9 @@ const writeAddress = (street: Name, postalCode: Name, city: Name): string =>
   [street, [postalCode, city?.toUpperCase()].filter(Boolean).join(' ')].filter(Boolean).join(', ');
 
 /** In the traveller's currency where that is another one than the hotel's. */
-function writePrice(prices?: HotelPrice[] | null): string | null {
+function writePrice(prices?: HotelPrice[] | null): string {
   const price = prices?.length === 2 ? prices[1] : prices?.[0];
-  return price ? writeExactPrice(price.PRICE, price.CURRENCY.CODE) : null;
+  return writeExactPrice(price?.PRICE, price?.CURRENCY.CODE);
 }
 
 /** A hotel on the trip summary and on the confirmation. */
@@ -97,9 +98,9 @@ export default Vanto.tplScriptDefinition({
       return { label: HotelNote, value: indicator === 'I' ? taxIncludedMsg : taxNotIncludedMsg };
     },
 
-    /** The price of a night, and the taxes; what the site does not tell is left out. */
+    /** The price of a night, where all cost the same, and the taxes; what the site does not tell is left out. */
     listPrices({ LIST_RATE, TOTAL_PRICING }: HotelRates): Fact[] {
-      const rate = writePrice(LIST_RATE?.[0]?.LIST_PRICE);
+      const rate = findOnly([...new Set((LIST_RATE ?? []).map(({ LIST_PRICE }) => writePrice(LIST_PRICE)))]);
       const taxes = (TOTAL_PRICING?.TAX ?? []).map((tax) => ({
         label: tax.OTA_NAME ?? tax.LONG_NAME ?? '',
         value: this._writeTax(tax),
@@ -111,7 +112,7 @@ export default Vanto.tplScriptDefinition({
     },
     _writeTax({ LIST_PRICE, PERCENTAGE, INC_IN_BASE_AMOUNT }: HotelTax): string {
       const { Percentage, TaxIncluded } = this.moduleRes.res.hotel.label;
-      const amount = writePrice(LIST_PRICE) ?? (isUndefined(PERCENTAGE) ? '' : `${PERCENTAGE} ${Percentage}`);
+      const amount = writePrice(LIST_PRICE) || (isUndefined(PERCENTAGE) ? '' : `${PERCENTAGE} ${Percentage}`);
       return amount && INC_IN_BASE_AMOUNT?.name === 'I' ? `${amount} ${TaxIncluded}` : amount;
     },
   },

@@ -4,6 +4,7 @@ import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
+import { writePrice, writeTotal } from '#kormex/js/shared/prices';
 import { addProduct, hasRoomForHotel, listOffered, type Product } from '#kormex/js/trips/additions';
 import { changesBookedFlights } from '#kormex/js/trips/changesBookedFlights';
 import { listPlanBounds } from '#kormex/js/trips/listFlights';
@@ -15,7 +16,7 @@ import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import type { DisplayedBoundTrip, TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { hideConditions, redrawConditions, showConditions } from './conditions';
 import { askToCancelChanged } from './planChanges';
-import { mixesPrograms, mixesWebFares, writeChosenPrice, writePrice, writeRailPrice, writeTotal } from './planPrices';
+import { mixesPrograms, mixesWebFares, writeChosenPrice, writeRailPrice } from './planPrices';
 
 /** The site may leave a part empty. */
 const hasRides = (trip?: Partial<DisplayedBoundTrip>): boolean => !!trip?.boundItineraryList?.length;

@@ -1,4 +1,5 @@
 import { sellsBags } from '#kormex/js/fares/enquiries';
+import { writeGivenPrice } from '#kormex/js/shared/prices';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { findSolution } from '#kormex/js/trips/findSolution';
 import { readLocalTime } from '#kormex/records/readLocalTime';
@@ -95,7 +96,7 @@ export default Vanto.tplScriptDefinition({
       const totalPrice = moduleCtrl.getBaggagePrice();
       if (type === 'RAIL' || !totalPrice || !sellsBags(moduleCtrl.getSiteParameters())) return null;
       const [price] = moduleCtrl.getPriceSelection()?.baggagePriceList ?? [];
-      return { title: price ? `${price.totalAmount} ${price.currencyCode}` : '', totalPrice };
+      return { title: writeGivenPrice(price?.totalAmount, price?.currencyCode), totalPrice };
     },
 
     __onDangerousGoodsClick(): void {

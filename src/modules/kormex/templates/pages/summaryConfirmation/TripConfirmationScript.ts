@@ -2,6 +2,7 @@ import { askToCancelTrip } from '#kormex/js/page/ask';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
+import { writePrice } from '#kormex/js/shared/prices';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { writeTime } from '#kormex/js/shared/writeTime';
 import { describeRest, describeTrip, findConfirmation, nameTrip, writeNotBooked } from '#kormex/js/trips/confirmation';
@@ -15,7 +16,7 @@ import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { Train } from '#kormex/records/Train';
 import { listBags, listRides, orderElements } from './bookedRides';
 import { hideConditions } from './conditions';
-import { hasProgram, writePrice } from './planPrices';
+import { hasProgram } from './planPrices';
 import type { ConfirmedCarData } from './TripConfirmationCarScript';
 import type { ConfirmedElementData } from './TripConfirmationElementScript';
 
@@ -145,7 +146,7 @@ export default Vanto.tplScriptDefinition({
 
     writeTotal({ amount, currency }: ConfirmationData): string {
       const { totalPrice } = this.trips[this.trips.length - 1] ?? {};
-      return writePrice(Number(amount), totalPrice?.currency?.code ?? currency?.code ?? '').trim();
+      return writePrice(amount, currency?.code ?? totalPrice?.currency?.code);
     },
 
     /** Of a trip of which only the record locator is known, the trip list has the rest. */

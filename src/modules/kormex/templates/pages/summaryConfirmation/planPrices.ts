@@ -1,7 +1,5 @@
 import type { PublicController } from '#kormex/controller/Controller';
-import { roundToCents } from '#kormex/js/shared/roundToCents';
-import { writeExactPrice } from '#kormex/js/shared/writeExactPrice';
-import type { Amount } from '#kormex/records/Amount';
+import { addAmounts, writeExactPrice, writePrice } from '#kormex/js/shared/prices';
 import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
 import type { BoundTrip, PlanPrice, PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
@@ -32,19 +30,14 @@ export function hasProgram(
   return !!fare?.price.listSpecialProgram?.length;
 }
 
-export const writePrice = (amount: Amount, code: string): string => `${roundToCents(amount)} ${code}`;
-
-/** As an amount to be paid is written; nothing when the site does not tell it. */
-export const writeTotal = (amount?: Amount | null, code?: string | null): string =>
-  isUndefined(amount) ? '' : `${Number(amount) > 0 ? Number(amount).toFixed(2) : amount} ${code ?? ''}`;
-
-const sum = (prices: Pick<PlanPrice, 'displayedAmount'>[]): number =>
-  prices.reduce((total, { displayedAmount }) => total + Number(displayedAmount), 0);
+const sum = (prices: Pick<PlanPrice, 'displayedAmount'>[]): number | undefined =>
+  addAmounts(prices.map(({ displayedAmount }) => displayedAmount));
 
 /** Of all flights together, in whole numbers. */
 export function writeChosenPrice(moduleCtrl: PublicController): string {
   const prices = listFlights(moduleCtrl).map(({ price }) => price);
-  return `${Math.floor(sum(prices))} ${prices[0].currency.code}`;
+  const total = sum(prices);
+  return writePrice(total && Math.floor(total), prices[0].currency.code);
 }
 
 /** The prices in the currency of the first; the others are the same in another currency. */
@@ -56,8 +49,6 @@ export function writeRailPrice({ prices = [] }: Partial<BoundTrip>): string {
 /** Of the stay; a second one is in the traveller's currency. */
 export function listHotelPrices({ RATES }: SummaryHotel): string[] {
   const [own, other] = RATES?.LIST_TOTAL_RATE ?? [];
-  return [
-    ...(own ? [`${Number(own.PRICE)} ${own.CURRENCY.CODE}`] : []),
-    ...(other ? [`(${writeExactPrice(other.PRICE, other.CURRENCY.CODE)})`] : []),
-  ];
+  const otherPrice = writeExactPrice(other?.PRICE, other?.CURRENCY.CODE);
+  return [writePrice(own?.PRICE, own?.CURRENCY.CODE), otherPrice && `(${otherPrice})`].filter(Boolean);
 }

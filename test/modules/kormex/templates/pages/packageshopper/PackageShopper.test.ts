@@ -27,7 +27,7 @@ const isShown = (selector: string): boolean => !!document.querySelector(selector
 
 test('a product that is taken out leaves the total, and its links rest', () => {
   const { price } = avail.selection;
-  expect(readTotal()).toBe(`${price?.amount.toFixed(2)} USD`);
+  expect(readTotal()).toBe(`${Number(price?.amount).toFixed(2)} USD`);
   flip(flight);
   const rest = Number(price?.amount) - Number(flight.recommendation?.price?.amount);
   expect(readTotal()).toBe(`${rest.toFixed(2)} USD`);
@@ -128,7 +128,7 @@ test('an offer that is chosen while its details are on their way is the one that
   await showPage();
   expect(read('.productPrice')[0]).toBe(price);
   const sum = avail.selection.products.reduce(
-    (total, { recommendation }) => total + (recommendation?.price?.amount ?? 0),
+    (total, { recommendation }) => total + Number(recommendation?.price?.amount ?? 0),
     0,
   );
   expect(readTotal()).toBe(`${sum.toFixed(2)} USD`);

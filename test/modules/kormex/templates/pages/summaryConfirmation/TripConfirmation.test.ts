@@ -36,13 +36,14 @@ async function book(
 }
 
 /** As if a trip of the sample site had just been booked. */
-async function confirm(recLoc: string, change?: (trip: TripRecord) => void): Promise<void> {
+async function confirm(recLoc: string, change?: (trip: TripRecord) => void, total?: object): Promise<void> {
   const pnr = await openTrip(screen, recLoc);
   change?.(pnr);
   const money = {
     amount: '69.0',
     currency: { code: 'EUR', name: 'Euro' },
     tripStatus: { code: 'Q', name: 'Confirmed' },
+    ...total,
   };
   const answer = { ...money, firstName: '', lastName: '', pnr, cancellationAllowed: 'true' } as const;
   screen.controller.setConfData({ ...answer, ...readBookings(answer) });
@@ -61,6 +62,11 @@ test.each([
   expect(screen.read('.headerContent > .title, .formatLocation')).toEqual(titles);
   expect(screen.read('.tripHeader .highlight')).toEqual([pnr?.recLoc]);
   expect(screen.read('.totalPrice > :last-child')).toEqual([`${Number(amount)} GBP`]);
+});
+
+test('the total has the currency of the booking, whatever that of the trip', async () => {
+  await confirm('T8HVR4', undefined, { amount: 123.375, currency: { code: 'KWD' } });
+  expect(screen.read('.totalPrice > :last-child')).toEqual(['123.375 KWD']);
 });
 
 test('of two bookings, each has its flights and trains by departure, with the fares that were chosen', async () => {

@@ -47,6 +47,15 @@ test('what the site does not tell of a hotel is left out', async () => {
   expect(screen.read('.facts > div').slice(2)).toEqual([]);
 });
 
+test('nights at several prices have no common one', async () => {
+  const hotel = planHotel('PARCAN');
+  const [night] = hotel.RATES?.LIST_RATE ?? [];
+  const dearer = { LIST_PRICE: night.LIST_PRICE?.map((price) => ({ ...price, PRICE: 240 })) };
+  Object.assign(hotel.RATES ?? {}, { LIST_RATE: [night, dearer] });
+  await showPlanned(hotel);
+  expect(screen.read('.facts > div').join()).not.toContain('Rate per night');
+});
+
 test('a name is no markup, and only an address of the web opens', async () => {
   const hotel = planHotel('LHRLAR', 1);
   const open = vi.spyOn(globalThis, 'open').mockReturnValue(null);
