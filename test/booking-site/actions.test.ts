@@ -39,7 +39,7 @@ function logIn(loginName: string, visited = site): Visitor {
 const listTrips = (visitor: Visitor): string[] | undefined =>
   visitor
     .ask('getPnrsList', { category: 'PLANNED' })
-    .pnrsList?.map(({ recordLocator, tripStatus }) => `${recordLocator} ${tripStatus.name}`);
+    .pnrsList?.map(({ recordLocator, tripStatus }) => `${recordLocator} ${tripStatus?.name}`);
 
 const names = { firstName: 'Anna', lastName: 'Whitfield' };
 const mail = {

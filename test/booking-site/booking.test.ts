@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Amount } from '#kormex/records/Amount';
 import type { MidMarketFare } from '#kormex/records/fares/MidMarketFare';
 import type { SingleViewFaresRequest } from '#kormex/records/fares/MultipleFares';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
@@ -30,7 +31,8 @@ const logIn = (loginName: string): Visitor => logInTo(site, loginName);
 const isOutOfPolicy = ({ price }: Cell): boolean => !price.inPolicy;
 
 const readDocument = ({ json }: RestOfPlan): SummaryJson => JSON.parse(json ?? '');
-const addUp = (...amounts: (string | undefined)[]): number => amounts.reduce((sum, text) => sum + Number(text), 0);
+const addUp = (...amounts: (Amount | null | undefined)[]): number =>
+  amounts.reduce<number>((sum, text) => sum + Number(text), 0);
 
 test('two prices of the single view become a trip plan with their sum', () => {
   const anna = logIn('AWHITFIELD');

@@ -33,7 +33,7 @@ function findFaults(row: Recommendation, { fareGroups }: SearchModel): string[] 
     'one price for each of its groups':
       isSorted(groups) && groups.every((id) => fareGroups.some((group) => group.id === id)),
     'dearer prices in better groups': isSorted(prices.map(({ displayedAmount }) => Number(displayedAmount))),
-    'whole amounts': prices.every(({ displayedAmount }) => /^\d+$/.test(displayedAmount)),
+    'whole amounts': prices.every(({ displayedAmount }) => /^\d+$/.test(String(displayedAmount))),
     'bags and families in the order of the prices': [row.baggages, row.fareFamilyList].every(
       (list) => list?.map(({ fareGroupId }) => fareGroupId).join() === groups.join(),
     ),

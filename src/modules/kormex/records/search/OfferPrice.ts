@@ -1,9 +1,10 @@
+import type { Amount } from '../Amount';
 import type { Currency } from '../Price';
 
 /** What every price of an offer says. */
 export interface OfferPrice {
-  /** A decimal number. */
-  displayedAmount: string;
+  /** Without it the fare can't be chosen. */
+  displayedAmount?: Amount | null;
   currency: Pick<Currency, 'code'>;
   inPolicy: boolean;
 }

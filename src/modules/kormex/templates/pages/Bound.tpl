@@ -175,7 +175,7 @@
 
 {macro sectionFareFields(recommendation, prices, index)}
   {foreach group inArray bounds.fareGroups}
-    {var position = prices.findIndex((price) => price.fareGroup.id == group.id)/}
+    {var position = prices.findIndex((price) => price.fareGroup.id == group.id && writeAmount(price))/}
     {if position < 0}
       <td class="highlightBox empty">--</td>
     {else/}

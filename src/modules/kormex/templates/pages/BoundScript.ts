@@ -159,7 +159,7 @@ export default Vanto.tplScriptDefinition({
 
     getMaxPriceLength(): number {
       const prices = this.bounds.recommendations.flatMap((recommendation) => recommendation.prices);
-      return Math.max(0, ...prices.map(({ displayedAmount }) => displayedAmount.length));
+      return Math.max(0, ...prices.map(({ displayedAmount }) => String(displayedAmount ?? '').length));
     },
 
     shortenName({ name, code }: Company): string {

@@ -1,4 +1,4 @@
-import { findPriceEnds, roundAmount } from '#kormex/js/fares/priceRange';
+import { findFirstAmount, findPriceEnds, isInRange } from '#kormex/js/fares/priceRange';
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SortKey } from '#kormex/records/search/SearchCache';
@@ -14,7 +14,7 @@ function readMinutes(text: string): number {
 }
 
 const sortKeys: Record<SortKey, (recommendation: Recommendation) => number> = {
-  price: ({ prices }) => Number(prices[0]?.displayedAmount),
+  price: ({ prices }) => findFirstAmount(prices),
   depTimeOut: ({ itinerary }) => readMinutes(itinerary.departureHour),
   duration: ({ itinerary }) => readMinutes(itinerary.duration),
 };
@@ -55,9 +55,7 @@ export const boundFilter = members<Table>()({
     return { min: minPrice, max: maxPrice };
   },
   isPriceAvailableInFilterRange(price: AvailabilityPrice): boolean {
-    const { min, max } = this.priceRange;
-    const amount = roundAmount(price);
-    return amount >= min && amount <= max;
+    return isInRange(price, this.priceRange);
   },
 
   applyFilter({ prices, segments }: Recommendation): boolean {

@@ -1,5 +1,5 @@
 import { listBounds, listSegments } from '#kormex/js/fares/classicOffers';
-import { findPriceEnds, roundAmount } from '#kormex/js/fares/priceRange';
+import { findFirstAmount, findPriceEnds, isInRange } from '#kormex/js/fares/priceRange';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
 import type { SortOptions } from '#kormex/records/search/SearchCache';
@@ -9,7 +9,7 @@ interface OfferList extends modules.kormex.templates.pages.ClassicSearchScript {
 
 /** What the offers can be sorted by; the names are in lower case. */
 const sortValues: Record<string, ((offer: ClassicRecommendation) => number) | undefined> = {
-  price: ({ price }) => Number(price.displayedAmount),
+  price: ({ price }) => findFirstAmount([price]),
   duration: ({ outBound, inBound }) => outBound.duration + (inBound?.duration ?? 0),
   deptimeout: ({ outBound }) => outBound.itinerary.departureDateTime,
 };
@@ -40,16 +40,14 @@ export const offerOrder = members<OfferList>()({
   applyFilter(offer: ClassicRecommendation): boolean {
     const { fares, stops, price, selectedCompany } = this.moduleCtrl.getCommonSearchFilter().classic;
     const { minPrice, maxPrice } = this.getCache().filterOptions;
-    const { min, max } = Array.isArray(price) ? { min: minPrice, max: maxPrice } : price;
+    const range = Array.isArray(price) ? { min: minPrice, max: maxPrice } : price;
     const fareType = this.label[offer.isWebfare ? 'WebSearch' : 'Standard'];
     const stopNumber = Math.max(...listBounds(offer).map((bound) => bound.stopNumber));
-    const amount = roundAmount(offer.price);
     const carriers = this.getDistinctCompanyList(offer).map((code) => code.toLowerCase());
     return (
       !!fares?.includes(fareType) &&
       !!stops?.some((stop) => Number(stop) === stopNumber) &&
-      min <= amount &&
-      amount <= max &&
+      isInRange(offer.price, range) &&
       selectedCompany.some((code) => carriers.includes(code.toLowerCase()))
     );
   },

@@ -161,6 +161,17 @@ test('the price slider goes from the lowest to the highest price', async () => {
   expect(screen.controller.getCommonSearchCache().filterOptions).toMatchObject({ minPrice: 100, maxPrice: 901 });
 });
 
+test('a price without an amount is an empty cell, and the others are sorted and filtered by theirs', async () => {
+  const rows = [createRow([300, 500]), createRow([100, 1200]), createRow([200])];
+  rows[0].prices[0].displayedAmount = null;
+  rows[1].prices[1].displayedAmount = '1,200.00';
+  delete rows[2].prices[0].displayedAmount;
+  await showTable(rows, {}, { sortBy: 'price', direction: 'asc' });
+  expect(listRows()).toEqual([1, 0, 2]);
+  expect(readCells()).toEqual(['100 EUR', '1200 EUR', '--', '500 EUR', '--', '--']);
+  expect(screen.controller.getCommonSearchCache().filterOptions).toMatchObject({ minPrice: 100, maxPrice: 1200 });
+});
+
 test('the card of a price opens under its row, also after another price there; the same price closes it', async () => {
   await showTable(various);
   const row = document.getElementById('0masterTrForToggle');
