@@ -12,7 +12,7 @@ const needed = new Set(
     'pageTicket fileAsString locationList bLocationList eLocationList bRailLocationList eRailLocationList rule_id',
     'outbounds inbounds outBound inBound midMarketList multipleFaresReco listRef recommendation price boundTrips json',
     'displayedAmount list_service list_price list_baggage listAssociation list_attribute bagValue bagUnit',
-    'baggagePriceList engagementCodes activityCodes pnrsList tripReason tripName airItineraries trains hotels cars',
+    'baggagePriceList engagementCodes activityCodes pnrsList tripReason tripName airItineraries trains hotels hotel cars',
     'externalProviders destination arrivalLocation latitude longitude checkinUrl checkinInfo',
     'listSpecialProgram listWebfareBookingDetails pnr pnrList rec_loc rec_locList',
     'travelerData isMultiLevelApproval noOfRemainigSteps nextApprovalsData',

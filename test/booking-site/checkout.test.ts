@@ -71,7 +71,7 @@ test.each(Object.keys(finishScenes) as (keyof typeof finishScenes)[])(
       expect.arrayContaining(rec_locList ?? []),
     );
     expect(rec_locList).toHaveLength(name === 'passOneWay' ? 2 : 1);
-    expect(tripStatus.code).toBe(model.travel_approver?.length && !model.infos?.length ? 'A' : 'Q');
+    expect(tripStatus?.code).toBe(model.travel_approver?.length && !model.infos?.length ? 'A' : 'Q');
   },
 );
 
@@ -147,7 +147,7 @@ test('a trip waits for the approver whom the traveller has chosen, and then for 
   const { visitor: elena, model } = startScene('strictFlight');
   const [, noor] = model.travel_approver ?? [];
   const { rec_loc: recLoc = '', tripStatus } = confirmTrip(elena, model, { approver: noor });
-  expect(tripStatus.name).toBe('Pending approval');
+  expect(tripStatus?.name).toBe('Pending approval');
   const waits = (approver: Visitor): boolean =>
     (approver.ask('getPnrsList', { category: 'REQUESTING_APPROVAL' }).pnrsList ?? []).some(
       ({ recordLocator }) => recordLocator === recLoc,

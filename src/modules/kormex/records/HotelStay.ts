@@ -11,16 +11,16 @@ interface Rate {
 
 export interface HotelStay extends TripElement {
   type: 'HOTEL';
-  hotel: { hotelName: string; hotelCode: string; chainCode: string | null };
-  hotelInformation: {
+  hotel?: { hotelName: string; hotelCode: string; chainCode: string | null } | null;
+  hotelInformation?: {
     name: string;
     hotelCode: string;
-    address: { firstLine: string; zipCode: string; city: string; country: string | null; companyName: string | null };
+    address?: Partial<Record<'firstLine' | 'zipCode' | 'city' | 'country' | 'companyName', string | null>> | null;
     location: LocationBean;
     phoneNumber: string;
     faxNumber: string | null;
-  };
-  room: { roomTypeName: string };
+  } | null;
+  room?: { roomTypeName?: string | null } | null;
   /** Price of the stay, then the same in a second currency. */
   totalRateList: Rate[];
   /** Prices of a night. */

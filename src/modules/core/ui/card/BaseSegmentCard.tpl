@@ -39,7 +39,7 @@
       {if data.type == "CAR"}
         {call providerImage(data.segmentCar?.companyCode, "CAR")/}
       {else/}
-        <div class="hotelLogoImage">{call providerImage(data.segmentCar?.hotel.chainCode, "HOTEL")/}</div>
+        <div class="hotelLogoImage">{call providerImage(data.segmentCar?.hotel?.chainCode, "HOTEL")/}</div>
       {/if}
     </div>
     <div class="details">

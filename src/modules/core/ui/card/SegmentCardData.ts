@@ -1,3 +1,4 @@
+import type { HotelStay } from '#kormex/records/HotelStay';
 import type { SegmentLineData } from '../common/SegmentLineData';
 import type { RetrieveCardData } from './RetrieveCardData';
 
@@ -18,10 +19,10 @@ interface CarCardData extends RetrieveCardData {
 
 export interface HotelCardData extends RetrieveCardData {
   type: 'HOTEL';
-  segmentCar?: { hotel: { chainCode: string | null } };
+  segmentCar?: Pick<HotelStay, 'hotel'>;
   /** The hotel's. */
   companyName?: string;
-  res?: { firstLine: string; zipCode: string; city: string };
+  res?: Partial<Record<'firstLine' | 'zipCode' | 'city', string | null>> | null;
 }
 
 /** What a page tells the card of something booked. */

@@ -2,6 +2,7 @@ import type { ResourceSections } from '#kormex/records/ResourceSections';
 import type { ServerDate } from '#kormex/records/ServerDate';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { CalendarEvent } from '#types/phone';
+import { nameHotel } from './nameHotel';
 
 /** Midnight on the phone. */
 function readDay({ formatDateAsYYYYMMdd: digits }: ServerDate): number {
@@ -22,8 +23,8 @@ export function listCalendarEvents(trip: Partial<TripRecord>, texts: ResourceSec
       endTime: arrivalDate.GMTTimeStamp,
       notes: '',
     })),
-    ...(trip.hotels ?? []).map(({ hotel, departureLocation: { cityName }, departureDate, arrivalDate }) => ({
-      title: `${name} : ${labels.Hotel} ${hotel.hotelName} ${labels.In} ${cityName}`,
+    ...(trip.hotels ?? []).map(({ departureLocation: { cityName }, departureDate, arrivalDate, ...stay }) => ({
+      title: `${name} : ${labels.Hotel} ${nameHotel(stay)} ${labels.In} ${cityName}`,
       location: cityName,
       startTime: readDay(departureDate),
       endTime: readDay(arrivalDate),

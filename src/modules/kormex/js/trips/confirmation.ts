@@ -22,7 +22,7 @@ export const writeNotBooked = (
 
 /** Of several bookings each has its own: "Confirmed, Pending approval". */
 export const writeStatuses = (trips: Pick<ConfirmedTrip, 'status'>[]): string =>
-  [...new Set(trips.map(({ status }) => status))].join(', ');
+  [...new Set(trips.map(({ status }) => status))].filter(Boolean).join(', ');
 
 /** "London > Copenhagen (K7WQ2M)". */
 export function describeTrip(trip: ConfirmedTrip): string {

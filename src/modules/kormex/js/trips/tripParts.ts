@@ -4,6 +4,7 @@ import type { AnsweredTrip, TripPart } from '#kormex/records/booking/Confirmatio
 import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
 import type { TripElement } from '#kormex/records/TripElement';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
+import { nameHotel } from './nameHotel';
 
 type Name = string | null | undefined;
 
@@ -24,7 +25,7 @@ const listRides = (kind: TripPart['kind'], rides?: TripElement[] | null): TripPa
 export const listParts = ({ airItineraries, trains, hotels, cars }: Partial<AnsweredTrip>): TripPart[] => [
   ...listRides('AIR', airItineraries),
   ...listRides('RAIL', trains),
-  ...list(hotels).map(({ hotel }): TripPart => ({ kind: 'HOTEL', name: hotel?.hotelName ?? '' })),
+  ...list(hotels).map((stay): TripPart => ({ kind: 'HOTEL', name: nameHotel(stay) })),
   ...list(cars).map(({ companyName }): TripPart => ({ kind: 'CAR', name: companyName })),
 ];
 

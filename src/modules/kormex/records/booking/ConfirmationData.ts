@@ -15,7 +15,7 @@ export interface BookingAnswer {
   amount: string | number;
   currency: CodeAndName;
   /** "A" waits for its approval, "Q" is confirmed. */
-  tripStatus: CodeAndName;
+  tripStatus?: CodeAndName | null;
   firstName: string;
   lastName: string;
   /** One for each booking that was asked for, where there are several. */

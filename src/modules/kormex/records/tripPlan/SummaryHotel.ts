@@ -57,7 +57,7 @@ export interface SummaryHotel extends PlanElement {
     GDS_CODE: string;
     ADDRESS?: Partial<Record<'FIRST_ADDRESS_LINE' | 'ZIP_CODE' | 'CITY' | 'COUNTRY', string | null>> | null;
   };
-  ROOM_TYPE: { CODE: string; NAME: string };
+  ROOM_TYPE?: { CODE: string; NAME?: string | null } | null;
   OCCUPANCY: { CODE: string };
   RATES?: HotelRates | null;
   /** The chain, or the aggregator that sells the room. */

@@ -1,6 +1,7 @@
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { findShownTrip } from '#kormex/js/trips/findShownTrip';
 import { isTaxIncluded } from '#kormex/js/trips/isTaxIncluded';
+import { nameHotel } from '#kormex/js/trips/nameHotel';
 import type { HotelFacility } from '#kormex/records/HotelContent';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import { readDegrees } from '#kormex/records/readDegrees';
@@ -89,7 +90,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     formatName(): string {
-      return toProperCase(this.stay?.hotel?.hotelName);
+      return this.stay ? toProperCase(nameHotel(this.stay)) : '';
     },
     formatAddress(): string {
       const { firstLine, zipCode, city, country } = this.stay?.hotelInformation?.address ?? {};

@@ -6,6 +6,7 @@ import { capitalizeWords } from '#kormex/js/shared/toProperCase';
 import { writeDuration } from '#kormex/js/shared/writeDuration';
 import { writeTime } from '#kormex/js/shared/writeTime';
 import { findOperator } from '#kormex/js/trips/findOperator';
+import { nameHotel } from '#kormex/js/trips/nameHotel';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
 import type { Amount } from '#kormex/records/Amount';
 import type { CarRental } from '#kormex/records/CarRental';
@@ -125,7 +126,7 @@ export const tripCards = members<TripPage>()({
       type: 'HOTEL',
       title: this.label.Hotel,
       segmentCar: stay,
-      companyName: this.__toProperCase(stay.hotel.hotelName),
+      companyName: this.__toProperCase(nameHotel(stay)),
       res: address && {
         firstLine: this.__toProperCase(address.firstLine),
         zipCode: address.zipCode,

@@ -58,7 +58,7 @@ test('a hotel of which little is known', async () => {
   expect(screen.read('.facilitySection, .map')).toEqual([]);
   expect(screen.events).toContainEqual({ name: 'navigation.updateTitle', arguments: ['<b>'] });
   await showHotel(({ hotels: [hotel] }) => {
-    Object.assign(hotel.hotelInformation.location, { latitude: '', longitude: '' });
+    Object.assign(hotel.hotelInformation?.location ?? {}, { latitude: '', longitude: '' });
   });
   await vi.waitUntil(() => document.querySelector('#mapAddress'));
   expect(screen.read('.map')).toEqual([]);

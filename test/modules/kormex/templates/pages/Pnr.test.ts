@@ -68,8 +68,8 @@ test('a trip with a connection, flown by another airline, with bags and terminal
 
 test('a subscriber, a hotel without a street and amounts without a currency', async () => {
   await showTrip('V3HD7R', (trip) => {
-    const [{ hotelInformation }] = trip.hotels ?? [];
-    Object.assign(hotelInformation.address, { firstLine: null });
+    const [hotel] = trip.hotels ?? [];
+    Object.assign(hotel.hotelInformation?.address ?? {}, { firstLine: null });
     Object.assign(trip.totalPrice, { currency: null });
     Object.assign(trip, { travellers: {} });
     trip.listDiscountCards = [{ isSelected: true, cardType: 'Gold', accountNumber: '77' }] as never;

@@ -15,6 +15,7 @@ import type { TripRecord } from '#kormex/records/TripRecord';
 import { findOperator } from '../findOperator';
 import { findSeat } from '../findSeat';
 import { isTaxIncluded } from '../isTaxIncluded';
+import { nameHotel } from '../nameHotel';
 import { capitalizeFirstLetter } from './capitalizeFirstLetter';
 import { banner, highlight, row, threeParts } from './rows';
 
@@ -141,7 +142,7 @@ function hotelBodyCreate(stay: HotelStay, { texts }: MailContext): Markup[] {
   const total = writeGivenPrice(stay.totalPrice?.totalAmount, stay.totalPrice?.currency.code);
   const fact = (label: string, value?: string | Markup | null): Markup => row(markup`<b>${label}:</b> ${value}`);
   return [
-    banner(search.label.SearchType.HOTEL, stay.hotel?.hotelName ?? ''),
+    banner(search.label.SearchType.HOTEL, nameHotel(stay)),
     row([createDateDayMonth(departureDate), moreOptions.label.to, createDateDayMonth(arrivalDate)].join('  ')),
     row(departureLocation.cityName),
     row([firstLine, zipCode, city].filter(Boolean).join(',')),

@@ -71,10 +71,12 @@
 {/macro}
 
 {macro row(fact)}
-  <div>
-    <dt>${fact.label|escapeforhtml}</dt>
-    <dd {if fact.isReference}class="reference"{/if}>${fact.value|escapeforhtml}</dd>
-  </div>
+  {if fact.value}
+    <div>
+      <dt>${fact.label|escapeforhtml}</dt>
+      <dd {if fact.isReference}class="reference"{/if}>${fact.value|escapeforhtml}</dd>
+    </div>
+  {/if}
 {/macro}
 
 {/Template}

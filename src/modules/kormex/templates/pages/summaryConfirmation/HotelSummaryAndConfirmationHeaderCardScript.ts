@@ -1,5 +1,6 @@
 import { findOnly } from '#kormex/js/shared/findOnly';
 import { writeExactPrice } from '#kormex/js/shared/prices';
+import { nameHotel } from '#kormex/js/trips/nameHotel';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { HotelPrice, HotelRates, HotelTax, SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
@@ -8,9 +9,10 @@ import type { HotelPrice, HotelRates, HotelTax, SummaryHotel } from '#kormex/rec
 type PlanHotelCardData =
   { type: 'SUMMARY'; hotelData: SummaryHotel; confData?: null } | { type: 'CONFIRMATION'; hotelData: HotelStay };
 
+/** Without a value it is not shown. */
 interface Fact {
   label: string;
-  value: string;
+  value?: string | null;
   /** The number under which the hotel knows the traveller. */
   isReference?: boolean;
 }
@@ -65,7 +67,7 @@ export default Vanto.tplScriptDefinition({
         checkOut: readLocalTime(E_DATE),
         facts: [
           this._describeTaxes(RATES),
-          { label: this.moduleRes.res.hotel.label.HotelRoomType, value: ROOM_TYPE.NAME },
+          { label: this.moduleRes.res.hotel.label.HotelRoomType, value: ROOM_TYPE?.NAME },
         ],
         rates: RATES,
         toBeBooked: CONFIRMATION_NUMBER ? null : hotel,
@@ -76,18 +78,18 @@ export default Vanto.tplScriptDefinition({
       const { hotel, hotelInformation, confirmationNumber, room, departureDate, arrivalDate } = stay;
       const planned = this.moduleCtrl
         .getHotelList()
-        ?.findLast(({ HOTEL }) => HOTEL.CODE === hotelInformation.hotelCode);
-      const { firstLine, zipCode, city } = hotelInformation.address;
+        ?.findLast(({ HOTEL }) => HOTEL.CODE === hotelInformation?.hotelCode);
+      const { firstLine, zipCode, city } = hotelInformation?.address ?? {};
       const { HotelReference, HotelRoomType } = this.moduleRes.res.hotel.label;
       return {
-        chain: hotel.chainCode ?? '',
-        name: hotel.hotelName,
+        chain: hotel?.chainCode ?? '',
+        name: nameHotel(stay),
         address: writeAddress(firstLine, zipCode, city),
         checkIn: readLocalTime(departureDate.timeStamp),
         checkOut: readLocalTime(arrivalDate.timeStamp),
         facts: [
-          ...(confirmationNumber ? [{ label: HotelReference, value: confirmationNumber, isReference: true }] : []),
-          { label: HotelRoomType, value: room.roomTypeName },
+          { label: HotelReference, value: confirmationNumber, isReference: true },
+          { label: HotelRoomType, value: room?.roomTypeName },
           this._describeTaxes(planned?.RATES),
         ],
       };

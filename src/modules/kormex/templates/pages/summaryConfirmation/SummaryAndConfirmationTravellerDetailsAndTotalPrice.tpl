@@ -8,7 +8,7 @@
 
 {macro main()}
   <div class="detailsBox">
-    {if data.state == "CONFIRMATION"}
+    {if data.state == "CONFIRMATION" && findStatus()}
       {call row(texts.tripConfirmation.label.tripStatus, findStatus(), "tripStatus")/}
     {/if}
     {call row(texts.hotel.label.HotelReason, findReason())/}

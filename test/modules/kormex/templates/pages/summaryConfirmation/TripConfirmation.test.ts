@@ -69,6 +69,11 @@ test('the total has the currency of the booking, whatever that of the trip', asy
   expect(screen.read('.totalPrice > :last-child')).toEqual(['123.375 KWD']);
 });
 
+test('without a status only that line is missing', async () => {
+  await confirm('T8HVR4', undefined, { tripStatus: null });
+  expect(screen.read('.detailsRow > :first-child')).toEqual(['Trip Reason', 'Traveler Name', 'Total Price']);
+});
+
 test('of two bookings, each has its flights and trains by departure, with the fares that were chosen', async () => {
   const { pnrList } = await book('passOneWay', (visitor) => {
     visitor.ask('initTripSummary', {});

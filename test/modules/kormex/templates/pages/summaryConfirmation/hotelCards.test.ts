@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import type { HotelStay } from '#kormex/records/HotelStay';
 import type { HotelTermsRequest } from '#kormex/records/tripPlan/HotelTermsRequest';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import { findTraveller } from '#site/data/travellers';
@@ -42,9 +43,10 @@ test('what the site does not tell of a hotel is left out', async () => {
   Object.assign(hotel.HOTEL, { NAME: null, ADDRESS: { FIRST_ADDRESS_LINE: null, ZIP_CODE: null, CITY: 'Paris' } });
   for (const tax of hotel.RATES?.TOTAL_PRICING?.TAX ?? []) Object.assign(tax, { PERCENTAGE: null, LIST_PRICE: null });
   Object.assign(hotel.RATES ?? {}, { LIST_RATE: null });
+  hotel.ROOM_TYPE = null;
   await showPlanned(hotel);
   expect(screen.read('.details')).toEqual([`${hotel.COMPANY.NAME} PARIS`]);
-  expect(screen.read('.facts > div').slice(2)).toEqual([]);
+  expect(screen.read('.facts dt')).toEqual(['Hotel Notes']);
 });
 
 test('nights at several prices have no common one', async () => {
@@ -100,8 +102,13 @@ test('a booked hotel shows its reference, and the taxes of the plan that it come
   expect(screen.read('button')).toEqual([]);
 });
 
-test('a booked hotel that has no reference yet shows none', async () => {
+test.each<[string, Partial<HotelStay>, string[]]>([
+  ['reference', { confirmationNumber: null }, ['Room Type', 'Hotel Notes']],
+  ['room', { room: null }, ['Reference', 'Hotel Notes']],
+  ['address', { hotelInformation: null }, ['Reference', 'Room Type', 'Hotel Notes']],
+  ['record of its name', { hotel: null }, ['Reference', 'Room Type', 'Hotel Notes']],
+])('a booked hotel without a %s shows what is known', async (_missing, change, facts) => {
   const [stay] = (await openTrip(screen, 'K7WQ2M')).hotels ?? [];
-  await screen.showCard(card, { type: 'CONFIRMATION', hotelData: { ...stay, confirmationNumber: null } });
-  expect(screen.read('.facts dt')).toEqual(['Room Type', 'Hotel Notes']);
+  await screen.showCard(card, { type: 'CONFIRMATION', hotelData: { ...stay, ...change } });
+  expect([screen.read('.companyName'), screen.read('.facts dt')]).toEqual([['Hotel Havnegade'], facts]);
 });
