@@ -91,10 +91,13 @@ describeTransports(application, () => {
 });
 
 test('a page that an answer does not let be drawn says so', async () => {
-  expectErrors("reading 'name'", 'replace is not a function');
-  await spoil(['getPnrsList', 'model.pnrsList.0.tripStatus', null]);
+  expectErrors("property 'cityName'", 'replace is not a function');
+  await spoil(['retrieve', 'model.airItineraries.0.departureLocation', null]);
   await logInAs('AWHITFIELD');
-  await expectGeneralMessage('list');
+  await application.page.tap('#upcomingTripsId .cardContent');
+  await expectGeneralMessage('trip');
+  await application.pressBack();
+  await application.waitForPage('kormex/pnrsList');
   await application.page.evaluate("sessionStorage.setObject('siteParameters', { contact: { business_phone: 7 } })");
   await openMenuEntry('.leftMenuActionLine:has-text("Contact")');
   await expectGeneralMessage('contact');
