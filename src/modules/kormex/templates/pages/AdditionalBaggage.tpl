@@ -52,7 +52,7 @@
         <span class="unitClass">${bag.options[0].value|escapeforhtml} ${bag.options[0].unit|default:""|escapeforhtml}</span>
       {/if}
     </div>
-    <div class="costCol" id="price_ID${bag.place|escapeforhtml}">${writeBagPrice(bag, bag.options[0])|escapeforhtml}</div>
+    <div class="costCol" id="price_ID${bag.place|escapeforhtml}">${writeOptionPrice(bag, bag.options[0])|escapeforhtml}</div>
     <button type="button" id="bagButton_ID${bag.place|escapeforhtml}" class="buttonAdd ${isChosen(bag) ? "disabledButton" : "enabledButton"}" {if isChosen(bag)}disabled{/if} aria-describedby="bagName_ID${bag.place|escapeforhtml}" {call common.chooseTouchAction("priceBasketSubmit", this, bag)/}>${label.add|escapeforhtml}</button>
   </div>
 {/macro}

@@ -11,7 +11,7 @@ import {
   describeBag,
   listWays,
   type OfferedBag,
-  writeBagPrice,
+  writeOptionPrice,
 } from './bagCatalogue';
 
 /** Offers bags for each way of the trip, and has the chosen ones priced and added to the plan. */
@@ -29,7 +29,7 @@ export default Vanto.tplScriptDefinition({
   },
   $prototype: {
     readLocalTime,
-    writeBagPrice,
+    writeOptionPrice,
 
     $dataReady(): void {
       const { moduleCtrl } = this;
@@ -54,7 +54,7 @@ export default Vanto.tplScriptDefinition({
       return options[jQuery(`#priceSelected_ID${place}`).prop('selectedIndex') ?? 0];
     },
     setPriceSelection(_event: unknown, bag: OfferedBag): void {
-      jQuery(`#price_ID${bag.place}`).text(writeBagPrice(bag, this._findOption(bag)));
+      jQuery(`#price_ID${bag.place}`).text(writeOptionPrice(bag, this._findOption(bag)));
     },
 
     /** The newest comes first. */

@@ -1,3 +1,4 @@
+import { writeBagPrice } from '#kormex/js/shared/prices';
 import type { BaggageListEntry } from '#kormex/records/tripPlan/BaggageChoice';
 import type {
   AllowanceItem,
@@ -97,10 +98,8 @@ export function countWebFlights(plan: TripPlan): number | null {
  * Where there is a choice of allowances, each has a price of its own. One that the site has not told is shown once the
  * bag is chosen, and priced.
  */
-export function writeBagPrice(bag: OfferedBag, option?: BagOption): string {
-  const price = bag.options.length > 1 ? option?.price : (bag.price ?? option?.price);
-  return price ? `${price.currencyCode} ${price.totalAmount}` : '';
-}
+export const writeOptionPrice = ({ options, price }: OfferedBag, option?: BagOption): string =>
+  writeBagPrice(options.length > 1 ? option?.price : (price ?? option?.price));
 
 /** A chosen bag as the booking site gets it. */
 export function describeBag(
@@ -115,7 +114,7 @@ export function describeBag(
   return {
     ...(option && { bagValue: Number.parseInt(option.value, 10), bagUnit: option.unit?.toUpperCase() }),
     bagEligibilityKey: bag.key,
-    price: writeBagPrice(bag, option) || undefined,
+    price: writeOptionPrice(bag, option) || undefined,
     bagName: bag.name,
     location: route,
     isFirstCase: !!option,
