@@ -130,9 +130,7 @@ export const afterLogin = members<Controller>()({
 
   /** A trip that a link or the host names comes first; then the traveller's own page. */
   __loadSubModuleCallback(): void {
-    const { appCtrl, additionalFlow, pnrDataFromCalendar } = kormex;
-    const { recLoc, firstName, lastName } = (appCtrl.getIsOutlookContext() && additionalFlow) || {};
-    const trip = pnrDataFromCalendar ?? (recLoc && firstName && lastName ? { recLoc, firstName, lastName } : null);
+    const trip = kormex.pnrDataFromCalendar;
     if (!trip) {
       this.__openFirstPage();
       return;
