@@ -131,7 +131,8 @@ export const afterLogin = members<Controller>()({
   /** A trip that a link or the host names comes first; then the traveller's own page. */
   __loadSubModuleCallback(): void {
     const trip = kormex.pnrDataFromCalendar;
-    if (!trip) {
+    // The demo has other trips
+    if (!trip || kormex.appCtrl.isDemoMode()) {
       this.__openFirstPage();
       return;
     }
