@@ -11,6 +11,11 @@ interface Start {
   initInput: HostTrip;
 }
 
+function readMinutes(value: unknown, usual: number): number {
+  const minutes = Number.parseInt(String(value), 10);
+  return Number.isNaN(minutes) ? usual : minutes;
+}
+
 /** Tells the embedding host how the traveller's site writes calendar entries, and fills the search form. */
 export default Vanto.classDefinition({
   $classpath: 'modules.outlook.OutlookModuleCtrl',
@@ -18,14 +23,14 @@ export default Vanto.classDefinition({
   $implements: ['modules.outlook.IOutlookModuleCtrl'],
   $statics: { $publicInterfaceName: 'modules.outlook.IOutlookModuleCtrl' },
   $fields: {} as RaisesEventsOf<'modules.outlook.IOutlookModuleCtrl'> & {
-    config: Partial<HostConfig>;
+    config: HostConfig;
     i10n: HostTexts;
     __debug?: boolean;
   },
   $constructor: function () {
     this._enableMethodEvents = false;
     this.$ModuleCtrl.constructor.call(this);
-    this.config = {};
+    this.config = {} as HostConfig;
     this.i10n = {};
   },
   $prototype: {
@@ -43,14 +48,17 @@ export default Vanto.classDefinition({
         this._loadLocalization(model.localization ?? {});
         const { config, i10n } = this;
         this.$raiseEvent({ name: 'post.data', data: { _actionName: 'config', config, i10n } });
-        this.$raiseEvent({ name: 'prefill.search', data: describeSearch(initInput, model.siteParameters) });
+        this.$raiseEvent({ name: 'prefill.search', data: describeSearch(initInput, config.search) });
       }
       this.$callback(callback, model);
     },
 
     _loadConfig(site: HostParameters): void {
       this.config = {
-        search: { timeBeforeEvent: site.SITE_CAL_SRCH_BEFORE_EVT, timeAfterEvent: site.SITE_CAL_SRCH_AFTER_EVT },
+        search: {
+          timeBeforeEvent: readMinutes(site.SITE_CAL_SRCH_BEFORE_EVT, 1440),
+          timeAfterEvent: readMinutes(site.SITE_CAL_SRCH_AFTER_EVT, 180),
+        },
         air: {
           checkinDuration: site.SITE_CAL_AIR_CHECKIN_DUR,
           checkinEvent: site.SITE_CAL_AIR_CHECKIN_EVT,

@@ -130,10 +130,9 @@ export const afterLogin = members<Controller>()({
 
   /** A trip that a link or the host names comes first; then the traveller's own page. */
   __loadSubModuleCallback(): void {
-    const { appCtrl, additionalFlow, pnrDataFromCalendar } = kormex;
-    const { recLoc, firstName, lastName } = (appCtrl.getIsOutlookContext() && additionalFlow) || {};
-    const trip = pnrDataFromCalendar ?? (recLoc && firstName && lastName ? { recLoc, firstName, lastName } : null);
-    if (!trip) {
+    const trip = kormex.pnrDataFromCalendar;
+    // The demo has other trips
+    if (!trip || kormex.appCtrl.isDemoMode()) {
       this.__openFirstPage();
       return;
     }

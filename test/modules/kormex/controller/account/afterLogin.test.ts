@@ -74,8 +74,13 @@ test('trips that could not be had: the landing page says why, and the device kee
   expect(main.wrapper.getofflinePnrsList()).toBeNull();
 });
 
-test('a trip that was opened by a link comes first', () => {
+test('a trip that was opened by a link comes first, but not in the demo', () => {
   kormex.pnrDataFromCalendar = { recLoc: 'ABC123', firstName: 'Ann', lastName: 'Lee' };
+  const demo = vi.spyOn(kormex.appCtrl, 'isDemoMode').mockReturnValue(true);
+  land({ traveller: true }, products);
+  expect(steps.splice(0)).toEqual(['kormex/search', 'PLANNED']);
+  inputs.length = 0;
+  demo.mockRestore();
   land({ traveller: true }, products);
   kormex.pnrDataFromCalendar = null;
   expect(steps).toEqual(['retrieve', 'kormex/pnr']);
