@@ -9,6 +9,8 @@ import { members } from '#vanto/global/members';
 import type { DeliveryRow } from './DeliveryRow';
 import { listMonthNames, listNumbers } from './dateLists';
 import { checkExpiry } from './expiryDate';
+import { findCode } from './findCode';
+import { isSiteChoice } from './siteChoices';
 
 interface Card extends modules.kormex.templates.cards.tripfinish.MODCardScript {}
 
@@ -57,14 +59,15 @@ export const railDelivery = members<Card>()({
     const { checkOutData, dataModel, label } = this.data;
     const { rail_mod, readonly_rail_mod } = dataModel;
     const { railMOD } = checkOutData;
+    const isOfSite = isSiteChoice(this.data, 'railMOD');
     const field = {
       id: 'railMODSelect',
       title: label.Headers.MOD,
       value: railMOD,
       prompt: label.EmptySelection,
-      options: (rail_mod ?? []).filter(({ code }) => !railMOD || !readonly_rail_mod || code === railMOD),
+      options: (rail_mod ?? []).filter(({ code }) => !isOfSite || !readonly_rail_mod || code === railMOD),
       checks: required,
-      isFixed: !!this.moduleCtrl.getSummaryToPnr() && !!kormex.appCtrl.isRailInitialElement,
+      isFixed: isOfSite && !!this.moduleCtrl.getSummaryToPnr() && !!kormex.appCtrl.isRailInitialElement,
       onChange: this.setRailMOD,
     };
     return { fields: [field] };
@@ -103,7 +106,7 @@ export const railDelivery = members<Card>()({
     // A list that can't be changed must not wait for a choice
     const isChosen = readOnly || (entries.length === 1 && entries[0].docCode !== added);
     const code =
-      this.getRailForm()[chosenKeys[kind]] ?? (isChosen ? this.findCode(options, docId, entries[0].docCode) : null);
+      this.getRailForm()[chosenKeys[kind]] ?? (isChosen ? findCode(options, docId, entries[0].docCode) : null);
     const chosen = entries.find(({ docCode }) => docCode === code);
     const list: FormField = {
       id: kind,
@@ -248,7 +251,7 @@ export const railDelivery = members<Card>()({
       title: `${label}: ${names[part]}`,
       prompt: names[part],
       ...lists[part],
-      value: this.findCode(lists[part].options, lists[part].value?.toString()),
+      value: findCode(lists[part].options, lists[part].value?.toString()),
       isFixed,
       checks: part === 'year' && type !== 'RTKL' && !isFixed ? checkExpiry(`${type}month`) : undefined,
       onChange: this.setDate,

@@ -85,9 +85,8 @@ export const airChecks = members<Form>()({
 
   _checkAirDelivery(): boolean {
     const { airMOD, airMOD2 } = this.data.checkOutData;
-    if (airMOD2) checkForm(this.__getPage().find('#modCardForAir2'));
-    if (airMOD || !this.hasAirDelivery()) return this._checkDocuments();
-    checkForm(this.__getPage().find('#modCardForAir1'));
+    if ((airMOD && airMOD2 !== '') || !this.hasAirDelivery()) return this._checkDocuments();
+    for (const number of [1, 2]) checkForm(this.__getPage().find(`#modCardForAir${number}`));
     return false;
   },
   /** Of two wrong documents the first one is told. */
