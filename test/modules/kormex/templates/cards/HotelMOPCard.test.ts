@@ -113,7 +113,7 @@ test('the fields depend on the type of the card, which each hotel has for itself
 
 test('what is applied stays so when the form is drawn again', async () => {
   await draw({}, [company, other]);
-  enter('#hotelMOPSelect0', 'GUAR_HOTEL_1');
+  enter('#hotelMOPSelect0', '1');
   enter('#otherCCSelect0', 'DC');
   enter('#CC_NUMBER0', '30569309025904');
   apply(0);

@@ -44,6 +44,9 @@ const contactFields = {
 const phoneWithCountry = { validators: 'req|PhValidFormat', codes: '350004|PhValidationErrorMessage' };
 const referenceLength = 54;
 
+/** Railways want neither blanks nor "+". SNCF writes "0044" for Britain, SJ "46" for Sweden. */
+const writePhone = (number: string, prefix: '00' | ''): string => number.replace(/\s/g, '').replace(/^(\+|00)/, prefix);
+
 const splitDate = (date: Date): DateParts => ({
   day: date.getDate(),
   month: date.getMonth(),
@@ -136,7 +139,7 @@ export const railDelivery = members<Card>()({
       title,
       placeholder: title,
       value: isNew ? this.getRailForm()[typedKeys[kind]] : docNumber,
-      onChange: this.setDetail,
+      onChange: kind === 'Email' ? this.setDetail : this.setPhone,
       argument: typedKeys[kind],
     };
     return { fields: [field], help: kind === 'Mobile' ? [text6, text7, supportedFormatsR, text8, text9] : undefined };
@@ -166,14 +169,15 @@ export const railDelivery = members<Card>()({
       isPhone,
       isPhone ? undefined : (chosen.docName ?? label.email),
     );
-    reference.value = form.RTKLDocRef ?? RTKLDocument?.code ?? chosen.docNumber;
+    const known = form.RTKLDocRef ?? RTKLDocument?.code ?? chosen.docNumber;
+    reference.value = isPhone ? writePhone(known ?? '', '') : known;
     const rows: DeliveryRow[] = [{ label: label.FormOfIdentification, fields: [list] }];
     const formats = [label.supportedFormats, label.text1, label.text2, label.text3, label.text4, label.text5];
     if (isPhone) return [...rows, { label: label.PhoneNumber, fields: [reference], help: formats }];
 
     const phone = this._describeReferenceField('RTKLPhoneNumber', true);
-    const known = chosen.associatedDocuments?.filter(({ docCode }) => docCode === 'PH').at(-1);
-    phone.value = form.RTKLPhoneNumber ?? RTKLConfirmDocument?.code ?? known?.docNumber;
+    const stored = chosen.associatedDocuments?.filter(({ docCode }) => docCode === 'PH').at(-1);
+    phone.value = writePhone(form.RTKLPhoneNumber ?? RTKLConfirmDocument?.code ?? stored?.docNumber ?? '', '');
     const target = {
       id: 'confirmationDoc',
       name: 'docType',
@@ -194,7 +198,7 @@ export const railDelivery = members<Card>()({
       title,
       placeholder: title,
       maxLength: referenceLength,
-      onChange: this.setDetail,
+      onChange: isPhone ? this.setPhone : this.setDetail,
       argument: id,
     };
   },
@@ -224,6 +228,17 @@ export const railDelivery = members<Card>()({
   /** Keeps what was typed. */
   setDetail(event: vanto.templates.DomEventWrapper, key: keyof RailDeliveryForm): void {
     Object.assign(this.getRailForm(), { [key]: event.target?.getValue() });
+  },
+
+  /** Once typed, the number stands there as it is sent. */
+  setPhone(
+    event: vanto.templates.DomEventWrapper,
+    key: 'mobileSelectedForNew' | 'RTKLDocRef' | 'RTKLPhoneNumber',
+  ): void {
+    const { target, type } = event;
+    const prefix = key === 'mobileSelectedForNew' ? '00' : '';
+    if (type === 'change') target?.setValue(writePhone(target.getValue() ?? '', prefix));
+    this.setDetail(event, key);
   },
 
   /** A credit card expires with a month. A year that has no place in the list is asked for. */

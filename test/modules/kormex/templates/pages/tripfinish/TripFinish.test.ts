@@ -120,7 +120,7 @@ async function fillEveryStep(): Promise<void> {
   enter('#CCyear', nextYear);
   next();
   expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['hotel', []]);
-  enter('#hotelMOPSelect0', 'GUAR_HOTEL_1');
+  enter('#hotelMOPSelect0', '1');
   enter('#otherCCSelect0', 'VI');
   enter('#CC_NUMBER0', '4111111111111111');
   next();
