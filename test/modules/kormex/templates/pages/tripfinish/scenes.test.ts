@@ -91,45 +91,59 @@ test.each(scenes)('the form of the trip "%s" is taken by the booking site', asyn
 /** No list has it, be it a code or a year. */
 const gone = '1850';
 
-/** Puts it in the place of each default: of the form, of its own lists and of the profile. */
-function spoilDefaults(holder: object): void {
-  const { code, valuesList } = holder as { code?: string; valuesList?: unknown[] };
-  if (valuesList?.length) Object.assign(holder, { value: gone });
-  if (code === 'CC_EXP') Object.assign(holder, { value: `${gone}07`, readOnly: 'N' });
+/** Puts that in the place of each default: of the form, of its own lists and of the profile. */
+function replaceDefaults(holder: object, code: string | null): void {
+  const { code: field, valuesList } = holder as { code?: string; valuesList?: unknown[] };
+  if (valuesList?.length) Object.assign(holder, { value: code });
+  if (field === 'CC_EXP') Object.assign(holder, { value: code && `${code}07`, readOnly: 'N', mandatory: 'N' });
   for (const [key, value] of Object.entries(holder)) {
     const isRecord = !!value && typeof value === 'object';
-    if (key === 'DATE_OF_BIRTH') Object.assign(holder, { [key]: `Mar 5, ${gone} 12:00:00 AM` });
+    if (key === 'DATE_OF_BIRTH') Object.assign(holder, { [key]: code && `Mar 5, ${code} 12:00:00 AM` });
     else if (/^(selected_|default|passportUsed|GENDER)/.test(key) && value && value !== true)
-      Object.assign(holder, { [key]: isRecord ? { ...value, user_id: gone } : gone });
-    else if (isRecord) spoilDefaults(value);
+      Object.assign(holder, { [key]: isRecord && code ? { ...value, user_id: code } : code });
+    else if (isRecord) replaceDefaults(value, code);
   }
 }
 
-test.each(scenes)(
-  'of the trip "%s" is sent what the lists show, when the defaults are no longer offered',
-  async (name) => {
-    const { controller, wrapper } = screen;
-    await openForm(finishScenes[name]);
-    spoilDefaults(wrapper.bookingCtrl.getData());
-    spoilDefaults(controller.data.summaryDataModel?.json?.TRAVELLER_INFORMATION ?? []);
-    await screen.showPage('kormex/tripFinish');
-    const requests: object[] = [];
-    // The way back notes that there are none
-    const empty = { CustomFields: [], ProviderCustomFields: [] };
-    wrapper.bookingEntryPoint = (...[, input]) => {
-      requests.push(JSON.parse(JSON.stringify({ ...empty, ...vanto.utils.Json.copy(input), arrayToSave: null })));
-    };
-    await goOn(() => requests.length === 1);
-    expect(JSON.stringify(requests)).not.toContain(gone);
+const readLists = (): Record<string, string> =>
+  Object.fromEntries([...document.querySelectorAll('select')].map(({ id, value }) => [id, value]));
 
-    // Whoever chooses again what is shown changes nothing
-    wrapper.raiseEvent('tripFinish.clearData');
-    while (isShown('#leftArrow')) screen.tap('#leftArrow button');
-    for (const { id } of document.querySelectorAll('select:enabled')) {
-      const list = document.getElementById(id) as HTMLSelectElement | null;
-      if (list?.value) enter(id, list.value);
-    }
-    await goOn(() => requests.length === 2);
-    expect(requests[1]).toEqual(requests[0]);
-  },
-);
+test.each(scenes)('on the form of the trip "%s" a default that is not offered counts as none', async (name) => {
+  const { controller, wrapper } = screen;
+  await openForm(finishScenes[name]);
+  const offer = JSON.stringify(wrapper.bookingCtrl.getData());
+  const json = JSON.stringify(controller.data.summaryDataModel?.json);
+  const showWith = async (code: string | null): Promise<void> => {
+    const model = JSON.parse(offer);
+    const plan = JSON.parse(json);
+    for (const holder of [model, plan.TRAVELLER_INFORMATION ?? []]) replaceDefaults(holder, code);
+    wrapper.bookingCtrl.getData = () => model;
+    Object.assign(controller.data.summaryDataModel ?? {}, { json: plan });
+    await screen.showPage('kormex/tripFinish');
+  };
+  await showWith(null);
+  const lists = readLists();
+  await showWith(gone);
+  for (const [id, value] of Object.entries(readLists())) {
+    // The first payment takes the place of another, and a date keeps its day
+    if (!/^(air|rail)MOPSelect|^dob/.test(id)) expect(value, id).toBe(lists[id] ?? '');
+  }
+
+  const requests: object[] = [];
+  // The way back notes that there are none
+  const empty = { CustomFields: [], ProviderCustomFields: [] };
+  wrapper.bookingEntryPoint = (...[, input]) => {
+    requests.push(JSON.parse(JSON.stringify({ ...empty, ...vanto.utils.Json.copy(input), arrayToSave: null })));
+  };
+  await goOn(() => requests.length === 1);
+  expect(JSON.stringify(requests)).not.toContain(gone);
+
+  // What is shown is what was sent: whoever chooses it again changes nothing
+  wrapper.raiseEvent('tripFinish.clearData');
+  while (isShown('#leftArrow')) screen.tap('#leftArrow button');
+  for (const [id, value] of Object.entries(readLists())) {
+    if (value && document.querySelector(`select[id="${id}"]:enabled`)) enter(id, value);
+  }
+  await goOn(() => requests.length === 2);
+  expect(requests[1]).toEqual(requests[0]);
+});
