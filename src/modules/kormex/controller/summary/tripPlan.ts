@@ -1,7 +1,6 @@
 import { findSearchPage } from '#kormex/js/page/returnToSearch';
 import { keepSolutions } from '#kormex/js/trips/findSolution';
 import { listBounds } from '#kormex/js/trips/listFlights';
-import { listHotels } from '#kormex/js/trips/listHotels';
 import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
@@ -58,7 +57,7 @@ export const tripPlan = members<Controller>()({
     if (model.pageTicket) this.__takeTicket(model);
     const plan = readPlan(model);
     const hasRides = plan.boundTrips.length > 0;
-    if (!hasRides && listHotels(plan).length === 0) {
+    if (!hasRides && !plan.json?.HOTEL?.length) {
       this.__endPlan();
       this.raiseEvent('summary.summaryDataLoaded');
       kormex.appCtrl.load(findSearchPage(this));

@@ -6,6 +6,7 @@ interface Records {
   dataModel: TripFinishModel;
 }
 
+/** Notes whose choice it is. */
 export function takeSiteChoice({ checkOutData, dataModel }: Records, choice: SiteChoices): void {
   Object.assign(checkOutData, choice);
   dataModel.siteChoices = { ...dataModel.siteChoices, ...choice };

@@ -81,7 +81,7 @@ export default Vanto.tplScriptDefinition({
     _findPlan(): TripPlan {
       const { moduleCtrl } = this;
       const plan = moduleCtrl.getSummaryData() ?? {};
-      const isEmpty = !plan.boundTrips?.length && listHotels(plan).length === 0;
+      const isEmpty = !plan.boundTrips?.length && !plan.json?.HOTEL?.length;
       return (isEmpty && moduleCtrl.getAirSummaryData()) || plan;
     },
     /** With two kinds of fares the first part can have all flights, and the second repeat one of them. */
@@ -205,12 +205,8 @@ export default Vanto.tplScriptDefinition({
         from: readLocalTime(hotel.B_DATE),
         to: readLocalTime(hotel.E_DATE),
       };
-      addProduct(
-        moduleCtrl,
-        product,
-        this.shown.plan.json?.TRIP?.TRIP_REASON?.CODE,
-        product === 'HOTEL' ? undefined : stay,
-      );
+      const reason = this.shown.plan.json?.TRIP?.TRIP_REASON?.CODE;
+      addProduct(moduleCtrl, product, reason, product === 'HOTEL' ? undefined : stay);
     },
 
     isDeleteTripAllowed(): boolean {

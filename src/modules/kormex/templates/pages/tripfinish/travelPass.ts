@@ -19,7 +19,7 @@ export const travelPass = members<Form>()({
     return [this.__isOnlyTpc(), this.__isMixedTpcAndAir(), !this.isMOPMODContentRequired()].some(Boolean);
   },
   hasPassCard(): boolean {
-    return this.getUseTPC() || (!!this.data.dataModel.specialProgram && this._needsPass());
+    return this.getUseTPC() || !this.isMOPMODContentRequired();
   },
 
   isThereOnePassCard(): boolean {
