@@ -72,6 +72,7 @@ test.each<[string, Partial<TripFinishModel>, string[], string | undefined]>([
   ['read-only', { ...everything, selected_air_mop: 'CC_1', readonly_air_mop: true }, ['Company <card>'], 'CC_1'],
   ['without a default', everything, ['Please select', ...names], undefined],
   ['with a default that it lacks', { ...everything, selected_air_mop: 'CC_3' }, names, 'ACC'],
+  ['without an offer', { selected_air_mop: 'CC_1' }, ['Credit card 1'], 'CC_1'],
   ['without cards', { cc: true, call_me: true }, ['Please select', 'Call me', 'Other Credit Card'], undefined],
   ['beside a flight without a ticket', { ...everything, selected_air_mop: 'CC_1', TLATicketless: true }, names, 'CC_1'],
 ])('the list %s', async (_case, model, shown, chosen) => {

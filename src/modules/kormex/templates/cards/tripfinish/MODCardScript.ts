@@ -59,9 +59,11 @@ export default Vanto.tplScriptDefinition({
     _listAirDeliveries(): { code: AirDelivery; name: string }[] {
       const { dataModel, label } = this.data;
       const isWithTicket = dataModel.tripType.isAir || !isWithoutTicket(dataModel);
-      return airDeliveries
-        .filter(([code, isOffered]) => dataModel[isOffered] && (code !== 'ETCKT' || isWithTicket))
-        .map(([code]) => ({ code, name: label.airMOD[code].label }));
+      const possible = airDeliveries.filter(([code]) => code !== 'ETCKT' || isWithTicket);
+      const offered = possible.filter(([, isOffered]) => dataModel[isOffered]);
+      // With no switch on, what the site allows is all there is
+      const listed = offered.length > 0 ? offered : possible.filter(([code]) => dataModel.list_air_mod?.includes(code));
+      return listed.map(([code]) => ({ code, name: label.airMOD[code].label }));
     },
 
     hasAirContent(): boolean {

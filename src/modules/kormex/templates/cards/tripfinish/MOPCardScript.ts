@@ -31,11 +31,16 @@ export default Vanto.tplScriptDefinition({
       if (!chosen || findCode(this._listChoices(product), chosen)) return;
       // A fixed choice hides all others
       delete checkOutData[key];
-      checkOutData[key] = this._listChoices(product)[0]?.code ?? chosen;
+      checkOutData[key] = this._listChoices(product)[0].code;
     },
 
     _listChoices(product: Product): CodeAndName[] {
-      return product === 'air' ? this.listAirChoices() : (this.data.dataModel.rail_mop ?? []);
+      const { checkOutData, dataModel } = this.data;
+      const chosen = checkOutData[`${product}MOP`];
+      const offered = product === 'air' ? this.listAirChoices() : (dataModel.rail_mop ?? []);
+      // Where nothing is offered, the site's own choice is all there is
+      if (offered.length === 0 && chosen) return [{ code: chosen, name: this.__getCCLabel({ code: chosen }) }];
+      return product === 'air' ? offered.filter(({ code }) => this.shouldAirMOPTypeBeDisplayed(code)) : offered;
     },
     listAirChoices(): CodeAndName[] {
       const { dataModel, label } = this.data;
@@ -47,7 +52,7 @@ export default Vanto.tplScriptDefinition({
         choices.push(...(userCC ?? []).map((card) => ({ code: card.code, name: this.__getCCLabel(card) })));
         choices.push({ code: AIR_1.code, name: AIR_1.label });
       }
-      return choices.filter(({ code }) => this.shouldAirMOPTypeBeDisplayed(code));
+      return choices;
     },
     shouldAirMOPTypeBeDisplayed(code: string): boolean {
       const { checkOutData, dataModel } = this.data;
