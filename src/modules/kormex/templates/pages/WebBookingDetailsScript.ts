@@ -2,7 +2,6 @@ import { nameOperators } from '#kormex/js/fares/operators';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { openAddress } from '#kormex/js/shared/addresses';
 import { describeUse } from '#kormex/js/shared/describeUse';
-import { hasCardFees } from '#kormex/js/shared/hasCardFees';
 import type { NamedFlight } from '#kormex/records/booking/AirDeliveryOffer';
 import type { CardFee } from '#kormex/records/booking/CardFeeDetails';
 import type {
@@ -74,7 +73,8 @@ export default Vanto.tplScriptDefinition({
     },
 
     hasFees(): boolean {
-      return hasCardFees(this.moduleCtrl.getSiteParameters()) && !!this._findFees().obFeeBookingPrice;
+      const isOn = this.moduleCtrl.getSiteParameters()?.SITE_OB_FEE_ACTIVATION === true;
+      return isOn && !!this._findFees().obFeeBookingPrice;
     },
     _findFees(): Partial<GdsBookingDetails> {
       return this.dataModel.listGDSBookingDetails?.[0] ?? {};
