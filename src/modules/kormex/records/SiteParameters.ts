@@ -13,11 +13,11 @@ export interface SiteParameters extends SearchParameters, Switches {
   SITE_FIRST_DAY_OF_WEEK?: string | number | null;
   /** "http" or "https". */
   SITE_SSL_SUPPORT?: string | null;
-  /** Sells packages. Other than with a switch, a text means nothing here. */
+  /** Whether packages are sold; only true says so, never a text. */
   SITE_MOB_FDISPLAY_PSBOOK?: unknown;
   SITE_MOB_BING_MAPS_KEY?: string | null;
   SITE_MAIL_FROM?: string | null;
-  /** "TRUE" where travellers check in by the phone. */
+  /** The text "TRUE" where travellers check in by the phone. */
   SITE_MOB_CHECKIN_ENABLE?: unknown;
   /** The reservation system that sells the flights. */
   SITE_GDS_USED?: string | null;

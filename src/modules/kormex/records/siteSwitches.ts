@@ -1,4 +1,4 @@
-/** The settings that are on or off. Some are on only when true; those asked with `!== false` also when absent. */
+/** The settings that are on or off. Most are asked with `=== true`; with `!== false` those that are on when absent. */
 export const siteSwitches = [
   'SITE_ACTIVATE_FARE_FAMILY',
   'SITE_ACTIVATE_FF_DESC',

@@ -87,7 +87,8 @@ export const afterLogin = members<Controller>()({
     // The search of whoever comes after a demo, or after somebody else, starts from the host's event too
     const host = find('outlookModule');
     this.disposeSubModule(this.calendarCtrl);
-    this.loadSubModules([find('calendarCtrl') as SubModuleDefinition], () => {
+    const calendar = definitions.filter(({ refpath }) => refpath === 'calendarCtrl');
+    this.loadSubModules(calendar, () => {
       if (host && !knowsHostTrip) this.outlookModule.init(host.initArgs ?? {}, goOn);
       else goOn();
     });
