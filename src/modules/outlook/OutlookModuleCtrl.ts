@@ -1,5 +1,6 @@
 import type { AnswerTo } from '#kormex/controller/server/answers';
 import { dropUndefined } from '#kormex/js/shared/dropUndefined';
+import { readSwitches } from '#kormex/js/shared/readSwitches';
 import { isRecord } from '#kormex/js/shared/shapes';
 import type { HostConfig, HostParameters, HostTexts } from '#kormex/records/HostSettings';
 import type { HostTrip } from '#kormex/records/HostTrip';
@@ -44,7 +45,7 @@ export default Vanto.classDefinition({
     __initModuleCallback(answer: AnswerTo<'init@outlook'>, { callback, initInput }: Start): void {
       const model = answer.error ? null : answer.response?.model;
       if (isRecord(model?.siteParameters)) {
-        this._loadConfig(model.siteParameters);
+        this._loadConfig(readSwitches(model.siteParameters));
         this._loadLocalization(model.localization ?? {});
         const { config, i10n } = this;
         this.$raiseEvent({ name: 'post.data', data: { _actionName: 'config', config, i10n } });

@@ -17,7 +17,7 @@ beforeAll(async () => {
 
 afterEach(() => void vi.useRealTimers());
 
-const siteParameters = { SITE_CAL_SRCH_BEFORE_EVT: 1440, SITE_CAL_SRCH_AFTER_EVT: 180, SITE_CAL_HTL_EVT: true };
+const siteParameters = { SITE_CAL_SRCH_BEFORE_EVT: 1440, SITE_CAL_SRCH_AFTER_EVT: 180, SITE_CAL_HTL_EVT: 'TRUE' };
 
 /** Starts the module for a host's event, and gives what it tells the main controller. */
 function start(trip: HostTrip, answer: object): { name: string; data: object }[] {

@@ -101,7 +101,9 @@ test("each traveller's search starts from the event of the mail client, and keep
   kormex.appCtrl.bIsOutlookContext = true;
   const take = vi.fn((_event: object, next: () => void) => next());
   const bookingCtrl = { forgetTraveller() {}, clearBackupData() {} };
+  const loadSubModules = (_definitions: SubModuleDefinition[], loaded: () => void): void => loaded();
   Object.assign(main.controller, { bookingCtrl, checkoutModule: {}, calendarCtrl: {}, outlookModule: { init: take } });
+  Object.assign(main.controller, { loadSubModules, disposeSubModule() {} });
   sessionStorage.setObject('siteParameters', { SITE_MOB_FDISPLAY_PSBOOK: false });
   const next = vi.fn();
   main.controller.__loadSubModules(next);

@@ -1,5 +1,6 @@
 import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { readSwitches } from '#kormex/js/shared/readSwitches';
 import type { ApproverIdentity, TravelApprover } from '#kormex/records/booking/TravelApprover';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import { type FieldRow, required } from '../../lib/FieldRow';
@@ -63,7 +64,7 @@ export default Vanto.tplScriptDefinition({
       const { checkOutData, dataModel } = this.data;
       const { Json } = vanto.utils;
       const approver = dataModel.travel_approver?.[Number(readField('approverSelect'))];
-      const isWhole = dataModel.siteParameters?.SITE_DISP_TRIP_PLAN_RULES === true;
+      const isWhole = readSwitches(dataModel.siteParameters ?? {}).SITE_DISP_TRIP_PLAN_RULES === true;
       if (approver) Json.setValue(checkOutData, 'approver', Json.copy(approver, true, isWhole ? null : identity));
     },
   },

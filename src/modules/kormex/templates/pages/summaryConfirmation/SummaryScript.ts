@@ -171,7 +171,7 @@ export default Vanto.tplScriptDefinition({
     /** The totals with the bags, where those are sold. */
     getTotalPriceForTrip(): BagTotal[] | null {
       const { SITE_MOB_ENABLE_BAG, SITE_SPEC_SERV_CHARGEABLE } = this.moduleCtrl.getSiteParameters() ?? {};
-      if (!SITE_MOB_ENABLE_BAG || !SITE_SPEC_SERV_CHARGEABLE) return null;
+      if (SITE_MOB_ENABLE_BAG !== true || SITE_SPEC_SERV_CHARGEABLE !== true) return null;
       const { bagPrices } = this.shown.plan;
       return bagPrices?.length ? bagPrices : null;
     },
