@@ -23,7 +23,7 @@ interface Logout {
 const reserve = 30_000;
 const minute = 60_000;
 
-/** No session ends by itself so soon after a login, in milliseconds. */
+/** No session ends by itself so soon after it was renewed, in milliseconds. */
 const shortest = minute;
 
 /** Where the browser keeps which window has logged in last. */
@@ -95,30 +95,31 @@ export const session = members<Controller>()({
     if (this.data.isLoggingIn) return;
     const isUnanswered = [this.bookingCtrl, this.packageShopper].some((module) => module?.isUnanswered?.());
     const consequence = isUnanswered ? this.getResourceSet().res.tripFinish.label.notConfirmed : given;
-    const isInVain = this.__isRenewedInVain();
-    // Who starts over must not find the same trip in the form, nor what has led here
-    if (isUnanswered || isInVain) this.__beginForm();
-    if (!isInVain) Object.assign(this.data, { sessionExpired: true, loginLoadingNotRequired: true });
+    // Who starts over must not find the same trip in the form
+    if (isUnanswered) this.__beginForm();
     this.__forgetCheckout();
     // A request that met the end of the session has no answer
     this.__abandonFlightStatus();
     const { SessionTimeout } = this.getResourceSet().res.application.label;
     const localizedMessage = consequence ? `${SessionTimeout}<br/>${consequence}` : SessionTimeout;
     const message: ServerMessage = { localizedMessage, code: 'sessionTout', type: 'E' };
+    const isInVain = this.__isRenewedInVain();
+    // What is said now, the next page doesn't repeat
+    kormex.appCtrl.setPreviousWarnings(isInVain ? null : [message]);
     if (isInVain) this.raiseEvent({ name: 'error.display', messages: [message] });
-    else this.__autoLoginProcess(message);
+    else this.__autoLoginProcess();
   },
-  /** The site ends a session that is new, as it will the next one. */
+  /** The site ends a session that is new, as it would end the next one. */
   __isRenewedInVain(): boolean {
     const { renewedAt } = this.data;
     return !!renewedAt && performance.now() < renewedAt + shortest && this.checkSessionTimeout();
   },
-  __autoLoginProcess(message: ServerMessage): void {
+  __autoLoginProcess(): void {
     const { appCtrl } = kormex;
+    Object.assign(this.data, { sessionExpired: true, loginLoadingNotRequired: true });
     const { activationData } = this.data;
     setRequestParameters(JSONData.site, this.getLanguage());
     localStorage.setObject('sleepTimestamp', Date.now());
-    appCtrl.setPreviousWarnings([message]);
     if (activationData) {
       if (!activationData.password) this._traceUse('MOBLoginSSO_onSessionTimeOut');
       this.chooseLoginMethod(null, (failed?: 0) => {
