@@ -1,15 +1,42 @@
+import { readFileSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { acceptHttps } from '#build/https';
+import { root } from '#build/registry';
 import { serve } from '#build/server';
 import { findTraveller } from '#site/data/travellers';
+import type { LocaleBridge, Plugins, Shell } from '#types/phone';
 import { readPackage } from '../package';
-import { useApplication } from './application';
+import { type Application, useApplication } from './application';
 import { openMailClient, signIn } from './mailClient';
 
 const application = useApplication({ ignoreHTTPSErrors: true });
 
-/** The booking site's host; to a browser it is another site than that of the package. */
+/** The one that is recommended. */
+const [policy] = /default-src [^`]+/.exec(readFileSync(join(root, 'README.md'), 'utf8')) ?? [];
+
+/** The least that a phone's shell brings: the web view sends all requests, and the page isn't there yet. */
+function startShell(contentPolicy: string): void {
+  const rule = Object.assign(document.createElement('meta'), { content: contentPolicy });
+  rule.httpEquiv = 'Content-Security-Policy';
+  document.head.append(rule);
+  const texts = { country: 'GB', language: 'en', displayName: 'en_GB', selectedLanguage: 'gb' };
+  const locale: LocaleBridge = { available: true, ...texts, get() {} };
+  const shell: Shell = { exec() {}, define() {} };
+  const plugins: Partial<Plugins> = {
+    preferences: { get: (names, answer) => answer?.(names.map(() => '')), set() {} },
+    resources: {
+      async get({ name, locale: folder }, answer) {
+        answer(await (await fetch(`resources/${folder ?? 'en_GB'}/${name}.json`)).text());
+      },
+    },
+  };
+  Object.assign(globalThis, { locale, shell, plugins });
+  document.dispatchEvent(new Event('deviceready'));
+}
+
+/** Host of the booking site, which to a browser is another site than that of the package. */
 let host: string;
 let close = (): void => {};
 
@@ -25,16 +52,34 @@ beforeAll(async () => {
 afterAll(() => close());
 
 beforeEach(async () => {
-  application.site.origins.push(new URL(application.address).origin);
-  const settings = await readPackage('settings.js');
-  const body = `${settings}; defaultURL = '${host}/'`;
-  await application.page
-    .context()
-    .route('**/settings.js', (route) => route.fulfill({ contentType: 'text/javascript', body }));
+  const { site, page, address } = application;
+  site.origins.push(new URL(address).origin);
+  site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
+  const scripts = {
+    'shell.js': `(${startShell})(${JSON.stringify(policy)})`,
+    'settings.js': `${await readPackage('settings.js')}; defaultURL = '${host}/'`,
+  };
+  for (const [name, body] of Object.entries(scripts)) {
+    await page.context().route(`**/${name}`, (route) => route.fulfill({ contentType: 'text/javascript', body }));
+  }
 });
 
-test('a package is found and booked', async () => {
-  const { page } = application;
+async function book({ page, waitForPage }: Application): Promise<void> {
+  await page.tap('#confirmButton button');
+  await waitForPage('kormex/tripConfirmation');
+}
+
+test('a hotel joins a trip', async () => {
+  const { site } = application;
+  await application.logInAs('AWHITFIELD');
+  await application.addHotelTo('Canal museum workshop', 'amst');
+  await book(application);
+  expect(site.trips.find(({ name }) => name === 'Canal museum workshop')?.hotels).toHaveLength(2);
+});
+
+test('a package is booked', async () => {
+  const { page, site } = application;
+  const count = site.trips.length;
   await application.logInAs('DOKAFOR');
   await application.chooseArrival('ord', 'kormex/packageshoppersearch');
   await application.chooseStay();
@@ -44,30 +89,18 @@ test('a package is found and booked', async () => {
   await page.tap('.conditionsToAccept .onoffswitch');
   await page.tap('.buttonEnabled');
   await application.waitForPage('kormex/tripConfirmation');
+  expect(site.trips.length).toBeGreaterThan(count);
 });
 
-test('flights and a hotel', async () => {
+test('flights are booked within a mail client', async () => {
   const { page, site } = application;
-  site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
-  await application.logInAs('AWHITFIELD');
-  await application.planFlights();
-  await page.tap('#rightArrow button');
-  await page.tap('#confirmButton button');
-  await application.waitForPage('kormex/tripConfirmation');
-  await page.tap('.footerLayout button');
-  await application.waitForPage('kormex/pnrsList');
-  await application.addHotelTo('Nice', 'nice');
-});
-
-test('embedded', async () => {
-  await application.page.setViewportSize({ width: 1300, height: 800 });
-  application.site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
+  const count = site.trips.length;
+  await page.setViewportSize({ width: 1300, height: 800 });
   const pane = await openMailClient(application);
   await signIn(pane, findTraveller('AWHITFIELD').activationCode);
   await pane.waitForPage('kormex/search');
   await pane.planFlights();
   await pane.page.tap('#rightArrow button');
-  await pane.page.tap('#confirmButton button');
-  await pane.waitForPage('kormex/tripConfirmation');
-  expect(1).toBe(1);
+  await book(pane);
+  expect(site.trips).toHaveLength(count + 1);
 });
