@@ -89,7 +89,7 @@ export interface NativeAnswer {
   data?: unknown;
 }
 
-/** A request whose answer nobody reads. */
+/** A GET of `requestURL` with the query `getParams`, whose answer nobody reads. */
 export interface TrackingRequest {
   requestURL: string;
   getParams: string;
@@ -128,13 +128,14 @@ type PermissionAnswer = (status: { hasPermission: boolean }) => void;
 
 /** The plugin registry; only a shell fills it, so read it as `globalThis.plugins?.…`. */
 export interface Plugins {
+  /** Without them the application takes itself to be online, and asks no `network`. */
   nativeControls: NativeControls;
   nativeHttpRequest: NativeHttpRequest;
   nativeHotelShopperHttpRequest: NativeHotelShopperHttpRequest;
   preferences: Preferences;
   resources: Resources;
   device: { platform: string; version: string; uuid: string };
-  /** "none" without a network, "unknown" while the phone can't tell. With `nativeControls` and without this it is offline. */
+  /** "none" without a network, "unknown" while the phone can't tell; both are offline, as is a phone that lacks this. */
   network: { readonly type: string };
   splashScreen: { show(): void; hide(): void };
   dialogs: { alert(message: string, callback: () => void, title: string, button: string): void };
