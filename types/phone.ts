@@ -101,7 +101,7 @@ export interface TrackingRequest {
 
 /**
  * The phone's own HTTP client. It shares its cookies with the web view, which asks the booking site as well: for packages,
- * hotels and rail stations. Without the client the web view sends everything.
+ * hotels, rail stations and the conditions of fares. Without the client the web view sends everything.
  */
 export interface NativeHttpRequest {
   /** Answers a `NativeAnswer`, after a failure as well. */

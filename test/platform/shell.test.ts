@@ -165,3 +165,10 @@ test('trips go to the calendar as a file', async () => {
   const text = await new Response((await (await download).createReadStream()) as never).text();
   expect(text).toContain('DTSTART:20260701T131500Z\r\nDTEND:20260701T143820Z\r\nSUMMARY:ABC : Flight\\, 1\r\n');
 });
+
+test('a shell keeps its own SQL store and scroller', async () => {
+  const page = await phone.context.newPage();
+  await page.addInitScript("Object.assign(globalThis, { openDatabase: 'own', TouchScroller: 'own' })");
+  await phone.open('', page);
+  expect(await page.evaluate('[openDatabase, TouchScroller]')).toEqual(['own', 'own']);
+});
