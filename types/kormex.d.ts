@@ -9,7 +9,7 @@ import type { ResourceSections } from '../src/modules/kormex/records/ResourceSec
 import type { ServerMessage } from '../src/modules/kormex/records/ServerMessage';
 import type { EnvironmentRecord } from '../src/start/EnvironmentRecord';
 import type { InstanceOf } from './definitions';
-import type { LocaleBridge, OpenDatabase, Plugins, ScrollerClass, Shell } from './phone';
+import type { LocaleBridge, OpenDatabase, PageHooks, Plugins, ScrollerClass, Shell } from './phone';
 
 /** What the host page of the embedded mode says before the application starts. */
 interface AdditionalFlow {
@@ -111,10 +111,8 @@ declare global {
   var developmentLogLevel: number | undefined;
 
   var uiResponseEvent: string;
-  /** Called by the phone with an opened link of the application's scheme. */
-  var handleOpenURL: (link: string) => void;
-  /** Called by the phone with a push message, as JSON text. */
-  var onNotification: (message: string) => void;
+  var handleOpenURL: PageHooks['handleOpenURL'];
+  var onNotification: PageHooks['onNotification'];
 
   var shell: Shell;
   var plugins: Partial<Plugins> | undefined;
