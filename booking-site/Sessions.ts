@@ -137,6 +137,7 @@ export class Sessions {
 
   private isOver({ login, lastUse }: Session): boolean {
     const minutes = this.parameters[login?.traveller.site ?? 'NORDMAIN'].SITE_INACTIVITY_TIMEOUT;
-    return Date.now() - lastUse > Number(minutes) * 60_000;
+    // Without a limit they don't end by themselves
+    return !!minutes && Date.now() - lastUse > minutes * 60_000;
   }
 }

@@ -4,6 +4,7 @@ import type { CustomField } from '#kormex/records/booking/CustomField';
 import type { FilledField } from '#kormex/records/booking/TravellerInput';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import type { TripProducts } from '#kormex/records/booking/TripProducts';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
@@ -38,7 +39,8 @@ function listProducts({ boundTrips, json }: TripPlanAnswer): TripProducts {
   };
 }
 
-const readParameter = ({ site, traveller }: Visitor, name: string): unknown => site.parameters[traveller.site][name];
+const readParameter = ({ site, traveller }: Visitor, name: keyof SiteParameters): unknown =>
+  site.parameters[traveller.site][name];
 
 /** Opens the last form before the booking, with the first project where the company asks for one. */
 export function startFinish(visitor: Visitor, plan: TripPlanAnswer): TripFinishModel {
@@ -171,7 +173,7 @@ export function confirmTrip(
   const filled = describeCheckout(model, changes);
   const request = { ...filled, ...explainNoHotel(visitor, filled) };
   if (request.isLowCost) request.pageTicket = visitor.ask('checkoutWebfare', request).pageTicket;
-  const hasFee = readParameter(visitor, 'SITE_OB_FEE_ACTIVATION') === 'TRUE' && request.tripType.isAir;
+  const hasFee = readParameter(visitor, 'SITE_OB_FEE_ACTIVATION') === true && request.tripType.isAir;
   if (hasFee) visitor.ask('checkoutOBFeesfare', request);
   return visitor.ask('checkout', { ...request, ...(hasFee && { isObFeesFlowDone: true }) });
 }

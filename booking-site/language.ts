@@ -1,4 +1,4 @@
-import { siteLanguages } from '../build/globalLists';
+import { siteLanguages } from '../src/resources/languages';
 import { german } from './german';
 
 /** The application has the text: the site only sends its name. */

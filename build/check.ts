@@ -1,10 +1,11 @@
+import { join } from 'node:path';
 import { findCopiedState } from './copiedState';
 import { findUnescapedExpressions } from './escapes';
-import { describeFault, type Fault } from './faults';
+import { describeFault, type Fault, findPlaces } from './faults';
 import { findRepeatedMembers } from './members';
 import { findUnknownNames, listApplicationFiles } from './names';
 import { findPageFaults } from './pages';
-import { listSources, type SourceFile, writeRegistry } from './registry';
+import { listSources, type SourceFile, source, writeRegistry } from './registry';
 import { compileTemplates } from './templates';
 import { findTextFaults, writeTextTypes } from './texts';
 import { readOutput } from './tools';
@@ -20,6 +21,13 @@ async function report(checks: Promise<Fault[]>[]): Promise<void> {
     result.status === 'fulfilled' ? result.value.map(describeFault) : String(result.reason?.message ?? result.reason),
   );
   if (lines.length > 0) throw new Error([...new Set(lines)].join('\n'));
+}
+
+/** An operator brings its own version of the settings, which nothing would check without their type. */
+function findUntypedSettings(): Fault[] {
+  const file = join(source, 'start/settings.ts');
+  const type = 'satisfies DeploymentSettings';
+  return findPlaces(file, (line) => line.includes(type)).length ? [] : [{ file, line: 1, text: `lacks "${type}"` }];
 }
 
 function startSourceChecks(sources: SourceFile[]): Promise<Fault[]>[] {
@@ -38,6 +46,7 @@ function startSourceChecks(sources: SourceFile[]): Promise<Fault[]>[] {
     findPageFaults(sources),
     findUnknownNames(listApplicationFiles(), sources),
     Promise.resolve().then(findTextFaults),
+    Promise.resolve().then(findUntypedSettings),
   ];
 }
 

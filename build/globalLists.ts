@@ -1,25 +1,4 @@
-/** The languages of the booking sites by their codes, each with its locale. */
-export const siteLanguages: Record<string, string> = {
-  AR: 'ar_ma',
-  BR: 'pt_br',
-  CN: 'zh_cn',
-  CS: 'cs_cz',
-  DE: 'de_de',
-  DK: 'da_dk',
-  ES: 'es_es',
-  FI: 'fi_fi',
-  FR: 'fr_fr',
-  GB: 'en_gb',
-  IT: 'it_it',
-  JA: 'ja_jp',
-  NL: 'nl_nl',
-  NO: 'no_no',
-  PL: 'pl_pl',
-  RU: 'ru_ru',
-  SE: 'sv_se',
-  TW: 'zh_tw',
-  US: 'en_us',
-};
+import { siteLanguages } from '../src/resources/languages';
 
 /** Locales whose names say more than the language, or less. */
 const tags: Record<string, string> = {

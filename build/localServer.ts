@@ -61,9 +61,12 @@ const serveExample = serveFiles((path) => {
   return file && readFileSync(file);
 });
 
-/** Serves the application beside the sample booking site, where `HOST` and `PORT` say; gives the text that invites to it. */
+/**
+ * Serves the application beside the sample booking site, where `HOST` and `PORT` say; gives the text that invites to it.
+ * The site also answers packages that are served elsewhere, at the origins in `ORIGINS`.
+ */
 export async function openLocalServer(
-  { HOST, PORT }: NodeJS.ProcessEnv,
+  { HOST, PORT, ORIGINS }: NodeJS.ProcessEnv,
   application: Handler,
 ): Promise<{ server: Server; welcome: string }> {
   const host = HOST || loopback;
@@ -71,6 +74,7 @@ export async function openLocalServer(
   const travellers = introduceTravellers();
   const site = createSite({
     hosts: [...names, ...ownNames, hostname(), `${hostname()}.local`],
+    origins: ORIGINS?.split(' '),
     report: (violation) => console.error(`Wrong request: ${violation}`),
   });
   const place = { host, port: Number(PORT || 8080) };

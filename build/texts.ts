@@ -1,6 +1,6 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
-import { languages } from '../platform/services/languages';
+import { siteLanguages, textFolders } from '../src/resources/languages';
 import { type Fault, findPlace } from './faults';
 import { writeGlobalLists } from './globalLists';
 import { source, writeGenerated } from './registry';
@@ -59,7 +59,7 @@ function readOwnTexts(language: string, name: 'resources' | 'errors'): Texts {
 /** A language's texts, laid over those of another: of the one that it is a kind of, or of English for what needs no words. */
 function readAllTexts(language: string, name: 'resources' | 'errors'): Texts {
   const own = readOwnTexts(language, name);
-  const base = languages[language] || 'en';
+  const base = textFolders[language] || 'en';
   return language === 'en' ? own : layOver(readAllTexts(base, name), own);
 }
 
@@ -124,13 +124,30 @@ function compareTexts(file: string, english: Texts, isWhole: boolean): Fault[] {
   return [...faults, ...missing.map(({ path }) => ({ file, line: 1, text: `The text "${path}" is missing` }))];
 }
 
+/** Folders that the list of languages leaves out, and what a language of the list lacks. */
+function findLanguageFaults(): Fault[] {
+  const list = join(textFolder, 'languages.ts');
+  const entries = readdirSync(textFolder, { withFileTypes: true });
+  const folders = entries.filter((entry) => entry.isDirectory()).map(({ name }) => name);
+  const dates = readdirSync(join(source, 'vanto/resources'));
+  const unlisted = folders.filter((name) => !Object.hasOwn(textFolders, name));
+  return [
+    ...unlisted.map((name) => ({ ...findPlace(list, 'siteLanguages'), text: `The folder "${name}" has no row` })),
+    ...Object.entries(siteLanguages).flatMap(([code, locale]) => {
+      const needed = { [code === 'GB' ? 'en' : code.toLowerCase()]: folders, [`DateRes_${locale.slice(0, 3)}`]: dates };
+      const missing = Object.entries(needed).filter(([name, files]) => !files.some((file) => file.startsWith(name)));
+      return missing.map(([name]) => ({ ...findPlace(list, `${code}:`), text: `There is no "${name}" for it` }));
+    }),
+  ];
+}
+
 /** Texts that nothing can ask for, that are missing, or that lack what is put into them. */
 export function findTextFaults(): Fault[] {
   const english: Record<string, Texts> = {
     ...(readSections('en') as Record<string, Texts>),
     errors: readOwnTexts('en', 'errors'),
   };
-  return Object.entries(languages).flatMap(([language, base]) => {
+  const faults = Object.entries(textFolders).flatMap(([language, base]) => {
     const folder = join(textFolder, language);
     if (language === 'en' || !existsSync(folder)) return [];
     const files = [...listSections(language), ['errors', join(folder, 'errors.json')] as const];
@@ -142,4 +159,5 @@ export function findTextFaults(): Fault[] {
       ...sections.flatMap((section) => compareTexts(find(section), english[section] ?? {}, !base)),
     ];
   });
+  return [...findLanguageFaults(), ...faults];
 }

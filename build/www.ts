@@ -1,7 +1,7 @@
 import { readFileSync, statSync } from 'node:fs';
 import { extname, join, sep } from 'node:path';
 import { demoAnswers, writeDemoAnswer } from '../booking-site/demo';
-import { languages } from '../platform/services/languages';
+import { textFolders } from '../src/resources/languages';
 import { downloadMap } from '../src/start/DownloadMap';
 import { packBundle } from './bundles';
 import {
@@ -92,7 +92,7 @@ type PackageFiles = Map<string, () => Promise<string | Buffer>>;
 
 /** Gives every language folder its texts. */
 function addTexts(files: PackageFiles): void {
-  for (const language of Object.keys(languages)) {
+  for (const language of Object.keys(textFolders)) {
     for (const name of textFiles) {
       files.set(`resources/${language}/${name}.json`, async () => JSON.stringify(readTexts(language, name)));
     }

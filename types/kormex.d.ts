@@ -9,7 +9,7 @@ import type { ResourceSections } from '../src/modules/kormex/records/ResourceSec
 import type { ServerMessage } from '../src/modules/kormex/records/ServerMessage';
 import type { EnvironmentRecord } from '../src/start/EnvironmentRecord';
 import type { InstanceOf } from './definitions';
-import type { LocaleBridge, OpenDatabase, Plugins, ScrollerClass, Shell } from './phone';
+import type { LocaleBridge, OpenDatabase, PageHooks, Plugins, ScrollerClass, Shell } from './phone';
 
 /** What the host page of the embedded mode says before the application starts. */
 interface AdditionalFlow {
@@ -17,9 +17,6 @@ interface AdditionalFlow {
   eLocation?: string;
   bDateTime?: string | number;
   eDateTime?: string | number;
-  recLoc?: string;
-  firstName?: string;
-  lastName?: string;
   /** The host's copy of the activation record, as JSON text. */
   activationData?: string | null;
 }
@@ -93,14 +90,29 @@ declare global {
   var mailSender: string;
   var carrierTerms: Partial<Record<string, string>>;
   var fixedAssignmentTag: string | undefined;
+  /** All of them; one that is missing or misspelt would stop the start. */
+  type DeploymentSettings = Pick<
+    typeof globalThis,
+    | 'defaultURL'
+    | 'defaultSite'
+    | 'defaultLanguage'
+    | 'homeReservationSystem'
+    | 'hostOrigins'
+    | 'mapUrl'
+    | 'mapTiles'
+    | 'mapAttribution'
+    | 'mapKey'
+    | 'locationHost'
+    | 'securityDataUrl'
+    | 'mailSender'
+    | 'carrierTerms'
+  > & { fixedAssignmentTag?: string };
   /** Set by the development server and the tests, never in the package: the application's log prints up to this level. */
   var developmentLogLevel: number | undefined;
 
   var uiResponseEvent: string;
-  /** Called by the phone with an opened link of the application's scheme. */
-  var handleOpenURL: (link: string) => void;
-  /** Called by the phone with a push message, as JSON text. */
-  var onNotification: (message: string) => void;
+  var handleOpenURL: PageHooks['handleOpenURL'];
+  var onNotification: PageHooks['onNotification'];
 
   var shell: Shell;
   var plugins: Partial<Plugins> | undefined;

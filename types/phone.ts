@@ -1,9 +1,16 @@
-/** What the application asks of the phone. platform/ gives it in an ordinary browser; a shell brings its own. */
+/**
+ * What the application asks of the phone. `platform/` gives it in an ordinary browser; a shell brings its own.
+ *
+ * Its `shell.js` runs before the page's other scripts and sets three globals: `locale` (`LocaleBridge`), `plugins` (of
+ * `Plugins` at least `preferences` and `resources`; the application does without what else is missing) and `shell`. Then
+ * it raises the document event "deviceready".
+ */
 
 export type Answer = (answer: unknown) => void;
 
+/** Where `locale` and `plugins` are complete, both operations may be empty. */
 export interface Shell {
-  /** Calls a service of the phone; it answers later, through one of the two callbacks. */
+  /** Calls a service of the phone, as `src/plugins` does; it answers later, through one of the two callbacks. */
   exec(
     success: Answer | undefined,
     failure: Answer | undefined,
@@ -11,7 +18,7 @@ export interface Shell {
     action: string,
     args: unknown[],
   ): void;
-  /** Runs the page's side of a plugin, once for each id. */
+  /** Runs the page's side of a plugin, once for each id: that adds what `locale` and `plugins` lack, by way of `exec`. */
   define(id: string, load: () => void): void;
 }
 
@@ -52,13 +59,18 @@ export interface ResourceRequest {
 }
 
 export interface Resources {
-  /** Answers the text of the packaged file. */
+  /** Answers the text of the packaged file `resources/LOCALE/NAME.json`; without a locale the folder is "en_GB". */
   get(request: ResourceRequest, success: Answer, failure?: Answer): void;
 }
 
-/** A server action for the phone's own HTTP client. */
+/**
+ * A server action for the phone's own HTTP client. It goes by POST to `url`, with the query parameters SITE (`siteCode`),
+ * LANGUAGE and OCTX, as a form whose field "data" holds the input as JSON text. The session travels as a cookie. The site
+ * gets two minutes to answer, for "search" and the steps of a booking three, for "retrieve" four.
+ */
 export interface NativeRequestRecord {
   url: string;
+  /** Id of the session, as the last answer had it. */
   session: string;
   action: string;
   siteCode: string;
@@ -66,13 +78,18 @@ export interface NativeRequestRecord {
   octx: string;
 }
 
-/** Its answer; one without `data` is a failure of the transport. */
+/**
+ * Its answer: the booking site sends an XML document, whose elements "framework", "data" and "errors" each hold a JSON
+ * text. One without `data` is a failure of the transport.
+ */
 export interface NativeAnswer {
+  /** What "framework" holds. */
   frameworkInfo?: { session?: { id: string } };
+  /** What "errors" holds, if there is something; else what "data" holds. */
   data?: unknown;
 }
 
-/** A request whose answer nobody reads. */
+/** A GET of `requestURL` with the query `getParams`, whose answer nobody reads. */
 export interface TrackingRequest {
   requestURL: string;
   getParams: string;
@@ -82,12 +99,17 @@ export interface TrackingRequest {
   userAgent: string;
 }
 
+/**
+ * The phone's own HTTP client. It shares its cookies with the web view, which asks the booking site as well: for packages,
+ * hotels, rail stations and the conditions of fares. Without the client the web view sends everything.
+ */
 export interface NativeHttpRequest {
   /** Answers a `NativeAnswer`, after a failure as well. */
   post(request: NativeRequestRecord, input: unknown, callback: Answer): void;
   get(request: TrackingRequest, callback?: Answer): void;
 }
 
+/** For the hotel search that the booking site brings; the application itself never calls it. */
 export interface NativeHotelShopperHttpRequest {
   send(callback: Answer, request: unknown): void;
 }
@@ -106,13 +128,14 @@ type PermissionAnswer = (status: { hasPermission: boolean }) => void;
 
 /** The plugin registry; only a shell fills it, so read it as `globalThis.plugins?.…`. */
 export interface Plugins {
+  /** Without them the application takes itself to be online, and asks no `network`. */
   nativeControls: NativeControls;
   nativeHttpRequest: NativeHttpRequest;
   nativeHotelShopperHttpRequest: NativeHotelShopperHttpRequest;
   preferences: Preferences;
   resources: Resources;
   device: { platform: string; version: string; uuid: string };
-  /** "none" without a network, "unknown" while the phone can't tell. */
+  /** "none" without a network, "unknown" while the phone can't tell; both are offline, as is a phone that lacks this. */
   network: { readonly type: string };
   splashScreen: { show(): void; hide(): void };
   dialogs: { alert(message: string, callback: () => void, title: string, button: string): void };
@@ -125,6 +148,20 @@ export interface Plugins {
   /** The phone's own browser; it also takes "mailto:" and "tel:" addresses. */
   systemBrowser: { open(address: string): void };
   application: { exit(): void };
+}
+
+/** What a shell calls in the page. */
+export interface PageHooks {
+  /**
+   * With an opened link of the application's scheme, decoded. `scheme://any?code=…` brings an activation code, and
+   * `scheme://any?pnrData={"recLoc":…,"firstName":…,"lastName":…}` opens a trip; it has the two names in each other's place.
+   */
+  handleOpenURL(link: string): void;
+  /**
+   * With a push message, as JSON text. For these a phone registers after the login, by
+   * `kormex.appCtrl.getCtrl().successNotificationRegister({ gcm })`, with the id that the push service has given it.
+   */
+  onNotification(message: string): void;
 }
 
 /** The phone's language and country. */
@@ -170,6 +207,7 @@ export interface SqlDatabase {
   ): void;
 }
 
+/** The global `openDatabase`; the package has one for a shell that brings none. */
 export type OpenDatabase = (name: string, version: string, displayName: string, size: number) => SqlDatabase;
 
 /** The start of a touch, as the hook `beforeStart` gets it. */
@@ -208,4 +246,5 @@ export interface Scroller {
   destroy(): void;
 }
 
+/** The global `TouchScroller`; the package has one for a shell that brings none. */
 export type ScrollerClass = new (element: HTMLElement | string, options?: ScrollerOptions) => Scroller;

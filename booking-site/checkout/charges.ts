@@ -71,7 +71,7 @@ const isCard = (payment: string | undefined): boolean => !['ACC', 'CON', 'INV'].
 /** What the airline takes for payment with a card, in whole units of the traveller's currency. */
 export function findCardFee(basket: Basket, airMOP: string | undefined, { site, traveller }: TravellerCall): number {
   const bounds = listBounds(findAdded(basket));
-  const isCharged = site.parameters[traveller.site].SITE_OB_FEE_ACTIVATION === 'TRUE' && !bounds.some(isTicketless);
+  const isCharged = site.parameters[traveller.site].SITE_OB_FEE_ACTIVATION === true && !bounds.some(isTicketless);
   if (!isCharged || !isCard(airMOP)) return 0;
   const tickets = bounds.filter((choice) => isTicketed(choice) && !isOnPass(choice));
   const fees = tickets.map(({ option }) => cardFees[option.journey[0].company] ?? 0);

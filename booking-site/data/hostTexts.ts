@@ -1,4 +1,4 @@
-import { siteLanguages } from '../../build/globalLists';
+import { siteLanguages } from '../../src/resources/languages';
 import { translate, type Wording } from '../language';
 
 /** Calendar entries of the trips; the host fills in what stands in braces. */
@@ -37,7 +37,8 @@ function listNames(key: string, count: number, locale: string, write: Intl.DateT
 
 /** The host's texts, under flat keys. */
 export function writeHostTexts(language: string): Record<string, string> {
-  const locale = siteLanguages[language].replace('_', '-');
+  const locales: Record<string, string> = siteLanguages;
+  const locale = locales[language].replace('_', '-');
   return Object.fromEntries([
     ...listNames('months_m', 12, locale, { month: 'long' }),
     ...listNames('shortMonths_m', 12, locale, { month: 'short' }),

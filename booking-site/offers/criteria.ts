@@ -59,7 +59,7 @@ export function readCriteria(input: AskedJourneys): { outbound: Criteria; inboun
   const cabins = [input.airCabin, input.railCabin].flatMap((cabin) => cabin ?? []);
   const describe = (date: string, routes: Criteria['routes']): Criteria => {
     const time = readClock(date);
-    const window = isAnyTime(time) || !input.timeWindow ? null : Number(input.timeWindow) * hour;
+    const window = isAnyTime(time) || !Number(input.timeWindow) ? null : Number(input.timeWindow) * hour;
     return { routes, time, window, isDirect: input.isDirectTrips === true, cabins };
   };
   const routes = findRoutes(input);

@@ -72,7 +72,10 @@ const multipleFares = defineAction('multipleFares', {
     );
     const buyer = describeBuyer(traveller);
     const isSplit = 'isSplitTickets' in input && input.isSplitTickets;
-    demand(!isSplit || site.parameters[traveller.site].SITE_SUPPORT_OW_LST_FARE, 'the site sells no split tickets');
+    demand(
+      !isSplit || site.parameters[traveller.site].SITE_SUPPORT_OW_LST_FARE === true,
+      'the site sells no split tickets',
+    );
     const found = isSplit ? asked.map(({ option }) => findSingleFares(option)) : [findMoreFares(asked)];
     booking.moreFares.push(...found.flat());
     const single = isSplit ? (['outbound', 'inbound'] as const) : [];

@@ -19,7 +19,7 @@ const autoComplete = defineAction('autoComplete', {
   }),
   run({ folder, fileLabel, firstChar, ...input }, { site, traveller }) {
     const isAir = folder === 'AIRCAR';
-    const provider = site.parameters[traveller.site].SITE_RAIL_PROVIDER ?? '';
+    const provider = site.parameters[traveller.site].SITE_RAIL_PROVIDER || 'SNCF';
     demand(isAir || folder === provider, `folder must be AIRCAR or ${provider}`);
     const languageOfFile = isAir ? traveller.language : null;
     demand(input.language === languageOfFile, `language must be ${languageOfFile}`);

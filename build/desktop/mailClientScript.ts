@@ -52,7 +52,7 @@ function answer(message: HostMessage): void {
   switch (message._actionName) {
     case 'ready': {
       const event = Object.fromEntries(new FormData(find('form')));
-      const activationData = localStorage.getItem(kept) ?? '{}';
+      const activationData = JSON.parse(localStorage.getItem(kept) ?? '{}');
       const additionalFlow = { callingApp: 'OUTLOOK', ...event, ...trip, activationData };
       find<HTMLIFrameElement>('iframe').contentWindow?.postMessage(JSON.stringify({ additionalFlow }), application);
       break;

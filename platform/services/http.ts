@@ -1,13 +1,6 @@
 import { timeoutOf } from '#kormex/records/actions/timeouts';
 import type { NativeAnswer, NativeRequestRecord, TrackingRequest } from '#types/phone';
 
-/** Dates in local time; the keys of the data model's own notes stay here. */
-function writeValue(this: Record<string, unknown>, key: string, value: unknown): unknown {
-  if (key.startsWith('vanto:')) return undefined;
-  const own = this[key];
-  return own instanceof Date ? own.toLocaleString('sv-SE').replaceAll('-', '/') : value;
-}
-
 /** A part of an answer as the booking site writes it, and an answer from which its parts have been taken. */
 const part = /<(\w+)><!\[CDATA\[(.*?)\]\]><\/\1>/gs;
 const emptyEnvelope = /^(<\?xml[^>]*\?>)?\s*<([\w-]+)>\s*<\/\2>\s*$/;
@@ -27,14 +20,14 @@ function readEnvelope(text: string): Partial<Record<string, unknown>> {
   );
 }
 
-async function send(request: NativeRequestRecord, body: string): Promise<NativeAnswer> {
+async function send(request: NativeRequestRecord, input: unknown): Promise<NativeAnswer> {
   const { url, action, siteCode, language, octx } = request;
   const parameters = new URLSearchParams({ SITE: siteCode, LANGUAGE: language, OCTX: octx });
   const answer = await fetch(`${url}?${parameters}`, {
     method: 'POST',
     credentials: 'include',
     headers: { 'Content-Type': 'application/x-www-form-urlencoded; charset=UTF-8' },
-    body,
+    body: `data=${encodeURIComponent(JSON.stringify(input))}`,
     signal: AbortSignal.timeout(timeoutOf(action)),
   });
   if (!answer.ok) return {};
@@ -45,8 +38,7 @@ async function send(request: NativeRequestRecord, body: string): Promise<NativeA
 export const http = {
   /** An answer without data says that the booking site could not be asked. */
   POST(request: NativeRequestRecord, input: unknown): Promise<NativeAnswer> {
-    const body = `data=${encodeURIComponent(JSON.stringify(input, writeValue))}`;
-    return send(request, body).catch(() => ({}));
+    return send(request, input).catch(() => ({}));
   },
 
   async GET({ requestURL, getParams }: TrackingRequest): Promise<void> {

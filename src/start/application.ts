@@ -32,4 +32,7 @@ jQuery.extend({
 });
 
 Object.assign(Storage.prototype, storageOperations);
-Object.assign(globalThis, { jQuery, isUndefined, isEmpty, isBlank, openDatabase, TouchScroller });
+Object.assign(globalThis, { jQuery, isUndefined, isEmpty, isBlank });
+// A shell may bring its own
+globalThis.openDatabase ||= openDatabase;
+globalThis.TouchScroller ||= TouchScroller;

@@ -1,12 +1,13 @@
 import type { HostMessage } from '#kormex/controller/host/hostMessages';
-import { isRecord, readJson } from '#kormex/js/shared/shapes';
+import { isRecord, isText, readJson } from '#kormex/js/shared/shapes';
 import { raise } from '#platform/events';
 import { locale as browserLocale } from '#platform/services/locale';
 import { resources } from '#platform/services/resources';
 import { findPhoneTexts } from '#plugins/phoneTexts';
 import { replaceDeniedStorage } from './startup/pageStorage';
 
-const tripFields = ['callingApp', 'eLocation', 'bDateTime', 'eDateTime', 'recLoc', 'firstName', 'lastName'];
+const eventFields = ['callingApp', 'eLocation', 'bDateTime', 'eDateTime'];
+const tripFields = ['recLoc', 'firstName', 'lastName'];
 const activationFields = ['activationTarget', 'activationLoginName', 'activationSiteCode', 'activationSSOStatus'];
 
 function pick(record: Record<string, unknown>, names: string[]): object {
@@ -18,10 +19,19 @@ const isValue = (value: unknown): boolean => typeof value === 'string' || typeof
 function readContext(text: unknown): object | null {
   const message = typeof text === 'string' ? readJson(text) : null;
   if (!isRecord(message) || !isRecord(message.additionalFlow)) return null;
-  if (message.additionalFlow.callingApp !== 'OUTLOOK') return null;
+  const { additionalFlow } = message;
+  if (additionalFlow.callingApp !== 'OUTLOOK') return null;
+  const { activationData } = additionalFlow;
   return {
     ...pick(message, activationFields),
-    additionalFlow: pick(message.additionalFlow, [...tripFields, 'activationData']),
+    additionalFlow: {
+      ...pick(additionalFlow, eventFields),
+      activationData: isRecord(activationData) ? JSON.stringify(activationData) : activationData,
+    },
+    // Opened once, like the trip of a link
+    pnrDataFromCalendar: tripFields.every((name) => isText(additionalFlow[name]))
+      ? pick(additionalFlow, tripFields)
+      : null,
   };
 }
 

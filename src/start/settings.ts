@@ -28,4 +28,4 @@ Object.assign(globalThis, {
   },
   /** Tag of 10 characters that, typed inside a mail client, opens user id and password without an activation. */
   fixedAssignmentTag: undefined,
-});
+} satisfies DeploymentSettings);

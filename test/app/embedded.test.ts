@@ -57,6 +57,11 @@ test('a mail client gives the event, keeps the activation, and hears once of the
   await pane.page.tap('#confirmButton button');
   await pane.waitForPage('kormex/tripConfirmation');
   expect([site.trips.length, site.trips.at(-1)?.hotels?.length]).toEqual([count, 1]);
+
+  // The next login asks for that trip no more
+  await pane.leaveAlone(60);
+  await pane.openMenuEntry('#home-mytrips-lk');
+  await pane.waitForPage('kormex/search');
 });
 
 test('who is no traveller is refused, and the mail client forgets the activation', async () => {

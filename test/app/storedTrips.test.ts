@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { password } from '#site/data/travellers';
+import { expectErrors } from '../errors';
 import { useApplication } from './application';
 import { plan, readCards } from './plannedTrips';
 import { describeTransports } from './variants';
@@ -77,7 +78,7 @@ test('the device hands out a stored list only to its traveller, and a stored tri
       controller.callOffPnrDtlSelect(record.recLoc);
       const pageId = await opened;
       kormex.appCtrl.load = load;
-      return { pageId, list: controller.getofflinePl()?.[0].recordLocator, trip: controller.getofflinePnrDtl() };
+      return { pageId, list: controller.getofflinePl()?.[0]?.recordLocator, trip: controller.getofflinePnrDtl() };
     }, trip);
   expect(await read()).toEqual({ pageId: 'kormex/pnr', list: 'K7WQ2M', trip });
 
@@ -86,4 +87,17 @@ test('the device hands out a stored list only to its traveller, and a stored tri
   await submitLogin({ userId: 'mfeld', password });
   await application.waitForPage('kormex/approverPnrsList');
   expect(await read()).toMatchObject({ pageId: 'kormex/pnr', list: undefined });
+});
+
+test('where the device can store nothing, the list that was shown stays without a network', async () => {
+  const { page } = application;
+  expectErrors('The SQL store can not be loaded');
+  await page.context().route('**/sql-worker.js', (route) => route.fulfill({ status: 404 }));
+  await logInAs('SLINDGREN');
+  application.site.trips.push(plan('SHOWN', 5, '08:00'));
+  await openMenuEntry('#home-mytrips-lk');
+  await page.waitForSelector('text=SHOWN');
+  await page.context().setOffline(true);
+  await page.getByRole('button', { name: 'No data connection' }).waitFor();
+  await page.waitForSelector('.card:has-text("SHOWN") .offSvgOff');
 });

@@ -18,3 +18,13 @@ test('a session ends when it is left alone for longer than the site allows', () 
   minutes(21);
   expect(site.sessions.open(session.id)).toMatchObject({ login: null });
 });
+
+test.each([0, undefined])('with %s minutes as its limit a session does not end by itself', (limit) => {
+  vi.useFakeTimers();
+  const site = createTestSite();
+  const visitor = new Visitor(site, site.travellers[0]);
+  visitor.logIn();
+  site.parameters.NORDMAIN.SITE_INACTIVITY_TIMEOUT = limit;
+  vi.setSystemTime(Date.now() + 86_400_000);
+  expect(site.sessions.open(visitor.session.id)).toBe(visitor.session);
+});

@@ -187,6 +187,7 @@ export default Vanto.classDefinition({
     ]),
   ),
   'src/resources/fr/sections/about.json': '{ "label": {\n"Abuot": "À propos" } }',
+  'src/resources/hu/errors.json': '{}',
 };
 
 /** A file, a piece of it, and what takes its place. */
@@ -194,6 +195,7 @@ const changed = [
   ['src/modules/kormex/cfg/FlowCfg.ts', "'Contact', 'Contact', 'menu'", "'Contact', 'Kontakt', 'menu'"],
   ['src/resources/fr/sections/pnrsList.json', 'voyage à {0}', 'voyage'],
   ['src/modules/kormex/cfg/FlowCfg.ts', "['settings', 'Settings'", "['settings', 'Setings'"],
+  ['src/start/settings.ts', 'defaultURL', 'defaultUrl'],
 ];
 
 const within = (file: string, mistakes: Mistake[]) => mistakes.map((mistake) => [...mistake, file] as const);
@@ -214,6 +216,8 @@ const mistakes = [
   ...within('src/resources/fr/sections/pnrsList.json', [
     ['a French text without the place for a value', 'defaultTripName', '{0}'],
   ]),
+  ...within('src/resources/languages.ts', [['a language without a row', 'siteLanguages', 'hu']]),
+  ...within('src/start/settings.ts', [['a setting', 'defaultUrl', 'defaultURL']]),
   ...within('src/modules/kormex/cfg/FlowCfg.ts', [
     ["a page's template", 'Kontakt', 'Kontakt'],
     ["a page's title", 'Setings', 'Setings'],

@@ -61,7 +61,7 @@ test('a server action reaches the booking site on the page’s own host, with it
         new Promise<{ frameworkInfo?: object; data?: { url: string; cookie: string; body: string } }>((resolve) => {
           const url = `https://${location.host}/korm/qvb/kormex/${name}`;
           const request = { url, session: '', action: name, siteCode: 'A&B', language: 'GB', octx: 'MOBILE' };
-          const input = { text: 'a & "b" ü', date: new Date(2026, 0, 2, 3, 4, 5), none: null, 'vanto:note': {} };
+          const input = { text: 'a & "b" ü', none: null };
           plugins?.nativeHttpRequest?.post(request, input, resolve as (answer: unknown) => void);
         }),
       action,
@@ -72,7 +72,7 @@ test('a server action reaches the booking site on the page’s own host, with it
   expect(data?.url).toBe('/korm/qvb/kormex/search?SITE=A%26B&LANGUAGE=GB&OCTX=MOBILE');
   expect(data?.cookie).toBe('id=7');
   const json = new URLSearchParams(data?.body).get('data') ?? '';
-  expect(JSON.parse(json)).toEqual({ text: 'a & "b" ü', date: '2026/01/02 03:04:05', none: null });
+  expect(JSON.parse(json)).toEqual({ text: 'a & "b" ü', none: null });
 
   expectErrors('status of 500', /ERR_FAILED.*search/);
   expect(await post('broken')).toEqual({});
@@ -164,4 +164,11 @@ test('trips go to the calendar as a file', async () => {
   expect(results).toEqual([100, 400]);
   const text = await new Response((await (await download).createReadStream()) as never).text();
   expect(text).toContain('DTSTART:20260701T131500Z\r\nDTEND:20260701T143820Z\r\nSUMMARY:ABC : Flight\\, 1\r\n');
+});
+
+test('a shell keeps its own SQL store and scroller', async () => {
+  const page = await phone.context.newPage();
+  await page.addInitScript("Object.assign(globalThis, { openDatabase: 'own', TouchScroller: 'own' })");
+  await phone.open('', page);
+  expect(await page.evaluate('[openDatabase, TouchScroller]')).toEqual(['own', 'own']);
 });

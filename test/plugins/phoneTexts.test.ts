@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { languages } from '#platform/services/languages';
 import { findPhoneTexts } from '#plugins/phoneTexts';
+import { textFolders } from '#resources/languages';
 
 const folders = {
   ...{ es_AR: 'es', fr_BE: 'fr', de_CH: 'de', ar_EG: 'ar', ja_JP: 'ja', en_US: 'us', en_SE: 'gb' },
@@ -12,5 +12,5 @@ const folders = {
 test.each(Object.entries(folders))('a phone in %s reads the packaged folder %s', (name, folder) => {
   const [language, country] = name.split('_');
   expect(findPhoneTexts({ language, country })).toBe(folder);
-  expect(languages).toHaveProperty(folder);
+  expect(textFolders).toHaveProperty(folder);
 });

@@ -2,6 +2,7 @@ import type { Callback, RaisesEventsOf } from '#types/definitions';
 import type { Answer, AnswerTo } from '../kormex/controller/server/answers';
 import { readContent } from '../kormex/controller/server/readContent';
 import { readPlan } from '../kormex/controller/summary/readPlan';
+import { listHotels } from '../kormex/js/trips/listHotels';
 import type { HotelResult } from '../kormex/records/tripPlan/HotelResult';
 import type { RestOfPlan, TripPlan } from '../kormex/records/tripPlan/TripPlan';
 
@@ -26,10 +27,11 @@ function parse(model: RestOfPlan): TripPlan {
 }
 
 /** What is wrong with a plan that should have the hotel, or else the reasons for one that is out of policy. */
-function findFault({ json }: TripPlan, { justification }: HotelResult): string | null {
+function findFault(plan: TripPlan, { justification }: HotelResult): string | null {
+  const { json } = plan;
   if (!json) return unreadable;
   const asksReason = json.LIST_JUSTIFICATION && !justification;
-  return asksReason || json.HOTEL?.length ? null : notAdded;
+  return asksReason || listHotels(plan).length > 0 ? null : notAdded;
 }
 
 /** Adds the hotel that the traveller has chosen in the hotel shopper to the trip plan. */

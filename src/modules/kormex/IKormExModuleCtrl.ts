@@ -150,6 +150,7 @@ export default Vanto.interfaceDefinition({
       'callOfflineSelect',
       'callOffPnrDtlSelect',
       'getofflineFn',
+      'getofflinePl',
       'getofflineLn',
       // Back navigation and network
       'handleBack',

@@ -1,3 +1,7 @@
+import { accessors } from './controller/core/accessors';
+
+// The interface has the same long list of names. So near to it, this one adds next to nothing to the download.
+
 import { activation } from './controller/account/activation';
 import { afterLogin } from './controller/account/afterLogin';
 import { login } from './controller/account/login';
@@ -5,7 +9,6 @@ import { session } from './controller/account/session';
 import { traveller } from './controller/account/traveller';
 import { booking } from './controller/booking/booking';
 import { codes } from './controller/booking/codes';
-import { accessors } from './controller/core/accessors';
 import { core } from './controller/core/core';
 import { endings } from './controller/core/endings';
 import { environment } from './controller/core/environment';

@@ -1,5 +1,6 @@
 import type { AnswerTo } from '#kormex/controller/server/answers';
 import { dropUndefined } from '#kormex/js/shared/dropUndefined';
+import { readSwitches } from '#kormex/js/shared/readSwitches';
 import { isRecord } from '#kormex/js/shared/shapes';
 import type { HostConfig, HostParameters, HostTexts } from '#kormex/records/HostSettings';
 import type { HostTrip } from '#kormex/records/HostTrip';
@@ -11,6 +12,11 @@ interface Start {
   initInput: HostTrip;
 }
 
+function readMinutes(value: unknown, usual: number): number {
+  const minutes = Number.parseInt(String(value), 10);
+  return Number.isNaN(minutes) ? usual : minutes;
+}
+
 /** Tells the embedding host how the traveller's site writes calendar entries, and fills the search form. */
 export default Vanto.classDefinition({
   $classpath: 'modules.outlook.OutlookModuleCtrl',
@@ -18,14 +24,14 @@ export default Vanto.classDefinition({
   $implements: ['modules.outlook.IOutlookModuleCtrl'],
   $statics: { $publicInterfaceName: 'modules.outlook.IOutlookModuleCtrl' },
   $fields: {} as RaisesEventsOf<'modules.outlook.IOutlookModuleCtrl'> & {
-    config: Partial<HostConfig>;
+    config: HostConfig;
     i10n: HostTexts;
     __debug?: boolean;
   },
   $constructor: function () {
     this._enableMethodEvents = false;
     this.$ModuleCtrl.constructor.call(this);
-    this.config = {};
+    this.config = {} as HostConfig;
     this.i10n = {};
   },
   $prototype: {
@@ -39,18 +45,21 @@ export default Vanto.classDefinition({
     __initModuleCallback(answer: AnswerTo<'init@outlook'>, { callback, initInput }: Start): void {
       const model = answer.error ? null : answer.response?.model;
       if (isRecord(model?.siteParameters)) {
-        this._loadConfig(model.siteParameters);
+        this._loadConfig(readSwitches(model.siteParameters));
         this._loadLocalization(model.localization ?? {});
         const { config, i10n } = this;
         this.$raiseEvent({ name: 'post.data', data: { _actionName: 'config', config, i10n } });
-        this.$raiseEvent({ name: 'prefill.search', data: describeSearch(initInput, model.siteParameters) });
+        this.$raiseEvent({ name: 'prefill.search', data: describeSearch(initInput, config.search) });
       }
       this.$callback(callback, model);
     },
 
     _loadConfig(site: HostParameters): void {
       this.config = {
-        search: { timeBeforeEvent: site.SITE_CAL_SRCH_BEFORE_EVT, timeAfterEvent: site.SITE_CAL_SRCH_AFTER_EVT },
+        search: {
+          timeBeforeEvent: readMinutes(site.SITE_CAL_SRCH_BEFORE_EVT, 1440),
+          timeAfterEvent: readMinutes(site.SITE_CAL_SRCH_AFTER_EVT, 180),
+        },
         air: {
           checkinDuration: site.SITE_CAL_AIR_CHECKIN_DUR,
           checkinEvent: site.SITE_CAL_AIR_CHECKIN_EVT,

@@ -1,25 +1,35 @@
 import type { SearchPrefill } from '#kormex/controller/search/searchState';
-import type { HostParameters } from '#kormex/records/HostSettings';
+import type { HostConfig } from '#kormex/records/HostSettings';
 import type { HostTrip } from '#kormex/records/HostTrip';
 
 const minute = 60_000;
 
-/** A date so many minutes later, or none for one that can't be read. */
-function shift(date: HostTrip['bDateTime'], minutes: number): Date | undefined {
-  const moment = new Date(new Date(date ?? Number.NaN).getTime() + minutes * minute);
-  return Number.isNaN(moment.getTime()) ? undefined : moment;
+const shift = (date: Date, minutes: number): Date => new Date(date.getTime() + minutes * minute);
+
+/** The first date that can be read. One without a time is a day of the traveller's, from 00:00 to 24:00. */
+function readMoment(dates: HostTrip['bDateTime'][], timeOfDay: string): Date | undefined {
+  return dates
+    .map((date = '') => new Date(/^\d{4}-\d\d-\d\d$/.test(String(date)) ? `${date}T${timeOfDay}` : date))
+    .find((moment) => !Number.isNaN(moment.getTime()));
 }
 
-/** The search for a trip to the host's event: there before it starts, back after it has ended, both at a full hour. */
-export function describeSearch({ eLocation, bDateTime, eDateTime }: HostTrip, site: HostParameters): SearchPrefill {
-  const departure = shift(bDateTime, -site.SITE_CAL_SRCH_BEFORE_EVT);
-  departure?.setMinutes(0);
-  const back = shift(eDateTime, site.SITE_CAL_SRCH_AFTER_EVT);
-  if (back && back.getMinutes() > 0) back.setHours(back.getHours() + 1, 0);
-  return {
-    // A street or a meeting room is no place to travel to
-    ...(eLocation && !/\d/.test(eLocation) && { eLocation }),
-    ...(departure && { bDateTime: departure }),
-    ...(back && { eDateTime: back }),
-  };
+/** There before the event starts, back after it has ended, both at a full hour. None for an event that is over. */
+function findDates({ bDateTime, eDateTime }: HostTrip, times: HostConfig['search']): SearchPrefill {
+  const begin = readMoment([bDateTime, eDateTime], '00:00');
+  const end = readMoment([eDateTime, bDateTime], '24:00');
+  if (!begin || !end || end < new Date()) return {};
+  const departure = shift(begin, -times.timeBeforeEvent);
+  departure.setMinutes(0);
+  const nextHour = shift(new Date(), 60);
+  nextHour.setMinutes(0, 0, 0);
+  const back = shift(end, times.timeAfterEvent);
+  if (back.getMinutes() > 0) back.setHours(back.getHours() + 1, 0);
+  return { bDateTime: new Date(Math.max(departure.getTime(), nextHour.getTime())), eDateTime: back };
+}
+
+/** The search for a trip to the host's event. */
+export function describeSearch(trip: HostTrip, times: HostConfig['search']): SearchPrefill {
+  const { eLocation } = trip;
+  // A street or a meeting room is no place to travel to
+  return { ...(eLocation && !/\d/.test(eLocation) && { eLocation }), ...findDates(trip, times) };
 }

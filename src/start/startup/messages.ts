@@ -22,6 +22,7 @@ function readLink(link: string): Content | null {
   try {
     return { trip: JSON.parse(value), value: '' };
   } catch {
+    console.log('Link Error: pnrData is no JSON text; a link has to come decoded');
     return null;
   }
 }
@@ -56,7 +57,7 @@ function follow(content: Content): void {
   else followNow(content);
 }
 
-/** A trip opens; anything else is an activation code. */
+/** Called by the phone with a decoded link. A trip opens; anything else is an activation code. */
 export function handleOpenURL(link: string): void {
   const content = readLink(link);
   if (!content) return;

@@ -16,6 +16,8 @@ export interface IORequest {
   postHeader?: string;
   /** Milliseconds; 0 or below means no time-out. */
   timeout?: number;
+  /** Sends the cookies of the address along when that is of another origin, too. */
+  withCredentials?: boolean;
   expectedResponseType?: 'text' | 'json' | 'xml';
   callback?: IORequestCallback;
   /** Name of the URL parameter that carries the JSON-P callback name. */

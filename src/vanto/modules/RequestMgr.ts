@@ -238,6 +238,8 @@ export default Vanto.classDefinition({
           sender,
           url: details.url,
           method: details.method,
+          // A cookie tells which session it is
+          withCredentials: true,
           postData: body,
           headers: handler.getRequestHeaders(),
           postHeader: requestObject.postHeader,

@@ -1,14 +1,23 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { cdp } from 'vitest/browser';
 import type { HostTrip } from '#kormex/records/HostTrip';
 import { load } from '#test/framework';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+
+const setTimeZone = (timezoneId: string) => cdp().send('Emulation.setTimezoneOverride', { timezoneId });
+
+// Before the dates below are made
+await setTimeZone('America/New_York');
+afterAll(() => setTimeZone(''));
 
 beforeAll(async () => {
   await startMainController();
   await load('modules.outlook.OutlookModuleCtrl');
 });
 
-const siteParameters = { SITE_CAL_SRCH_BEFORE_EVT: 1440, SITE_CAL_SRCH_AFTER_EVT: 180, SITE_CAL_HTL_EVT: true };
+afterEach(() => void vi.useRealTimers());
+
+const siteParameters = { SITE_CAL_SRCH_BEFORE_EVT: 1440, SITE_CAL_SRCH_AFTER_EVT: 180, SITE_CAL_HTL_EVT: 'TRUE' };
 
 /** Starts the module for a host's event, and gives what it tells the main controller. */
 function start(trip: HostTrip, answer: object): { name: string; data: object }[] {
@@ -26,22 +35,31 @@ function start(trip: HostTrip, answer: object): { name: string; data: object }[]
   return told;
 }
 
-const day = (hours: number, minutes = 0, date = 2): Date => new Date(2014, 11, date, hours, minutes, 7, 5);
+const at = (day: number, hours: number, minutes = 0): Date => new Date(2014, 11, day, hours, minutes);
 
 test.each<[string, HostTrip, object]>([
   [
     'times within an hour',
-    { eLocation: 'PAR', bDateTime: day(10, 45).getTime(), eDateTime: day(12, 10).getTime() },
-    { eLocation: 'PAR', bDateTime: day(10, 0, 1), eDateTime: day(16) },
+    { eLocation: 'PAR', bDateTime: at(12, 10, 45).getTime(), eDateTime: at(12, 12, 10).getTime() },
+    { eLocation: 'PAR', bDateTime: at(11, 10), eDateTime: at(12, 16) },
   ],
-  ['an end at a full hour', { eDateTime: '2014-12-02T12:00:00' }, { eDateTime: new Date(2014, 11, 2, 15) }],
-  ['an end late in the evening', { eDateTime: day(20, 30).getTime() }, { eDateTime: day(0, 0, 3) }],
+  ['no begin', { eDateTime: '2014-12-12T12:00:00' }, { bDateTime: at(11, 12), eDateTime: at(12, 15) }],
+  ['no end', { bDateTime: at(12, 20, 30).getTime() }, { bDateTime: at(11, 20), eDateTime: at(13, 0) }],
+  ['days alone', { bDateTime: '2014-12-12', eDateTime: '2014-12-13' }, { bDateTime: at(11, 0), eDateTime: at(14, 3) }],
+  ['less than a day to go', { bDateTime: '2014-12-02T10:45' }, { bDateTime: at(1, 19), eDateTime: at(2, 14) }],
+  ['an end in the past', { bDateTime: '2014-12-01T16:00', eDateTime: '2014-12-01T17:30' }, {}],
   ['no place', { eLocation: undefined }, {}],
   ['a street', { eLocation: '18 Wharf Lane' }, {}],
   ['dates that can not be read', { bDateTime: 'next Tuesday', eDateTime: '' }, {}],
 ])('an event with %s fills the search form', (_event, trip, data) => {
+  vi.useFakeTimers({ now: at(1, 18, 5), toFake: ['Date'] });
   const told = start(trip, { response: { model: { siteParameters } } });
   expect(told.at(-1)).toEqual({ name: 'prefill.search', data });
+});
+
+test('a site that names no times before and after an event leaves the usual ones', () => {
+  const [{ data }] = start({}, { response: { model: { siteParameters: { SITE_CAL_SRCH_AFTER_EVT: '' } } } });
+  expect(data).toMatchObject({ config: { search: { timeBeforeEvent: 1440, timeAfterEvent: 180 } } });
 });
 
 test('the host gets the settings in groups and the texts by the parts of their keys', () => {

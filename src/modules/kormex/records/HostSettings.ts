@@ -1,7 +1,7 @@
 /** The site's settings for the embedding host; all spans of time are minutes. */
 export interface HostParameters {
-  SITE_CAL_SRCH_BEFORE_EVT: number;
-  SITE_CAL_SRCH_AFTER_EVT: number;
+  SITE_CAL_SRCH_BEFORE_EVT?: number;
+  SITE_CAL_SRCH_AFTER_EVT?: number;
   SITE_CAL_AIR_CHECKIN_DUR: number;
   SITE_CAL_AIR_CHECKIN_EVT: boolean;
   SITE_CAL_AIR_FLIGHT_EVT: boolean;

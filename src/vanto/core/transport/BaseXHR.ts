@@ -19,6 +19,7 @@ export default Vanto.classDefinition({
       const id = request.id as number;
       const connection = this._getConnection();
       connection.open(request.method ?? 'GET', request.url, true);
+      connection.withCredentials = request.withCredentials === true;
       for (const [name, value] of Object.entries(request.headers ?? {})) connection.setRequestHeader(name, value);
       vanto.core.IO.setTimeout(id, request.timeout ?? 0, () => this.onAbort(id, connection));
       const end = (): void => this._handleTransactionResponse(id, connection, callback);

@@ -232,7 +232,7 @@ describe('a card fee', () => {
     ['is for a card, not for an invoice', askFee({ OBFeeAmount: '5' }), 'INV'],
     ['is not told', { listOBFeesBookingDetails: [] }, 'AIR_1'],
   ])('%s', async (_case, fees, airMOP) => {
-    await finish({ SITE_OB_FEE_ACTIVATION: 'TRUE' });
+    await finish({ SITE_OB_FEE_ACTIVATION: true });
     answers.checkoutOBFeesfare = fees;
     screen.wrapper.bookingEntryPoint('checkout', { ...form(), airMOP });
     expect(listActions()).toEqual(['tripFinish', 'checkoutOBFeesfare', 'checkout']);
@@ -245,14 +245,14 @@ describe('a card fee', () => {
     { OBFeeAmount: '1 234', OBFeeAmountDecimal: '00' },
     { OBFeeAmount: 0, OBFeeAmountDecimal: 'EUR 12' },
   ])('of %o is asked', async (price) => {
-    await finish({ SITE_OB_FEE_ACTIVATION: 'TRUE' });
+    await finish({ SITE_OB_FEE_ACTIVATION: true });
     answers.checkoutOBFeesfare = askFee(price);
     screen.wrapper.bookingEntryPoint('checkout', form());
     expect(screen.opened.at(-1)).toBe('kormex/ObFeesDetails');
   });
 
   test('of the second booking is asked, too', async () => {
-    await finish({ SITE_OB_FEE_ACTIVATION: 'TRUE' });
+    await finish({ SITE_OB_FEE_ACTIVATION: true });
     const prices = [0, 5].map((OBFeeAmount) => ({ amount: 100, OBFeeAmount, currency: { code: 'EUR' } }));
     const listOBFeesBookingDetails = prices.map((obFeeBookingPrice) => ({ obFeeBookingPrice }));
     answers.checkoutOBFeesfare = { pageTicket: 'T2', listOBFeesBookingDetails };
@@ -261,7 +261,7 @@ describe('a card fee', () => {
   });
 
   test('is accepted before the booking, and the next trip is booked itself', async () => {
-    await finish({ SITE_OB_FEE_ACTIVATION: 'TRUE' });
+    await finish({ SITE_OB_FEE_ACTIVATION: true });
     answers.checkoutOBFeesfare = askFee({ OBFeeAmount: '5' });
     screen.wrapper.bookingEntryPoint('checkout', form());
     expect(screen.opened.at(-1)).toBe('kormex/ObFeesDetails');
@@ -271,7 +271,7 @@ describe('a card fee', () => {
     expect(asked.at(-1)).toMatchObject({ action: 'checkout', input: { tripName: 'Lisbon', pageTicket: 'T2' } });
     expect(bookingCtrl.gettempData()).toBeNull();
 
-    await finish({ SITE_OB_FEE_ACTIVATION: 'FALSE' });
+    await finish({ SITE_OB_FEE_ACTIVATION: false });
     screen.wrapper.bookingEntryPoint('checkout', form('Oslo'));
     expect(asked.at(-1)).toMatchObject({ action: 'checkout', input: { tripName: 'Oslo' } });
     expect(asked.at(-1)?.input).not.toHaveProperty('isObFeesFlowDone');

@@ -62,6 +62,8 @@ export interface LoginData {
   answeredRequest: number;
   /** Tells this window's login from that of another one. */
   sessionMark: string;
+  /** When the device has renewed the session last, by the clock of the requests. */
+  renewedAt: number;
   /** What the booking site has open. */
   siteTrip: SiteTrip;
   /** The search form has been filled with the embedding host's event. */

@@ -64,7 +64,10 @@ export const afterLogin = members<Controller>()({
     Vanto.load({ classes, templates: ['modules.kormex.templates.pages.Search'] });
   },
 
-  /** They are made at the first login and stay. The one for packages joins them when a site sells some. */
+  /**
+   * They are made at the first login and stay, but for the calendar, which has the language and the weeks of one login.
+   * The one for packages joins them when a site sells some.
+   */
   __loadSubModules(next: () => void): void {
     const definitions = this.__listSubModules();
     const knowsHostTrip = this.data.knowsHostTrip === true;
@@ -83,8 +86,12 @@ export const afterLogin = members<Controller>()({
     };
     // The search of whoever comes after a demo, or after somebody else, starts from the host's event too
     const host = find('outlookModule');
-    if (host && !knowsHostTrip) this.outlookModule.init(host.initArgs ?? {}, goOn);
-    else goOn();
+    this.disposeSubModule(this.calendarCtrl);
+    const calendar = definitions.filter(({ refpath }) => refpath === 'calendarCtrl');
+    this.loadSubModules(calendar, () => {
+      if (host && !knowsHostTrip) this.outlookModule.init(host.initArgs ?? {}, goOn);
+      else goOn();
+    });
     if (this.getCurrentLayout() !== 'kormex/login') this.raiseEvent({ name: 'login.loaded' });
   },
 
@@ -130,10 +137,9 @@ export const afterLogin = members<Controller>()({
 
   /** A trip that a link or the host names comes first; then the traveller's own page. */
   __loadSubModuleCallback(): void {
-    const { appCtrl, additionalFlow, pnrDataFromCalendar } = kormex;
-    const { recLoc, firstName, lastName } = (appCtrl.getIsOutlookContext() && additionalFlow) || {};
-    const trip = pnrDataFromCalendar ?? (recLoc && firstName && lastName ? { recLoc, firstName, lastName } : null);
-    if (!trip) {
+    const trip = kormex.pnrDataFromCalendar;
+    // The demo has other trips
+    if (!trip || kormex.appCtrl.isDemoMode()) {
       this.__openFirstPage();
       return;
     }

@@ -1,5 +1,6 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import { setRequestParameters } from '#kormex/js/shared/bookingSite';
+import { readSwitches } from '#kormex/js/shared/readSwitches';
 import { isRecord } from '#kormex/js/shared/shapes';
 import type { ActivationData } from '#kormex/records/ActivationData';
 import type { LoginRequest } from '#kormex/records/actions/AccountActions';
@@ -14,6 +15,9 @@ import type { Answer } from '../server/answers';
 import type { LoginCompletedCallback } from './AccountData';
 import type { LoginInput } from './LoginInput';
 import { activationField, passwordField, userField } from './loginFields';
+
+/** What the user record says yes or no to. */
+const rights = ['traveller', 'approver', 'logged'];
 
 type Credentials = Required<Pick<LoginRequest, 'loginName' | 'password'>>;
 
@@ -194,6 +198,7 @@ export const login = members<Controller>()({
     if (!this.__isCallbackLate()) this.applyLoginCompletedCallback();
     this.__forgetPassword(answer, input);
     const model = this.__handleResponse({ ...answer, isOfNewSession: true });
+    if (model?.user) model.user = readSwitches(model.user, rights);
     if (model?.user?.logged !== true) {
       this.__failLogin();
       if (!model) return;

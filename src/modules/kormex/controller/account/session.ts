@@ -5,6 +5,7 @@ import { forgetRecentPlaces } from '#kormex/js/shared/recentPlaces';
 import { isText } from '#kormex/js/shared/shapes';
 import { storedOffers } from '#kormex/js/shared/storedOffers';
 import { automaticLogin } from '#kormex/records/activationFields';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { findPhoneTexts } from '#plugins/phoneTexts';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
@@ -21,6 +22,9 @@ interface Logout {
 /** The session counts as ended so many milliseconds before the booking site ends it. */
 const reserve = 30_000;
 const minute = 60_000;
+
+/** No session ends by itself so soon after it was renewed, in milliseconds. */
+const shortest = minute;
 
 /** Where the browser keeps which window has logged in last. */
 const sessionOwner = 'sessionOwner';
@@ -79,6 +83,12 @@ export const session = members<Controller>()({
     else this.raiseEvent({ name: 'login.loaded' });
   },
 
+  /** An answer tells that the session is over; the one in which its request left may have been renewed since. */
+  endAnsweredSession(): void {
+    const { answeredRequest, renewedAt } = this.data;
+    if ((answeredRequest ?? 0) >= (renewedAt ?? 0)) this.sessionExpired();
+  },
+
   /** Logs in again; the next page says why, and what it means for what the traveller was doing. */
   sessionExpired(given?: string): void {
     // Every answer that was still to come may tell of it
@@ -87,23 +97,34 @@ export const session = members<Controller>()({
     const consequence = isUnanswered ? this.getResourceSet().res.tripFinish.label.notConfirmed : given;
     // Who starts over must not find the same trip in the form
     if (isUnanswered) this.__beginForm();
-    Object.assign(this.data, { sessionExpired: true, loginLoadingNotRequired: true });
     this.__forgetCheckout();
     // A request that met the end of the session has no answer
     this.__abandonFlightStatus();
-    this.__autoLoginProcess(consequence);
+    const { SessionTimeout } = this.getResourceSet().res.application.label;
+    const localizedMessage = consequence ? `${SessionTimeout}<br/>${consequence}` : SessionTimeout;
+    const message: ServerMessage = { localizedMessage, code: 'sessionTout', type: 'E' };
+    const isInVain = this.__isRenewedInVain();
+    // What is said now, the next page doesn't repeat
+    kormex.appCtrl.setPreviousWarnings(isInVain ? null : [message]);
+    if (isInVain) this.raiseEvent({ name: 'error.display', messages: [message] });
+    else this.__autoLoginProcess();
   },
-  __autoLoginProcess(consequence?: string): void {
+  /** The site ends a session that is new, as it would end the next one. */
+  __isRenewedInVain(): boolean {
+    const { renewedAt } = this.data;
+    return !!renewedAt && performance.now() < renewedAt + shortest && this.checkSessionTimeout();
+  },
+  __autoLoginProcess(): void {
     const { appCtrl } = kormex;
+    Object.assign(this.data, { sessionExpired: true, loginLoadingNotRequired: true });
     const { activationData } = this.data;
     setRequestParameters(JSONData.site, this.getLanguage());
     localStorage.setObject('sleepTimestamp', Date.now());
-    const { SessionTimeout } = this.getResourceSet().res.application.label;
-    const localizedMessage = consequence ? `${SessionTimeout}<br/>${consequence}` : SessionTimeout;
-    appCtrl.setPreviousWarnings([{ localizedMessage, code: 'sessionTout', type: 'E' }]);
     if (activationData) {
       if (!activationData.password) this._traceUse('MOBLoginSSO_onSessionTimeOut');
-      this.chooseLoginMethod();
+      this.chooseLoginMethod(null, (failed?: 0) => {
+        this.data.renewedAt = failed === 0 ? null : performance.now();
+      });
     } else {
       // The traveller logs in, and sees that
       this.data.loginLoadingNotRequired = false;

@@ -1,3 +1,4 @@
+import { listHotels } from '#kormex/js/trips/listHotels';
 import type { ConfirmedCheckOut } from '#kormex/records/booking/CheckOutData';
 import type { CheckoutInput } from '#kormex/records/booking/CheckoutRequest';
 import type { ChosenCodes } from '#kormex/records/booking/ChosenCodes';
@@ -30,9 +31,10 @@ export const booking = members<Controller>()({
   __findProducts(): TripProducts {
     const products = this.__findPlannedProducts();
     if (!this.getSummaryToPnr()) return products;
-    const { AIR, HOTEL } = this.getSummaryData()?.json ?? {};
+    const plan = this.getSummaryData();
+    const { AIR } = plan?.json ?? {};
     if (AIR?.LIST_PNR?.[0]?.DELETED_ELEMENT) products.isAir = false;
-    products.isHotel = !!HOTEL?.some((hotel) => !hotel.CONFIRMATION_NUMBER);
+    products.isHotel = listHotels(plan).some((hotel) => !hotel.CONFIRMATION_NUMBER);
     return products;
   },
   __findPlannedProducts(): TripProducts {
@@ -44,7 +46,7 @@ export const booking = members<Controller>()({
       isAir: flights.some((flight) => !isLowCost(flight)),
       isLowCost: flights.some(isLowCost),
       isRail: bounds.some((bound) => bound?.productType === 'RAIL'),
-      isHotel: !!plan?.json?.HOTEL?.length,
+      isHotel: listHotels(plan).length > 0,
     };
   },
 

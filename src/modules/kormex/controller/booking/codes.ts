@@ -27,7 +27,7 @@ export const codes = members<Controller>()({
   __showActivityCodes(answer: AnswerTo<'getActivityCodes'>, project: string): void {
     const model = this.__handleResponse(answer);
     if (!model || this.getEngagementCode()?.label !== project) return;
-    this.setActivityCodes(model.activityCodes);
+    this.setActivityCodes(model.activityCodes ?? []);
     this.raiseEvent({ name: 'activityCode.loaded' });
   },
 

@@ -89,7 +89,6 @@ const getters = {
   getFsePnr: 'fsePnr',
   getPnrsList: 'pnrsList',
   getPastTripsList: 'pastTripList',
-  getofflinePl: 'offlinePl',
   getofflinePnrsList: 'offlinePnrsList',
   getofflinePnrDtl: 'offlinePnrDtl',
   isFseAvailable: 'isFseClickable',

@@ -1,3 +1,4 @@
+import { readSwitches } from '#kormex/js/shared/readSwitches';
 import { isRecord } from '#kormex/js/shared/shapes';
 import { listOffered } from '#kormex/js/trips/additions';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
@@ -9,7 +10,8 @@ import type { Controller } from '../Controller';
 export const environment = members<Controller>()({
   /** Nothing before the first login. */
   getSiteParameters(): SiteParameters | null {
-    return sessionStorage.getObject('siteParameters', isRecord);
+    const site = sessionStorage.getObject<SiteParameters>('siteParameters', isRecord);
+    return site && readSwitches(site);
   },
   getIsPackageShopperEnabled(): boolean {
     const isEnabled = this.getSiteParameters()?.SITE_MOB_FDISPLAY_PSBOOK ?? kormex.appCtrl.getIsOutlookContext();
@@ -17,9 +19,8 @@ export const environment = members<Controller>()({
   },
   isBookingFuncAvailable(): boolean {
     const site = this.getSiteParameters() as SiteParameters;
-    if (site.SITE_MOB_FDISPLAY_PSBOOK) return true;
-    if ((site.SITE_MOB_FDISPLAY_SVBOOK ?? true) !== true) return false;
-    return listOffered(site).length > 0;
+    if (site.SITE_MOB_FDISPLAY_PSBOOK === true) return true;
+    return site.SITE_MOB_FDISPLAY_SVBOOK !== false && listOffered(site).length > 0;
   },
 
   getFarmUrl(): string {

@@ -33,7 +33,7 @@ function returnToTrip(controller: Controller): void {
 function hasCombinedResults(controller: Controller): boolean {
   if (!controller.getClassicSearchAvailability()) return false;
   const { SITE_ACTIVATE_OSS, SITE_FORCE_SV_DEFAULT_FG } = controller.getSiteParameters() ?? {};
-  return (SITE_ACTIVATE_OSS !== true && SITE_ACTIVATE_OSS !== 1) || !SITE_FORCE_SV_DEFAULT_FG;
+  return SITE_ACTIVATE_OSS !== true || SITE_FORCE_SV_DEFAULT_FG !== true;
 }
 
 const resultPages: PageId[] = ['kormex/outbound', 'kormex/classicsearch'];

@@ -47,7 +47,7 @@ export const searchState = members<Controller>()({
     const site = this.getSiteParameters() ?? {};
     const showsHotels = site.SITE_HOTEL === true && site.SITE_MOB_FDISPLAY_HOTEL === true;
     if (showsHotels && site.SITE_DEFAULT_BOOKING_PAGE === 'Hotel') return 'HOTEL';
-    if (site.SITE_AIR === true && site.SITE_RAIL === true) return site.SITE_DEF_MIXED_SEARCH_OPT ?? 'MIXED';
+    if (site.SITE_AIR === true && site.SITE_RAIL === true) return site.SITE_DEF_MIXED_SEARCH_OPT || 'MIXED';
     if (site.SITE_AIR === true) return 'AIR';
     if (site.SITE_RAIL === true) return 'RAIL';
     return site.SITE_HOTEL === true ? 'HOTEL' : null;
@@ -66,7 +66,7 @@ export const searchState = members<Controller>()({
     if (code) this.setDepartureLocation(createPlace(code));
   },
   getRailProvider(): string {
-    return this.getSiteParameters()?.SITE_RAIL_PROVIDER ?? 'SNCF';
+    return this.getSiteParameters()?.SITE_RAIL_PROVIDER || 'SNCF';
   },
 
   /** Takes over what the embedding host knows of the trip. */

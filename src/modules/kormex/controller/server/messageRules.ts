@@ -39,7 +39,7 @@ const phoneFailed: MessageRule = { isHidden: true, effect: (controller) => contr
 
 const wrongCredentials: MessageRule = { field: passwordField };
 
-const sessionEnded: MessageRule = { isHidden: true, effect: (controller) => controller.sessionExpired() };
+const sessionEnded: MessageRule = { isHidden: true, effect: (controller) => controller.endAnsweredSession() };
 
 /** The next page, which the caller goes to, shows it again. */
 const shownTwice: MessageRule = {

@@ -16,7 +16,7 @@ const isLeft = ({ recommendation: { productType }, price }: PlannedFare, left: B
   left.some((bound) =>
     productType === 'RAIL'
       ? bound.productType === 'RAIL'
-      : bound.productType === 'AIR' && bound.webfare === (price.isWebfare === true),
+      : bound.productType === 'AIR' && !!bound.webfare === !!price.isWebfare,
   );
 
 /** Makes the trip plan from what the site has taken, and changes it. */

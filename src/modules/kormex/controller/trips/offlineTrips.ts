@@ -8,6 +8,7 @@ import {
 } from '#kormex/js/shared/offlineStore';
 import { isRecord, readJson } from '#kormex/js/shared/shapes';
 import { readTripList } from '#kormex/records/readTripList';
+import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
@@ -71,6 +72,10 @@ export const offlineTrips = members<Controller>()({
     });
   },
 
+  /** Where the device keeps no list, the one that was shown last. */
+  getofflinePl(): TripListEntry[] | null | undefined {
+    return this.data.offlinePl ?? this.data.offlinePnrsList;
+  },
   getofflineFn(): string | undefined {
     return this.data.offlineFn ?? this.data.user?.firstName;
   },

@@ -12,7 +12,7 @@ const products: Product[] = ['AIR', 'RAIL', 'HOTEL'];
 const mostHotels = 6;
 
 export const listOffered = (site: SiteParameters): Product[] =>
-  products.filter((product) => !!site[`SITE_${product}`] && !!site[`SITE_MOB_FDISPLAY_${product}`]);
+  products.filter((product) => site[`SITE_${product}`] === true && site[`SITE_MOB_FDISPLAY_${product}`] === true);
 
 /** Whether a trip with so many hotels can have one more. */
 export function hasRoomForHotel(hotels: number, { SITE_MAX_HOTEL_IN_SB }: SiteParameters): boolean {

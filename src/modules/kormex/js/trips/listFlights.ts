@@ -11,7 +11,7 @@ export const listPlanBounds = (plan: TripPlan | null | undefined): BoundItinerar
 
 /** Those that are flown: with web fares, or with the others. */
 export const listFlights = (plan: TripPlan | null | undefined, isWebfare: boolean): BoundItinerary[] =>
-  listPlanBounds(plan).filter(({ productType, webfare }) => productType === 'AIR' && webfare === isWebfare);
+  listPlanBounds(plan).filter(({ productType, webfare }) => productType === 'AIR' && !!webfare === isWebfare);
 
 /** The airlines of the flights that are not web fares, in their order; one that flies again is there again. */
 export const listAirlines = (plan: TripPlan | null | undefined): Company[] =>

@@ -10,7 +10,7 @@ export interface IdentityDocument {
   code: DocumentType;
   /** The type that it counts as: "FF" for a membership. */
   id: string | null;
-  name: string;
+  name: string | null;
   /** The stored number. */
   value: string | null;
   /** The type of a credit card. */

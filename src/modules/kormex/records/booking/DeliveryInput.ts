@@ -18,8 +18,8 @@ export type RailIdentification = '00' | 'CC' | 'FF';
 export interface DeliveryInput {
   airMOD?: AirDelivery;
   document?: Identification | null;
-  /** Those of the way back, when it has its own. */
-  airMOD2?: AirDelivery;
+  /** Those of the way back, when it has its own; the delivery is empty until it is chosen. */
+  airMOD2?: AirDelivery | '';
   document2?: Identification | null;
 
   railMOD?: string;

@@ -49,6 +49,8 @@ export interface SentGuarantee {
 }
 
 export interface HotelGuarantee extends SentGuarantee {
+  /** That of the option in the hotel's list: two can share a code. */
+  position: number;
   otherCC: GuaranteeCardDetails;
   /** The hotel's form is open: the choice is not applied yet. */
   isVisible: boolean;

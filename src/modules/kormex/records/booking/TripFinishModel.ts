@@ -1,6 +1,7 @@
 import type { ServerMessage } from '../ServerMessage';
 import type { AirDeliveryOffer } from './AirDeliveryOffer';
 import type { AirPaymentOffer } from './AirPaymentOffer';
+import type { CheckOutData } from './CheckOutData';
 import type { CustomField } from './CustomField';
 import type { HotelGuaranteeOffer, HotelGuaranteeState } from './HotelGuaranteeOffer';
 import type { RailOffer } from './RailOffer';
@@ -53,8 +54,13 @@ export interface TripFinishAnswer
   providerCustomList?: CustomField[] | null;
 }
 
+/** How the trip is paid and its tickets are delivered. */
+export type SiteChoices = Pick<CheckOutData, 'airMOP' | 'webfareMOP' | 'railMOP' | 'airMOD' | 'airMOD2' | 'railMOD'>;
+
 /** That answer as the cards share it. They set a default to null once they have taken it over. */
 export interface TripFinishModel extends TripFinishAnswer, HotelGuaranteeState {
+  /** Those defaults, to tell them from the traveller's choices. */
+  siteChoices?: SiteChoices;
   /** That of the request. */
   tripType: TripProducts;
 }

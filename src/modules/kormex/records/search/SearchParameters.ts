@@ -13,6 +13,9 @@ export interface TripReason {
 export interface SearchParameters {
   tripReasons?: TripReason[] | null;
   SITE_DEF_MIXED_SEARCH_OPT?: TransportType | null;
+  /** "Hotel" where the search begins with hotels. */
+  SITE_DEFAULT_BOOKING_PAGE?: string | null;
+  SITE_RAIL_PROVIDER?: string | null;
   /** Default times of the outbound and the return: "0800". */
   SITE_AIR_OUT_DEF_TIME?: string | number | null;
   SITE_AIR_IN_DEF_TIME?: string | number | null;

@@ -3,7 +3,6 @@ import { isSessionOver } from '#kormex/controller/server/messageRules';
 import { readContent } from '#kormex/controller/server/readContent';
 import { findCardFee } from '#kormex/js/shared/findCardFee';
 import { createGeneralMessage } from '#kormex/js/shared/generalMessage';
-import { hasCardFees } from '#kormex/js/shared/hasCardFees';
 import { isRecordList, readJson } from '#kormex/js/shared/shapes';
 import { changesTripWithFlights } from '#kormex/js/trips/changesTripWithFlights';
 import { readBookings } from '#kormex/js/trips/readBookings';
@@ -63,7 +62,7 @@ export const checkout = members<Booking>()({
     return changesTripWithFlights(kormex.appCtrl.getCtrl());
   },
   __mayHaveFees({ isObFeesFlowDone }: CheckoutRequest): boolean {
-    const isAsked = hasCardFees(kormex.appCtrl.getCtrl().getSiteParameters());
+    const isAsked = kormex.appCtrl.getCtrl().getSiteParameters()?.SITE_OB_FEE_ACTIVATION === true;
     return isAsked && !isObFeesFlowDone && !!this.data.tripFinish?.tripType.isAir && !this.__changesFlights();
   },
   __takeFees(answer: AnswerTo<'checkoutOBFeesfare'>, request: CheckoutRequest): void {

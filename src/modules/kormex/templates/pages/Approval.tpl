@@ -37,7 +37,7 @@
       {var price = writeFirstPrice([pnr.totalPrice])/}
       {if price}<div class="highlight">${price|escapeforhtml}</div>{/if}
     </div>
-    {if siteParams.SITE_DISP_TRIP_PLAN_RULES && pnr.travelerData}
+    {if siteParams.SITE_DISP_TRIP_PLAN_RULES === true && pnr.travelerData}
       <button type="button" class="largeWidth" {call common.chooseTouchAction("onApprovalSummaryClick", this)/}>${labels.summary|escapeforhtml}</button>
     {/if}
   </div>
@@ -78,20 +78,23 @@
 {/macro}
 
 {macro reassignApproval()}
-  {if data.approvalAction == "ACTION_REASSIGN"}{call people("approver_ID", "approver_ID", pnr.approvers || [])/}{/if}
+  {if data.approvalAction == "ACTION_REASSIGN"}{call people("approver_ID", "approver_ID")/}{/if}
 {/macro}
 
 {macro multiLevelApproval()}
-  {if sendsOn(data.approvalAction)}{call people("multiApprover_ID", "multiApproverAction", findNextApprovers())/}{/if}
+  {if sendsOn(data.approvalAction)}{call people("multiApprover_ID", "multiApproverAction")/}{/if}
 {/macro}
 
-{macro people(selectId, name, persons)}
-  <select id="${selectId|escapeforhtml}" name="${name|escapeforhtml}" aria-label="${labels.selectApprover|escapeforhtml}" {on change { fn: "enableClick", scope: this, args: selectId }/}>
-    {if siteParams.SITE_SELECT_APPROVER}<option value="selectOption1" selected disabled>${labels.selectApprover|escapeforhtml}</option>{/if}
-    {foreach person inArray persons}
-      <option value="${person.userId|escapeforhtml}">${person.firstName|escapeforhtml} ${person.lastName|escapeforhtml}</option>
-    {/foreach}
-  </select>
+{macro people(selectId, name)}
+  {var persons = findPeople()/}
+  {if persons.length > 0}
+    <select id="${selectId|escapeforhtml}" name="${name|escapeforhtml}" aria-label="${labels.selectApprover|escapeforhtml}" {on change { fn: "enableClick", scope: this, args: selectId }/}>
+      {if siteParams.SITE_SELECT_APPROVER === true}<option value="selectOption1" selected disabled>${labels.selectApprover|escapeforhtml}</option>{/if}
+      {foreach person inArray persons}
+        <option value="${person.userId|escapeforhtml}">${person.firstName|escapeforhtml} ${person.lastName|escapeforhtml}</option>
+      {/foreach}
+    </select>
+  {/if}
 {/macro}
 
 {macro showConfirm()}

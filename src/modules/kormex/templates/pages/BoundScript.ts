@@ -186,7 +186,7 @@ export default Vanto.tplScriptDefinition({
     },
     showsBags({ productType }: Recommendation): boolean {
       const { SITE_SHOW_BAGGAGE_INFO, SITE_SV_CELL_SHOW_BAGGAGE } = this.siteParameters;
-      return productType !== 'RAIL' && !!SITE_SHOW_BAGGAGE_INFO && SITE_SV_CELL_SHOW_BAGGAGE !== false;
+      return productType !== 'RAIL' && SITE_SHOW_BAGGAGE_INFO === true && SITE_SV_CELL_SHOW_BAGGAGE !== false;
     },
 
     getBaggageForFareGroup: findOfGroup<PriceBaggage>,

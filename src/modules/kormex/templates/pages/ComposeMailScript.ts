@@ -31,7 +31,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     findSender(): string {
-      return String(this.moduleCtrl.getSiteParameters()?.SITE_MAIL_FROM ?? mailSender);
+      return this.moduleCtrl.getSiteParameters()?.SITE_MAIL_FROM || mailSender;
     },
     /** The city that a trip leads to. */
     findArrivalLocation({ airItineraries, externalProviders, preview }: ConfirmedTrip): string {
@@ -45,7 +45,7 @@ export default Vanto.tplScriptDefinition({
       attempt('ComposeMailScript', 'sendEmailClicked', () => {
         if (!jQuery('#toField').check([]) || !jQuery('#fromField').check([])) return;
         this.moduleCtrl.tripMail({
-          fromEmailId: String(this.moduleCtrl.getSiteParameters()?.SITE_MAIL_FROM ?? ''),
+          fromEmailId: this.moduleCtrl.getSiteParameters()?.SITE_MAIL_FROM ?? '',
           toEmailId: readField('kormex-to-userId'),
           cc: readField('kormex-cc-userId'),
           subject: readField('subject'),

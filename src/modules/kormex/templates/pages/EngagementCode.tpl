@@ -46,7 +46,11 @@
   <dl>
     <dt><div class="title expandableCardTitle">${label.eActivityLabel|escapeforhtml}</div></dt>
     <dd>
-      <div id="activityCode" class="OnerowInput codeRow" {call common.chooseTouchAction("showActivity", this)/}>{call code(moduleCtrl.getSelectedActivityCode())/}</div>
+      {if isWithoutActivities()}
+        <div class="foundCodes" role="status">${label.noActivities|escapeforhtml}</div>
+      {else/}
+        <div id="activityCode" class="OnerowInput codeRow" {call common.chooseTouchAction("showActivity", this)/}>{call code(moduleCtrl.getSelectedActivityCode())/}</div>
+      {/if}
     </dd>
   </dl>
 {/macro}

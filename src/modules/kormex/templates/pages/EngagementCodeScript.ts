@@ -50,9 +50,14 @@ export default Vanto.tplScriptDefinition({
       }
     },
     onModuleEvent({ name }: ModuleEvent): void {
-      if (name !== 'activityCode.loaded' || !this.awaitsActivities) return;
+      if (name !== 'activityCode.loaded' || !this.hasActivities()) return;
+      if (this.isWithoutActivities()) this.$refresh({ section: 'aCode' });
+      else if (this.awaitsActivities) this._open({ type: 'show' });
       this.awaitsActivities = false;
-      if (this.moduleCtrl.getActivityCodes()?.length) this._open({ type: 'show' });
+    },
+    /** The site may have none for the chosen project. */
+    isWithoutActivities(): boolean {
+      return this.moduleCtrl.getActivityCodes()?.length === 0;
     },
     closeActivityCodesPopup(): void {
       this._open(null);

@@ -69,7 +69,7 @@
         <div class="afCard highlight">{call svgResources.ico_subscriber_new("small")/}${subscriber|escapeforhtml}</div>
       </div>
     {/if}
-    {if siteParams.SITE_DISP_TRIP_PLAN_RULES && pnr.travelerData}
+    {if siteParams.SITE_DISP_TRIP_PLAN_RULES === true && pnr.travelerData}
       <button type="button" class="largeWidth" {call common.chooseTouchAction("onApprovalSummaryClick", this)/}>${moduleRes.res.approval.label.summary|escapeforhtml}</button>
     {/if}
   </div>

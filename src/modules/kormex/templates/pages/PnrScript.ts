@@ -130,8 +130,10 @@ export default Vanto.tplScriptDefinition({
     canBeCancelled(): boolean {
       const { SITE_ALLOW_TKT_PNR_CANCEL, SITE_ALLOW_PNR_CANCEL, SITE_CANC_JUST_AFTER_BOOK } = this.siteParams;
       const { cancelAllowed, ticketedPnr } = this.pnr;
-      const isOffered = ticketedPnr ? SITE_ALLOW_TKT_PNR_CANCEL : SITE_ALLOW_PNR_CANCEL && !SITE_CANC_JUST_AFTER_BOOK;
-      return this.isOwn() && cancelAllowed === 'true' && !!isOffered;
+      const isOffered = ticketedPnr
+        ? SITE_ALLOW_TKT_PNR_CANCEL === true
+        : SITE_ALLOW_PNR_CANCEL === true && SITE_CANC_JUST_AFTER_BOOK !== true;
+      return this.isOwn() && cancelAllowed === 'true' && isOffered;
     },
     /** Name and number of the traveller's subscriber card. */
     getSubscriberInfo(): string | null {

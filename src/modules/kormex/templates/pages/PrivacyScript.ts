@@ -1,12 +1,12 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { checkAddress, openAddress } from '#kormex/js/shared/addresses';
 import type { PrivacyStatementInfo } from '#kormex/records/SiteParameters';
+import { siteLanguages } from '#resources/languages';
 import type { TemplatePath } from '#types/definitions';
 
 type Language<Path = TemplatePath> = Path extends `${string}.PrivacyStatement${infer Code}` ? Code : never;
 
-/** The languages that have a statement; the others read the English one. */
-const languages = 'AR BR CN CS DE DK ES FI FR GB IT JA NL NO PL RU SE TW US'.split(' ') as Language[];
+const languages = Object.keys(siteLanguages) as (keyof typeof siteLanguages)[];
 const otherCodes: Record<string, Language> = { JP: 'JA' };
 
 /** What the site says about its travellers' data, or else what the operator of all sites says. */
@@ -23,7 +23,7 @@ export default Vanto.tplScriptDefinition({
 
     findStatementClass(): TemplatePath {
       const code = this.moduleCtrl.getLanguage();
-      const language = languages.find((known) => known === code) ?? otherCodes[code] ?? 'GB';
+      const language: Language = languages.find((known) => known === code) ?? otherCodes[code] ?? 'GB';
       return `modules.kormex.templates.pages.privacyStatements.PrivacyStatement${language}`;
     },
 

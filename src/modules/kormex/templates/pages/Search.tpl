@@ -81,7 +81,7 @@
 
 {macro dates()}
   {call searchRows.dates(this)/}
-  {if siteParams.SITE_ALLOW_DIRECT_FLIGHTS == true}{call directTrips()/}{/if}
+  {if siteParams.SITE_ALLOW_DIRECT_FLIGHTS === true}{call directTrips()/}{/if}
   {if hasTripReasons()}{call searchRows.tripReasons(this)/}{/if}
   {section {
     id: "MoreOptionsSection",

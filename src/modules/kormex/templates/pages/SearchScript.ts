@@ -1,4 +1,5 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { listOffered } from '#kormex/js/trips/additions';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import { hotelPanel } from './hotelPanel';
@@ -13,9 +14,6 @@ interface SearchTab {
 
 /** How long the options take to slide, in milliseconds. */
 const slideTime = 600;
-
-const byProduct = (site: SiteParameters, product: string): boolean =>
-  site[`SITE_${product}`] === true && site[`SITE_MOB_FDISPLAY_${product}`] === true;
 
 /** Where a trip goes and when; all that is chosen stays in the controller. */
 export default Vanto.tplScriptDefinition({
@@ -39,7 +37,7 @@ export default Vanto.tplScriptDefinition({
       const { data, moduleCtrl } = this;
       const isDemo = kormex.appCtrl.isDemoMode();
       this.siteParams = moduleCtrl.getSiteParameters() ?? {};
-      this.hotelAvailable = !isDemo && byProduct(this.siteParams, 'HOTEL');
+      this.hotelAvailable = !isDemo && listOffered(this.siteParams).includes('HOTEL');
       this.flipFlag = true;
       moduleCtrl.bookingCtrl?.resetConfirmationData();
       moduleCtrl.clearSearchData();
@@ -82,7 +80,8 @@ export default Vanto.tplScriptDefinition({
     },
 
     findSearchTabs(): SearchTab[] {
-      const [air, rail] = ['AIR', 'RAIL'].map((product) => byProduct(this.siteParams, product));
+      const offered = listOffered(this.siteParams);
+      const [air, rail] = [offered.includes('AIR'), offered.includes('RAIL')];
       return [
         ...(air ? [{ id: 'air', type: 'AIR' } as const] : []),
         ...(air && rail ? [{ id: 'airRail', type: 'MIXED' } as const] : []),

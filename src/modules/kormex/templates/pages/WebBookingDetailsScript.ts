@@ -3,7 +3,6 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { openAddress } from '#kormex/js/shared/addresses';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { findCardFee } from '#kormex/js/shared/findCardFee';
-import { hasCardFees } from '#kormex/js/shared/hasCardFees';
 import { readAmount } from '#kormex/js/shared/prices';
 import type { CardFee } from '#kormex/records/booking/CardFeeDetails';
 import type {
@@ -82,7 +81,7 @@ export default Vanto.tplScriptDefinition({
 
     /** What the card costs for each booking. */
     describeCardFees(): PriceGroup[] {
-      if (!hasCardFees(this.moduleCtrl.getSiteParameters())) return [];
+      if (this.moduleCtrl.getSiteParameters()?.SITE_OB_FEE_ACTIVATION !== true) return [];
       const label = this.moduleRes.res.ObFeesDetails.label.airlineCreditCardFee;
       return (this.dataModel.listGDSBookingDetails ?? [])
         .filter(({ obFeeBookingPrice }) => obFeeBookingPrice)

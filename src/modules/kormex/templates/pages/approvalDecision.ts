@@ -46,16 +46,18 @@ export const approvalDecision = members<ApprovalPage>()({
     });
   },
   sendsOn: (action?: string | null): boolean => onwards.includes(action ?? ''),
-  findNextApprovers(): NextApprover[] {
-    return (this.pnr.nextApprovalsData ?? []).filter(({ firstName }) => firstName);
+  /** To whom the chosen decision can send the trip; the site may know only the next level, and nobody by name. */
+  findPeople(): Pick<NextApprover, 'userId' | 'firstName' | 'lastName'>[] {
+    const { approvers, nextApprovalsData } = this.pnr;
+    if (this.data.approvalAction === 'ACTION_REASSIGN') return approvers ?? [];
+    return this.sendsOn(this.data.approvalAction) ? (nextApprovalsData ?? []).filter(({ firstName }) => firstName) : [];
   },
 
   onApproverSelectionClick(): void {
     const action = readField('approveSelection_ID');
     jQuery('#approveSelection_ID').addClass('onSelection');
     vanto.utils.Json.setValue(this.data, 'approvalAction', action);
-    const needsPerson = action === 'ACTION_REASSIGN' || this.sendsOn(action);
-    this._allowConfirm(!needsPerson || !this.siteParams.SITE_SELECT_APPROVER);
+    this._allowConfirm(this.siteParams.SITE_SELECT_APPROVER !== true || this.findPeople().length === 0);
   },
   /** A person has been chosen in the select with that id. */
   enableClick(_event: unknown, id: string): void {

@@ -24,12 +24,9 @@ export const moreFares = members<OfferList>()({
   hasMoreFares({ productType, isWebfare }: ClassicRecommendation): boolean {
     const { site } = this;
     const isOn = site.SITE_ENABLE_LST_FARES === true && site.SITE_MOB_ENBLE_MIDMKT_SBF === true;
-    const isOwnSystem = !site.SITE_PASS_GDS || site.SITE_GDS_USED === homeReservationSystem;
-    const isKnown = isOwnSystem || this.getBooleanValue(site.SITE_ENBL_MGDS_MULTI_FARE) === true;
+    const isOwnSystem = site.SITE_PASS_GDS !== true || site.SITE_GDS_USED === homeReservationSystem;
+    const isKnown = isOwnSystem || site.SITE_ENBL_MGDS_MULTI_FARE === true;
     return isOn && isKnown && productType === 'AIR' && !isWebfare;
-  },
-  getBooleanValue(value: unknown): unknown {
-    return typeof value === 'string' ? value.toLowerCase() === 'true' : value;
   },
 
   /** One panel is open at a time. Its fares are fetched once. */

@@ -1,3 +1,4 @@
+import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { RequestedPlace, SearchInput, TransportType } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
@@ -31,7 +32,7 @@ export const searchRequest = members<Form>()({
       ...trip,
       departure: this.locationObj(moduleCtrl.getDepartureLocation() as SearchPlace),
       arrival: this.locationObj(moduleCtrl.getArrivalLocation() as SearchPlace),
-      timeWindow: moduleCtrl.getTimeWindow() || (siteParams.SITE_TIME_WINDOW_DEFAULT?.slice(1) ?? ''),
+      timeWindow: readField('timeWindow') || (siteParams.SITE_TIME_WINDOW_DEFAULT?.slice(1) ?? ''),
       searchType,
       ...(airCabin && { airCabin }),
       ...(railCabin && { railCabin }),

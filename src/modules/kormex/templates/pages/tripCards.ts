@@ -72,7 +72,10 @@ export const tripCards = members<TripPage>()({
       duration: this._writeTravelTime(time, { departureDate, arrivalDate }),
       company: { ...first.airline },
       operatedCompany: listOperators(segments),
-      status: this.siteParams.SITE_MOB_ENABLE_FSE && this.moduleCtrl.getFseData() ? this.getFseStatus(segments) : null,
+      status:
+        this.siteParams.SITE_MOB_ENABLE_FSE === true && this.moduleCtrl.getFseData()
+          ? this.getFseStatus(segments)
+          : null,
     };
   },
   describeTrain(train: Train): RideCardData {
@@ -106,7 +109,7 @@ export const tripCards = members<TripPage>()({
   },
   /** With the flight status only a new terminal shows. */
   _writeTerminal(terminal: string | null): string {
-    if (this.siteParams.SITE_MOB_ENABLE_FSE) return '';
+    if (this.siteParams.SITE_MOB_ENABLE_FSE === true) return '';
     return writeTerminal(terminal, this.label) || '-';
   },
   /** The days are those that the clocks of both places show. */

@@ -75,8 +75,13 @@ test('trips that could not be had: the landing page says why, and the device kee
   expect(main.wrapper.getofflinePnrsList()).toBeNull();
 });
 
-test('a trip that was opened by a link comes first', () => {
+test('a trip that was opened by a link comes first, but not in the demo', () => {
   kormex.pnrDataFromCalendar = { recLoc: 'ABC123', firstName: 'Ann', lastName: 'Lee' };
+  const demo = vi.spyOn(kormex.appCtrl, 'isDemoMode').mockReturnValue(true);
+  land({ traveller: true }, products);
+  expect(steps.splice(0)).toEqual(['kormex/search', 'PLANNED']);
+  inputs.length = 0;
+  demo.mockRestore();
   land({ traveller: true }, products);
   kormex.pnrDataFromCalendar = null;
   expect(steps).toEqual(['retrieve', 'kormex/pnr']);
@@ -97,7 +102,9 @@ test("each traveller's search starts from the event of the mail client, and keep
   kormex.appCtrl.bIsOutlookContext = true;
   const take = vi.fn((_event: object, next: () => void) => next());
   const bookingCtrl = { forgetTraveller() {}, clearBackupData() {} };
+  const loadSubModules = (_definitions: SubModuleDefinition[], loaded: () => void): void => loaded();
   Object.assign(main.controller, { bookingCtrl, checkoutModule: {}, calendarCtrl: {}, outlookModule: { init: take } });
+  Object.assign(main.controller, { loadSubModules, disposeSubModule() {} });
   sessionStorage.setObject('siteParameters', { SITE_MOB_FDISPLAY_PSBOOK: false });
   const next = vi.fn();
   main.controller.__loadSubModules(next);

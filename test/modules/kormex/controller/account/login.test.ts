@@ -1,6 +1,8 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { LoginInput } from '#kormex/controller/account/LoginInput';
 import type { LoginAnswer } from '#kormex/records/LoginAnswer';
+import { siteSwitches } from '#kormex/records/siteSwitches';
+import { sites } from '#site/data/sites';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { texts } from '#test/modules/kormex/texts';
 
@@ -244,6 +246,19 @@ test('a login that the site answers with the end of the session is not repeated'
   expect(submit).toHaveBeenCalledOnce();
   expect(main.events.at(-1)).toMatchObject({ name: 'error.display', messages: [{ code: '3001' }] });
   expect(JSON.stringify(main.controller.data)).not.toContain('secret');
+});
+
+test.each<[string, (isOn?: boolean) => unknown]>([
+  ['texts', (isOn) => String(isOn).toUpperCase()],
+  ['numbers', Number],
+])('switches that a site writes as %s mean what they mean elsewhere', (_form, write) => {
+  const site = sites.KESTMAIN;
+  const siteParameters = { ...site, ...Object.fromEntries(siteSwitches.map((name) => [name, write(site[name])])) };
+  const user = { ...answer.user, logged: write(true), traveller: write(true), approver: write(false) };
+  main.wrapper.chooseLoginMethod(credentials);
+  respond({ ...answer, user, siteParameters });
+  expect(main.wrapper.getSiteParameters()).toEqual(site);
+  expect(main.wrapper.getUser()).toMatchObject({ logged: true, traveller: true, approver: false });
 });
 
 test('a login goes on without site parameters', async () => {

@@ -64,6 +64,30 @@ test('coming back keeps the session alive, or renews it', () => {
   expect(localStorage.getObject('sleepTimestamp')).toBe(now);
 });
 
+test('a session that ends again right after its renewal is not renewed once more, unless an earlier answer says so', () => {
+  const { controller, wrapper } = main;
+  controller.data.activationData = { password: '' } as never;
+  const ended = { response: { model: { errors: [{ code: '3001', localizedMessage: 'Over' }] } } };
+  const answerRequestOf = (sentAt: number): void => {
+    controller.data.answeredRequest = sentAt;
+    controller.__handleResponse(structuredClone(ended));
+  };
+  const sentBefore = performance.now();
+  answerRequestOf(sentBefore);
+  logIn.mock.lastCall?.[1]();
+  answerRequestOf(sentBefore);
+  expect([logIn.mock.calls.length, names()]).toEqual([1, []]);
+
+  answerRequestOf(performance.now());
+  expect(main.events).toMatchObject([{ name: 'error.display', messages: [{ code: 'sessionTout' }] }]);
+  expect(kormex.appCtrl.getPreviousWarnings()).toBeNull();
+  expect(logIn).toHaveBeenCalledOnce();
+
+  localStorage.setObject('sleepTimestamp', 0);
+  wrapper.manageResumeApp(true);
+  expect(logIn).toHaveBeenCalledTimes(2);
+});
+
 test('coming back after a logout does not log in again', () => {
   localStorage.setObject('sleepTimestamp', 0);
   main.wrapper.cleanDataModel();

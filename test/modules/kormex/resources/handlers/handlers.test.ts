@@ -69,6 +69,7 @@ test.each([
   ['AirResources', 'Évry', { language: 'GB', folder: 'AIRCAR', fileLabel: 'AIRCAR_GB_E', firstChar: 'E' }],
   ['CitiesResources', 'ñu', { language: null, folder: 'SNCF', fileLabel: 'SNCF_N', firstChar: 'N' }],
 ] as const)('%s asks for a file that is not there, and answers later', (name, text, file) => {
+  sessionStorage.setObject('siteParameters', { SITE_RAIL_PROVIDER: '' });
   expect(ask(name, text)).toBe('nothing yet');
   expect(getFile).toHaveBeenCalledExactlyOnceWith(file);
 });

@@ -43,7 +43,8 @@ async function draw(changes: Partial<TripFinishModel>, ...hotels: PaymentOption[
     B_LOCATION: { CITY_NAME: 'Leeds' },
   }));
   const booked = { CONFIRMATION_NUMBER: '1', HOTEL: { NAME: 'Booked' }, B_LOCATION: { CITY_NAME: 'Leeds' } };
-  screen.wrapper.getSummaryData = () => ({ json: { HOTEL: [booked, ...HOTEL] } }) as never;
+  const deleted = { ...booked, CONFIRMATION_NUMBER: undefined, DELETED_ELEMENT: true };
+  screen.wrapper.getSummaryData = () => ({ json: { HOTEL: [booked, deleted, ...HOTEL] } }) as never;
   await drawAgain();
 }
 async function drawAgain(): Promise<void> {
@@ -111,9 +112,20 @@ test('the fields depend on the type of the card, which each hotel has for itself
   expect(checkOutData.hotelListMOP?.[0].otherCC).toEqual({ CCType: 'DC', CCNumber: '4111111111111111' });
 });
 
+test('two options can share a code, and there is no other card where the hotel takes none', async () => {
+  await draw({ mopDetails: [] }, [company, { ...company, name: 'Deposit', type: 'DEP' }, other]);
+  expect(screen.read('#hotelMOPSelect0 option')).toEqual(['Company <card>', 'Deposit']);
+  enter('#hotelMOPSelect0', '1');
+  apply(0);
+  expect(screen.read('.defSelectedCard')).toEqual(['Deposit']);
+  expect(checkOutData.hotelListMOP).toMatchObject([{ value: 'CC_1', type: 'DEP' }]);
+  screen.tap('.def0');
+  expect(screen.read('#hotelMOPSelect0 option:checked')).toEqual(['Deposit']);
+});
+
 test('what is applied stays so when the form is drawn again', async () => {
   await draw({}, [company, other]);
-  enter('#hotelMOPSelect0', 'GUAR_HOTEL_1');
+  enter('#hotelMOPSelect0', '1');
   enter('#otherCCSelect0', 'DC');
   enter('#CC_NUMBER0', '30569309025904');
   apply(0);

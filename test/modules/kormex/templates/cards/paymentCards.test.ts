@@ -72,6 +72,7 @@ test.each<[string, Partial<TripFinishModel>, string[], string | undefined]>([
   ['read-only', { ...everything, selected_air_mop: 'CC_1', readonly_air_mop: true }, ['Company <card>'], 'CC_1'],
   ['without a default', everything, ['Please select', ...names], undefined],
   ['with a default that it lacks', { ...everything, selected_air_mop: 'CC_3' }, names, 'ACC'],
+  ['without an offer', { selected_air_mop: 'CC_1' }, ['Credit card 1'], 'CC_1'],
   ['without cards', { cc: true, call_me: true }, ['Please select', 'Call me', 'Other Credit Card'], undefined],
   ['beside a flight without a ticket', { ...everything, selected_air_mop: 'CC_1', TLATicketless: true }, names, 'CC_1'],
 ])('the list %s', async (_case, model, shown, chosen) => {
@@ -81,20 +82,22 @@ test.each<[string, Partial<TripFinishModel>, string[], string | undefined]>([
   expect(document.querySelector<HTMLSelectElement>('#airMOPSelect')?.disabled).toBe(!!model.readonly_air_mop);
 });
 
-test('a booked trip keeps its payment where the site wants that', async () => {
-  const isLocked = async (isChange: boolean, canChange?: boolean): Promise<boolean> => {
-    screen.wrapper.setSummaryToPnr(isChange);
-    screen.wrapper.getSiteParameters = () => ({ SITE_ALLOW_MOP_MODIF: canChange }) as never;
-    await draw({ rail_mop: [{ code: 'R1', name: 'Account' }], tripType: { ...none, isRail: true } }, { type: 'rail' });
-    expect(screen.read('#railMOPSelect option')).toEqual(['Please select', 'Account']);
-    return !!document.querySelector<HTMLSelectElement>('#railMOPSelect')?.disabled;
-  };
-  expect([
-    await isLocked(true, false),
-    await isLocked(true),
-    await isLocked(true, true),
-    await isLocked(false, false),
-  ]).toEqual([true, false, false, false]);
+test.each<[isChange: boolean, canChange: boolean | undefined, chosen: string | null, isLocked: boolean]>([
+  [true, false, 'R1', true],
+  [true, undefined, 'R1', false],
+  [true, true, 'R1', false],
+  [false, false, 'R1', false],
+  [true, false, null, false],
+])('while a booked trip is changed (%s), other payments allowed: %s, site has chosen %s', async (...row) => {
+  const [isChange, canChange, selected_rail_mop, isLocked] = row;
+  screen.wrapper.setSummaryToPnr(isChange);
+  screen.wrapper.getSiteParameters = () => ({ SITE_ALLOW_MOP_MODIF: canChange }) as never;
+  const rail_mop = ['R1', 'R2'].map((code) => ({ code, name: code }));
+  await draw({ rail_mop, selected_rail_mop, tripType: { ...none, isRail: true } }, { type: 'rail' });
+  const isFixed = (): boolean => !!document.querySelector<HTMLSelectElement>('#railMOPSelect')?.disabled;
+  expect(isFixed()).toBe(isLocked);
+  enter('#railMOPSelect', 'R2');
+  expect(isFixed()).toBe(false);
 });
 
 const addresses: ProfileAddress[] = [

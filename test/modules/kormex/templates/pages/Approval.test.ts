@@ -147,6 +147,16 @@ test.each([
   ]);
 });
 
+test('an approval goes on also where the site names nobody for the next level', async () => {
+  await showTrip('G6MB4X', ({ nextApprovalsData }) => {
+    for (const person of nextApprovalsData ?? []) Object.assign(person, { firstName: null, lastName: null });
+  });
+  choose('approveSelection_ID', 'APPROVE_2');
+  expect(screen.read('#multiApprover_ID')).toEqual([]);
+  confirm();
+  expect(isShown('validation')).toBe(true);
+});
+
 test('what is not sent yet is there again after a look at a flight, once, and only for its trip', async () => {
   await showTrip('G6MB4X');
   choose('approveSelection_ID', 'ACTION_REASSIGN');

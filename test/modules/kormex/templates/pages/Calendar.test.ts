@@ -43,6 +43,13 @@ test('every week has seven days, from the first one of the site on', async () =>
   expect(mondays.filter(({ dataset }) => new Date(Number(dataset.time)).getDay() !== 1)).toEqual([]);
 });
 
+test('whoever logs in next has a calendar in their own language, with the weeks of their own site', async () => {
+  screen.site.parameters.NORDMAIN.SITE_FIRST_DAY_OF_WEEK = 0;
+  await screen.logInAs('KLENZ');
+  await showCalendar('O');
+  expect(screen.read('th').slice(0, 7).join()).toBe('SO,MO,DI,MI,DO,FR,SA');
+});
+
 test.each<[SearchType, air: string, rail: string, first: number]>([
   ['AIR', 'D1', 'H1', 1],
   ['AIR', 'H3', 'D2', 0],

@@ -170,7 +170,7 @@ test.each<[SiteParameters, Partial<ClassicRecommendation>, boolean]>([
   [withMoreFares, { productType: 'RAIL' }, false],
   [{ ...withMoreFares, SITE_PASS_GDS: true, SITE_GDS_USED: '1A' }, {}, true],
   [{ ...withMoreFares, SITE_PASS_GDS: true, SITE_GDS_USED: 'XX' }, {}, false],
-  [{ ...withMoreFares, SITE_PASS_GDS: true, SITE_GDS_USED: 'XX', SITE_ENBL_MGDS_MULTI_FARE: 'True' }, {}, true],
+  [{ ...withMoreFares, SITE_PASS_GDS: true, SITE_GDS_USED: 'XX', SITE_ENBL_MGDS_MULTI_FARE: true }, {}, true],
 ])('on a site with %j, an offer with %j has more fares: %s', async (site, offer, isOffered) => {
   await openList([createOffer(offer)], site);
   expect(document.querySelectorAll('.slideToggler')).toHaveLength(isOffered ? 1 : 0);

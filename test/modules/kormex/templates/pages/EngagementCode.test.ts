@@ -71,3 +71,14 @@ test('an activity of the project is chosen, once the site has told them', async 
   screen.tap('#engagementConfirmButton');
   expect(choose).toHaveBeenCalledExactlyOnceWith({ projectCode: 'P-2041', activityCode: 'A1' });
 });
+
+test('a project without activities says so', async () => {
+  demand('ACTIVITY');
+  screen.wrapper.setEngagementCode(bridge);
+  await screen.showPage('kormex/engagementCode');
+  screen.wrapper.setActivityCodes([]);
+  screen.wrapper.raiseEvent({ name: 'activityCode.loaded' });
+  expect(screen.read('[role=status]')).toEqual([
+    'This engagement code has no activity codes. Please choose another one.',
+  ]);
+});

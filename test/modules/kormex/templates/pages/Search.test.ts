@@ -112,6 +112,15 @@ test('another kind of search starts with the default options and the default pla
   expect(input).not.toHaveProperty('airCabin');
 });
 
+test.each([
+  ['3', 'H2', '3'],
+  ['1', 'H18', '12'],
+])('of the time windows from %s to 12 hours, the nearest to %s is shown and sent', async (first, wanted, sent) => {
+  await showForm({ SITE_MINIMAL_TIME_WINDOW: first, SITE_TIME_WINDOW_DEFAULT: wanted });
+  expect(read('#timeWindow option:checked')).toEqual([sent]);
+  expect(submit()).toMatchObject({ timeWindow: sent });
+});
+
 test('one way has no return, and the way back is the day after when there is one again', async () => {
   await showForm();
   tap('#oneWay');

@@ -50,9 +50,11 @@ export default Vanto.tplScriptDefinition({
       const first = this.getMinTimeWindow();
       return Array.from({ length: Math.max(this.getMaxTimeWindow() - first + 1, 0) }, (_, index) => first + index);
     },
+    /** The nearest one that is offered. */
     findTimeWindow(): number {
       const chosen = this.moduleCtrl.getTimeWindow();
-      return chosen ? Number(chosen) : this.getDefaultTimeWindow();
+      const hours = chosen ? Number(chosen) : this.getDefaultTimeWindow();
+      return Math.max(this.getMinTimeWindow(), Math.min(hours, this.getMaxTimeWindow()));
     },
     updateTime(): void {
       const { moduleCtrl } = this;

@@ -1,11 +1,14 @@
 import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import type { TravelApprover } from '#kormex/records/booking/TravelApprover';
+import { readSwitches } from '#kormex/js/shared/readSwitches';
+import type { ApproverIdentity, TravelApprover } from '#kormex/records/booking/TravelApprover';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import { type FieldRow, required } from '../../lib/FieldRow';
 import { listForcedBookings } from '../../pages/tripfinish/forcedBooking';
 
 const identity = ['user_id', 'first_name', 'last_name', 'community_id'] as const;
+const isSame = (one: ApproverIdentity, other: ApproverIdentity): boolean =>
+  identity.every((key) => one[key] === other[key]);
 
 /** Who approves the trip. */
 export default Vanto.tplScriptDefinition({
@@ -16,8 +19,9 @@ export default Vanto.tplScriptDefinition({
     $dataReady(): void {
       this.$ExpendableCardLayoutScript.$dataReady.call(this);
       const { checkOutData, dataModel } = this.data;
-      if (!dataModel.selected_approver) return;
-      checkOutData.approver = dataModel.selected_approver;
+      const { selected_approver: approver, travel_approver } = dataModel;
+      if (!approver) return;
+      if (travel_approver?.some((offered) => isSame(offered, approver))) checkOutData.approver = approver;
       dataModel.selected_approver = null;
     },
 
@@ -51,7 +55,7 @@ export default Vanto.tplScriptDefinition({
 
     isSelectedApprover(approver: TravelApprover): boolean {
       const { approver: chosen } = this.data.checkOutData;
-      return !!chosen && identity.every((key) => chosen[key] === approver[key]);
+      return !!chosen && isSame(chosen, approver);
     },
 
     /** Only some sites want to know where the approval stands. */
@@ -60,7 +64,7 @@ export default Vanto.tplScriptDefinition({
       const { checkOutData, dataModel } = this.data;
       const { Json } = vanto.utils;
       const approver = dataModel.travel_approver?.[Number(readField('approverSelect'))];
-      const isWhole = dataModel.siteParameters?.SITE_DISP_TRIP_PLAN_RULES === true;
+      const isWhole = readSwitches(dataModel.siteParameters ?? {}).SITE_DISP_TRIP_PLAN_RULES === true;
       if (approver) Json.setValue(checkOutData, 'approver', Json.copy(approver, true, isWhole ? null : identity));
     },
   },

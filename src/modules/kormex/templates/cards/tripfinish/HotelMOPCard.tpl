@@ -36,7 +36,7 @@
 
 /* What is applied, or the form that changes it */
 {macro guarantee(index)}
-  {var name = getCCHotelName(guarantees[index].value, index)/}
+  {var name = getCCHotelName(index)/}
   {if isConfigured(index)}
     <div class="defSelectedCard">${name|escapeforhtml}</div>
   {elseif !guarantees[index].isVisible/}

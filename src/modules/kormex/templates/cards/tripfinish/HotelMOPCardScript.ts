@@ -1,4 +1,5 @@
 import { readField } from '#kormex/js/page/readField';
+import { listHotels } from '#kormex/js/trips/listHotels';
 import type { HotelCardType, PaymentField, PaymentOption } from '#kormex/records/booking/HotelGuaranteeOffer';
 import type { HotelGuarantee } from '#kormex/records/booking/PaymentInput';
 import type { TripFinishCardData, TripFinishStep } from '#kormex/records/booking/TripFinishCardData';
@@ -28,8 +29,8 @@ export default Vanto.tplScriptDefinition({
       this.guarantees = checkOutData.hotelListMOP ??= this._startGuarantees();
       this.options = dataModel.hotelMOPSelect = [];
       this.cardTypes = dataModel.otherCCSelect = [];
-      this.guarantees.forEach(({ value }, index) => {
-        this._showOption(index, value);
+      this.guarantees.forEach(({ position }, index) => {
+        this._showOption(index, position);
       });
       dataModel.enableRight = false;
       this._freeWizard();
@@ -38,9 +39,12 @@ export default Vanto.tplScriptDefinition({
       const guarantees: HotelGuarantee[] = [];
       this.getHotelData().forEach((_hotel, index) => {
         const options = this._findOptions(index);
-        const option = options.find(({ code }) => code === this.data.dataModel.selected_hotel_mop) ?? options[0];
+        const chosen = options.findLastIndex(({ code }) => code === this.data.dataModel.selected_hotel_mop);
+        const position = Math.max(chosen, 0);
+        const option = options[position];
         if (!option) return;
         guarantees[index] = {
+          position,
           value: option.code,
           type: option.type,
           isVisible: !this.isConfigured(index),
@@ -52,12 +56,14 @@ export default Vanto.tplScriptDefinition({
 
     /** Those that are still to be booked. */
     getHotelData(): SummaryHotel[] {
-      const hotels = this.moduleCtrl.getSummaryData()?.json?.HOTEL ?? [];
+      const hotels = listHotels(this.moduleCtrl.getSummaryData());
       const open = hotels.filter((hotel) => !hotel.CONFIRMATION_NUMBER);
       return open.length ? open : hotels;
     },
+    /** Without a type of card that the hotel takes, there can't be another card. */
     _findOptions(index: number): PaymentOption[] {
-      return this.data.dataModel.hotelsMopList?.[index]?.paymentOptions ?? [];
+      const options = this.data.dataModel.hotelsMopList?.[index]?.paymentOptions ?? [];
+      return options.filter(({ code }) => code !== otherCard || this._findCardTypes(index).length > 0);
     },
     _findCardTypes(index: number): HotelCardType[] {
       const { hotelsMopList, mopDetails } = this.data.dataModel;
@@ -68,22 +74,22 @@ export default Vanto.tplScriptDefinition({
     isConfigured(index: number): boolean {
       return this._findOptions(index)[0]?.code === 'CONFIGURED_FOP';
     },
-    getCCHotelName(code: string, index: number): string {
-      return this._findOptions(index).find((option) => option.code === code)?.name ?? '';
+    getCCHotelName(index: number): string {
+      return this._findOptions(index)[this.guarantees[index].position].name;
     },
 
-    _showOption(index: number, chosen: string): void {
-      const option = this._findOptions(index).find(({ code }) => code === chosen);
-      if (!option) return;
+    _showOption(index: number, position: number): void {
       const types = this._findCardTypes(index);
       this.cardTypes[index] = types.find(({ code }) => code === this.guarantees[index].otherCC.CCType) ?? types[0];
-      vanto.utils.Json.setValue(this.options, index, option);
+      vanto.utils.Json.setValue(this.options, index, this._findOptions(index)[position]);
     },
 
     describeOptions(index: number): FieldRow {
       const { config, dataModel } = this.data;
-      const { value } = this.guarantees[index];
-      const options = this._findOptions(index).filter(({ code }) => !dataModel.readonly_hotel_mop || code === value);
+      const value = String(this.guarantees[index].position);
+      const options = this._findOptions(index)
+        .map(({ name }, position) => ({ code: String(position), name }))
+        .filter(({ code }) => !dataModel.readonly_hotel_mop || code === value);
       const list: FormField = {
         id: `hotelMOPSelect${index}`,
         name: 'hotelMOPSelect',
@@ -98,7 +104,7 @@ export default Vanto.tplScriptDefinition({
     },
     setHotelMOP(_event: unknown, index: number): void {
       this.guarantees[index].otherCC = {};
-      this._showOption(index, readField(`hotelMOPSelect${index}`));
+      this._showOption(index, Number(readField(`hotelMOPSelect${index}`)));
       this._refreshScroller();
     },
 
@@ -148,10 +154,12 @@ export default Vanto.tplScriptDefinition({
     onApplyHotelMOP(_event: unknown, index: number): void {
       const form = this._findForm(index);
       if (form.check([])) {
-        const { code, type } = this.options[index];
+        const option = this.options[index];
+        const position = this._findOptions(index).indexOf(option);
+        const { code, type } = option;
         const otherCC = readDetails(form);
         if (code === otherCard) otherCC.CCType = this.cardTypes[index]?.code;
-        Object.assign(this.guarantees[index], { value: code, type, otherCC });
+        Object.assign(this.guarantees[index], { position, value: code, type, otherCC });
         vanto.utils.Json.setValue(this.guarantees[index], 'isVisible', false);
         this._freeWizard();
       }

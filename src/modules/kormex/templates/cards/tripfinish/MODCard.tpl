@@ -19,7 +19,7 @@
       macro: { name: "airMOD", args: ["1"] },
       bindRefreshTo: [{ inside: data.checkOutData, to: "airMOD", recursive: false }]
     }/}
-    {if data.checkOutData.airMOD2}
+    {if hasTwoDeliveries()}
       {section {
         id: "airMODSection2",
         type: "div",
@@ -38,7 +38,7 @@
 {/macro}
 
 {macro airMOD(index)}
-  {if data.checkOutData.airMOD2}{call flights(index)/}{/if}
+  {if hasTwoDeliveries()}{call flights(index)/}{/if}
   <form id="modCardForAir${index|escapeforhtml}" onsubmit="return false">
     {call fieldRows.row(describeAirDelivery(index), this)/}
   </form>

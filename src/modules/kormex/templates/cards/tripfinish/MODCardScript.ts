@@ -4,9 +4,11 @@ import type { AirDelivery, AirDeliveryOffer, NamedFlight } from '#kormex/records
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import { type FieldRow, required } from '#kormex/templates/lib/FieldRow';
 import { type DocumentChoices, documents, type Section } from './documents';
+import { findCode } from './findCode';
 import { isWithoutTicket } from './isWithoutTicket';
 import { railDelivery } from './railDelivery';
 import { railDocuments } from './railDocuments';
+import { isSiteChoice, takeSiteChoice } from './siteChoices';
 
 /** The switch that offers each way to get the tickets, in the order of the list. */
 const airDeliveries: [AirDelivery, keyof AirDeliveryOffer][] = [
@@ -17,6 +19,8 @@ const airDeliveries: [AirDelivery, keyof AirDeliveryOffer][] = [
   ['ETCKT', 'e_ticket'],
   ['TKTLS', 'ticketLess'],
 ];
+
+const airKeys = { 1: 'airMOD', 2: 'airMOD2' } as const;
 
 /** How the tickets reach the traveller, and who they are. */
 export default Vanto.tplScriptDefinition({
@@ -37,17 +41,29 @@ export default Vanto.tplScriptDefinition({
 
     /** The site's choice counts once: after that the traveller's own stays. */
     _takeDefaults(): void {
-      const { checkOutData, dataModel, type } = this.data;
+      const { dataModel, type } = this.data;
       const { selected_air_mod, selected_air_mod_2, selected_rail_mod, tripType } = dataModel;
       if (selected_air_mod && tripType.isAir) {
-        checkOutData.airMOD = selected_air_mod;
-        if (selected_air_mod_2) checkOutData.airMOD2 = selected_air_mod_2;
+        const offered = this._listAirDeliveries();
+        takeSiteChoice(this.data, {
+          airMOD: findCode(offered, selected_air_mod),
+          ...(selected_air_mod_2 && { airMOD2: findCode(offered, selected_air_mod_2) ?? '' }),
+        });
         dataModel.selected_air_mod = null;
       }
       if (selected_rail_mod && tripType.isRail && type === 'rail') {
-        checkOutData.railMOD = this.findCode(dataModel.rail_mod ?? [], selected_rail_mod);
+        takeSiteChoice(this.data, { railMOD: findCode(dataModel.rail_mod ?? [], selected_rail_mod) });
         dataModel.selected_rail_mod = null;
       }
+    },
+    _listAirDeliveries(): { code: AirDelivery; name: string }[] {
+      const { dataModel, label } = this.data;
+      const isWithTicket = dataModel.tripType.isAir || !isWithoutTicket(dataModel);
+      const possible = airDeliveries.filter(([code]) => code !== 'ETCKT' || isWithTicket);
+      const offered = possible.filter(([, isOffered]) => dataModel[isOffered]);
+      // With no switch on, what the site allows is all there is
+      const listed = offered.length > 0 ? offered : possible.filter(([code]) => dataModel.list_air_mod?.includes(code));
+      return listed.map(([code]) => ({ code, name: label.airMOD[code].label }));
     },
 
     hasAirContent(): boolean {
@@ -59,40 +75,38 @@ export default Vanto.tplScriptDefinition({
       return type === 'rail' && dataModel.tripType.isRail && !isEmpty(dataModel.rail_mod);
     },
 
-    getAirMOD(index: Section): AirDelivery | undefined {
-      const { airMOD, airMOD2 } = this.data.checkOutData;
-      return index === '1' ? airMOD : airMOD2;
+    getAirMOD(index: Section): AirDelivery | '' | undefined {
+      return this.data.checkOutData[airKeys[index]];
+    },
+    hasTwoDeliveries(): boolean {
+      return !isUndefined(this.data.checkOutData.airMOD2);
     },
 
     /** Each way's own delivery is the site's choice. */
     describeAirDelivery(index: Section): FieldRow {
-      const { checkOutData, dataModel, label } = this.data;
-      const offered = airDeliveries.filter(([code, isOffered]) => {
-        const isPossible = code !== 'ETCKT' || dataModel.tripType.isAir || !isWithoutTicket(dataModel);
-        return dataModel[isOffered] && isPossible && this.shouldAirMODTypeBeDisplayed(code, index);
-      });
+      const { label } = this.data;
       const field = {
         id: `airMODSelect${index}`,
         title: label.Headers.MOD,
         value: this.getAirMOD(index),
         prompt: label.EmptySelection,
-        options: offered.map(([code]) => ({ code, name: label.airMOD[code].label })),
+        options: this._listAirDeliveries().filter(({ code }) => this.shouldAirMODTypeBeDisplayed(code, index)),
         checks: required,
-        isFixed: !!checkOutData.airMOD2,
+        isFixed: this.hasTwoDeliveries() && isSiteChoice(this.data, airKeys[index]),
         onChange: this.setAirMOD,
         argument: index,
       };
       return { fields: [field], isReadOnly: field.isFixed };
     },
     shouldAirMODTypeBeDisplayed(code: AirDelivery, index: Section): boolean {
-      const chosen = this.getAirMOD(index);
-      return !chosen || !this.data.dataModel.readonly_air_mod || chosen === code;
+      const isReadOnly = this.data.dataModel.readonly_air_mod && isSiteChoice(this.data, airKeys[index]);
+      return !isReadOnly || this.getAirMOD(index) === code;
     },
 
     setAirMOD(event: vanto.templates.DomEventWrapper, index: Section): void {
       stop(event);
       const code = event.target?.getValue() as AirDelivery;
-      vanto.utils.Json.setValue(this.data.checkOutData, index === '1' ? 'airMOD' : 'airMOD2', code);
+      vanto.utils.Json.setValue(this.data.checkOutData, airKeys[index], code);
       this._measureAgain();
     },
 

@@ -3,6 +3,10 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import { type FieldRow, required } from '../../lib/FieldRow';
+import { findCode } from './findCode';
+import { isSiteChoice } from './siteChoices';
+
+type Product = 'air' | 'rail';
 
 /** How the flights, or the trains, are paid. */
 export default Vanto.tplScriptDefinition({
@@ -14,19 +18,30 @@ export default Vanto.tplScriptDefinition({
         const { type, dataModel } = this.data;
         const { isAir, isLowCost } = dataModel.tripType;
         this._takeDefaults();
-        if (type === 'rail') this._startWithOffered('rail', dataModel.rail_mop ?? []);
-        else if (isAir) this._startWithOffered('air', this.listAirChoices());
+        if (type === 'rail') this._startWithOffered('rail');
+        else if (isAir) this._startWithOffered('air');
         else if (isLowCost) this._startWebfare();
       });
     },
     /** What the site has chosen may not be offered: the list then shows its first entry. */
-    _startWithOffered(product: 'air' | 'rail', choices: CodeAndName[]): void {
+    _startWithOffered(product: Product): void {
       const { checkOutData } = this.data;
-      const chosen = checkOutData[`${product}MOP`];
-      if (!chosen || choices.length === 0 || choices.some(({ code }) => code === chosen)) return;
-      checkOutData[`${product}MOP`] = choices[0].code;
+      const key = `${product}MOP` as const;
+      const chosen = checkOutData[key];
+      if (!chosen || findCode(this._listChoices(product), chosen)) return;
+      // A fixed choice hides all others
+      delete checkOutData[key];
+      checkOutData[key] = this._listChoices(product)[0].code;
     },
 
+    _listChoices(product: Product): CodeAndName[] {
+      const { checkOutData, dataModel } = this.data;
+      const chosen = checkOutData[`${product}MOP`];
+      const offered = product === 'air' ? this.listAirChoices() : (dataModel.rail_mop ?? []);
+      // Where nothing is offered, the site's own choice is all there is
+      if (offered.length === 0 && chosen) return [{ code: chosen, name: this.__getCCLabel({ code: chosen }) }];
+      return product === 'air' ? offered.filter(({ code }) => this.shouldAirMOPTypeBeDisplayed(code)) : offered;
+    },
     listAirChoices(): CodeAndName[] {
       const { dataModel, label } = this.data;
       const { as_per_agreement_mop, call_me, invoicing_corp, cc, userCC } = dataModel;
@@ -37,11 +52,12 @@ export default Vanto.tplScriptDefinition({
         choices.push(...(userCC ?? []).map((card) => ({ code: card.code, name: this.__getCCLabel(card) })));
         choices.push({ code: AIR_1.code, name: AIR_1.label });
       }
-      return choices.filter(({ code }) => this.shouldAirMOPTypeBeDisplayed(code));
+      return choices;
     },
     shouldAirMOPTypeBeDisplayed(code: string): boolean {
       const { checkOutData, dataModel } = this.data;
-      return this._isOffered(code, checkOutData.airMOP, dataModel.readonly_air_mop);
+      const isReadOnly = dataModel.readonly_air_mop && isSiteChoice(this.data, 'airMOP');
+      return this._isOffered(code, checkOutData.airMOP, isReadOnly);
     },
 
     /** The site may forbid another payment for a booked trip. */
@@ -49,26 +65,27 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl } = this;
       return !!moduleCtrl.getSummaryToPnr() && moduleCtrl.getSiteParameters()?.SITE_ALLOW_MOP_MODIF === false;
     },
-    _describeList(product: 'air' | 'rail', options: CodeAndName[]): FieldRow {
+    _describeList(product: Product): FieldRow {
       const { checkOutData, config, dataModel, label } = this.data;
-      const isReadOnly = !!dataModel[`readonly_${product}_mop`];
+      const isOfSite = isSiteChoice(this.data, `${product}MOP`);
+      const isReadOnly = isOfSite && !!dataModel[`readonly_${product}_mop`];
       const list = {
         id: `${product}MOPSelect`,
         title: config.cardTitle,
-        options,
+        options: this._listChoices(product),
         value: checkOutData[`${product}MOP`],
         prompt: label.EmptySelection,
         checks: required,
-        isFixed: isReadOnly || this._isPaymentKept(),
+        isFixed: isReadOnly || (isOfSite && this._isPaymentKept()),
         onChange: product === 'air' ? this.setAirMOP : this.setRailMOP,
       };
       return { fields: [list], isReadOnly };
     },
     describeAirList(): FieldRow {
-      return this._describeList('air', this.listAirChoices());
+      return this._describeList('air');
     },
     describeRailList(): FieldRow {
-      return this._describeList('rail', this.data.dataModel.rail_mop ?? []);
+      return this._describeList('rail');
     },
 
     setAirMOP(event: TapEvent): void {
@@ -77,7 +94,7 @@ export default Vanto.tplScriptDefinition({
     setRailMOP(event: TapEvent): void {
       this._choose(event, 'rail');
     },
-    _choose(event: TapEvent, product: 'air' | 'rail'): void {
+    _choose(event: TapEvent, product: Product): void {
       stop(event);
       vanto.utils.Json.setValue(this.data.checkOutData, `${product}MOP`, readField(`${product}MOPSelect`));
       this._measureAgain();

@@ -5,6 +5,7 @@ import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardD
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import { type FieldRow, required } from '../../lib/FieldRow';
 import { otherCard } from './otherCard';
+import { takeSiteChoice } from './siteChoices';
 import { storedCards } from './storedCards';
 
 /** Another card is "AIR_1" in each list, but is kept under a code of its own for low-cost flights. */
@@ -27,7 +28,7 @@ export default Vanto.tplScriptDefinition({
       for (const product of ['air', 'webfare', 'rail'] as const) {
         const source = `selected_${product}_mop` as const;
         if (!isMeant[product] || !dataModel[source]) continue;
-        checkOutData[`${product}MOP`] = dataModel[source];
+        takeSiteChoice(this.data, { [`${product}MOP`]: dataModel[source] });
         dataModel[source] = null;
       }
       if (isLowCost) this._takeCodeDefault();

@@ -2,10 +2,19 @@ import { openAddress } from '#kormex/js/shared/addresses';
 import { readDateText } from '#kormex/js/shared/readDateText';
 import type { TsaData } from '#kormex/records/booking/TravellerInput';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
+import type { CodeAndName } from '#kormex/records/CodeAndName';
 import { type FieldRow, type FormField, required } from '#kormex/templates/lib/FieldRow';
 import { listMonthNames, listNumbers } from './dateLists';
+import { findCode } from './findCode';
 
 type DatePart = 'day' | 'month' | 'year';
+
+const sexes = [{ code: 'M' }, { code: 'F' }] as const;
+
+function listYears(): CodeAndName[] {
+  const thisYear = new Date().getFullYear();
+  return listNumbers(thisYear, thisYear - 100);
+}
 
 /** What the security authority asks about the passenger. */
 export default Vanto.tplScriptDefinition({
@@ -22,15 +31,16 @@ export default Vanto.tplScriptDefinition({
       const [traveller] = this.moduleCtrl.getSummaryData()?.json?.TRAVELLER_INFORMATION ?? [];
       const { MIDDLE_NAME, DATE_OF_BIRTH, GENDER } = traveller?.IDENTITY_INFORMATION ?? {};
       const birth = readDateText(DATE_OF_BIRTH);
+      const year = birth && String(birth.getFullYear());
       return {
         middleName: MIDDLE_NAME ?? '',
         dateInfo: {
           day: birth ? String(birth.getDate()) : '',
           month: birth ? String(birth.getMonth()) : '',
-          year: birth ? String(birth.getFullYear()) : '',
+          year: findCode(listYears(), year) ?? '',
           monthNames: listMonthNames(),
         },
-        gender: GENDER ?? '',
+        gender: findCode(sexes, GENDER) ?? '',
       };
     },
 
@@ -44,10 +54,7 @@ export default Vanto.tplScriptDefinition({
     describeTraveller(): FieldRow[] {
       const { midname, dob, gender, male, female } = this.moduleRes.res.tsa.label;
       const traveller = this._getTraveller();
-      const sexes = [
-        { code: 'M', name: male },
-        { code: 'F', name: female },
-      ];
+      const names = { M: male, F: female };
       const middleName: FormField = {
         id: 'middleName',
         value: traveller.middleName,
@@ -55,7 +62,13 @@ export default Vanto.tplScriptDefinition({
         capitals: 'words',
         onChange: this.setMiddleName,
       };
-      const sex = { id: 'gender', value: traveller.gender, options: sexes, checks: required, onChange: this.setGender };
+      const sex = {
+        id: 'gender',
+        value: traveller.gender,
+        options: sexes.map(({ code }) => ({ code, name: names[code] })),
+        checks: required,
+        onChange: this.setGender,
+      };
       return [
         { label: midname, fields: [middleName] },
         { id: 'tsaDob', isStacked: true, label: `${dob.trim()}*`, fields: this._describeBirthday() },
@@ -65,7 +78,6 @@ export default Vanto.tplScriptDefinition({
     _describeBirthday(): FormField[] {
       const { day, month, year, monthNames } = this._getTraveller().dateInfo;
       const { label } = this.data;
-      const thisYear = new Date().getFullYear();
       const months = monthNames.map((name, index) => ({ code: String(index), name }));
       const describe = (id: string, part: DatePart, value: string, options: FormField['options']): FormField => {
         return { id, title: label[part], prompt: label[part], value, options, onChange: this.setDate, argument: part };
@@ -73,7 +85,7 @@ export default Vanto.tplScriptDefinition({
       return [
         describe('dobDay', 'day', day, listNumbers(1, 31)),
         describe('dobMonth', 'month', month, months),
-        describe('dobYear', 'year', year, listNumbers(thisYear, thisYear - 100)),
+        describe('dobYear', 'year', year, listYears()),
       ];
     },
 

@@ -2,10 +2,11 @@
   $classpath: "modules.kormex.templates.cards.tripfinish.TravelPassCard",
   $extends: "modules.kormex.templates.cards.ExpendableCardLayout",
   $hasScript: true,
-  $css: ["modules.kormex.templates.css.cards.TravelPassCardStyle"],
+  $css: ["modules.kormex.templates.css.FieldRowsStyle", "modules.kormex.templates.css.cards.TravelPassCardStyle"],
   $templates: ["modules.core.ui.common.OnOffSwitch"],
   $macrolibs: {
     common: "modules.kormex.templates.lib.Common",
+    fieldRows: "modules.kormex.templates.lib.FieldRows",
     svgResources: "modules.kormex.templates.lib.SvgResources"
   }
 }}
@@ -24,6 +25,8 @@
         {@html:Template { classpath: "modules.core.ui.common.OnOffSwitch", data: describeSwitch() }/}
       {/if}
     </div>
+  {elseif !isEmpty(data.choices)/}
+    <form id="travelPassForm" onsubmit="return false">{call fieldRows.row(describeChoice(), this)/}</form>
   {/if}
 {/macro}
 

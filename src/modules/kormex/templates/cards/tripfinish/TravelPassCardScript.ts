@@ -1,5 +1,7 @@
 import type { PassCard, SpecialProgram } from '#kormex/records/booking/AirPaymentOffer';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
+import type { CodeAndName } from '#kormex/records/CodeAndName';
+import { type FieldRow, required } from '../../lib/FieldRow';
 import { findOnlyPass } from './findOnlyPass';
 
 /** Whether the travel pass pays. */
@@ -13,12 +15,32 @@ export default Vanto.tplScriptDefinition({
       config: TripFinishCardData['config'];
       /** 1 while the switch is on. */
       switchVal?: number;
+      /** Where nothing else pays and there are several passes: those, by their ids. */
+      choices: CodeAndName[];
+      chosen?: string;
     };
   },
   $prototype: {
     findPass(): PassCard | undefined {
       const { multiPassCard, specialProgram } = this.data;
       return multiPassCard ? undefined : findOnlyPass(specialProgram);
+    },
+
+    describeChoice(): FieldRow {
+      const { choices, chosen, config, label } = this.data;
+      const list = {
+        id: 'travelPassSelect',
+        title: config.cardTitle,
+        options: choices,
+        value: chosen,
+        prompt: label.EmptySelection,
+        checks: required,
+        onChange: this.setPass,
+      };
+      return { fields: [list] };
+    },
+    setPass({ target }: vanto.templates.DomEventWrapper): void {
+      this.data.chosen = target?.getValue();
     },
 
     describeSwitch(): InstanceType<typeof modules.core.ui.common.OnOffSwitchScript>['data'] {

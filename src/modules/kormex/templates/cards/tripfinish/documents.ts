@@ -4,6 +4,7 @@ import type { ProfileCard } from '#kormex/records/User';
 import { digits, type FormField, required } from '#kormex/templates/lib/FieldRow';
 import { members } from '#vanto/global/members';
 import type { DeliveryRow } from './DeliveryRow';
+import { findCode } from './findCode';
 
 interface Card extends modules.kormex.templates.cards.tripfinish.MODCardScript {}
 
@@ -37,18 +38,15 @@ export const documents = members<Card>()({
   _forgetDocument(index: Section): void {
     delete this.data.checkOutData[index === '1' ? 'document' : 'document2'];
   },
-  /** The first of these codes that is in the list. */
-  findCode(options: { code: string }[], ...codes: (string | null | undefined)[]): string | undefined {
-    return codes.find((code) => code && options.some((option) => option.code === code)) ?? undefined;
-  },
 
   describeDocument(index: Section): DeliveryRow[] {
     const { airDefaultFoidValues, FOID_enabled, foidList, frequentFlyer } = this.data.dataModel;
     const types = (foidList ?? []).filter(({ code }) => code !== 'FF' || !isEmpty(frequentFlyer));
     if (!FOID_enabled || types.length === 0) return [];
     const codes = [this.data[getKey('FOID', index)], this._getDocument(index)?.type, airDefaultFoidValues?.[0]?.code];
-    const type = types.find(({ code }) => code === this.findCode(types, ...codes)) ?? types[0];
-    const list = { id: `docType${index}`, value: type.code, options: types, onChange: this.setFOID, argument: index };
+    const type = types.find(({ code }) => code === findCode(types, ...codes)) ?? types[0];
+    const options = types.map(({ code, name }) => ({ code, name: name ?? '' }));
+    const list = { id: `docType${index}`, value: type.code, options, onChange: this.setFOID, argument: index };
     return [{ label: this.data.label.DocumentType, fields: [list] }, ...this._describeDetails(type, index)];
   },
   _describeDetails(type: IdentityDocument, index: Section): DeliveryRow[] {
@@ -82,7 +80,7 @@ export const documents = members<Card>()({
     ];
     const [profileDocument] = airDefaultFoidValues ?? [];
     const codes = [this.data[getKey('CCFOID', index)], document?.detail, selected_air_document, cards[0]?.id];
-    const chosen = this.findCode(options, ...codes, profileDocument?.vendor) ?? options[0]?.code;
+    const chosen = findCode(options, ...codes, profileDocument?.vendor) ?? options[0]?.code;
     const isOther = types.some(({ code }) => code === chosen);
     const profileNumber = profileDocument?.vendor === chosen && !document?.number ? profileDocument?.value : null;
     const number = cards.find(({ id }) => id === chosen)?.accountNumber || profileNumber;
@@ -122,7 +120,7 @@ export const documents = members<Card>()({
     ];
     const document = this._getDocument(index);
     const codes = [this.data[getKey('FFFOID', index)], document?.detail, document && other];
-    const chosen = this.findCode(options, ...codes) ?? options[0].code;
+    const chosen = findCode(options, ...codes) ?? options[0].code;
     const stored = programmes.find(({ code }) => code === chosen)?.value;
     return [
       {
@@ -143,7 +141,7 @@ export const documents = members<Card>()({
     const document = this._getDocument(index);
     const selected = selectedPassports[dataModel.selected_air_document ?? ''];
     const codes = [this.data[getKey('PPFOID', index)], document?.detail, document ? other : selected];
-    const chosen = this.findCode(options, ...codes) ?? other;
+    const chosen = findCode(options, ...codes) ?? other;
     const stored = passports.find(({ code }) => code === chosen)?.number;
     const typed = document?.detail === other ? document.number : '';
     return [

@@ -2,7 +2,7 @@ import type { PaymentField } from '#kormex/records/booking/HotelGuaranteeOffer';
 import type { GuaranteeCardDetails } from '#kormex/records/booking/PaymentInput';
 import type { EnglishSections } from '#types/generated/texts';
 import { type FieldRow, type FormField, required } from '../../lib/FieldRow';
-import { describeExpiry } from './expiryDate';
+import { describeExpiry, getYearsList } from './expiryDate';
 
 type Detail = [
   key: keyof GuaranteeCardDetails,
@@ -52,11 +52,14 @@ export function describeField(
 ): FieldRow {
   const { code, description, value } = field;
   const isNeeded = field.mandatory === 'Y';
-  const isFixed = field.readOnly === 'Y';
+  // What has to be given can't be fixed without a value
+  const isFixed = field.readOnly === 'Y' && (!isNeeded || !!value);
   const label = `${description ?? ''}${isNeeded ? '*' : ''}`;
   const checks = isNeeded ? required : undefined;
   if (code === 'CC_EXP') {
-    const date = value ? { CCExpMonth: value.slice(4), CCExpYear: value.slice(0, 4) } : kept;
+    const preset = { CCExpMonth: value?.slice(4), CCExpYear: value?.slice(0, 4) };
+    // A card that can still be changed has not expired
+    const date = isFixed || getYearsList().includes(Number(preset.CCExpYear)) ? preset : kept;
     const lists = { suffix: String(position), isFixed, isOptional: !isNeeded };
     return { label, fields: describeExpiry(cardLabels, date, lists) };
   }

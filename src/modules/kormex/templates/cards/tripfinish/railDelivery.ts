@@ -9,6 +9,8 @@ import { members } from '#vanto/global/members';
 import type { DeliveryRow } from './DeliveryRow';
 import { listMonthNames, listNumbers } from './dateLists';
 import { checkExpiry } from './expiryDate';
+import { findCode } from './findCode';
+import { isSiteChoice } from './siteChoices';
 
 interface Card extends modules.kormex.templates.cards.tripfinish.MODCardScript {}
 
@@ -42,6 +44,9 @@ const contactFields = {
 const phoneWithCountry = { validators: 'req|PhValidFormat', codes: '350004|PhValidationErrorMessage' };
 const referenceLength = 54;
 
+/** Railways want neither blanks nor "+". SNCF writes "0044" for Britain, SJ "46" for Sweden. */
+const writePhone = (number: string, prefix: '00' | ''): string => number.replace(/\s/g, '').replace(/^(\+|00)/, prefix);
+
 const splitDate = (date: Date): DateParts => ({
   day: date.getDate(),
   month: date.getMonth(),
@@ -57,14 +62,15 @@ export const railDelivery = members<Card>()({
     const { checkOutData, dataModel, label } = this.data;
     const { rail_mod, readonly_rail_mod } = dataModel;
     const { railMOD } = checkOutData;
+    const isOfSite = isSiteChoice(this.data, 'railMOD');
     const field = {
       id: 'railMODSelect',
       title: label.Headers.MOD,
       value: railMOD,
       prompt: label.EmptySelection,
-      options: (rail_mod ?? []).filter(({ code }) => !railMOD || !readonly_rail_mod || code === railMOD),
+      options: (rail_mod ?? []).filter(({ code }) => !isOfSite || !readonly_rail_mod || code === railMOD),
       checks: required,
-      isFixed: !!this.moduleCtrl.getSummaryToPnr() && !!kormex.appCtrl.isRailInitialElement,
+      isFixed: isOfSite && !!this.moduleCtrl.getSummaryToPnr() && !!kormex.appCtrl.isRailInitialElement,
       onChange: this.setRailMOD,
     };
     return { fields: [field] };
@@ -103,7 +109,7 @@ export const railDelivery = members<Card>()({
     // A list that can't be changed must not wait for a choice
     const isChosen = readOnly || (entries.length === 1 && entries[0].docCode !== added);
     const code =
-      this.getRailForm()[chosenKeys[kind]] ?? (isChosen ? this.findCode(options, docId, entries[0].docCode) : null);
+      this.getRailForm()[chosenKeys[kind]] ?? (isChosen ? findCode(options, docId, entries[0].docCode) : null);
     const chosen = entries.find(({ docCode }) => docCode === code);
     const list: FormField = {
       id: kind,
@@ -133,7 +139,7 @@ export const railDelivery = members<Card>()({
       title,
       placeholder: title,
       value: isNew ? this.getRailForm()[typedKeys[kind]] : docNumber,
-      onChange: this.setDetail,
+      onChange: kind === 'Email' ? this.setDetail : this.setPhone,
       argument: typedKeys[kind],
     };
     return { fields: [field], help: kind === 'Mobile' ? [text6, text7, supportedFormatsR, text8, text9] : undefined };
@@ -163,14 +169,15 @@ export const railDelivery = members<Card>()({
       isPhone,
       isPhone ? undefined : (chosen.docName ?? label.email),
     );
-    reference.value = form.RTKLDocRef ?? RTKLDocument?.code ?? chosen.docNumber;
+    const known = form.RTKLDocRef ?? RTKLDocument?.code ?? chosen.docNumber;
+    reference.value = isPhone ? writePhone(known ?? '', '') : known;
     const rows: DeliveryRow[] = [{ label: label.FormOfIdentification, fields: [list] }];
     const formats = [label.supportedFormats, label.text1, label.text2, label.text3, label.text4, label.text5];
     if (isPhone) return [...rows, { label: label.PhoneNumber, fields: [reference], help: formats }];
 
     const phone = this._describeReferenceField('RTKLPhoneNumber', true);
-    const known = chosen.associatedDocuments?.filter(({ docCode }) => docCode === 'PH').at(-1);
-    phone.value = form.RTKLPhoneNumber ?? RTKLConfirmDocument?.code ?? known?.docNumber;
+    const stored = chosen.associatedDocuments?.filter(({ docCode }) => docCode === 'PH').at(-1);
+    phone.value = writePhone(form.RTKLPhoneNumber ?? RTKLConfirmDocument?.code ?? stored?.docNumber ?? '', '');
     const target = {
       id: 'confirmationDoc',
       name: 'docType',
@@ -191,7 +198,7 @@ export const railDelivery = members<Card>()({
       title,
       placeholder: title,
       maxLength: referenceLength,
-      onChange: this.setDetail,
+      onChange: isPhone ? this.setPhone : this.setDetail,
       argument: id,
     };
   },
@@ -223,6 +230,17 @@ export const railDelivery = members<Card>()({
     Object.assign(this.getRailForm(), { [key]: event.target?.getValue() });
   },
 
+  /** Once typed, the number stands there as it is sent. */
+  setPhone(
+    event: vanto.templates.DomEventWrapper,
+    key: 'mobileSelectedForNew' | 'RTKLDocRef' | 'RTKLPhoneNumber',
+  ): void {
+    const { target, type } = event;
+    const prefix = key === 'mobileSelectedForNew' ? '00' : '';
+    if (type === 'change') target?.setValue(writePhone(target.getValue() ?? '', prefix));
+    this.setDetail(event, key);
+  },
+
   /** A credit card expires with a month. A year that has no place in the list is asked for. */
   describeDate(type: RailDate, label: string, isFixed = false): DeliveryRow {
     const names = this.data.label;
@@ -248,7 +266,7 @@ export const railDelivery = members<Card>()({
       title: `${label}: ${names[part]}`,
       prompt: names[part],
       ...lists[part],
-      value: this.findCode(lists[part].options, lists[part].value?.toString()),
+      value: findCode(lists[part].options, lists[part].value?.toString()),
       isFixed,
       checks: part === 'year' && type !== 'RTKL' && !isFixed ? checkExpiry(`${type}month`) : undefined,
       onChange: this.setDate,

@@ -26,7 +26,7 @@ export const railDocuments = members<Card>()({
       value: type.docCode,
       options: this.listOptions(dataModel.SNCFRTICFoidList ?? []),
       checks: required,
-      isFixed: !!dataModel.default_delivery_document && dataModel.default_delivery_document_read_only,
+      isFixed: type.docCode === dataModel.default_delivery_document && dataModel.default_delivery_document_read_only,
       onChange: this.setRailModDetail,
       argument: 'FormIdentifier',
     };

@@ -30,7 +30,7 @@
 {/macro}
 
 {macro conditions()}
-  {if moduleCtrl.getSiteParameters()?.SITE_ENABLE_MINI_RULES}
+  {if moduleCtrl.getSiteParameters()?.SITE_ENABLE_MINI_RULES === true}
     {@html:Template { classpath: "modules.kormex.templates.cards.cards.MiniRulesCard" }/}
   {else/}
     {foreach card inArray listCards()}

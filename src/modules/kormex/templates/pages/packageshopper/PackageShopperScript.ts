@@ -124,7 +124,7 @@ export default Vanto.tplScriptDefinition({
     _showFlightConditions({ index, bounds: [outbound] }: FlightOffer): void {
       const { moduleCtrl } = this;
       if (refuseInDemo(moduleCtrl)) return;
-      if (!moduleCtrl.getSiteParameters()?.SITE_ENABLE_MINI_RULES) {
+      if (moduleCtrl.getSiteParameters()?.SITE_ENABLE_MINI_RULES !== true) {
         showLayer('flightPurchaseLayer');
         return;
       }

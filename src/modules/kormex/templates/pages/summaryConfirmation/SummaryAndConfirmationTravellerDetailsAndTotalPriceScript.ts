@@ -35,9 +35,9 @@ export default Vanto.tplScriptDefinition({
     findName(): string {
       const { moduleCtrl } = this;
       const { firstName, lastName } = moduleCtrl.getUser() ?? {};
-      const isAsked = moduleCtrl.getSummaryData()?.json?.BOOL_TSA_CHKBOX_DISP_1 === false;
-      const isShown = isAsked && moduleCtrl.getSiteParameters()?.SITE_TSA_FINISH_TRIP && this.data.state !== 'SUMMARY';
-      const middleName = isShown && moduleCtrl.getMiddleName();
+      const isOn = moduleCtrl.getSiteParameters()?.SITE_TSA_FINISH_TRIP === true;
+      const isAsked = isOn && moduleCtrl.getSummaryData()?.json?.BOOL_TSA_CHKBOX_DISP_1 === false;
+      const middleName = isAsked && this.data.state !== 'SUMMARY' && moduleCtrl.getMiddleName();
       return [firstName, middleName, lastName].filter(Boolean).join(' ');
     },
 

@@ -8,6 +8,7 @@ import { writePrice, writeTotal } from '#kormex/js/shared/prices';
 import { addProduct, hasRoomForHotel, listOffered, type Product } from '#kormex/js/trips/additions';
 import { changesBookedFlights } from '#kormex/js/trips/changesBookedFlights';
 import { listPlanBounds } from '#kormex/js/trips/listFlights';
+import { listHotels } from '#kormex/js/trips/listHotels';
 import type { PurchaseConditionCardData } from '#kormex/records/fares/PurchaseConditionCardData';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { readLocalTime } from '#kormex/records/readLocalTime';
@@ -151,9 +152,7 @@ export default Vanto.tplScriptDefinition({
       return attempt('SummaryScript', 'getTotalPrice', work) ?? null;
     },
     findHotels(): SummaryHotel[] {
-      return (this.shown.plan.json?.HOTEL ?? []).filter(
-        ({ DELETED_ELEMENT }) => !DELETED_ELEMENT || !this.moduleCtrl.getSummaryToPnr(),
-      );
+      return listHotels(this.shown.plan);
     },
     /** What all of it costs, and the same in a second currency. */
     findTotals(): string[] {
@@ -172,7 +171,7 @@ export default Vanto.tplScriptDefinition({
     /** The totals with the bags, where those are sold. */
     getTotalPriceForTrip(): BagTotal[] | null {
       const { SITE_MOB_ENABLE_BAG, SITE_SPEC_SERV_CHARGEABLE } = this.moduleCtrl.getSiteParameters() ?? {};
-      if (!SITE_MOB_ENABLE_BAG || !SITE_SPEC_SERV_CHARGEABLE) return null;
+      if (SITE_MOB_ENABLE_BAG !== true || SITE_SPEC_SERV_CHARGEABLE !== true) return null;
       const { bagPrices } = this.shown.plan;
       return bagPrices?.length ? bagPrices : null;
     },
@@ -184,6 +183,7 @@ export default Vanto.tplScriptDefinition({
     canBeAdded(product: Product): boolean {
       return product === 'HOTEL' ? this.isHotelRequired() : this.isMenuRequired(product);
     },
+    /** The site's limit is for all that it names, the deleted ones too. */
     isHotelRequired(): boolean {
       const hotels = this.shown.plan.json?.HOTEL?.length ?? 0;
       return hasRoomForHotel(hotels, this.moduleCtrl.getSiteParameters() ?? {});
@@ -199,15 +199,15 @@ export default Vanto.tplScriptDefinition({
     onMenuTap(_event: TapEvent, [product]: [Product]): void {
       const { moduleCtrl } = this;
       if (refuseInDemo(moduleCtrl)) return;
-      const { HOTEL, TRIP } = this.shown.plan.json ?? {};
-      const [hotel] = HOTEL ?? [];
+      const [hotel] = this.findHotels();
       const { CITY_CODE, CITY_NAME, LOCATION_CODE } = hotel?.B_LOCATION ?? {};
       const stay = hotel && {
         place: { cityCode: CITY_CODE, cityName: CITY_NAME, locationCode: LOCATION_CODE },
         from: readLocalTime(hotel.B_DATE),
         to: readLocalTime(hotel.E_DATE),
       };
-      addProduct(moduleCtrl, product, TRIP?.TRIP_REASON?.CODE, product === 'HOTEL' ? undefined : stay);
+      const reason = this.shown.plan.json?.TRIP?.TRIP_REASON?.CODE;
+      addProduct(moduleCtrl, product, reason, product === 'HOTEL' ? undefined : stay);
     },
 
     isDeleteTripAllowed(): boolean {
@@ -221,11 +221,11 @@ export default Vanto.tplScriptDefinition({
 
     isHotelPurchaseConditionsVisibleForTrip(): boolean {
       const isNew = !this.moduleCtrl.getSummaryToPnr();
-      return (this.shown.plan.json?.HOTEL ?? []).some((hotel) => isNew || !hotel.CONFIRMATION_NUMBER);
+      return this.findHotels().some((hotel) => isNew || !hotel.CONFIRMATION_NUMBER);
     },
     /** The companies that sell rooms of other hotels have terms of their own. */
     findAggregators(): string[] {
-      const hotels = this.isHotelPurchaseConditionsVisibleForTrip() ? (this.shown.plan.json?.HOTEL ?? []) : [];
+      const hotels = this.isHotelPurchaseConditionsVisibleForTrip() ? this.findHotels() : [];
       return [...new Set(hotels.filter(({ SOURCE }) => SOURCE === 'LEISURE').map(({ COMPANY }) => COMPANY.NAME))];
     },
     isAirPurchaseConditionsVisibleForTrip(): boolean {
@@ -248,7 +248,7 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl } = this;
       if (this.mustAccept() && !this.isAccepted) return;
       moduleCtrl.bookingEntryPoint('tripFinish');
-      moduleCtrl.setHotelList(this.shown.plan.json?.HOTEL ?? null);
+      moduleCtrl.setHotelList(this.findHotels());
     },
   },
 });

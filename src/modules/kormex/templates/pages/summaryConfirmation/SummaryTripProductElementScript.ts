@@ -31,7 +31,7 @@ export default Vanto.tplScriptDefinition({
     __onConditionClick(_event: TapEvent, solutionId: string): void {
       const { moduleCtrl } = this;
       redrawConditions();
-      if (moduleCtrl.getSiteParameters()?.SITE_ENABLE_MINI_RULES) {
+      if (moduleCtrl.getSiteParameters()?.SITE_ENABLE_MINI_RULES === true) {
         const request = { pageTicket: moduleCtrl.getPageTicket(), flowContext: 'Standard', solutionId } as const;
         // Either shows the layer when the rules have come
         if (kormex.appCtrl.getIsOutlookContext()) moduleCtrl.purchaseConditions.retrieveMiniRules(request);

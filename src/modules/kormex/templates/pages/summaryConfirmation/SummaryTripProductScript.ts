@@ -54,7 +54,7 @@ export default Vanto.tplScriptDefinition({
     /** Whether web fares and other air fares lie in this one product. */
     isMixedWebfare(): boolean {
       const { SITE_ACTIVATE_OSS, SITE_FORCE_SV_DEFAULT_FG } = this.moduleCtrl.getSiteParameters() ?? {};
-      return !!SITE_ACTIVATE_OSS && !!SITE_FORCE_SV_DEFAULT_FG && mixesWebFares(this.moduleCtrl);
+      return SITE_ACTIVATE_OSS === true && SITE_FORCE_SV_DEFAULT_FG === true && mixesWebFares(this.moduleCtrl);
     },
 
     findPrices(): string[] {

@@ -157,7 +157,7 @@ export default Vanto.tplScriptDefinition({
       return (
         !!this._findDeletable() &&
         this.confirmation?.cancellationAllowed === 'true' &&
-        !!this.moduleCtrl.getSiteParameters()?.SITE_ALLOW_PNR_CANCEL
+        this.moduleCtrl.getSiteParameters()?.SITE_ALLOW_PNR_CANCEL === true
       );
     },
     /** Of several trips, the first. */

@@ -1,6 +1,7 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import { ask, askToCancelTrip } from '#kormex/js/page/ask';
 import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
+import { listHotels } from '#kormex/js/trips/listHotels';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import type { PlanElement } from '#kormex/records/tripPlan/SummaryJson';
 
@@ -9,12 +10,13 @@ const isLeft = ({ DELETED_ELEMENT }: PlanElement): boolean => !DELETED_ELEMENT;
 /** Whether a booked trip that is being changed has only one part left. */
 function isLastElement(moduleCtrl: PublicController): boolean {
   if (!moduleCtrl.getSummaryToPnr()) return false;
-  const { AIR, WEB_FARE, RAIL, HOTEL } = moduleCtrl.getSummaryData()?.json ?? {};
+  const plan = moduleCtrl.getSummaryData();
+  const { AIR, WEB_FARE, RAIL } = plan?.json ?? {};
   const flights = AIR?.[0] && (AIR[0].LIST_ITINERARY ?? []);
   const hasFlights = !!flights && (flights.length === 0 || flights.some(isLeft));
   const hasWebFare = !!WEB_FARE?.[0] && isLeft(WEB_FARE[0]);
   const rides = [hasFlights || hasWebFare, RAIL?.some(isLeft)].filter(Boolean).length;
-  return rides + (HOTEL?.filter(isLeft).length ?? 0) === 1;
+  return rides + listHotels(plan).length === 1;
 }
 
 /** Asks before the booked trip that is being changed is cancelled; the question may name it. */

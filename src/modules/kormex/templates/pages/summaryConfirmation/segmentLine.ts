@@ -25,6 +25,7 @@ export function describeLine(ride: Ride, moduleCtrl: PublicController): SegmentL
   const number = kormex.segmentNumber ?? 1;
   kormex.segmentNumber = number + 1;
   const fareFamilyName = isFlight && moduleCtrl.getFareFamilyName(number);
+  const showsBags = isFlight && moduleCtrl.getSiteParameters()?.SITE_SHOW_BAGGAGE_INFO === true;
   const days = countDays(departureDate, arrivalDate);
   const { label } = moduleCtrl.getResourceSet().res.pnr;
   return {
@@ -46,7 +47,7 @@ export function describeLine(ride: Ride, moduleCtrl: PublicController): SegmentL
     imageType: 'custom',
     detailsRequired: true,
     operatedCompany: ride.operatedCompany?.name,
-    baggageAllowance: isFlight && moduleCtrl.getSiteParameters()?.SITE_SHOW_BAGGAGE_INFO ? ride.baggageAllowance : null,
+    baggageAllowance: showsBags ? ride.baggageAllowance : null,
     fareFamilyInfo: fareFamilyName
       ? {
           fareFamilyName,

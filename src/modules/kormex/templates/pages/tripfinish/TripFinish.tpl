@@ -103,7 +103,7 @@
 
 {macro airPage()}
   {var headers = finislLabel.Headers/}
-  {if getUseTPC()}
+  {if hasPassCard()}
     {@html:Template {
       classpath: "modules.kormex.templates.cards.tripfinish.TravelPassCard",
       data: describePassCard()

@@ -132,7 +132,9 @@ export default Vanto.tplScriptDefinition({
 
     __sortFoidList(): void {
       const model = this.data.dataModel;
-      model.foidList = [...(model.foidList ?? [])].sort((one, other) => one.name.localeCompare(other.name));
+      model.foidList = [...(model.foidList ?? [])].sort((one, other) =>
+        (one.name ?? '').localeCompare(other.name ?? ''),
+      );
     },
 
     /** A redraw follows every step, so what was kept for the way back is taken out first. */

@@ -31,10 +31,9 @@ export const airChecks = members<Form>()({
       const isTicketless = isWithoutTicket(dataModel);
       const isPaidAsFlight = (tripType.isAir || isMixed) && !isOnlyPass;
       this._dropOtherCards();
-      const needsPass = isOnlyPass || isMixed || !this.isMOPMODContentRequired();
       const results = [
         !isPaidAsFlight || this._checkAirPayment(),
-        !needsPass || this._checkPassSwitch(),
+        !this._needsPass() || this._checkPass(),
         !(isPaidAsFlight || isTicketless) || this._checkAirDelivery(),
         !(tripType.isLowCost || isTicketless) || this._checkWebfarePayment(),
       ];
@@ -50,8 +49,13 @@ export const airChecks = members<Form>()({
     if (checkOutData.webfareMOP !== 'LCC_1') delete checkOutData.otherCreditCardWeb;
   },
 
-  /** Nothing else pays for such a fare. There is no message for it: a frame shows which switch is meant. */
-  _checkPassSwitch(): boolean {
+  /** There is no message for a switch that is off: a frame shows which one is meant. */
+  _checkPass(): boolean {
+    const { passCard } = this.data;
+    if (passCard?.choices.length && !passCard.chosen) {
+      checkForm(this.__getPage().find('#travelPassForm'));
+      return false;
+    }
     const isMissing = this._isPassSwitchOn() === false;
     this.__getPage().find('.travelPass').toggleClass('selectError', isMissing);
     return !isMissing;
@@ -85,9 +89,8 @@ export const airChecks = members<Form>()({
 
   _checkAirDelivery(): boolean {
     const { airMOD, airMOD2 } = this.data.checkOutData;
-    if (airMOD2) checkForm(this.__getPage().find('#modCardForAir2'));
-    if (airMOD || !this.hasAirDelivery()) return this._checkDocuments();
-    checkForm(this.__getPage().find('#modCardForAir1'));
+    if ((airMOD && airMOD2 !== '') || !this.hasAirDelivery()) return this._checkDocuments();
+    for (const number of [1, 2]) checkForm(this.__getPage().find(`#modCardForAir${number}`));
     return false;
   },
   /** Of two wrong documents the first one is told. */

@@ -1,4 +1,5 @@
 import type { TripFinishCardData, TripFinishStep } from '#kormex/records/booking/TripFinishCardData';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import { members } from '#vanto/global/members';
 import { isWithoutTicket } from '../../cards/tripfinish/isWithoutTicket';
@@ -63,7 +64,7 @@ export const cards = members<Form>()({
     const { frequentFlyer, tripType } = this.data.dataModel;
     return this._isSiteSet('SITE_USE_FREQFLY_SHARING') && !isEmpty(frequentFlyer) && tripType.isAir;
   },
-  _isSiteSet(name: string): boolean {
+  _isSiteSet(name: keyof SiteParameters): boolean {
     return this.moduleCtrl.getSiteParameters()?.[name] === true;
   },
 

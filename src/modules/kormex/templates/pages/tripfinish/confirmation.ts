@@ -2,6 +2,7 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { readDateText } from '#kormex/js/shared/readDateText';
 import { changesTripWithFlights } from '#kormex/js/trips/changesTripWithFlights';
 import { listAirlines } from '#kormex/js/trips/listFlights';
+import { listHotels } from '#kormex/js/trips/listHotels';
 import type { Completion, ConfirmedCheckOut, WebfareDocument } from '#kormex/records/booking/CheckOutData';
 import { members } from '#vanto/global/members';
 import { readField } from './formFields';
@@ -47,7 +48,7 @@ export const confirmation = members<Form>()({
     const { data, moduleCtrl } = this;
     const { checkOutData, dataModel } = data;
     const { TLATicketless, travel_approver, tripType } = dataModel;
-    const hotels = this._readSummary().HOTEL;
+    const hotelCount = listHotels(moduleCtrl.getSummaryData()).length;
     // The fees of the flights are asked for by it
     if (TLATicketless) tripType.isAir = false;
     this._completeAirlines();
@@ -65,7 +66,7 @@ export const confirmation = members<Form>()({
       ...this._describeClient(),
       ...this._describeDocuments(),
       document: checkOutData.document ?? null,
-      ...(!isEmpty(hotels) && { hotelCount: hotels?.length }),
+      ...(hotelCount > 0 && { hotelCount }),
       tripName: readField(page, 'tripName') ?? reason?.tripDetailDescription,
       tripReasonDescription: readField(page, 'tripReasonDescription') ?? reason?.detail,
     } satisfies Partial<ConfirmedCheckOut>);

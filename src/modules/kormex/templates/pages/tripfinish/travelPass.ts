@@ -1,4 +1,5 @@
 import { changesBookedFlights } from '#kormex/js/trips/changesBookedFlights';
+import type { PassCard } from '#kormex/records/booking/AirPaymentOffer';
 import { members } from '#vanto/global/members';
 import { findOnlyPass } from '../../cards/tripfinish/findOnlyPass';
 import type { PassCardData } from './cards';
@@ -13,20 +14,31 @@ export const travelPass = members<Form>()({
     return checkOutData.useTravelPass === true || !!useTpcByDefault || !!useMEPByDefault;
   },
 
+  /** Nothing else pays for such a fare. */
+  _needsPass(): boolean {
+    return [this.__isOnlyTpc(), this.__isMixedTpcAndAir(), !this.isMOPMODContentRequired()].some(Boolean);
+  },
+  hasPassCard(): boolean {
+    return this.getUseTPC() || !this.isMOPMODContentRequired();
+  },
+
   isThereOnePassCard(): boolean {
     return !!findOnlyPass(this.data.dataModel.specialProgram);
   },
 
   /** Names the only pass, which is then used. */
   getDefaultPassCardLabel(): string {
-    const { checkOutData, dataModel, label } = this.data;
-    const { specialProgram } = dataModel;
-    const { PassCardPersonal, PassCardCorporate, PassCardEPassCorporate } = label.TPC;
-    const pass = findOnlyPass(specialProgram);
+    const { checkOutData, dataModel } = this.data;
+    const pass = findOnlyPass(dataModel.specialProgram);
     if (!pass) return '';
     checkOutData.useTravelPass = true;
-    if (specialProgram?.listMEPCard?.includes(pass)) return `${PassCardEPassCorporate} ${pass.number}`;
-    return `${pass.type === 'PTP' ? PassCardPersonal : PassCardCorporate} ${pass.number}`;
+    return this._writePass(pass);
+  },
+  _writePass(pass: PassCard): string {
+    const { PassCardPersonal, PassCardCorporate, PassCardEPassCorporate } = this.data.label.TPC;
+    const isEPass = this.data.dataModel.specialProgram?.listMEPCard?.includes(pass);
+    const name = pass.type === 'PTP' ? PassCardPersonal : PassCardCorporate;
+    return `${isEPass ? PassCardEPassCorporate : name} ${pass.number}`;
   },
 
   /** The record outlives the page, so that the switch stands as it did when the traveller comes back. */
@@ -35,9 +47,13 @@ export const travelPass = members<Form>()({
     const { specialProgram } = data.dataModel;
     if (!specialProgram) return undefined;
     this.getDefaultPassCardLabel();
+    const { listTPCCard, listMEPCard } = specialProgram;
+    const multiPassCard = !this.isThereOnePassCard();
+    const passes = multiPassCard && this._needsPass() ? [...(listTPCCard ?? []), ...(listMEPCard ?? [])] : [];
     data.passCard ??= {
-      multiPassCard: !this.isThereOnePassCard(),
+      multiPassCard,
       specialProgram,
+      choices: passes.map((pass) => ({ code: pass.id, name: this._writePass(pass) })),
       label: data.label,
       config: { cardTitle: data.label.Headers.PassCard, cardCollapsed: false },
     };
@@ -73,10 +89,10 @@ export const travelPass = members<Form>()({
   },
 
   __saveTravelPassOptions(): void {
-    const { checkOutData, dataModel } = this.data;
+    const { checkOutData, dataModel, passCard } = this.data;
     if (!dataModel.specialProgram) return;
-    checkOutData.useTravelPass = this._isPassSwitchOn() ?? checkOutData.useTravelPass;
-    const pass = findOnlyPass(dataModel.specialProgram);
-    checkOutData.travelPassSelected = (checkOutData.useTravelPass && pass?.id) || '';
+    checkOutData.useTravelPass = !!passCard?.chosen || (this._isPassSwitchOn() ?? checkOutData.useTravelPass);
+    const id = passCard?.chosen ?? findOnlyPass(dataModel.specialProgram)?.id;
+    checkOutData.travelPassSelected = (checkOutData.useTravelPass && id) || '';
   },
 });

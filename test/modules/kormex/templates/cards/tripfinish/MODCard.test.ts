@@ -196,6 +196,19 @@ test('the Swedish railway asks for an address with a phone, or for a mobile numb
   expect([read('RTKLDocRef'), find('RTKLPhoneNumber')]).toEqual(['46706100001', null]);
 });
 
+test.each([
+  ['SNCF', 'MobileMobile', '+44 7700 900123', '00447700900123'],
+  ['SJ', 'RTKLPhoneNumber', '+46 706 10 00 00', '46706100000'],
+  ['SJ', 'RTKLPhoneNumber', '0046706100000', '46706100000'],
+])('a phone number is written as %s wants it: %s, %s', async (railProvider, id, typed, written) => {
+  const RTKLMODValueList = [entry('DELIV_M1', null)];
+  offerTrains({ selected_rail_mod: 'RTKL', railProvider, RTKLMODValueList, RTKLFoidList: [entry('EM', null)] });
+  await show('rail');
+  if (railProvider === 'SNCF') enter('Mobile', 'DELIV_M1');
+  enter(id, typed);
+  expect([read(id), jQuery(`#${id}`).validate([])]).toEqual([written, -1]);
+});
+
 test('at a ticket machine a card identifies the traveller', async () => {
   offerTrains({
     selected_rail_mod: 'RTIC',

@@ -147,6 +147,20 @@ test('the last hotel of a booked trip goes with the trip', async () => {
   expect(cancel).toHaveBeenCalledExactlyOnceWith({ pnr: 'K7WQ2M' });
 });
 
+test('a hotel that was taken out of a booked trip asks for no conditions and no guarantee', async () => {
+  const plan = await planTrip(screen, train);
+  changeTrip((json) => {
+    const deleted = { DELETED_ELEMENT: true, SOURCE: 'LEISURE', COMPANY: { NAME: 'Roomdesk' } };
+    Object.assign(json, { HOTEL: [deleted] });
+  });
+  await screen.showPage('kormex/summary');
+  expect(screen.read('.footerLayout')).toEqual(['Finalise']);
+  const ask = vi.spyOn(screen.wrapper.bookingCtrl, 'tripFinish').mockReturnValue();
+  screen.tap('#summaryConfirmButton');
+  const products = { isAir: false, isLowCost: false, isRail: true, isHotel: false };
+  expect(ask).toHaveBeenCalledExactlyOnceWith(plan.pageTicket, products);
+});
+
 test.each<[name: string, change: (json: SummaryJson) => void, deletable: number, offered: (string | null)[]]>([
   ['all may go', () => {}, 2, ['Add a hotel']],
   [

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import { findShownStep, mandatory, nextYear, product, read, useForm } from './form';
 import { field, summary } from './model';
 
@@ -120,7 +121,7 @@ async function fillEveryStep(): Promise<void> {
   enter('#CCyear', nextYear);
   next();
   expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['hotel', []]);
-  enter('#hotelMOPSelect0', 'GUAR_HOTEL_1');
+  enter('#hotelMOPSelect0', '1');
   enter('#otherCCSelect0', 'VI');
   enter('#CC_NUMBER0', '4111111111111111');
   next();
@@ -231,6 +232,20 @@ test.each([
   expect(getRecord()).toMatchObject(sent);
 });
 
+test('of several travel passes one is chosen where nothing else pays', async () => {
+  const passes = ['P1', 'P2'].map((id) => ({ id, type: 'TPC', number: `70${id}` }) as const);
+  const rules = { useTpcByDefault: false, useMEPByDefault: false, readOnlyTPC: false, maskModMop: true };
+  const trip = { tripType: { ...product, isAir: true }, customList: [], travel_approver: [] };
+  await openForm({ ...trip, specialProgram: { ...rules, listTPCCard: passes } });
+  screen.wrapper.bookingEntryPoint = vi.fn();
+  next();
+  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['air', [mandatory]]);
+  enter('#travelPassSelect', 'P2');
+  next();
+  confirm();
+  expect(getRecord()).toMatchObject({ useTravelPass: true, travelPassSelected: 'P2' });
+});
+
 test('of a delivery that was refused nothing is left when another one is chosen', async () => {
   await openForm({ tripType: everything }, summary);
   await fillEveryStep();
@@ -250,7 +265,8 @@ test('of a delivery that was refused nothing is left when another one is chosen'
 });
 
 test('what the booking needs beside the choices is added to them', async () => {
-  const model = await openForm({
+  const HOTEL = [{ DELETED_ELEMENT: true }, {}] as SummaryJson['HOTEL'];
+  const offer = {
     tripType: { ...product, isAir: true, isLowCost: true },
     TLATicketless: true,
     travel_approver: [],
@@ -258,7 +274,8 @@ test('what the booking needs beside the choices is added to them', async () => {
     sFrequentFlyerAssociationList: ['AF|1|AF'],
     apis_Information: [{ providerInfo: 'FR' }, { documentType: 'PP', providerInfo: 'U2' }],
     travellerList: [{ code: 'ADT', first_name: 'A', last_name: 'B', dob: 'Mon Mar 05 00:00:00 GMT 1979' }],
-  });
+  };
+  const model = await openForm(offer, { HOTEL });
   const book = vi.fn();
   screen.wrapper.bookingEntryPoint = book;
   getRecord().frequentFlyerAssociationList = [null, 'AF|1|KL'];
@@ -279,6 +296,7 @@ test('what the booking needs beside the choices is added to them', async () => {
     frequentFlyerData: [{ airLineCode: 'AF', value: '1234567', code: '1' }],
     sFrequentFlyerAssociationList: ['AF|1|AF', null, 'AF|1|KL'],
     airLineCodeList: ['AF', 'KL'],
+    hotelCount: 1,
     webfareInput: [{ documentType: 'PP', providerInfo: 'U2', dob: '197903050000' }],
     tripName: 'Kick-off',
   });

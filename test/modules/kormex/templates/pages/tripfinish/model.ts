@@ -22,6 +22,7 @@ export const createModel = (changes: Partial<TripFinishModel> = {}): TripFinishM
   foidList: [
     { code: 'PP', id: 'PP', name: 'Passport', value: null, vendor: null },
     { code: 'DL', id: 'DL', name: 'Driving licence', value: null, vendor: null },
+    { code: 'OT', id: null, name: null, value: null, vendor: null },
   ],
   frequentFlyer: [{ airLineCode: 'AF', code: 'FF_1', name: 'Flying <b>Blue</b>', value: '1234567' }],
   display_rail_mop: true,
@@ -114,7 +115,7 @@ export const summary: SummaryJson = {
   BOOL_TSA_CHKBOX_DISP_1: false,
 } as unknown as SummaryJson;
 
-const fly = (code: string, name: string, webfare = false): BoundItinerary =>
+const fly = (code: string, name: string, webfare: boolean | null = false): BoundItinerary =>
   ({
     productType: 'AIR',
     webfare,
@@ -122,5 +123,5 @@ const fly = (code: string, name: string, webfare = false): BoundItinerary =>
   }) as unknown as BoundItinerary;
 
 export const flights = [
-  { boundItineraryList: [fly('AF', 'Air France'), fly('KL', 'KLM'), fly('U2', 'easyJet', true)] },
+  { boundItineraryList: [fly('AF', 'Air France'), fly('KL', 'KLM', null), fly('U2', 'easyJet', true)] },
 ];

@@ -57,9 +57,9 @@ test('each hotel is guaranteed with its own card, unless the company has arrange
   const arranged = { providerId: 'HRS', paymentOptions: [{ code: 'CONFIGURED_FOP', name: 'Prepaid', type: 'P' }] };
   const HOTEL = Array(3).fill(summary.HOTEL?.[0]);
   await openForm({ tripType: { ...product, isHotel: true }, hotelsMopList: [choices, arranged, choices] }, { HOTEL });
-  enter('#hotelMOPSelect0', 'GUAR_HOTEL_1');
+  enter('#hotelMOPSelect0', '1');
   enter('#CC_NUMBER0', '4111111111111111');
-  enter('#hotelMOPSelect2', 'GUAR_HOTEL_1');
+  enter('#hotelMOPSelect2', '1');
   enter('#otherCCSelect0', 'VI');
   enter('#CC_NUMBER2', '378282246310005');
   screen.tap('.hotelCardCollect button');

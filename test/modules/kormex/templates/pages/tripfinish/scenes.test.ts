@@ -29,7 +29,8 @@ function fillMissing(): void {
   }
   for (const { id } of document.querySelectorAll('select')) {
     const list = document.getElementById(id) as HTMLSelectElement;
-    const first = list.querySelector<HTMLOptionElement>('option:not(:disabled)');
+    const isNeeded = list.hasAttribute('validators');
+    const first = list.querySelector<HTMLOptionElement>(`option:not(:disabled${isNeeded ? ', [value=""]' : ''})`);
     if (!list.value && first && jQuery(list).is(':visible')) enter(id, first.value);
   }
 }
@@ -58,26 +59,91 @@ async function openForm(scene: FinishScene): Promise<void> {
     await screen.waitForSite();
   }
   expect(screen.opened.at(-1)).toBe('kormex/tripFinish');
-  await screen.showPage('kormex/tripFinish');
+}
+
+type Names = keyof typeof finishScenes;
+const scenes = Object.keys(finishScenes) as Names[];
+
+/** Goes on, and gives what is missing, until something comes of it. */
+async function goOn(isOver: () => boolean): Promise<void> {
+  for (let round = 0; round < 12 && !isOver(); round++) {
+    fillMissing();
+    for (const button of ['.hotelCardCollect button', '.onoffswitch:not(.isOn)']) {
+      if (isShown(button)) screen.tap(button);
+    }
+    screen.tap(isShown('#rightArrow') ? '#rightArrow button' : '#confirmButton button');
+    await screen.waitForSite();
+  }
+  expect(screen.read('.tooltip-error, .selectError, .inputError')).toEqual([]);
 }
 
 /** The pages that can stand between the form and the booking. */
 const detours = ['kormex/ObFeesDetails', 'kormex/webBookingDetails', 'kormex/justification'];
 
-test.each(Object.keys(finishScenes) as (keyof typeof finishScenes)[])(
-  'the form of the trip "%s" is taken by the booking site',
-  async (name) => {
-    await openForm(finishScenes[name]);
-    screen.opened.length = 0;
-    for (let round = 0; round < 12 && screen.opened.length === 0; round++) {
-      fillMissing();
-      for (const button of ['.hotelCardCollect button', '.onoffswitch:not(.isOn)']) {
-        if (isShown(button)) screen.tap(button);
-      }
-      screen.tap(isShown('#rightArrow') ? '#rightArrow button' : '#confirmButton button');
-      await screen.waitForSite();
-    }
-    expect(screen.read('.tooltip-error, .selectError, .inputError')).toEqual([]);
-    expect(screen.opened).toEqual([expect.stringMatching(['kormex/tripConfirmation', ...detours].join('|'))]);
-  },
-);
+test.each(scenes)('the form of the trip "%s" is taken by the booking site', async (name) => {
+  await openForm(finishScenes[name]);
+  await screen.showPage('kormex/tripFinish');
+  screen.opened.length = 0;
+  await goOn(() => screen.opened.length > 0);
+  expect(screen.opened).toEqual([expect.stringMatching(['kormex/tripConfirmation', ...detours].join('|'))]);
+});
+
+/** No list has it, be it a code or a year. */
+const gone = '1850';
+
+/** Puts that in the place of each default: of the form, of its own lists and of the profile. */
+function replaceDefaults(holder: object, code: string | null): void {
+  const { code: field, valuesList } = holder as { code?: string; valuesList?: unknown[] };
+  if (valuesList?.length) Object.assign(holder, { value: code });
+  if (field === 'CC_EXP') Object.assign(holder, { value: code && `${code}07`, readOnly: 'N', mandatory: 'N' });
+  for (const [key, value] of Object.entries(holder)) {
+    const isRecord = !!value && typeof value === 'object';
+    if (key === 'DATE_OF_BIRTH') Object.assign(holder, { [key]: code && `Mar 5, ${code} 12:00:00 AM` });
+    else if (/^(selected_|default|passportUsed|GENDER)/.test(key) && value && value !== true)
+      Object.assign(holder, { [key]: isRecord && code ? { ...value, user_id: code } : code });
+    else if (isRecord) replaceDefaults(value, code);
+  }
+}
+
+const readLists = (): Record<string, string> =>
+  Object.fromEntries([...document.querySelectorAll('select')].map(({ id, value }) => [id, value]));
+
+test.each(scenes)('on the form of the trip "%s" a default that is not offered counts as none', async (name) => {
+  const { controller, wrapper } = screen;
+  await openForm(finishScenes[name]);
+  const offer = JSON.stringify(wrapper.bookingCtrl.getData());
+  const json = JSON.stringify(controller.data.summaryDataModel?.json);
+  const showWith = async (code: string | null): Promise<void> => {
+    const model = JSON.parse(offer);
+    const plan = JSON.parse(json);
+    for (const holder of [model, plan.TRAVELLER_INFORMATION ?? []]) replaceDefaults(holder, code);
+    wrapper.bookingCtrl.getData = () => model;
+    Object.assign(controller.data.summaryDataModel ?? {}, { json: plan });
+    await screen.showPage('kormex/tripFinish');
+  };
+  await showWith(null);
+  const lists = readLists();
+  await showWith(gone);
+  for (const [id, value] of Object.entries(readLists())) {
+    // The first payment takes the place of another, and a date keeps its day
+    if (!/^(air|rail)MOPSelect|^dob/.test(id)) expect(value, id).toBe(lists[id] ?? '');
+  }
+
+  const requests: object[] = [];
+  // The way back notes that there are none
+  const empty = { CustomFields: [], ProviderCustomFields: [] };
+  wrapper.bookingEntryPoint = (...[, input]) => {
+    requests.push(JSON.parse(JSON.stringify({ ...empty, ...vanto.utils.Json.copy(input), arrayToSave: null })));
+  };
+  await goOn(() => requests.length === 1);
+  expect(JSON.stringify(requests)).not.toContain(gone);
+
+  // What is shown is what was sent: whoever chooses it again changes nothing
+  wrapper.raiseEvent('tripFinish.clearData');
+  while (isShown('#leftArrow')) screen.tap('#leftArrow button');
+  for (const [id, value] of Object.entries(readLists())) {
+    if (value && document.querySelector(`select[id="${id}"]:enabled`)) enter(id, value);
+  }
+  await goOn(() => requests.length === 2);
+  expect(requests[1]).toEqual(requests[0]);
+});
