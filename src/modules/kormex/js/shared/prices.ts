@@ -1,4 +1,5 @@
 import type { Amount } from '#kormex/records/Amount';
+import type { OfferPrice } from '#kormex/records/search/OfferPrice';
 
 type Given = Amount | null | undefined;
 type Code = string | null | undefined;
@@ -25,6 +26,16 @@ export function addAmounts(amounts: Given[]): number | undefined {
   const numbers = amounts.flatMap((amount) => readAmount(amount) ?? []);
   return numbers.length === amounts.length ? numbers.reduce((sum, number) => sum + number, 0) : undefined;
 }
+
+/** "121": the lists of flights show no decimals. */
+export function writeAmount({ displayedAmount }: Pick<OfferPrice, 'displayedAmount'>): string {
+  const amount = readAmount(displayedAmount);
+  return String(amount === undefined ? (displayedAmount ?? '') : Math.round(amount));
+}
+
+/** "121 EUR". */
+export const writeWholePrice = (price: Pick<OfferPrice, 'displayedAmount' | 'currency'>): string =>
+  writeGivenPrice(writeAmount(price), price.currency.code);
 
 /** "EUR 30", as the site writes the amount. */
 export const writeBagPrice = (price: { currencyCode: string; totalAmount: Amount } | null | undefined): string =>

@@ -151,7 +151,7 @@
           {if recommendation.airFranceSubscriber}{call svgResources.ico_subscriber_new("small")/}{/if}
           {call fareMarks.ticks(countTicks(), marks)/}
           {if site.SITE_SHOW_PROVIDER_PREF === true}{call fareMarks.policy(recommendation.inPolicy, marks)/}{/if}
-          <span class="highlight">${writeAmount(recommendation.price)|escapeforhtml} ${recommendation.price.currency.code|escapeforhtml}</span>
+          <span class="highlight">${writeWholePrice(recommendation.price)|escapeforhtml}</span>
         </span>
       </div>
       {if conditions.change || conditions.refund}

@@ -2,10 +2,10 @@ import { describeSegment, getCompany, hasBagServices, readConditions } from '#ko
 import { askAboutFamilies, describeServices } from '#kormex/js/fares/enquiries';
 import { removeTags } from '#kormex/js/fares/fareFamilies';
 import { describeLayover } from '#kormex/js/fares/layover';
-import { writeAmount } from '#kormex/js/fares/writeAmount';
 import type { TapEvent } from '#kormex/js/page/taps';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { writePlace } from '#kormex/js/shared/itineraryLine';
+import { writeWholePrice } from '#kormex/js/shared/prices';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
 import type { SelectedRecommendation } from '#kormex/records/fares/SelectedRecommendation';
@@ -32,7 +32,7 @@ export default Vanto.tplScriptDefinition({
     hasBagServices,
     readConditions,
     readLocalTime,
-    writeAmount,
+    writeWholePrice,
     writePlace,
     __toProperCase: toProperCase,
 

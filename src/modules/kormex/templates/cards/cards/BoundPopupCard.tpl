@@ -49,12 +49,12 @@
 {/macro}
 
 {macro price(price)}
-  {var amount = writeAmount(price)/}
+  {var amount = writeWholePrice(price)/}
   {var program = price.listSpecialProgram?.[0]?.code/}
   <div>
     {if program == "AFS"}<span class="afCard">{call svgResources.ico_subscriber_new("small")/}</span>{/if}
     {call fareMarks.policy(price.inPolicy, marks)/}
-    <b style="font-size: ${amount.length > 8 ? "1.6em" : "2em"|escapeforhtml}">${amount|escapeforhtml} ${price.currency.code|escapeforhtml}</b>
+    <b style="font-size: ${amount.length > 12 ? "1.6em" : "2em"|escapeforhtml}">${amount|escapeforhtml}</b>
   </div>
   {foreach text inArray findConditions(price)}<div>${text|escapeforhtml}</div>{/foreach}
   {if program == "TPC"}<div>${label.travelPass|escapeforhtml}</div>{/if}

@@ -1,8 +1,8 @@
 import { askAboutFamilies, sellsBags } from '#kormex/js/fares/enquiries';
 import { findConditions } from '#kormex/js/fares/flexibility';
 import { askForServices, listFamilies, markFlights, showsFareFamilies } from '#kormex/js/fares/singleView';
-import { writeAmount } from '#kormex/js/fares/writeAmount';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { writeWholePrice } from '#kormex/js/shared/prices';
 import type { BoundInput } from '#kormex/records/fares/BoundInput';
 import type { FareDetails } from '#kormex/records/fares/FareDetails';
 import type { SingleViewFaresRequest } from '#kormex/records/fares/MultipleFares';
@@ -28,7 +28,7 @@ export default Vanto.tplScriptDefinition({
     siteParameters: SiteParameters;
   },
   $prototype: {
-    writeAmount,
+    writeWholePrice,
 
     $dataReady(): void {
       this.siteParameters = this.moduleCtrl.getSiteParameters() ?? {};

@@ -147,7 +147,7 @@
     {foreach fare inArray fares}{call outboundDetailsMacro(fare, bound, fare_index)/}{/foreach}
     {foreach fare inArray otherFares}
       <div class="priceRow ${isChosen(other, fare_index) ? "checkedBackgroundColor" : ""|escapeforhtml}" data-ticket="${other|escapeforhtml}${fare_index|escapeforhtml}" {call common.chooseTouchAction(handler, this)/}>
-        <div>${writeAmount(fare.price)|escapeforhtml} ${fare.price.currency.code|escapeforhtml}</div>
+        <div>${writeWholePrice(fare.price)|escapeforhtml}</div>
         {call fareMarks.policy(fare.price.inPolicy, marks)/}
         {foreach segment inArray fare.segments}{call moreFares.bags(segment, this)/}{/foreach}
       </div>
@@ -163,7 +163,7 @@
     <input type="radio" id="${ticketId|escapeforhtml}" name="radio_${bound|escapeforhtml}" class="radio-custom" {if isChosen(bound, position)}checked{/if} {on change { fn: "selectOneWayFare", scope: this, args: { bound: bound, index: position } }/}>
     <label for="${ticketId|escapeforhtml}" class="radio-custom-label">
       <span>${fare.segments[0].cabinCategory?.cabinName|default:""|escapeforhtml}</span>
-      <b>${writeAmount(fare.price)|escapeforhtml} ${fare.price.currency.code|escapeforhtml}</b>
+      <b>${writeWholePrice(fare.price)|escapeforhtml}</b>
     </label>
     {if family && site.SITE_ACTIVATE_FARE_FAMILY !== false}
       <div class="ecofreedomText tappable" {call common.chooseTouchAction("onFareFamilyMidMarketClick", this, { fare: fare })/}>${family|escapeforhtml}</div>

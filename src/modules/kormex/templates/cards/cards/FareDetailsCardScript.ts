@@ -3,9 +3,8 @@ import { askAboutFamilies, sellsBags } from '#kormex/js/fares/enquiries';
 import { joinSegmentFamilies, readFareFamily, removeTags } from '#kormex/js/fares/fareFamilies';
 import { findConditions, readFlexibility } from '#kormex/js/fares/flexibility';
 import { askForServices, describeSegment, listFamilies, markFlights } from '#kormex/js/fares/singleView';
-import { writeAmount } from '#kormex/js/fares/writeAmount';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { addAmounts, readAmount, writePrice } from '#kormex/js/shared/prices';
+import { addAmounts, readAmount, writeAmount, writePrice, writeWholePrice } from '#kormex/js/shared/prices';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { FareChoice } from '#kormex/records/fares/BoundInput';
 import type { FareDetails } from '#kormex/records/fares/FareDetails';
@@ -48,6 +47,7 @@ export default Vanto.tplScriptDefinition({
   },
   $prototype: {
     writeAmount,
+    writeWholePrice,
     readLocalTime,
     readFlexibility,
 
