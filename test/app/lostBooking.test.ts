@@ -40,14 +40,9 @@ test('when the session ends after a lost confirmation, the hint stays, and the t
 });
 
 test('a package whose confirmation was lost is not booked again by the next try', async () => {
-  const { page, site, waitForPage } = application;
+  const { page, site } = application;
   expectErrors('ERR_');
-  await application.logInAs('DOKAFOR');
-  await application.chooseArrival('ord', 'kormex/packageshoppersearch');
-  await page.selectOption('#tripReason', { index: 1 });
-  await application.chooseStay();
-  await page.tap('.footerLayout button');
-  await waitForPage('kormex/packageshopper');
+  await application.findPackages();
   const count = site.trips.length;
   await page.tap('.conditionsToAccept .onoffswitch');
   for (const fault of ['lost?action=bookPackageShopper', '']) {

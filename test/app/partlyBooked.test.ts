@@ -115,12 +115,7 @@ test('after an error a change of a booked trip may have been made, and the trave
 
 test('a package is booked once, also without its hotel and with a complaint', async () => {
   const { page } = application;
-  await application.logInAs('DOKAFOR');
-  await application.chooseArrival('ord', 'kormex/packageshoppersearch');
-  await application.chooseStay();
-  await page.selectOption('#tripReason', { index: 1 });
-  await page.tap('.footerLayout button');
-  await application.waitForPage('kormex/packageshopper');
+  await application.findPackages();
   const hotel = await page.innerText('#productContainer-1 .offerName');
   await application.setFault('partly?outcomes=unmailed,refused,held');
   await page.tap('.conditionsToAccept .onoffswitch');

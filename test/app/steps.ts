@@ -204,6 +204,17 @@ export function createSteps(phone: Phone) {
     await phone.waitForPage(searchPage);
   }
 
+  /** Daniel Okafor's packages for three nights in Chicago. */
+  async function findPackages(): Promise<void> {
+    const { page } = phone;
+    await logInAs('DOKAFOR');
+    await chooseArrival('ord', 'kormex/packageshoppersearch');
+    await chooseStay();
+    await page.selectOption('#tripReason', { index: 1 });
+    await page.tap('.footerLayout button');
+    await phone.waitForPage('kormex/packageshopper');
+  }
+
   /** The last step to each page, and the page where it is taken; without one, the first after the login. */
   const ways = {
     'kormex/settings': { step: () => openMenuEntry('#home-settings-lk') },
@@ -240,6 +251,7 @@ export function createSteps(phone: Phone) {
     addHotelTo,
     fillLongForm,
     chooseStay,
+    findPackages,
     goAsFarAs,
   };
 }

@@ -80,12 +80,7 @@ test('a hotel joins a trip', async () => {
 test('a package is booked', async () => {
   const { page, site } = application;
   const count = site.trips.length;
-  await application.logInAs('DOKAFOR');
-  await application.chooseArrival('ord', 'kormex/packageshoppersearch');
-  await application.chooseStay();
-  await page.selectOption('#tripReason', { index: 1 });
-  await page.tap('.footerLayout button');
-  await application.waitForPage('kormex/packageshopper');
+  await application.findPackages();
   await page.tap('.conditionsToAccept .onoffswitch');
   await page.tap('.buttonEnabled');
   await application.waitForPage('kormex/tripConfirmation');
