@@ -169,6 +169,7 @@ test('a change of airport is told, also where the site leaves out the names', as
 test.each([
   ['Rate per night: 142 EUR', {}],
   ['Total Price: 284 EUR', { rateList: [] }],
+  ['Total Price: 284 EUR', { rateList: [{ listPrices: null }] }],
   [
     'Total Price: 284 EUR',
     { rateList: [120, 164].map((price) => ({ listPrices: [{ price, currency: { code: 'EUR' } }] })) },
