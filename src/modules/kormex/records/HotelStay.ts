@@ -24,7 +24,7 @@ export interface HotelStay extends TripElement {
   /** Price of the stay, then the same in a second currency. */
   totalRateList: Rate[];
   /** Prices of a night. */
-  rateList: { listPrices: Rate[] }[];
+  rateList: { listPrices?: Rate[] | null }[];
   numOfNights: number;
   cancellationPolicy: string;
   travellerId: number;

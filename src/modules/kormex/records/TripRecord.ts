@@ -20,7 +20,7 @@ export interface BookedBaggage {
   /** Its flights, counted from 1 through the whole trip. */
   segmentsIndex: { index: number }[];
   /** Amount and currency of all bags together. */
-  totalBaggagePrice: Amount;
+  totalBaggagePrice?: Amount | null;
   totalBaggageCode: string;
 }
 

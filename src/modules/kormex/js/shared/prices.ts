@@ -37,13 +37,13 @@ export function writeAmount({ displayedAmount }: Pick<OfferPrice, 'displayedAmou
 export const writeWholePrice = (price: Pick<OfferPrice, 'displayedAmount' | 'currency'>): string =>
   writeGivenPrice(writeAmount(price), price.currency.code);
 
-/** "EUR 30", as the site writes the amount. */
-export const writeBagPrice = (price: { currencyCode: string; totalAmount: Amount } | null | undefined): string =>
-  price ? `${price.currencyCode} ${price.totalAmount}` : '';
-
 /** "30 EUR", as the site writes the amount; nothing where it tells none. */
 export const writeGivenPrice = (amount: Given, code?: Code): string =>
   (amount ?? '') === '' ? '' : `${amount} ${code ?? ''}`.trim();
+
+/** "EUR 30", in the same way. */
+export const writeBagPrice = (price?: { currencyCode: string; totalAmount?: Given } | null): string =>
+  writeGivenPrice(price?.totalAmount) && `${price?.currencyCode} ${price?.totalAmount}`;
 
 function write(amount: Given, code: Code, writeNumber: (number: number, decimals: number) => Amount): string {
   const number = readAmount(amount);

@@ -11,6 +11,10 @@ export function findConfirmation(moduleCtrl: Source): ConfirmationData | null {
   return confirmation && 'booked' in confirmation ? confirmation : null;
 }
 
+/** Of the amount to be paid; the answer may leave that to the trip. */
+export const findCurrency = ({ currency, booked }: ConfirmationData): string | undefined =>
+  currency?.code ?? booked.at(-1)?.totalPrice?.currency?.code;
+
 /** Its record locator, or what stands for it until there is one. */
 export const nameTrip = ({ recLoc, status }: Pick<ConfirmedTrip, 'recLoc' | 'status'>): string => recLoc || status;
 

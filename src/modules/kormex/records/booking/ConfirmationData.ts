@@ -13,7 +13,7 @@ export interface AnsweredTrip extends Omit<TripRecord, 'recLoc' | 'status'> {
 /** The site's answer when a trip or a package was booked: read it with `readBookings`. */
 export interface BookingAnswer {
   amount: string | number;
-  currency: CodeAndName;
+  currency?: CodeAndName | null;
   /** "A" waits for its approval, "Q" is confirmed. */
   tripStatus?: CodeAndName | null;
   firstName: string;

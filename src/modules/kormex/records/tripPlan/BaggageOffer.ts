@@ -10,7 +10,7 @@ export interface ExtraService {
 export interface ServicePrice {
   serviceKey: string;
   currencyCode: string;
-  totalAmount: Amount;
+  totalAmount?: Amount | null;
 }
 
 /** They come in pairs: the first gives an allowance with its key, the second the unit in either field. */

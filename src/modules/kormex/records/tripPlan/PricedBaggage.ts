@@ -7,7 +7,7 @@ export interface PricedBag {
   /** Of this bag: "EUR 30". */
   price: string;
   /** Of all chosen bags together. */
-  totalAmount: Amount;
+  totalAmount?: Amount | null;
   currencyCode: string;
 }
 

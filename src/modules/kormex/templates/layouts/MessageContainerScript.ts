@@ -226,6 +226,9 @@ export default Vanto.tplScriptDefinition({
         this._closeMessages();
         const { messages, extraData, showButton, isRefused } = this.data;
         if (!messages?.length) return;
+        // What has been read is not for the next page any more
+        const kept = kormex.appCtrl.getPreviousWarnings() ?? [];
+        kormex.appCtrl.setPreviousWarnings(kept.filter((message) => !messages.includes(message)));
         this.data.extraData = null;
         extraData?.errorCallback?.();
         runCloseAction({ messages, controller: this.moduleCtrl, isApproving: showButton === true && !isRefused });

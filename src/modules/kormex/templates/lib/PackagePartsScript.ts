@@ -1,4 +1,4 @@
-import { readAmount } from '#kormex/js/shared/prices';
+import { readAmount, writeGivenPrice } from '#kormex/js/shared/prices';
 import type { CarOffer } from '#kormex/records/packages/CarOffer';
 import type { FlightOffer, PackageBound, PackageSegment } from '#kormex/records/packages/FlightOffer';
 import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
@@ -100,7 +100,7 @@ export default Vanto.tplScriptDefinition({
       return price?.amount && readAmount(price.amount) !== 0 ? this.writeAmount(price, texts) : texts.label.na;
     },
     writeAmount({ amount, currency }: PackagePrice, { config }: Texts): string {
-      return `${this.psHelper.formatPrice(amount, config.currencyFormat)} ${currency.code}`;
+      return writeGivenPrice(this.psHelper.formatPrice(amount, config.currencyFormat), currency.code);
     },
 
     describeMap(type: MapCardData['type'], mapName: string, pinName: string, place: PackageAddress): MapCardData {

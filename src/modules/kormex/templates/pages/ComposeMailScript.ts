@@ -3,7 +3,7 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import { writeExactPrice, writeGivenPrice } from '#kormex/js/shared/prices';
-import { findConfirmation, nameTrip, writeNotBooked, writeStatuses } from '#kormex/js/trips/confirmation';
+import { findConfirmation, findCurrency, nameTrip, writeNotBooked, writeStatuses } from '#kormex/js/trips/confirmation';
 import { bodyCreation, type MailContext } from '#kormex/js/trips/mail/body';
 import { highlight, row, writeDocument } from '#kormex/js/trips/mail/rows';
 import type { ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
@@ -91,7 +91,7 @@ export default Vanto.tplScriptDefinition({
     },
     _writeTotal(): string {
       const { confirmation, trip } = this;
-      if (confirmation) return writeExactPrice(confirmation.amount, confirmation.currency?.code);
+      if (confirmation) return writeExactPrice(confirmation.amount, findCurrency(confirmation));
       return writeGivenPrice(trip.totalPrice?.totalAmount, trip.totalPrice?.currency.code);
     },
 

@@ -190,6 +190,6 @@ export const tripCards = members<TripPage>()({
   /** What the bags of the flights cost. */
   writeBags(): string | undefined {
     const [bags] = this.pnr.listBaggageservice ?? [];
-    return bags && bags.totalBaggagePrice + bags.totalBaggageCode;
+    return isUndefined(bags?.totalBaggagePrice) ? undefined : bags.totalBaggagePrice + bags.totalBaggageCode;
   },
 });

@@ -122,6 +122,14 @@ test('messages kept for the next page are shown there once', async () => {
   expect(find('.errorDialog')).toBeNull();
 });
 
+test('what has been read and closed is not shown on the next page again', async () => {
+  const [read, unread] = [message('few seats left'), message('expired')];
+  kormex.appCtrl.setPreviousWarnings([read, unread]);
+  showMessages([read]);
+  await tap('.closeError');
+  expect(kormex.appCtrl.getPreviousWarnings()).toEqual([unread]);
+});
+
 test('the reason for the end of the session stands in place of the refused login', () => {
   const note = message('Your session has expired', 'E', 'sessionTout');
   kormex.appCtrl.setPreviousWarnings([note]);

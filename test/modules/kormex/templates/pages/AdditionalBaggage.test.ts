@@ -71,6 +71,17 @@ test('of allowances without keys of their own the chosen one is priced', async (
   expect(screen.read('.cartClass')).toEqual(['CDG-LHR Heavy bag GBP 60']);
 });
 
+test('of a bag whose price the site does not tell no price is shown', async () => {
+  await openBags();
+  for (const price of screen.wrapper.getBaggageData()?.list_price ?? []) price.totalAmount = null;
+  await screen.showPage('kormex/additionalBaggage');
+  expect(screen.read('.bagCard')[0]).toBe('Extra bag 23 kg Add');
+  const bag = { location: 'LHR-CDG', bagEligibilityKey: 'BAG_1', price: '', totalAmount: null, currencyCode: 'GBP' };
+  const args = { priceForSelection: { baggagePriceList: [bag] } };
+  screen.wrapper.raiseEvent({ name: 'baggageSelectionForDisplay', args });
+  expect(screen.read('#priceValue_ID')).toEqual(['']);
+});
+
 test('a bag whose price did not come is not chosen, and one that could not be taken back stays', async () => {
   await openBags();
   await tap('#bagButton_ID00');

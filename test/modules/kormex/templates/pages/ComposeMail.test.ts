@@ -169,6 +169,7 @@ test('a change of airport is told, also where the site leaves out the names', as
 test.each([
   ['Rate per night: 142 EUR', {}],
   ['Total Price: 284 EUR', { rateList: [] }],
+  ['Total Price: 284 EUR', { rateList: [{ listPrices: null }] }],
   [
     'Total Price: 284 EUR',
     { rateList: [120, 164].map((price) => ({ listPrices: [{ price, currency: { code: 'EUR' } }] })) },
@@ -184,7 +185,7 @@ test.each([
 test('a booking that made several trips is mailed whole, with what was paid and who flies', async () => {
   await openMail((trip) => {
     const other = { ...trip, recLoc: 'OTHER2', airItineraries: null, trains: null };
-    const money = { amount: '1234.5', currency: { code: 'EUR', name: 'Euro' }, tripStatus: { code: 'Q', name: '' } };
+    const money = { amount: '1234.5', tripStatus: { code: 'Q', name: '' } };
     const answer = { ...money, firstName: '', lastName: '', pnrList: [trip, other], trainPnr: 'RAIL77' };
     screen.controller.setConfData({ ...answer, ...readBookings(answer), tripReason: 'Training' });
     // Another trip was opened before

@@ -135,9 +135,10 @@ function hotelBodyCreate(stay: HotelStay, { texts }: MailContext): Markup[] {
   const { departureDate, arrivalDate, departureLocation, hotelInformation, room, confirmationNumber } = stay;
   const { firstLine, zipCode, city } = hotelInformation?.address ?? {};
   const { HotelNote, HotelRoomType, RatePerNight, taxIncludedMsg, taxNotIncludedMsg } = hotel.label;
-  const rates = (stay.rateList ?? []).map(({ listPrices: [rate] }) =>
-    writeGivenPrice(rate?.price, rate?.currency.code),
-  );
+  const rates = (stay.rateList ?? []).map(({ listPrices }) => {
+    const [rate] = listPrices ?? [];
+    return writeGivenPrice(rate?.price, rate?.currency.code);
+  });
   const rate = findOnly([...new Set(rates)]);
   const total = writeGivenPrice(stay.totalPrice?.totalAmount, stay.totalPrice?.currency.code);
   const fact = (label: string, value?: string | Markup | null): Markup => row(markup`<b>${label}:</b> ${value}`);

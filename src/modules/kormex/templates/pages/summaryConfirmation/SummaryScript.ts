@@ -64,9 +64,13 @@ export default Vanto.tplScriptDefinition({
       this._warnOfConnections();
     },
 
-    /** The railway does not wait for flights. Said once, and not on the way back from a hotel's terms. */
+    /**
+     * The railway does not wait for flights. Said once, below what the site has said of the plan, and not on the way back
+     * from a hotel's terms.
+     */
     _warnOfConnections(): void {
       const { moduleCtrl } = this;
+      const { errorDialogOpen, messages = [] } = moduleCtrl.getData();
       const bounds = listPlanBounds(this.shown.plan);
       const types = new Set(bounds.map(({ productType }) => productType));
       const isWithSncf = bounds.some(({ segments }) => segments.some(({ company }) => company.name === 'SNCF'));
@@ -74,8 +78,8 @@ export default Vanto.tplScriptDefinition({
       if (moduleCtrl.getPurcConditionFromSummary()) return;
       this.isWarningDisplayed = true;
       const localizedMessage = this.moduleRes.res.summary.label.sncfWarning;
-      const messages = [{ localizedMessage, code: '', type: 'W' }];
-      if (localizedMessage) moduleCtrl.raiseEvent({ name: 'warning.display', messages });
+      const warnings = [...(errorDialogOpen ? messages : []), { localizedMessage, code: '', type: 'W' }];
+      if (localizedMessage) moduleCtrl.raiseEvent({ name: 'warning.display', messages: warnings });
     },
 
     /** When nothing is left of the current one, that of the last flights and trains. */

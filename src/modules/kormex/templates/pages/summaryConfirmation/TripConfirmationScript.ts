@@ -5,7 +5,14 @@ import { describeUse } from '#kormex/js/shared/describeUse';
 import { writePrice } from '#kormex/js/shared/prices';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { writeTime } from '#kormex/js/shared/writeTime';
-import { describeRest, describeTrip, findConfirmation, nameTrip, writeNotBooked } from '#kormex/js/trips/confirmation';
+import {
+  describeRest,
+  describeTrip,
+  findConfirmation,
+  findCurrency,
+  nameTrip,
+  writeNotBooked,
+} from '#kormex/js/trips/confirmation';
 import { listParts, writeRoute } from '#kormex/js/trips/tripParts';
 import type { AirItinerary } from '#kormex/records/AirItinerary';
 import type { AnsweredTrip, ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
@@ -144,9 +151,8 @@ export default Vanto.tplScriptDefinition({
       };
     },
 
-    writeTotal({ amount, currency }: ConfirmationData): string {
-      const { totalPrice } = this.trips[this.trips.length - 1] ?? {};
-      return writePrice(amount, currency?.code ?? totalPrice?.currency?.code);
+    writeTotal(booked: ConfirmationData): string {
+      return writePrice(booked.amount, findCurrency(booked));
     },
 
     /** Of a trip of which only the record locator is known, the trip list has the rest. */

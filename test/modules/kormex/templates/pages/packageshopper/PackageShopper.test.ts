@@ -36,6 +36,12 @@ test('a product that is taken out leaves the total, and its links rest', () => {
   expect(screen.opened).toEqual(['kormex/packageshopper']);
 });
 
+test('of a total that the site does not tell, the button says nothing', async () => {
+  Object.assign(avail.selection.price as object, { amount: null });
+  await showPage();
+  expect(readTotal()).toBe('Book');
+});
+
 test('a car alone needs no acceptance, also after a look at its details; a flight that comes back does', async () => {
   flip(flight);
   flip(hotel);
