@@ -44,7 +44,6 @@ beforeAll(async () => {
   await import('#start/kormex-start');
   Vanto.classDefinition({ $classpath: 'modules.kormex.js.AppCtrl', $prototype: application } as never);
   Vanto.resourcesDefinition({ $classpath: 'modules.KoRM ME.Res', $resources: {} });
-  KormexApp.initialize('android');
 });
 
 beforeEach(() => {
@@ -67,7 +66,9 @@ function start(preferences: unknown): StartCallback {
       preferences: { get: (_names: string[], success: Answer) => success(preferences) },
     },
   });
-  document.dispatchEvent(new Event('deviceready'));
+  KormexApp.initialize('android');
+  // Some phones say it twice
+  for (let times = 0; times < 2; times++) document.dispatchEvent(new Event('deviceready'));
   expect(application.init).toHaveBeenCalledOnce();
   expect(application.init.mock.calls[0][0]).toBe('kormex/login');
   return application.init.mock.calls[0][1];
