@@ -19,6 +19,7 @@ const application = {
   load: vi.fn(),
   setFlowType: vi.fn(),
   getCtrl: () => controller,
+  isDemoMode: vi.fn(() => false),
   isLoading: false,
 };
 const askTexts = vi.fn<Plugins['resources']['get']>();
@@ -166,6 +167,15 @@ test('a link opens its trip, or takes its activation code, for a traveller who i
   handleOpenURL('korm://open?code=NEWCODE123&pnrData={}');
   expect(kormex.activationToBePrefilled).toBe('NEWCODE123');
   expect(controller.checkOpenUrlStatus.mock.calls).toEqual([[true], [true]]);
+});
+
+test("the demo has other trips: a link's waits for the login", () => {
+  start([]);
+  controller.getUser.mockReturnValue({ logged: true });
+  kormex.pnrDataFromCalendar = null;
+  application.isDemoMode.mockReturnValueOnce(true);
+  handleOpenURL(tripLink);
+  expect([controller.retrievePnr.mock.calls, kormex.pnrDataFromCalendar]).toEqual([[], trip]);
 });
 
 test('a link waits for the answer to the step that the traveller has taken', () => {
