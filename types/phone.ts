@@ -176,6 +176,7 @@ export interface LocaleRecord {
 }
 
 export interface LocaleBridge extends LocaleRecord {
+  /** Answers a `LocaleRecord`. */
   get(success: Answer, failure?: Answer): void;
 }
 

@@ -94,7 +94,7 @@ Object.assign(globalThis, {
   kormex: globalThis.kormex ?? {},
   KormexApp: {
     initialize(_platform: string): void {
-      document.addEventListener('deviceready', onDeviceReady, { capture: true });
+      document.addEventListener('deviceready', onDeviceReady, { capture: true, once: true });
     },
   },
   JSONData: {},

@@ -19,6 +19,7 @@ const application = {
   load: vi.fn(),
   setFlowType: vi.fn(),
   getCtrl: () => controller,
+  isDemoMode: vi.fn(() => false),
   isLoading: false,
 };
 const askTexts = vi.fn<Plugins['resources']['get']>();
@@ -44,7 +45,6 @@ beforeAll(async () => {
   await import('#start/kormex-start');
   Vanto.classDefinition({ $classpath: 'modules.kormex.js.AppCtrl', $prototype: application } as never);
   Vanto.resourcesDefinition({ $classpath: 'modules.KoRM ME.Res', $resources: {} });
-  KormexApp.initialize('android');
 });
 
 beforeEach(() => {
@@ -67,7 +67,9 @@ function start(preferences: unknown): StartCallback {
       preferences: { get: (_names: string[], success: Answer) => success(preferences) },
     },
   });
-  document.dispatchEvent(new Event('deviceready'));
+  KormexApp.initialize('android');
+  // Some phones say it twice
+  for (let times = 0; times < 2; times++) document.dispatchEvent(new Event('deviceready'));
   expect(application.init).toHaveBeenCalledOnce();
   expect(application.init.mock.calls[0][0]).toBe('kormex/login');
   return application.init.mock.calls[0][1];
@@ -165,6 +167,15 @@ test('a link opens its trip, or takes its activation code, for a traveller who i
   handleOpenURL('korm://open?code=NEWCODE123&pnrData={}');
   expect(kormex.activationToBePrefilled).toBe('NEWCODE123');
   expect(controller.checkOpenUrlStatus.mock.calls).toEqual([[true], [true]]);
+});
+
+test("the demo has other trips: a link's waits for the login", () => {
+  start([]);
+  controller.getUser.mockReturnValue({ logged: true });
+  kormex.pnrDataFromCalendar = null;
+  application.isDemoMode.mockReturnValueOnce(true);
+  handleOpenURL(tripLink);
+  expect([controller.retrievePnr.mock.calls, kormex.pnrDataFromCalendar]).toEqual([[], trip]);
 });
 
 test('a link waits for the answer to the step that the traveller has taken', () => {

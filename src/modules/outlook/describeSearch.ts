@@ -6,10 +6,10 @@ const minute = 60_000;
 
 const shift = (date: Date, minutes: number): Date => new Date(date.getTime() + minutes * minute);
 
-/** The first date that can be read. One without a time is a day of the traveller's, from 00:00 to 24:00. */
+/** The first date that can be read. A text without a time is a day of the traveller's, from 00:00 to 24:00. */
 function readMoment(dates: HostTrip['bDateTime'][], timeOfDay: string): Date | undefined {
   return dates
-    .map((date = '') => new Date(/^\d{4}-\d\d-\d\d$/.test(String(date)) ? `${date}T${timeOfDay}` : date))
+    .map((date = '') => new Date(typeof date === 'number' || date.includes(':') ? date : `${date} ${timeOfDay}`))
     .find((moment) => !Number.isNaN(moment.getTime()));
 }
 

@@ -52,7 +52,9 @@ const isLoggedIn = (): boolean => !!kormex.appCtrl?.getCtrl()?.getUser();
 
 /** The answer to a step would be taken for one about the link's trip, so it comes first. */
 function follow(content: Content): void {
-  if (!isLoggedIn()) followLater(content);
+  // The demo has other trips
+  const isOfNextLogin = content.trip && kormex.appCtrl?.isDemoMode();
+  if (!isLoggedIn() || isOfNextLogin) followLater(content);
   else if (findAll('#loader').some(isShown)) setTimeout(() => follow(content), pause);
   else followNow(content);
 }

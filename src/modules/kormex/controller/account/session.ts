@@ -106,8 +106,15 @@ export const session = members<Controller>()({
     const isInVain = this.__isRenewedInVain();
     // What is said now, the next page doesn't repeat
     kormex.appCtrl.setPreviousWarnings(isInVain ? null : [message]);
-    if (isInVain) this.raiseEvent({ name: 'error.display', messages: [message] });
-    else this.__autoLoginProcess();
+    if (!isInVain) {
+      this.__autoLoginProcess();
+      return;
+    }
+    // Who has read it may try again
+    const errorCallback = (): void => {
+      this.data.renewedAt = null;
+    };
+    this.raiseEvent({ name: 'error.display', messages: [message], extraData: { errorCallback } });
   },
   /** The site ends a session that is new, as it would end the next one. */
   __isRenewedInVain(): boolean {

@@ -59,7 +59,7 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.tracePageView(describeUse('MOB_PNR'));
     },
     $displayReady(): void {
-      kormex.pnrDataFromCalendar = null;
+      if (!kormex.appCtrl.isDemoMode()) kormex.pnrDataFromCalendar = null;
     },
 
     onModuleEvent({ name }: ModuleEvent): void {

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { DisplayEvent } from '#kormex/records/DisplayEvent';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
@@ -86,6 +87,17 @@ test('a session that ends again right after its renewal is not renewed once more
   localStorage.setObject('sleepTimestamp', 0);
   wrapper.manageResumeApp(true);
   expect(logIn).toHaveBeenCalledTimes(2);
+});
+
+test('who has read that the renewed session has ended can start over at once', () => {
+  const { controller, wrapper } = main;
+  Object.assign(controller.data, { activationData: { password: '' }, renewedAt: performance.now() });
+  wrapper.sessionExpired();
+  wrapper.sessionExpired();
+  expect(logIn).not.toHaveBeenCalled();
+  (main.events[0] as DisplayEvent).extraData?.errorCallback?.();
+  wrapper.sessionExpired();
+  expect(logIn).toHaveBeenCalledOnce();
 });
 
 test('coming back after a logout does not log in again', () => {

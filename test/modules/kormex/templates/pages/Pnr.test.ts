@@ -226,6 +226,19 @@ test.each<[string, string[], () => Promise<unknown>]>([
   expect(written).toEqual(tables);
 });
 
+test.each([true, false])(
+  'a trip that is shown leaves nothing to open at the next login, except in the demo (%s)',
+  async (isDemo) => {
+    const named = { recLoc: 'ABC123', firstName: 'Lee', lastName: 'Ann' };
+    await openTrip(screen, 'J4TN8W');
+    kormex.appCtrl.setDemoMode(isDemo);
+    kormex.pnrDataFromCalendar = named;
+    await screen.showPage('kormex/pnr');
+    kormex.appCtrl.setDemoMode(false);
+    expect(kormex.pnrDataFromCalendar).toBe(isDemo ? named : null);
+  },
+);
+
 test('a flight that is added goes to the hotel', async () => {
   const { hotels } = await showTrip('V3HD7R');
   screen.tap('[aria-label="Add a flight"]');
