@@ -6,7 +6,7 @@ const minute = 60_000;
 
 const shift = (date: Date, minutes: number): Date => new Date(date.getTime() + minutes * minute);
 
-/** The first date that can be read. A text without a time is a day of the traveller's, from 00:00 to 24:00. */
+/** The first date that can be read. A text without a time is a whole day of the traveller's. */
 function readMoment(dates: HostTrip['bDateTime'][], timeOfDay: string): Date | undefined {
   return dates
     .map((date = '') => new Date(typeof date === 'number' || date.includes(':') ? date : `${date} ${timeOfDay}`))
@@ -16,7 +16,7 @@ function readMoment(dates: HostTrip['bDateTime'][], timeOfDay: string): Date | u
 /** There before the event starts, back after it has ended, both at a full hour. None for an event that is over. */
 function findDates({ bDateTime, eDateTime }: HostTrip, times: HostConfig['search']): SearchPrefill {
   const begin = readMoment([bDateTime, eDateTime], '00:00');
-  const end = readMoment([eDateTime, bDateTime], '24:00');
+  const end = readMoment([eDateTime, bDateTime], '23:59');
   if (!begin || !end || end < new Date()) return {};
   const departure = shift(begin, -times.timeBeforeEvent);
   departure.setMinutes(0);
