@@ -52,8 +52,13 @@ export default Vanto.tplScriptDefinition({
       const { checkOutData } = this.data;
       const cards = this._findWebfareCards();
       checkOutData.webfareMOP ??= cards.find(({ code }) => code)?.code;
-      const codes = this.listWebfareChoices().map(({ code }) => keepCode(code));
-      if (codes.length && !codes.includes(checkOutData.webfareMOP ?? '')) [checkOutData.webfareMOP] = codes;
+      const listCodes = (): string[] => this.listWebfareChoices().map(({ code }) => keepCode(code));
+      const chosen = checkOutData.webfareMOP;
+      if (!listCodes().includes(chosen ?? '')) {
+        // A fixed choice hides all others
+        delete checkOutData.webfareMOP;
+        checkOutData.webfareMOP = listCodes()[0] ?? chosen;
+      }
       const { CVVSupported } = cards.find(({ code }) => code === checkOutData.webfareMOP) ?? {};
       if (!isUndefined(CVVSupported)) checkOutData.displayCVVSection = CVVSupported;
     },

@@ -150,9 +150,12 @@ export const railDelivery = members<Card>()({
     const { checkOutData, dataModel, label } = this.data;
     const { RTKLDocument, RTKLConfirmDocument } = checkOutData;
     const form = this.getRailForm();
-    const documents = (dataModel.RTKLFoidList ?? [])
-      .filter(({ readOnly }) => readOnly || !dataModel.read_only_FOID)
-      .map((document) => ({ ...document, docCode: document.docCode || 'EM' }));
+    const offered = dataModel.RTKLFoidList ?? [];
+    const fixed = offered.filter(({ readOnly }) => readOnly && dataModel.read_only_FOID);
+    const documents = (fixed.length > 0 ? fixed : offered).map((document) => ({
+      ...document,
+      docCode: document.docCode || 'EM',
+    }));
     const find = (code?: string): RailDocument | undefined => documents.find(({ docCode }) => docCode === code);
     const chosen = find(form.selectedRTKL) ?? find(RTKLDocument?.name) ?? find('EM') ?? documents[0];
     if (!chosen) return [];

@@ -182,7 +182,13 @@ test('the Swedish railway asks for an address with a phone, or for a mobile numb
     entry('EM', 'anna@nordhaven.example', { associatedDocuments: [{ docCode: 'PH', docNumber: '46706100000' }] }),
     entry('MP', '46706100001'),
   ];
-  offerTrains({ selected_rail_mod: 'RTKL', railProvider: 'SJ', RTKLFoidList: documents });
+  const [address] = documents;
+  const offer = { selected_rail_mod: 'RTKL', railProvider: 'SJ', read_only_FOID: true };
+  offerTrains({ ...offer, RTKLFoidList: [{ ...address, readOnly: true }, documents[1]] });
+  await show('rail');
+  expect(listOptions('RTKLdoc')).toHaveLength(1);
+  // None of them is the fixed one
+  offerTrains({ ...offer, RTKLFoidList: documents });
   await show('rail');
   expect(['RTKLdoc', 'RTKLDocRef', 'confirmationDoc', 'RTKLPhoneNumber'].map(read)).toEqual([
     ...['EM', 'anna@nordhaven.example'],

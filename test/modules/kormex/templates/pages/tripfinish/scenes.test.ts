@@ -91,7 +91,7 @@ test.each(scenes)('the form of the trip "%s" is taken by the booking site', asyn
 /** No list has it, be it a code or a year. */
 const gone = '1850';
 
-/** Puts that in the place of each default: of the form, of its own lists and of the profile. */
+/** Puts that in the place of each default, and fixes it: of the form, of its own lists and of the profile. */
 function replaceDefaults(holder: object, code: string | null): void {
   const { code: field, valuesList } = holder as { code?: string; valuesList?: unknown[] };
   if (valuesList?.length) Object.assign(holder, { value: code });
@@ -99,6 +99,7 @@ function replaceDefaults(holder: object, code: string | null): void {
   for (const [key, value] of Object.entries(holder)) {
     const isRecord = !!value && typeof value === 'object';
     if (key === 'DATE_OF_BIRTH') Object.assign(holder, { [key]: code && `Mar 5, ${code} 12:00:00 AM` });
+    else if (/^readonly_/.test(key)) Object.assign(holder, { [key]: true });
     else if (/^(selected_|default|passportUsed|GENDER)/.test(key) && value && value !== true)
       Object.assign(holder, { [key]: isRecord && code ? { ...value, user_id: code } : code });
     else if (isRecord) replaceDefaults(value, code);
