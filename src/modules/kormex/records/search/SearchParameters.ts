@@ -22,9 +22,9 @@ export interface SearchParameters {
   SITE_RAIL_DEFAULT_TIME?: string | number | null;
   SITE_RAIL_IN_DEF_TIME?: string | number | null;
   /** Spans, as a unit and a number: "H2" hours, "D1" days, "M11" months. */
-  SITE_MIN_AVAIL_DATE_SPAN?: string | null;
-  SITE_TRAIN_MIN_AVAIL?: string | null;
-  SITE_TIME_WINDOW_DEFAULT?: string | null;
+  SITE_MIN_AVAIL_DATE_SPAN?: string | number | null;
+  SITE_TRAIN_MIN_AVAIL?: string | number | null;
+  SITE_TIME_WINDOW_DEFAULT?: string | number | null;
   /** Whole hours. */
   SITE_MINIMAL_TIME_WINDOW?: string | number | null;
   SITE_MAX_TIME_WINDOW_OSS?: string | number | null;

@@ -46,11 +46,14 @@ export const approvalDecision = members<ApprovalPage>()({
     });
   },
   sendsOn: (action?: string | null): boolean => onwards.includes(action ?? ''),
-  /** To whom the chosen decision can send the trip; the site may know only the next level, and nobody by name. */
+  /** The site may know only the next level, and nobody by name. */
+  findNextApprovers(): NextApprover[] {
+    return (this.pnr.nextApprovalsData ?? []).filter(({ firstName }) => firstName);
+  },
+  /** To whom the chosen decision can send the trip. */
   findPeople(): Pick<NextApprover, 'userId' | 'firstName' | 'lastName'>[] {
-    const { approvers, nextApprovalsData } = this.pnr;
-    if (this.data.approvalAction === 'ACTION_REASSIGN') return approvers ?? [];
-    return this.sendsOn(this.data.approvalAction) ? (nextApprovalsData ?? []).filter(({ firstName }) => firstName) : [];
+    if (this.data.approvalAction === 'ACTION_REASSIGN') return this.pnr.approvers ?? [];
+    return this.sendsOn(this.data.approvalAction) ? this.findNextApprovers() : [];
   },
 
   onApproverSelectionClick(): void {
@@ -118,7 +121,7 @@ export const approvalDecision = members<ApprovalPage>()({
   },
   /** To whom the trip goes; only the select of the chosen action is on the page. */
   onSelectedApprover(): Partial<ApprovalInput> {
-    const { approvers, nextApprovalsData, travelerData } = this.pnr;
+    const { approvers, travelerData } = this.pnr;
     const other = approvers?.find(({ userId }) => userId === readField('approver_ID'));
     if (other) {
       const { userId, firstName, lastName } = other;
@@ -129,7 +132,7 @@ export const approvalDecision = members<ApprovalPage>()({
         selectedApproverValue: `${[userId, JSONData.selectedCommunity ?? '', firstName, lastName].join('*')}*******0`,
       };
     }
-    const next = nextApprovalsData?.find(({ userId }) => userId === readField('multiApprover_ID'));
+    const next = this.findNextApprovers().find(({ userId }) => userId === readField('multiApprover_ID'));
     if (!next || !travelerData) return {};
     const { groupName: _level, ...person } = next;
     const { approvalGroupCode: _code, ...state } = travelerData;

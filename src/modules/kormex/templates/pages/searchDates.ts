@@ -1,6 +1,7 @@
 import { readField } from '#kormex/js/page/readField';
 import { isOnDefaultSite } from '#kormex/js/shared/defaultSite';
 import { describeUse } from '#kormex/js/shared/describeUse';
+import { readSpan } from '#kormex/js/shared/readSpan';
 import { members } from '#vanto/global/members';
 import { addDays } from '#vanto/utils/date/addDays';
 import { findDefaultHour, hasAnyTime, isEarlierDay, presetDeparture, presetReturn } from './searchPresets';
@@ -55,6 +56,12 @@ export const searchDates = members<Form>()({
   },
   _findReturnHour(): string | null | undefined {
     return this.moduleCtrl.getReturnTime() || this.moduleCtrl.getDefReturnTime();
+  },
+
+  /** The site's hours around the one that is asked for. */
+  _findDefaultWindow(): string {
+    const { SITE_TIME_WINDOW_DEFAULT: span } = this.siteParams;
+    return span ? String(readSpan(span).count) : '';
   },
 
   setPresetDates(): void {

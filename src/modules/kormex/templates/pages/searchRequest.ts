@@ -22,7 +22,7 @@ export const searchRequest = members<Form>()({
   },
 
   _describeSearch(searchType: TransportType): SearchInput {
-    const { moduleCtrl, siteParams } = this;
+    const { moduleCtrl } = this;
     if (!moduleCtrl.getIsRebooking()) moduleCtrl.setPageTicket(null);
     const trip = this._describeTrip();
     moduleCtrl.setDepartureDate(trip.departureDate);
@@ -32,7 +32,7 @@ export const searchRequest = members<Form>()({
       ...trip,
       departure: this.locationObj(moduleCtrl.getDepartureLocation() as SearchPlace),
       arrival: this.locationObj(moduleCtrl.getArrivalLocation() as SearchPlace),
-      timeWindow: readField('timeWindow') || (siteParams.SITE_TIME_WINDOW_DEFAULT?.slice(1) ?? ''),
+      timeWindow: readField('timeWindow') || this._findDefaultWindow(),
       searchType,
       ...(airCabin && { airCabin }),
       ...(railCabin && { railCabin }),

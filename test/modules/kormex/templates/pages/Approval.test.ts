@@ -149,12 +149,14 @@ test.each([
 
 test('an approval goes on also where the site names nobody for the next level', async () => {
   await showTrip('G6MB4X', ({ nextApprovalsData }) => {
-    for (const person of nextApprovalsData ?? []) Object.assign(person, { firstName: null, lastName: null });
+    for (const person of nextApprovalsData ?? []) Object.assign(person, { firstName: '', lastName: '', userId: '' });
   });
   choose('approveSelection_ID', 'APPROVE_2');
   expect(screen.read('#multiApprover_ID')).toEqual([]);
   confirm();
-  expect(isShown('validation')).toBe(true);
+  const send = vi.spyOn(kormex.appCtrl, 'singleApproval').mockImplementation(() => {});
+  screen.tap('#confirmId');
+  expect(Object.keys(send.mock.calls[0][0])).not.toContain('userId');
 });
 
 test('what is not sent yet is there again after a look at a flight, once, and only for its trip', async () => {

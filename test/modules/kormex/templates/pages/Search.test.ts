@@ -115,8 +115,10 @@ test('another kind of search starts with the default options and the default pla
 test.each([
   ['3', 'H2', '3'],
   ['1', 'H18', '12'],
+  ['1', 4, '4'],
 ])('of the time windows from %s to 12 hours, the nearest to %s is shown and sent', async (first, wanted, sent) => {
-  await showForm({ SITE_MINIMAL_TIME_WINDOW: first, SITE_TIME_WINDOW_DEFAULT: wanted });
+  const noLead = { SITE_MIN_AVAIL_DATE_SPAN: 0, SITE_TRAIN_MIN_AVAIL: 0 };
+  await showForm({ ...noLead, SITE_MINIMAL_TIME_WINDOW: first, SITE_TIME_WINDOW_DEFAULT: wanted });
   expect(read('#timeWindow option:checked')).toEqual([sent]);
   expect(submit()).toMatchObject({ timeWindow: sent });
 });

@@ -2,6 +2,7 @@ import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { isOnDefaultSite } from '#kormex/js/shared/defaultSite';
 import { describeUse } from '#kormex/js/shared/describeUse';
+import { readSpan } from '#kormex/js/shared/readSpan';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchPagesData } from '#kormex/records/search/SearchPagesData';
@@ -37,7 +38,7 @@ export default Vanto.tplScriptDefinition({
     isOnDefaultSite,
 
     getDefaultTimeWindow(): number {
-      return readHours(this.siteParams.SITE_TIME_WINDOW_DEFAULT?.slice(1));
+      return readSpan(this.siteParams.SITE_TIME_WINDOW_DEFAULT).count;
     },
     getMinTimeWindow(): number {
       return readHours(this.siteParams.SITE_MINIMAL_TIME_WINDOW);

@@ -37,13 +37,13 @@ export default Vanto.tplScriptDefinition({
       else this.measureSoon();
     },
     _describeSearch(): SearchInput {
-      const { moduleCtrl, siteParams } = this;
+      const { moduleCtrl } = this;
       return {
         ...this._describeTrip(),
         searchType: 'AIR',
         departure: moduleCtrl.getDepartureLocation() as SearchPlace,
         arrival: moduleCtrl.getArrivalLocation() as SearchPlace,
-        timeWindow: siteParams.SITE_TIME_WINDOW_DEFAULT?.slice(1) ?? '',
+        timeWindow: this._findDefaultWindow(),
       };
     },
   },
