@@ -255,11 +255,10 @@ export default Vanto.classDefinition({
     /** Nothing when an offer has no price, or when they are in several currencies. */
     __addPrices(offers: PackageRecommendation[]): PackagePrice | null {
       const { defaultCurrency } = this._data.avail as PackageAvailability;
-      const prices = offers.flatMap(({ price }) => price ?? []);
-      const currency = prices[0]?.currency ?? defaultCurrency;
-      const isWhole = prices.length === offers.length && prices.every((price) => price.currency.code === currency.code);
-      const amount = isWhole ? addAmounts(prices.map((price) => price.amount)) : undefined;
-      return amount === undefined ? null : { amount, currency };
+      const currency = offers[0]?.price?.currency ?? defaultCurrency;
+      const isOfOneKind = offers.every(({ price }) => price?.currency.code === currency.code);
+      const amount = addAmounts(offers.map(({ price }) => price?.amount));
+      return isOfOneKind && amount !== undefined ? { amount, currency } : null;
     },
     __updateBookState(): void {
       const { selection } = this._data.avail as PackageAvailability;

@@ -251,7 +251,8 @@ export const login = members<Controller>()({
     if (model.airCabins?.length) data.airCabins = model.airCabins;
     if (model.railCabins?.length) data.railCabins = model.railCabins;
     kormex.appCtrl.isLoggedIn = true;
-    sessionStorage.setObject('siteParameters', isRecord(model.siteParameters) ? model.siteParameters : {});
+    const site = isRecord(model.siteParameters) ? model.siteParameters : {};
+    sessionStorage.setObject('siteParameters', readSwitches(site));
     data.projectVersion = model.projectVersion;
     // Whoever reads the record only asks whether there is a password
     if (password && data.activationData) Object.assign(data.activationData, { password: passwordMarker, loginName });

@@ -1,4 +1,3 @@
-import { readSwitches } from '#kormex/js/shared/readSwitches';
 import { isRecord } from '#kormex/js/shared/shapes';
 import { listOffered } from '#kormex/js/trips/additions';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
@@ -10,8 +9,7 @@ import type { Controller } from '../Controller';
 export const environment = members<Controller>()({
   /** Nothing before the first login. */
   getSiteParameters(): SiteParameters | null {
-    const site = sessionStorage.getObject<SiteParameters>('siteParameters', isRecord);
-    return site && readSwitches(site);
+    return sessionStorage.getObject('siteParameters', isRecord);
   },
   getIsPackageShopperEnabled(): boolean {
     const isEnabled = this.getSiteParameters()?.SITE_MOB_FDISPLAY_PSBOOK ?? kormex.appCtrl.getIsOutlookContext();

@@ -1,3 +1,4 @@
+import { readSwitches } from '#kormex/js/shared/readSwitches';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
@@ -22,7 +23,7 @@ export const automation = members<Controller>()({
     else callback?.fn.call(callback.scope, argument);
   },
   setMockedSiteParameters(parameters: SiteParameters, callback?: { fn: () => void; scope?: object }): void {
-    sessionStorage.setObject('siteParameters', parameters);
+    sessionStorage.setObject('siteParameters', readSwitches(parameters));
     callback?.fn.call(callback.scope);
   },
   mockHandleResponse(processed: Answer): void {

@@ -37,7 +37,7 @@
 {macro sectionGDSDetails(booking)}
   <dl role="none" class="boxShadowMargin">
     {call flights(describeFlights(booking.itineraries))/}
-    {call priceRows.group(describeTotal(booking))/}
+    {call priceRows.group(describePrice(booking))/}
     {if findTermsPage()}{call conditionsButton()/}{/if}
   </dl>
 {/macro}
@@ -64,7 +64,7 @@
 
 {macro sectionTotalamountDetails()}
   <dl role="none" class="boxShadowMargin">
-    {call priceRows.group({ label: label.totalPrice, prices: ["N/A"], isTotal: true })/}
+    {call priceRows.group(describeTotal())/}
     {call conditionsButton()/}
   </dl>
 {/macro}

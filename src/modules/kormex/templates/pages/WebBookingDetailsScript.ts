@@ -34,9 +34,6 @@ const feeLabels = {
 
 const readFee = (fee: CardFee | null | undefined) => fee && { ...fee, amount: findCardFee(fee) ?? 0 };
 
-/** What the site tells of them. */
-const orUnknown = (prices: string[]): string[] => (prices.length ? prices : ['N/A']);
-
 /** The traveller accepts the prices that low-cost carriers have confirmed, and their conditions. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.WebBookingDetailsScript',
@@ -91,13 +88,13 @@ export default Vanto.tplScriptDefinition({
         }));
     },
 
-    describeTotal({ preferredBookingPrice, nativeBookingPrice }: GdsBookingDetails): PriceGroup {
+    /** The site may not tell it. */
+    describeTotal(prices: string[] = []): PriceGroup {
       const { totalPrice } = this.moduleRes.res.webBookingDetails.label;
-      return {
-        label: totalPrice,
-        prices: orUnknown(writeBoth(preferredBookingPrice, nativeBookingPrice)),
-        isTotal: true,
-      };
+      return { label: totalPrice, prices: prices.length ? prices : ['N/A'], isTotal: true };
+    },
+    describePrice({ preferredBookingPrice, nativeBookingPrice }: GdsBookingDetails): PriceGroup {
+      return this.describeTotal(writeBoth(preferredBookingPrice, nativeBookingPrice));
     },
     describePrices(booking: BookingDetails): PriceGroup[] {
       const { price, taxes } = this.moduleRes.res.webBookingDetails.label;
@@ -108,11 +105,7 @@ export default Vanto.tplScriptDefinition({
       return groups.filter(({ prices }) => prices.length);
     },
     describeFullPrice(booking: BookingDetails): PriceGroup {
-      return {
-        label: this.moduleRes.res.webBookingDetails.label.totalPrice,
-        prices: orUnknown(writeFullPrice(booking)),
-        isTotal: true,
-      };
+      return this.describeTotal(writeFullPrice(booking));
     },
     listAmountsToPay(): string[] {
       return writeAmountsToPay(this.dataModel);

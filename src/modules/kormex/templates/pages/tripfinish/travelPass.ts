@@ -16,7 +16,7 @@ export const travelPass = members<Form>()({
 
   /** Nothing else pays for such a fare. */
   _needsPass(): boolean {
-    return [this.__isOnlyTpc(), this.__isMixedTpcAndAir(), !this.isMOPMODContentRequired()].some(Boolean);
+    return this.__isOnlyTpc() || this._listPassFares().includes(true) || !this.isMOPMODContentRequired();
   },
   hasPassCard(): boolean {
     return this.getUseTPC() || !this.isMOPMODContentRequired();
