@@ -19,7 +19,7 @@ export const endedFlows = {
     lastAutoCompleteCall autoCompleteLoading`,
   ),
   login: empty(
-    `user pageTicket isTicketDoubtful ticketRequest answeredRequest sessionMark renewedAt siteTrip knowsHostTrip previousLayout
+    `user pageTicket isTicketDoubtful ticketRequest answeredRequest sessionMark renewedAt siteTrip knowsHostTrip
     pastTripList fsePnr isFseClickable`,
   ),
   form: empty(

@@ -122,8 +122,6 @@ test.each<BackCase>([
   ['a message that only the approval page keeps', 'kormex/pnr', dialog('4622'), ['close.message'], []],
   ['the same there', 'kormex/approval', dialog('4622'), [], []],
   ['a question', 'kormex/pnr', { popupYesNoQuestionOpen: true }, ['close.message'], []],
-  ['fare families', 'kormex/pnr', { fareFamilyContentView: true }, ['fareFamilyContentView.close'], []],
-  ['services', 'kormex/pnr', { catalogServicesView: true }, ['catalogServicesView.close'], []],
   ['nothing', 'kormex/pnr', {}, [], [false]],
   ['nothing, on a root page', 'kormex/pnrsList', {}, [], [true]],
 ])('the back button with %s over the page', (_what, page, state, events, back) => {
@@ -134,17 +132,16 @@ test.each<BackCase>([
   expect(controller.handleBack.mock.calls.flat()).toEqual(back);
 });
 
-test('the back button hides what the approval page asks, and waits while something loads', () => {
+test('the back button waits while something loads, and for OK under the result of an approval', () => {
   showPage('kormex/approval');
-  document.body.innerHTML = '<p id="validation"></p><p id="overlay"></p><p id="confirmed" style="display: none"></p>';
   const press = () => document.dispatchEvent(new Event('backbutton'));
   application.isLoading = true;
   press();
   application.isLoading = false;
-  expect(document.getElementById('validation')?.style.display).toBe('');
+  document.body.innerHTML = '<p id="confirmed"></p>';
   press();
-  expect(document.getElementById('overlay')?.style.display).toBe('none');
   expect(controller.handleBack).not.toHaveBeenCalled();
+  document.body.innerHTML = '<p id="confirmed" style="display: none"></p>';
   press();
   expect(controller.handleBack).toHaveBeenCalledOnce();
 });

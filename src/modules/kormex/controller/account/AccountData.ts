@@ -68,8 +68,6 @@ export interface LoginData {
   siteTrip: SiteTrip;
   /** The search form has been filled with the embedding host's event. */
   knowsHostTrip: boolean;
-  /** The page that the privacy page returns to. */
-  previousLayout: string;
   pastTripList: TripListEntry[];
   /** The trips read for the status of their flights. */
   fsePnr: TripRecord[];

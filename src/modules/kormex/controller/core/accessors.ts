@@ -112,7 +112,6 @@ const getters = {
   getHelpdeskOrganisation: 'helpdeskOrganisation',
   getHelpdeskLoginname2: 'helpdeskLoginname2',
   getSessionExpiredBoolean: 'sessionExpired',
-  getPreviousLayout: 'previousLayout',
   getMiddleName: 'middleName',
   getUser: 'user',
   getActivationData: 'activationData',
@@ -204,7 +203,6 @@ const setters = {
   setHelpdeskOrganisation: 'helpdeskOrganisation',
   setHelpdeskLoginname2: 'helpdeskLoginname2',
   setSessionExpiredBoolean: 'sessionExpired',
-  setPreviousLayout: 'previousLayout',
   setDialogOpen: 'isDialogOpen',
 } as const satisfies Record<string, Entry>;
 

@@ -1,9 +1,8 @@
-import type { PageId } from '#kormex/cfg/PageId';
+import { ask } from '#kormex/js/page/ask';
 import { markPullStrip } from '#kormex/js/page/pullStrip';
-import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { rootPages } from '#kormex/js/shared/rootPages';
 import { members } from '#vanto/global/members';
-import type { Controller } from '../Controller';
+import type { Controller, PublicController } from '../Controller';
 import { backSteps } from './backSteps';
 
 /** Goes back, asks before the application is left, and follows the phone's connection. */
@@ -46,8 +45,6 @@ export const backNavigation = members<Controller>()({
       if (!last) return;
       appCtrl.isGoingBack = true;
       location.hash = last.state.pageId;
-    } else if (this.getCurrentLayout() === 'kormex/privacy') {
-      appCtrl.load(this.getPreviousLayout() as PageId);
     } else {
       history.back();
     }
@@ -59,23 +56,11 @@ export const backNavigation = members<Controller>()({
       return;
     }
     if (document.querySelector('.errorDialog')) return;
-    this.raiseEvent({
-      name: 'popupYesNoQuestion.display',
-      message: this.getResourceSet().res.application.label.ExitConfirmMsg,
-      callbackScope: this,
-      callbackYes: this.__exitConfirmationYesCb,
-      callbackNo: this.__exitConfirmationNoCb,
+    const { ExitConfirmMsg } = this.getResourceSet().res.application.label;
+    ask(this.$publicInterface() as PublicController, ExitConfirmMsg, () => {
+      this._traceUse('MOB_Exit');
+      this.logout(!!globalThis.plugins?.application);
     });
-  },
-  __exitConfirmationYesCb(event: TapEvent): void {
-    stop(event);
-    this.raiseEvent({ name: 'close.message' });
-    this._traceUse('MOB_Exit');
-    this.logout(!!globalThis.plugins?.application);
-  },
-  __exitConfirmationNoCb(event: TapEvent): void {
-    stop(event);
-    this.raiseEvent({ name: 'close.message' });
   },
 
   changeOnlineStatus(isOnline: boolean): void {

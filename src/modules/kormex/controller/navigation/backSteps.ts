@@ -1,5 +1,7 @@
 import type { PageId } from '#kormex/cfg/PageId';
-import type { Controller } from '../Controller';
+import { findCloser } from '#kormex/js/access/elements';
+import { ask } from '#kormex/js/page/ask';
+import type { Controller, PublicController } from '../Controller';
 
 interface BackStep {
   /** All of them when missing. */
@@ -10,19 +12,19 @@ interface BackStep {
 
 const load = (pageId: PageId) => (): void => kormex.appCtrl.load(pageId);
 
-/** By the element's own style only; templates write it there. */
-const isShown = (id: string): boolean => {
-  const display = document.getElementById(id)?.style.display;
-  return display === '' || display === 'block';
-};
-const hide = (elements: string) => (): void => {
-  jQuery(elements).hide();
-};
-
 /** Whether the booking changes a trip, and began on the trip's own page. */
 const isChange = (controller: Controller): boolean => !!controller.getSummaryToPnr();
 const isChangeFromTrip = (controller: Controller): boolean =>
   isChange(controller) && !!kormex.appCtrl.firstClickFromPnr;
+
+/** The trip plan stays as it was. */
+function giveUpAddition(controller: Controller): void {
+  const { backToTripSummary } = controller.getResourceSet().res.summary.label;
+  ask(controller.$publicInterface() as PublicController, backToTripSummary, () => {
+    controller.fireListing(true);
+    kormex.appCtrl.load('kormex/summary');
+  });
+}
 
 function returnToTrip(controller: Controller): void {
   controller.__endPlan();
@@ -40,10 +42,7 @@ const resultPages: PageId[] = ['kormex/outbound', 'kormex/classicsearch'];
 
 /** What "back" means on a page; the first that fits counts, and without one the history goes back. */
 export const backSteps: BackStep[] = [
-  {
-    condition: (controller) => controller.getData().popUpView === true,
-    run: (controller) => controller.raiseEvent('popUpView.close'),
-  },
+  { condition: () => !!findCloser(), run: () => findCloser()?.click() },
 
   { pages: ['kormex/settings'], run: (controller) => controller.__loadLandingPage({}) },
 
@@ -59,8 +58,6 @@ export const backSteps: BackStep[] = [
     run: (controller) => controller.raiseEvent({ name: 'justification.showWarning' }),
   },
 
-  { pages: ['kormex/summary'], condition: () => isShown('validation'), run: hide('#validation, #overlay') },
-  { pages: ['kormex/summary'], condition: () => isShown('dangerousLayer'), run: hide('#dangerousLayer, #overlay') },
   { pages: ['kormex/summary'], condition: isChange, run: (controller) => controller.__leavePlan() },
   { pages: ['kormex/summary'], run: (controller) => controller.raiseEvent({ name: 'summary.showWarning' }) },
 
@@ -78,11 +75,19 @@ export const backSteps: BackStep[] = [
     run: () => kormex.appCtrl.retrievePnrsList({ category: 'PLANNED' }),
   },
   { pages: ['kormex/pnr'], run: load('kormex/pnrsList') },
+  // The airline's site may have left pages of its own in the history
+  { pages: ['kormex/checkin'], run: load('kormex/segmentDetails') },
+  {
+    pages: ['kormex/segmentDetails'],
+    condition: (controller) => controller.getTripRight() !== 'APPROVE',
+    run: load('kormex/pnr'),
+  },
   { pages: ['kormex/approval'], run: load('kormex/approverPnrsList') },
   { pages: ['kormex/tripFinish'], run: load('kormex/summary') },
 
   { pages: resultPages, run: load('kormex/search') },
   { pages: ['kormex/inbound'], run: load('kormex/outbound') },
+  { pages: ['kormex/packageshopper'], run: load('kormex/packageshoppersearch') },
 
   { pages: ['kormex/filter'], condition: hasCombinedResults, run: load('kormex/classicsearch') },
   {
@@ -92,22 +97,9 @@ export const backSteps: BackStep[] = [
   },
   { pages: ['kormex/filter'], run: load('kormex/outbound') },
 
-  {
-    pages: ['kormex/webBookingDetails'],
-    condition: () => isShown('purchaseLayer'),
-    run: hide('#purchaseLayer, #overlay'),
-  },
-  {
-    pages: ['kormex/webBookingDetails'],
-    condition: () => !document.getElementById('validation'),
-    run: load('kormex/tripFinish'),
-  },
-  {
-    pages: ['kormex/webBookingDetails'],
-    condition: () => isShown('validation'),
-    run: hide('#validation, #overlay, .overlay'),
-  },
+  { pages: ['kormex/webBookingDetails'], run: load('kormex/tripFinish') },
 
   { pages: ['kormex/search'], condition: isChangeFromTrip, run: returnToTrip },
+  { pages: ['kormex/search'], condition: (controller) => !!controller.getIsRebooking(), run: giveUpAddition },
   { pages: ['kormex/search'], condition: isChange, run: load('kormex/summary') },
 ];

@@ -1,4 +1,4 @@
-import { backdrops, type Finder, findAll, findControls, findLevel, isInReach, isShown } from './elements';
+import { backdrops, type Finder, findAll, findCloser, findControls, findLevel, isInReach, isShown } from './elements';
 import { findAgain, findPlace, type Place } from './place';
 
 /** What lies over the page and has the traveller's whole attention. */
@@ -99,10 +99,10 @@ export class FocusKeeper {
   private onKey(event: KeyboardEvent): void {
     if (!this.top || document.querySelector('dialog[open]')) return;
     if (event.key === 'Escape' && !event.repeat) {
-      const closers = findAll('[data-dismiss]').filter(isInReach);
+      const closer = findCloser();
       // Otherwise the key is the phone's back button
-      if (closers.length > 0) event.stopPropagation();
-      (closers.find((closer) => this.top?.contains(closer)) ?? closers[0])?.click();
+      if (closer) event.stopPropagation();
+      closer?.click();
     } else if (event.key === 'Tab') {
       const controls = event.shiftKey ? findControls().reverse() : findControls();
       const isAtEnd = event.target === controls.at(-1) || (event.shiftKey && event.target === this.top);

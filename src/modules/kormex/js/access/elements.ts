@@ -15,6 +15,12 @@ export const isShown = (element: Element): boolean => element.getClientRects().l
 
 export const isInReach = (element: Element): boolean => !element.closest('[inert], :disabled') && isShown(element);
 
+/** What closes the top layer; without one, nothing. */
+export function findCloser(): HTMLElement | undefined {
+  const closers = findAll('[data-dismiss]').filter(isInReach);
+  return closers.find((closer) => closer.closest('[aria-modal=true]')) ?? closers[0];
+}
+
 /** What the Tab key reaches. */
 export const findControls = (root?: ParentNode): HTMLElement[] =>
   findAll(`${nativeControls}, [tabindex="0"]`, root).filter(isInReach);

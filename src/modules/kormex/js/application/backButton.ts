@@ -1,5 +1,4 @@
 import type { PageId } from '#kormex/cfg/PageId';
-import type { PublicController } from '#kormex/controller/Controller';
 import { rootPages } from '#kormex/js/shared/rootPages';
 import { members } from '#vanto/global/members';
 import type { Application } from './Application';
@@ -20,36 +19,21 @@ export const backButton = members<Application>()({
     const controller = this._controller;
     if (!controller || this.isLoading || document.querySelector('.errorDialog')) return;
     const page = controller.getCurrentLayout();
-    const { errorDialogOpen, messages, popupYesNoQuestionOpen, ...views } = controller.getData();
+    const { errorDialogOpen, messages, popupYesNoQuestionOpen } = controller.getData();
     if (errorDialogOpen && messages) {
       if (!this._isLasting(String(messages[0]?.code), page)) controller.raiseEvent({ name: 'close.message' });
     } else if (popupYesNoQuestionOpen) {
       // Until that is answered, nobody knows what is planned
       if (!controller.getControllerData('openChange')) controller.raiseEvent({ name: 'close.message' });
-    } else if (views.fareFamilyContentView) {
-      controller.raiseEvent({ name: 'fareFamilyContentView.close' });
-    } else if (views.catalogServicesView) {
-      controller.raiseEvent({ name: 'catalogServicesView.close' });
-    } else if (views.popUpView) {
-      controller.handleBack();
-    } else {
-      this._leavePage(controller, page);
+    } else if (page !== 'kormex/approval' || !isShown('confirmed')) {
+      // Who has just booked is not asked whether to leave, nor is who has a mail client around the page
+      const asks = page !== 'kormex/tripConfirmation' && !this.bIsOutlookContext;
+      controller.handleBack(asks && rootPages.includes(page));
     }
   },
 
   _isLasting(code: string, page: PageId): boolean {
     if (code === '117200') return !!this._controller?.getActivationData();
     return lastingMessages.includes(code) || (page === 'kormex/approval' && lastingOnApproval.includes(code));
-  },
-
-  _leavePage(controller: PublicController, page: PageId): void {
-    const isApproval = page === 'kormex/approval';
-    if ((isApproval || page === 'kormex/inbound' || page === 'kormex/outbound') && isShown('validation')) {
-      jQuery('#validation, #overlay').hide();
-    } else if (!isApproval || !isShown('confirmed')) {
-      // Who has just booked is not asked whether to leave, nor is who has a mail client around the page
-      const asks = page !== 'kormex/tripConfirmation' && !this.bIsOutlookContext;
-      controller.handleBack(asks && rootPages.includes(page));
-    }
   },
 });

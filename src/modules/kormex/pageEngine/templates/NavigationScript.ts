@@ -1,7 +1,6 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { findTitleKey } from '#kormex/cfg/pageRows';
 import { findPlaces } from '#kormex/js/fares/foundPlaces';
-import { ask } from '#kormex/js/page/ask';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
@@ -60,14 +59,14 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** The operation behind the left button; nothing for a page without one. */
-    findLeftAction(headerButton: string): 'showAppMenu' | 'navigateToPrevious' | 'onCancel' | null {
+    findLeftAction(headerButton: string): 'showAppMenu' | 'navigateToPrevious' | null {
       const page = this.moduleCtrl.getCurrentLayout();
       if (headerButton === 'back') {
         const isEmbeddedSettings = kormex.appCtrl.getIsOutlookContext() && page === 'kormex/settings';
         return isEmbeddedSettings ? 'showAppMenu' : 'navigateToPrevious';
       }
       if (headerButton !== 'menu') return null;
-      return this.moduleCtrl.getIsRebooking() && page === 'kormex/search' ? 'onCancel' : 'showAppMenu';
+      return this.moduleCtrl.getIsRebooking() && page === 'kormex/search' ? 'navigateToPrevious' : 'showAppMenu';
     },
 
     navigateToPrevious(): void {
@@ -76,19 +75,6 @@ export default Vanto.tplScriptDefinition({
 
     showAppMenu({ type, duration = 0 }: { type: string; duration?: number }): void {
       if (type === 'tap' || (type === 'swipemove' && duration > 100)) this.moduleCtrl.toggleMenu();
-    },
-
-    /** Leaves the search that a change of a trip has led to. */
-    onCancel(): void {
-      const { moduleCtrl } = this;
-      if (moduleCtrl.getSummaryToPnr() && kormex.appCtrl.firstClickFromPnr) {
-        moduleCtrl.handleBack();
-        return;
-      }
-      ask(moduleCtrl, moduleCtrl.getResourceSet().res.summary.label.backToTripSummary, () => {
-        moduleCtrl.fireListing(true);
-        kormex.appCtrl.load('kormex/summary');
-      });
     },
 
     callRightButtonAction(event: TapEvent): void {

@@ -30,6 +30,8 @@ beforeEach(() => {
 
 interface Situation {
   pnrsList?: object[];
+  isRebooking?: boolean;
+  tripRight?: 'CHANGE' | 'APPROVE';
   summaryToPnr?: boolean;
   isNoHotelJustificationFlow?: boolean;
   isDialogOpen?: boolean;
@@ -38,53 +40,50 @@ interface Situation {
 }
 
 const change = { summaryToPnr: true };
-const popUp = '<div id="validation"></div><div id="overlay" style="display: block"></div>';
 
-test.each<[string, Situation, string, string[]]>([
-  ['settings', {}, '', ['land']],
-  ['justification', { isNoHotelJustificationFlow: true }, '', ['load kormex/summary']],
-  ['justification', change, '', ['load kormex/summary']],
-  ['justification', {}, '', ['justification.showWarning']],
-  ['summary', {}, '', ['summary.showWarning']],
-  ['summary', change, '', ['delete', 'load kormex/pnrsList']],
-  ['pnr', { pnrsList: [] }, '', ['load kormex/pnrsList']],
-  ['pnr', {}, '', ['ask for trips']],
-  ['approval', {}, '', ['load kormex/approverPnrsList']],
-  ['outbound', {}, '', ['load kormex/search']],
-  ['inbound', {}, '', ['load kormex/outbound']],
-  ['filter', { ClassicSearchAvailability: {} }, '', ['load kormex/classicsearch']],
-  ['filter', { tmpFilter: { bound: 1 } }, '', ['load kormex/inbound']],
-  ['filter', {}, '', ['load kormex/outbound']],
-  ['webBookingDetails', {}, '', ['load kormex/tripFinish']],
-  ['webBookingDetails', {}, '<div id="validation" style="display: none"></div>', ['back']],
-  ['search', change, '', ['load kormex/summary']],
-  ['search', {}, '', []],
-  ['packageshoppersearch', {}, '', []],
-  ['contact', {}, '', ['back']],
-  ['contact', { isDialogOpen: true }, '', []],
-  ['tripConfirmation', {}, '', []],
-])('back on the page "%s" with %o %s', (name, situation, markup, expected) => {
+test.each<[string, Situation, string[]]>([
+  ['settings', {}, ['land']],
+  ['justification', { isNoHotelJustificationFlow: true }, ['load kormex/summary']],
+  ['justification', change, ['load kormex/summary']],
+  ['justification', {}, ['justification.showWarning']],
+  ['summary', {}, ['summary.showWarning']],
+  ['summary', change, ['delete', 'load kormex/pnrsList']],
+  ['pnr', { pnrsList: [] }, ['load kormex/pnrsList']],
+  ['pnr', {}, ['ask for trips']],
+  ['approval', {}, ['load kormex/approverPnrsList']],
+  ['outbound', {}, ['load kormex/search']],
+  ['inbound', {}, ['load kormex/outbound']],
+  ['filter', { ClassicSearchAvailability: {} }, ['load kormex/classicsearch']],
+  ['filter', { tmpFilter: { bound: 1 } }, ['load kormex/inbound']],
+  ['filter', {}, ['load kormex/outbound']],
+  ['webBookingDetails', {}, ['load kormex/tripFinish']],
+  ['packageshopper', {}, ['load kormex/packageshoppersearch']],
+  ['checkin', {}, ['load kormex/segmentDetails']],
+  ['segmentDetails', { tripRight: 'CHANGE' }, ['load kormex/pnr']],
+  ['segmentDetails', { tripRight: 'APPROVE' }, ['back']],
+  ['search', change, ['load kormex/summary']],
+  ['search', { isRebooking: true }, ['popupYesNoQuestion.display']],
+  ['search', {}, []],
+  ['packageshoppersearch', {}, []],
+  ['contact', {}, ['back']],
+  ['privacy', {}, ['back']],
+  ['contact', { isDialogOpen: true }, []],
+  ['tripConfirmation', {}, []],
+])('back on the page "%s" with %o', (name, situation, expected) => {
   page.currentPageId = `kormex/${name}`;
   Object.assign(main.controller.data, situation);
-  document.body.innerHTML = markup;
   main.wrapper.handleBack();
   expect(steps).toEqual(expected);
 });
 
-test.each(['outbound', 'pnr', 'search'])('the pop-up of the header is closed before the page "%s" is left', (name) => {
+test.each(['summary', 'packageshopper', 'search'])('what lies over the page "%s" is closed first', (name) => {
   page.currentPageId = `kormex/${name}`;
-  main.wrapper.getData().popUpView = true;
+  document.body.innerHTML = '<div data-dismiss>Under it</div><div aria-modal="true"><b data-dismiss>Close</b></div>';
+  const closed: string[] = [];
+  document.body.onclick = ({ target }) => closed.push((target as Element).innerHTML);
   main.wrapper.handleBack(true);
-  expect(steps).toEqual(['popUpView.close']);
-});
-
-test.each([false, true])('a pop-up over the trip plan is closed first, while a booked trip changes: %s', (isChange) => {
-  page.currentPageId = 'kormex/summary';
-  main.wrapper.setSummaryToPnr(isChange);
-  document.body.innerHTML = popUp;
-  main.wrapper.handleBack();
-  expect(steps).toEqual([]);
-  expect(jQuery('div:visible')).toHaveLength(0);
+  expect([closed, steps]).toEqual([['Close'], []]);
+  document.body.onclick = null;
 });
 
 test('a change that began on the trip leads back there', () => {

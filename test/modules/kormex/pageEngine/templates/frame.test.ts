@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { PageId } from '#kormex/cfg/PageId';
 import { useScreen } from '#test/modules/kormex/screen';
-import { texts } from '#test/modules/kormex/texts';
 import { show } from '#test/vanto/templates/screen';
 
 const screen = useScreen();
@@ -84,12 +83,12 @@ describe('the header', () => {
     expect(document.querySelector('.headerRightButtonMore') !== null).toBe(hasOptions);
   });
 
-  test('asks before it leaves the search of a change', async () => {
+  test('leads back from the search of a change, which has a menu otherwise', async () => {
     await showHeader('search', { getIsRebooking: true });
+    const handleBack = vi.fn();
+    Object.assign(screen.wrapper, { handleBack });
     tap('.headerMenuButton');
-    expect(screen.events).toMatchObject([
-      { name: 'popupYesNoQuestion.display', message: texts.summary.label.backToTripSummary },
-    ]);
+    expect(handleBack).toHaveBeenCalledOnce();
   });
 });
 

@@ -234,7 +234,6 @@ export default Vanto.tplScriptDefinition({
           openAddress(address);
           return;
         }
-        this.moduleCtrl.setPreviousLayout(this.moduleCtrl.getCurrentLayout());
         kormex.appCtrl.load('kormex/privacy');
       });
     },
