@@ -15,7 +15,8 @@ describeSites(application, () => {
     site.parameters.NORDTRIP.SITE_MOB_BING_MAPS = true;
     // An airline may well want the whole window
     await page.route('**/checkin/**', async (route) => {
-      const body = `${await (await route.fetch()).text()}<a href="/fares" target="_top">Our fares</a>`;
+      const links = '<a href="?step=2">Next step</a> <a href="/fares" target="_top">Our fares</a>';
+      const body = `${new URL(route.request().url()).search} ${await (await route.fetch()).text()}${links}`;
       await route.fulfill({ contentType: 'text/html', body });
     });
     await application.logInAs('SLINDGREN');
@@ -43,6 +44,8 @@ describeSites(application, () => {
     expect(await findBarriers(page)).toEqual([]);
     expectErrors('The frame attempting navigation of the top-level window is sandboxed');
     await airline.getByText('Our fares').tap();
+    await airline.getByText('Next step').tap();
+    await airline.getByText('?step=2').waitFor();
     await goBack('kormex/segmentDetails');
     await goBack('kormex/pnr');
 
