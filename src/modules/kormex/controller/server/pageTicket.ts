@@ -29,7 +29,9 @@ export const pageTicket = members<Controller>()({
 
   /** Goes on once session and ticket are good. `fail` gets the answer when there is no ticket to be had. */
   withTicket(goOn: () => void, fail?: (answer: Failure) => void): void {
-    if (!this.checkSessionTimeout()) this.sessionExpired();
+    // Offline the request itself is refused, which the traveller reads
+    if (!kormex.appCtrl.isOnline()) goOn();
+    else if (!this.checkSessionTimeout()) this.sessionExpired();
     else if (this.data.isTicketDoubtful) this.__renewTicket(goOn, fail);
     else goOn();
   },

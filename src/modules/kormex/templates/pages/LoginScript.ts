@@ -21,7 +21,7 @@ export default Vanto.tplScriptDefinition({
       this.data.activationData = true;
       if (isAutomatic()) moduleCtrl.setActivationDataFromLocalStorage(true);
       if (isOffline()) moduleCtrl.callOfflineSelect();
-      if (moduleCtrl.getUser()) moduleCtrl.logout(false);
+      else if (moduleCtrl.getUser()) moduleCtrl.logout(false);
     },
 
     $displayReady(): void {
