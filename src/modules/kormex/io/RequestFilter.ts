@@ -80,7 +80,7 @@ const folder = 'modules/kormex/mocks/';
 
 /** The demo's traveller speaks the phone's language. */
 const translate = (text: string): string =>
-  text.replace(/(?<="preferredLanguage":")\w+/, findPhoneTexts(locale).toUpperCase());
+  text.replace(/("preferredLanguage":")\w+/, `$1${findPhoneTexts(locale).toUpperCase()}`);
 
 /** Answers the server actions of the demo mode from packaged files. */
 export default Vanto.classDefinition({

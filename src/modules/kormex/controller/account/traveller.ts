@@ -32,6 +32,7 @@ const outlivingPages: string[] = [
 /** Where the device keeps for whom it has stored anything, as the application may end in between. */
 const lastTraveller = 'lastTraveller';
 
+/** What the device has stored for its traveller, beside the activation. */
 export function forgetStored(): void {
   for (const key of [storedOffers, lastTraveller]) localStorage.removeObject(key);
   forgetRecentPlaces();

@@ -60,8 +60,7 @@
 
 {macro listSection()}{call list(findUpcomingTrips(), labels.emptyMsg)/}{/macro}
 
-/* That there are none is known only from a list that has come */
-{macro pastListSection()}{if moduleCtrl.getPastTripsList()}{call list(findPastTrips(), labels.noPastTrip)/}{/if}{/macro}
+{macro pastListSection()}{call list(findPastTrips(), labels.noPastTrip)/}{/macro}
 
 {macro list(trips, emptyText)}
   {foreach trip inArray trips}
