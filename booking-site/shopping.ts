@@ -135,6 +135,9 @@ export const wishFor =
     (!company || recommendation.segments[0].company.code === company) &&
     (price.listSpecialProgram?.[0]?.code ?? '') === program;
 
+/** What the demo's plan has of its search. */
+export const isOfDemo = wishFor({ sold: 'AIR' });
+
 /** Searches a round trip and takes the first prices that are wanted, with a reason where the site asks for one. */
 export function planTrip(visitor: Visitor, search: SearchInput, out: Wish = isInPolicy, back = out): TripPlanAnswer {
   const { outbound, returns, pageTicket } = searchReturns(visitor, search, out);

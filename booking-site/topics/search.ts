@@ -1,3 +1,4 @@
+import type { SearchModel } from '#kormex/records/search/SearchModel';
 import { outboundInput } from '../fareChoice';
 import { describeBuyer } from '../offers/Buyer';
 import { readCriteria } from '../offers/criteria';
@@ -7,7 +8,7 @@ import { findPrice } from '../offers/prices';
 import { Refusal } from '../Refusal';
 import { writeCombinedList, writeSingleView } from '../records/lists';
 import { checkSearch, type SiteSearch, searchInput } from '../searchInput';
-import { describeDemo, matchPlaces, searchReturns } from '../shopping';
+import { describeDemo, findCell, isOfDemo, matchPlaces, searchReturns } from '../shopping';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { findArrival, type Journey } from '../timetable/journeys';
 import { demand } from '../Violation';
@@ -76,9 +77,27 @@ const classicSearch = defineAction('classicSearch', {
   },
 });
 
-function findDemoOutbounds(visitor: Visitor): object {
+/** The demo has one trip plan, so its lists offer nothing else. */
+function offerPlanned(list: 'outbounds' | 'inbounds', found: SearchModel): SearchModel {
+  const { recommendation, price } = findCell(found[list], isOfDemo);
+  const { prices, baggages, fareFamilyList, segments } = recommendation;
+  const position = prices.indexOf(price);
+  const ofPrice = <Entry>(entries?: Entry[] | null): Entry[] | undefined => entries?.slice(position, position + 1);
+  const carriers = segments.map(({ company }) => company.code);
+  return {
+    ...found,
+    fareGroups: [price.fareGroup],
+    [list]: [
+      { ...recommendation, prices: [price], baggages: ofPrice(baggages), fareFamilyList: ofPrice(fareFamilyList) },
+    ],
+    companies: found.companies?.filter(({ code }) => carriers.includes(code)),
+    stops: [carriers.length - 1],
+  };
+}
+
+function findDemoOutbounds(visitor: Visitor): SearchModel {
   visitor.logIn();
-  return visitor.ask('search', matchPlaces(visitor, describeDemo()));
+  return offerPlanned('outbounds', visitor.ask('search', matchPlaces(visitor, describeDemo())));
 }
 
 export const search: Topic = {
@@ -88,7 +107,7 @@ export const search: Topic = {
     searchOutbound: findDemoOutbounds,
     searchInbound(visitor) {
       visitor.logIn();
-      return searchReturns(visitor, describeDemo(), () => true).returns;
+      return offerPlanned('inbounds', searchReturns(visitor, describeDemo(), isOfDemo).returns);
     },
   },
 };

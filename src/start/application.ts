@@ -3,6 +3,7 @@ import { openDatabase } from '#platform/sql/store';
 import { fieldOperations } from './library/fields';
 import { gestureOperations } from './library/gestures';
 import jQuery from './library/jquery';
+import { replaceDeniedStorage } from './library/pageStorage';
 import { storageOperations } from './library/storage';
 import { substitute, templateReplace } from './library/texts';
 import { isBlank, isEmpty, isUndefined } from './library/values';
@@ -32,6 +33,7 @@ jQuery.extend({
 });
 
 Object.assign(Storage.prototype, storageOperations);
+replaceDeniedStorage();
 Object.assign(globalThis, { jQuery, isUndefined, isEmpty, isBlank });
 // A shell may bring its own
 globalThis.openDatabase ||= openDatabase;

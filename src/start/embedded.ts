@@ -4,7 +4,6 @@ import { raise } from '#platform/events';
 import { locale as browserLocale } from '#platform/services/locale';
 import { resources } from '#platform/services/resources';
 import { findPhoneTexts } from '#plugins/phoneTexts';
-import { replaceDeniedStorage } from './startup/pageStorage';
 
 const eventFields = ['callingApp', 'eLocation', 'bDateTime', 'eDateTime'];
 const tripFields = ['recLoc', 'firstName', 'lastName'];
@@ -60,7 +59,6 @@ function receive({ source, origin, data }: MessageEvent): void {
   raise('deviceready');
 }
 
-replaceDeniedStorage();
 createPlatform();
 KormexApp.initialize('web');
 if (parent !== window) {

@@ -49,6 +49,19 @@ test('with a full storage the login goes through, and says that the activation i
   await page.waitForSelector('.contactName');
 });
 
+test('where the browser blocks site data, the application starts and logs in all the same', async () => {
+  const { page } = application;
+  await page.addInitScript(() => {
+    for (const name of ['localStorage', 'sessionStorage']) {
+      const get = (): never => {
+        throw new DOMException('Access is denied for this document', 'SecurityError');
+      };
+      Object.defineProperty(window, name, { get, configurable: true });
+    }
+  });
+  await logInAs('SLINDGREN');
+});
+
 test('a storage that fills up later costs only caches', async () => {
   const { page } = application;
   await logInAs('SLINDGREN');

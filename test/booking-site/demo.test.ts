@@ -20,3 +20,10 @@ test.each(demoAnswers)('the answer "%s" with its dates moved is the one that is 
   const moved = moveDates(writeDemoAnswer(name), days);
   expect(moved).toBe(writeDemoAnswer(name, demoDay + days * 86_400_000));
 });
+
+test.each(['searchOutbound', 'searchInbound'])('"%s" offers one price, that of the flight in the plan', (name) => {
+  const answer = writeDemoAnswer(name);
+  expect(answer.match(/"priceRef":/g)).toHaveLength(1);
+  const [flight] = answer.match(/"tripNumber":"\d+"/) ?? [];
+  expect(writeDemoAnswer('summaryAir')).toContain(flight);
+});

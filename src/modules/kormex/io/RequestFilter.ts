@@ -1,3 +1,4 @@
+import { findPhoneTexts } from '#plugins/phoneTexts';
 import type { IORequest } from '#vanto/core/IORequest';
 import { findDemoAge, moveDates } from './demoDates';
 
@@ -77,6 +78,10 @@ const anyOther: Answer = { file: 'done' };
 
 const folder = 'modules/kormex/mocks/';
 
+/** The demo's traveller speaks the phone's language. */
+const translate = (text: string): string =>
+  text.replace(/("preferredLanguage":")\w+/, `$1${findPhoneTexts(locale).toUpperCase()}`);
+
 /** Answers the server actions of the demo mode from packaged files. */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.io.RequestFilter',
@@ -95,7 +100,7 @@ export default Vanto.classDefinition({
     /** The demo plays today, however old its answers are. */
     onResponse({ url, res }: IORequest): void {
       if (!res?.responseText || !url.includes(folder)) return;
-      res.responseText = moveDates(res.responseText, findDemoAge());
+      res.responseText = translate(moveDates(res.responseText, findDemoAge()));
       res.responseXML = new DOMParser().parseFromString(res.responseText, 'text/xml');
     },
   },

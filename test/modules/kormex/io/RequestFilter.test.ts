@@ -33,3 +33,10 @@ test('downloads pass untouched', () => {
   const loader = { classpath: 'vanto.core.FileLoader', requestObject: { actionName: 'search' } };
   expect([filter(undefined), filter(loader)]).toEqual(['POST site 0', 'POST site 0']);
 });
+
+test("the demo's traveller speaks the phone's language", () => {
+  Object.assign(globalThis, { locale: { language: 'es', country: 'AR' } });
+  const res = { responseText: '{"userId":"ANNA","preferredLanguage":"GB"}' };
+  new modules.kormex.io.RequestFilter().onResponse({ url: 'modules/kormex/mocks/login.xml', res } as never);
+  expect(res.responseText).toContain('"preferredLanguage":"ES"');
+});

@@ -95,6 +95,24 @@ test('no key gets under the loader', async () => {
   expect(taps).toEqual(['pay']);
 });
 
+test('Enter in a line of text goes on, once; it neither ends a line nor gets past what lies over the page', async () => {
+  const { taps } =
+    await draw(`<p id="page"><input id="line"><textarea id="lines"></textarea><input id="box" type="checkbox">
+    <button data-submit style="display: none" TAP(next)>Go on</button></p>
+    <div id="loader" style="display: none; position: fixed; z-index: 9">Wait</div>`);
+  const press = async (id: string, keys = '{Enter}'): Promise<string[]> => {
+    find(id).focus();
+    await userEvent.keyboard(keys);
+    return taps.splice(0);
+  };
+  expect([await press('line', 'a'), await press('line', '{Enter>3/}')]).toEqual([[], ['next']]);
+  expect([await press('lines'), await press('box')]).toEqual([[], []]);
+  // The end of a word that an input method writes
+  find('line').dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', keyCode: 229, bubbles: true }));
+  await display('loader', '');
+  expect(await press('line')).toEqual([]);
+});
+
 test.each(['<b TAP(second)>B</b>', '<select id="second"></select>'])(
   '%s keeps the focus when it is drawn anew',
   async (control) => {

@@ -1,16 +1,14 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import { findPhoneLanguage, setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
 import { returnToDefaultSite } from '#kormex/js/shared/defaultSite';
-import { forgetRecentPlaces } from '#kormex/js/shared/recentPlaces';
 import { isText } from '#kormex/js/shared/shapes';
-import { storedOffers } from '#kormex/js/shared/storedOffers';
 import { automaticLogin } from '#kormex/records/activationFields';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { findPhoneTexts } from '#plugins/phoneTexts';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { Answer } from '../server/answers';
-import { lastTraveller } from './traveller';
+import { forgetStored } from './traveller';
 
 type Continuation = (() => void) | { fn: () => void; scope?: object };
 
@@ -31,9 +29,6 @@ const sessionOwner = 'sessionOwner';
 
 /** How long a reset takes at least before the login page comes, in milliseconds. */
 const resetDelay = 200;
-
-/** What the device keeps of whoever was logged in last, beside the recent places. */
-const caches = [automaticLogin, storedOffers, lastTraveller];
 
 function exitApplication(): void {
   const { application } = globalThis.plugins ?? {};
@@ -192,10 +187,12 @@ export const session = members<Controller>()({
       // With a login name the device's code is that traveller's login
       Object.assign(this.data, { activationData: null, deviceIdCode: null, loginInput: null });
       this.setCurrentActivationCode(null);
+      localStorage.removeObject(automaticLogin);
+      forgetStored();
       this.__beginAnew();
     });
   },
-  /** The device still belongs to whoever has activated it. */
+  /** The device still belongs to whoever has activated it, with all that it has stored. */
   exitDemo(): void {
     attempt(this.$class, 'exitDemo', () => {
       kormex.appCtrl.setDemoMode(false);
@@ -207,8 +204,6 @@ export const session = members<Controller>()({
   /** Leads to the login page as a start does. */
   __beginAnew(): void {
     this.raiseEvent({ name: 'logout.loading' });
-    for (const key of caches) localStorage.removeObject(key);
-    forgetRecentPlaces();
     this.setSession({ paramName: 'jsessionid', id: '' });
     this.__changeTexts(findPhoneTexts(locale), () => this.__finishReset());
   },

@@ -29,8 +29,14 @@ const outlivingPages: string[] = [
   'outlookModule',
 ];
 
-/** Where the device keeps whose recent places it has, as the application may end in between. */
-export const lastTraveller = 'lastTraveller';
+/** Where the device keeps for whom it has stored anything, as the application may end in between. */
+const lastTraveller = 'lastTraveller';
+
+/** What the device has stored for its traveller, beside the activation. */
+export function forgetStored(): void {
+  for (const key of [storedOffers, lastTraveller]) localStorage.removeObject(key);
+  forgetRecentPlaces();
+}
 
 /** Several people may use one device; none of them gets what was fetched for another. */
 export const traveller = members<Controller>()({
@@ -41,9 +47,14 @@ export const traveller = members<Controller>()({
 
   __keepUser(user: User): void {
     const owner = this.__identify(user);
-    const last = this.data.owner ?? localStorage.getObject(lastTraveller);
+    const stored = localStorage.getObject(lastTraveller);
+    const last = this.data.owner ?? stored;
     if (last && last !== owner) this.__forgetTraveller();
-    localStorage.setObject(lastTraveller, owner);
+    // A look at the demo costs nobody what the device has stored
+    if (!kormex.appCtrl.isDemoMode()) {
+      if (stored && stored !== owner) forgetStored();
+      localStorage.setObject(lastTraveller, owner);
+    }
     Object.assign(this.data, { user, owner });
   },
 
@@ -55,8 +66,6 @@ export const traveller = members<Controller>()({
     }
     kormex.appCtrl.setSingleApprovalData(null);
     kormex.appCtrl.classicData = undefined;
-    kormex.appCtrl.deleteCacheByKey(storedOffers);
-    forgetRecentPlaces();
     this.bookingCtrl?.forgetTraveller();
     this.packageShopper?.forgetTraveller();
   },

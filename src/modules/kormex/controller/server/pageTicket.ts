@@ -1,3 +1,4 @@
+import { refuseOffline } from '#kormex/js/page/refuseOffline';
 import { createGeneralMessage } from '#kormex/js/shared/generalMessage';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
@@ -30,8 +31,8 @@ export const pageTicket = members<Controller>()({
   /** Goes on once session and ticket are good. `fail` gets the answer when there is no ticket to be had. */
   withTicket(goOn: () => void, fail?: (answer: Failure) => void): void {
     if (!this.checkSessionTimeout()) this.sessionExpired();
-    else if (this.data.isTicketDoubtful) this.__renewTicket(goOn, fail);
-    else goOn();
+    else if (!this.data.isTicketDoubtful) goOn();
+    else if (!refuseOffline(this)) this.__renewTicket(goOn, fail);
   },
 
   /** The trip list comes with a new page ticket; the list itself is not wanted. */

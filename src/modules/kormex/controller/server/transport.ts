@@ -1,4 +1,5 @@
 import { postAction } from '#kormex/io/postAction';
+import { createOfflineMessages } from '#kormex/js/shared/offlineMessages';
 import type { ActionName, InputOf, ModelOf } from '#kormex/records/actions/ServerActions';
 import { timeoutOf } from '#kormex/records/actions/timeouts';
 import type { WithoutExtras } from '#kormex/records/actions/WithoutExtras';
@@ -22,23 +23,25 @@ export type ActionRequest<Name extends ActionName = ActionName> = {
 
 type Input = Record<string, unknown>;
 
-/** They begin or end a session, and so need none that lives. */
-const actionsWithoutSession: ActionName[] = [
-  'activate',
-  'newActivation',
-  'mobileLogin',
-  'mobileSessionDuplicated',
-  'locout',
-];
+const loginActions: ActionName[] = ['activate', 'newActivation', 'mobileLogin', 'mobileSessionDuplicated'];
 
-/** What the traveller has decided; offline the banner alone would leave open whether it was done. */
-const decisions: ActionName[] = [
-  'pnrGlobalDelete',
-  'deleteElement',
-  'onAddTripPlan',
-  'deleteSpecialService',
-  'initTripSummary',
-  'tripMail',
+/** They begin or end a session, and so need none that lives. */
+const actionsWithoutSession: ActionName[] = [...loginActions, 'locout'];
+
+/** Offline the traveller reads of every other one that it was not sent. */
+const silentActions: ActionName[] = [
+  // The login page's banner says it
+  ...loginActions,
+  // They leave by themselves, or with each letter that is typed
+  'mobileKeepAlive',
+  'notificationSave',
+  'getPnrsList',
+  'retrievePnrs',
+  'getTripFlightInfo',
+  'autoComplete',
+  'getProjectCodes',
+  'getActivityCodes',
+  'getCustomFields',
 ];
 
 /** Their texts are sent as they were typed. */
@@ -106,13 +109,11 @@ export const transport = members<Controller>()({
   },
 
   __refuseOffline(action: ActionName): void {
-    const { NotConnectedAction, NotSent } = this.getResourceSet().res.application.label;
-    const isDecision = decisions.includes(action);
-    const texts = isDecision ? [NotConnectedAction, NotSent] : [NotConnectedAction];
-    const messages = texts.map((localizedMessage) => ({ localizedMessage, code: 'xxx' }));
+    const isSilent = silentActions.includes(action);
+    const messages = createOfflineMessages(this.getResourceSet().res, !isSilent);
     this.raiseEvent({ name: 'mainRefresh' });
     this.raiseEvent({ name: 'login.loaded' });
-    this.raiseEvent({ name: 'error.display', messages, ...(!isDecision && { data: 'hide' }) });
+    this.raiseEvent({ name: 'error.display', messages, ...(isSilent && { data: 'hide' }) });
     this.raiseEvent({ name: 'offline.pnrlist', pageID: this.getCurrentLayout().replace('/', '-') });
   },
 

@@ -1,4 +1,4 @@
-import { findLevel, isShown } from './elements';
+import { findAll, findLevel, isShown } from './elements';
 
 /** The loader keeps fingers off what lies under it; a key would get through and send a request twice. */
 function isUnderLoader(element: Element): boolean {
@@ -22,8 +22,23 @@ const steps: Record<string, 'previousElementSibling' | 'nextElementSibling' | un
   ArrowRight: 'nextElementSibling',
 };
 
+/**
+ * Enter in a line of text, or the keyboard's "Go", taps the page's `data-submit`. That may be hidden, as the footer makes
+ * room for the keyboard. The Enter that ends a word of an input method has another code.
+ */
+function submitField(event: KeyboardEvent): void {
+  const isEntered = event.keyCode === 13 && !event.repeat && !event.defaultPrevented;
+  if (!isEntered || !(event.target as HTMLElement).matches?.('input:read-write')) return;
+  const button = findAll('[data-submit]').find((element) => !element.closest('[inert], :disabled'));
+  if (!button) return;
+  // What the tap opens has the focus by the time the browser acts on the key
+  event.preventDefault();
+  button.click();
+}
+
 function onKey(event: KeyboardEvent): void {
   const target = event.target as HTMLElement;
+  submitField(event);
   const step = steps[event.key];
   if (step && target.matches?.('[role=tab]')) (target[step] as HTMLElement | null)?.focus();
   if (event.key !== 'Enter' && event.key !== ' ') return;

@@ -4,6 +4,7 @@ import { isSessionOver } from '#kormex/controller/server/messageRules';
 import { readContent } from '#kormex/controller/server/readContent';
 import { postAction } from '#kormex/io/postAction';
 import { dropUndefined } from '#kormex/js/shared/dropUndefined';
+import { createOfflineMessages } from '#kormex/js/shared/offlineMessages';
 import type { BookingActions } from '#kormex/records/actions/BookingActions';
 import { timeoutOf } from '#kormex/records/actions/timeouts';
 import type { PageTicket } from '#kormex/records/PageTicket';
@@ -106,8 +107,7 @@ export const transport = members<Booking>()({
   },
 
   __refuseOffline(): void {
-    const { NotConnectedAction, NotSent } = this.getResourceSet().res.application.label;
-    const messages = [NotConnectedAction, NotSent].map((localizedMessage) => ({ localizedMessage, code: 'xxx' }));
+    const messages = createOfflineMessages(this.getResourceSet().res);
     this.raiseEvent({ name: 'login.loaded' });
     this.raiseEvent({ name: 'error.display', messages });
     this.__returnToForm(messages);

@@ -23,7 +23,7 @@
     {/if}
   </div>
   <div class="footerLayout">
-    <button type="button" class="buttonStyle largeWidth" {call common.chooseTouchAction("onLoginFormSubmit", this)/}>
+    <button type="button" class="buttonStyle largeWidth" data-submit {call common.chooseTouchAction("onLoginFormSubmit", this)/}>
       {call svgResources.ico_check("small")/}${labelLogin.SignIn|escapeforhtml}
     </button>
   </div>

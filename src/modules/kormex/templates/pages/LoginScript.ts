@@ -21,7 +21,7 @@ export default Vanto.tplScriptDefinition({
       this.data.activationData = true;
       if (isAutomatic()) moduleCtrl.setActivationDataFromLocalStorage(true);
       if (isOffline()) moduleCtrl.callOfflineSelect();
-      if (moduleCtrl.getUser()) moduleCtrl.logout(false);
+      else if (moduleCtrl.getUser()) moduleCtrl.logout(false);
     },
 
     $displayReady(): void {
@@ -71,16 +71,16 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl } = this;
       for (const name of ['userId', 'password', 'activationCode']) findField(name).removeError();
       const code = readField('activationCode').trim();
-      const hasCredentials = readField('userId') || readField('password');
-      const activation = moduleCtrl.getActivationData();
-      const currentCode = activation?.activationCode ?? moduleCtrl.getCurrentActivationCode();
-      if ((!code && !hasCredentials) || (code && code !== currentCode)) {
+      const [loginName, password] = [readField('userId'), readField('password')];
+      const isEmpty = !loginName && !password;
+      const currentCode = moduleCtrl.getActivationData()?.activationCode ?? moduleCtrl.getCurrentActivationCode();
+      if (code ? code !== currentCode : isEmpty && !moduleCtrl.isActivationDataValid()) {
         if (jQuery('#assignment-formContainer').check([])) moduleCtrl.startActivationProcess(code);
-      } else if (!hasCredentials && activation?.ssoStatus === 'Y') {
-        // The login after the activation has failed; such a traveller may have no password to type
+      } else if (isEmpty) {
+        // The login by the activation has failed; who came by single sign-on has no password to type
         moduleCtrl.chooseLoginMethod();
       } else if (jQuery('#login-formContainer').check([])) {
-        moduleCtrl.chooseLoginMethod({ loginName: readField('userId'), password: readField('password') });
+        moduleCtrl.chooseLoginMethod({ loginName, password });
       }
     },
   },

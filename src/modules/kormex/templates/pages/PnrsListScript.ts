@@ -1,5 +1,6 @@
 import { isOffline } from '#kormex/js/page/isOffline';
 import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
+import { refuseOffline } from '#kormex/js/page/refuseOffline';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { isStoring, readOfflineIndex } from '#kormex/js/shared/offlineStore';
@@ -89,8 +90,8 @@ export default Vanto.tplScriptDefinition({
 
     onTabSelect(event: TapEvent, index: number): void {
       stop(event);
-      // The demo has one list, of trips to come
-      if (index === 1 && refuseInDemo(this.moduleCtrl)) return;
+      // The demo and the device have one list, of trips to come
+      if (index === 1 && (refuseInDemo(this.moduleCtrl) || refuseOffline(this.moduleCtrl))) return;
       kormex.appCtrl.destroyIscroll(this);
       this.data.index = index;
       this._showTab();

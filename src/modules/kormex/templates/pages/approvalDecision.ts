@@ -1,4 +1,5 @@
 import { readField } from '#kormex/js/page/readField';
+import { refuseOffline } from '#kormex/js/page/refuseOffline';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { NextApprover } from '#kormex/records/Approval';
 import type { ApproverOption } from '#kormex/records/ApproverOption';
@@ -91,8 +92,8 @@ export const approvalDecision = members<ApprovalPage>()({
   },
   onDecisionConfirmed(event: TapEvent): void {
     stop(event);
+    if (refuseOffline(this.moduleCtrl)) return;
     const { appCtrl } = kormex;
-    if (!appCtrl.isOnline()) return;
     appCtrl.setSingleApprovalData(null);
     const errorCallback = (): void => {
       if (appCtrl.getIsOutlookContext() && !this.data.isRefused) jQuery('#overlay, #confirmed').show();

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
+import { keepRecentPlace, readRecentPlaces } from '#kormex/js/shared/recentPlaces';
 import type { User } from '#kormex/records/User';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 
@@ -26,4 +27,18 @@ test('a device shows nothing of another traveller, and everything again to the s
   logIn('MARCUS');
   expect(findTraces().some(Boolean)).toBe(false);
   expect(wrapper.getData().errorDialogOpen).toBe(true);
+});
+
+test('the recent places outlive a look at the demo, and the application, but not the next traveller', () => {
+  const findPlaces = (userId: string, isDemo = false): number => {
+    const { controller } = createMainController();
+    controller.__changeTexts = () => {};
+    kormex.appCtrl.setDemoMode(isDemo);
+    controller.__keepUser({ userId, communityId: 'C' } as User);
+    if (isDemo) controller.exitDemo();
+    return readRecentPlaces('AIR').length;
+  };
+  findPlaces('ANNA');
+  keepRecentPlace('AIR', { locationCode: 'OSL', cityName: 'Oslo' } as never);
+  expect([findPlaces('DEMO', true), findPlaces('ANNA'), findPlaces('MARCUS')]).toEqual([1, 1, 0]);
 });

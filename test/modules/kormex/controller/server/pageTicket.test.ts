@@ -53,6 +53,15 @@ test('a request whose ticket can not be renewed is answered by that failure', ()
   expect(answered).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ error: true }), undefined);
 });
 
+test('without a network the traveller reads that the step was not sent, also when it needs a new ticket', () => {
+  Object.assign(globalThis.plugins ?? {}, { network: { type: 'none' } });
+  main.controller.doubtTicket();
+  const send = vi.fn();
+  main.wrapper.withTicket(send);
+  expect([send.mock.calls, listSent()]).toEqual([[], []]);
+  expect(main.events).toMatchObject([{ name: 'error.display', messages: [{}, {}] }]);
+});
+
 test('the ticket is that of the request that left last, however the answers come', async () => {
   main.wrapper.autoCompleteCustomFields('a', 5);
   await new Promise((resolve) => setTimeout(resolve, 2));

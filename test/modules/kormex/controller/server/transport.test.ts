@@ -129,7 +129,7 @@ test.each([
 
 test('offline nothing is sent and the stored trips show', () => {
   network.type = 'none';
-  submit('retrieve');
+  submit('getPnrsList');
   expect(post).not.toHaveBeenCalled();
   expect(answered).not.toHaveBeenCalled();
   expect(localStorage.getItem('sleepTimestamp')).toBeNull();
@@ -145,9 +145,9 @@ test('offline nothing is sent and the stored trips show', () => {
   ]);
 });
 
-test('offline the traveller reads that a decision was not sent', () => {
+test.each(['pnrGlobalDelete', 'locout', 'search'])('offline the traveller reads that "%s" was not sent', (action) => {
   network.type = 'none';
-  submit('pnrGlobalDelete');
+  submit(action);
   const { NotConnectedAction, NotSent } = texts.application.label;
   const messages = [NotConnectedAction, NotSent].map((localizedMessage) => ({ localizedMessage, code: 'xxx' }));
   expect(main.events).toContainEqual({ name: 'error.display', messages });

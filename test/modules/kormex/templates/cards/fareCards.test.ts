@@ -72,10 +72,11 @@ test('the outbound of a round trip asks for the returns', async () => {
   expect(screen.wrapper.getBoundInputFaregroup()).toEqual([price.fareGroup]);
 });
 
-test('without a network nothing happens', async () => {
+test('without a network nothing is sent, and the traveller reads it', async () => {
   vi.spyOn(kormex.appCtrl, 'isOnline').mockReturnValue(false);
   await take([createFlight(120)]);
   expect([submit.mock.calls, screen.wrapper.shouldShowFareDetails]).toEqual([[], undefined]);
+  expect(screen.events).toMatchObject([{ name: 'error.display', messages: [{}, {}] }]);
 });
 
 const single = [createSegment('CPH', 'LHR', 600, 60, { singleFare: true })];

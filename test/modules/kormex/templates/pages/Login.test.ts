@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
 import type { QuestionEvent } from '#kormex/records/QuestionEvent';
 import { useScreen } from '#test/modules/kormex/screen';
 
@@ -26,4 +27,20 @@ test('it stands there, too, when the login page has not gone yet', async () => {
   await screen.showPage('kormex/login');
   await takeCode();
   await vi.waitUntil(() => readCode() === 'CODE567890');
+});
+
+test('after a failed login Enter in an empty field logs in by the activation; without one the tag is needed', async () => {
+  const logIn = vi.spyOn(screen.controller, 'chooseLoginMethod').mockReturnValue();
+  const submit = async (): Promise<string[]> => {
+    await screen.showPage('kormex/login');
+    document.querySelector<HTMLInputElement>('[name=activationCode]')?.focus();
+    await userEvent.keyboard('{Enter}');
+    return screen.read('.tooltip-error');
+  };
+  expect(await submit()).toHaveLength(1);
+  expect(logIn).not.toHaveBeenCalled();
+  const activation = { farmUrl: location.host, homeCommunity: 'NORDMAIN', language: 'GB', deviceIdCode: 'D1' };
+  localStorage.setObject('activationData', activation);
+  expect(await submit()).toEqual([]);
+  expect(logIn).toHaveBeenCalledExactlyOnceWith();
 });

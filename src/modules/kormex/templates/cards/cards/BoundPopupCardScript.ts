@@ -1,6 +1,7 @@
 import { askAboutFamilies, sellsBags } from '#kormex/js/fares/enquiries';
 import { findConditions } from '#kormex/js/fares/flexibility';
 import { askForServices, listFamilies, markFlights, showsFareFamilies } from '#kormex/js/fares/singleView';
+import { refuseOffline } from '#kormex/js/page/refuseOffline';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { writeWholePrice } from '#kormex/js/shared/prices';
 import type { BoundInput } from '#kormex/records/fares/BoundInput';
@@ -66,9 +67,9 @@ export default Vanto.tplScriptDefinition({
     /** The outbound of a round trip leads to the returns, every other price to the fare details. */
     onPriceClick(event: TapEvent): void {
       stop(event);
-      if (!kormex.appCtrl.isOnline()) return;
-      this.data.close();
       const { moduleCtrl } = this;
+      if (refuseOffline(moduleCtrl)) return;
+      this.data.close();
       const { price, recommendation, boundNumber } = this.data.selectedBound;
       const input: BoundInput = { price, pageTicket: moduleCtrl.getPageTicket(), recommendation };
       const groups = moduleCtrl.getBoundInputFaregroup();

@@ -66,7 +66,7 @@
       <button type="button" class="buttonCredential discardButton positiveElement" {call common.chooseTouchAction("onModifyCredentialsClick", this, true)/}>
         ${label.Discard|escapeforhtml}
       </button>
-      <button type="button" class="buttonCredential applyButton positiveElement" {call common.chooseTouchAction("onUpdateCredentialsClick", this)/}>
+      <button type="button" class="buttonCredential applyButton positiveElement" data-submit {call common.chooseTouchAction("onUpdateCredentialsClick", this)/}>
         ${label.Apply|escapeforhtml}
       </button>
     </div>
