@@ -37,6 +37,15 @@ test.each([
   expect(trip).toMatchObject({ ...expected, totalPrice: { totalAmount: Number(amount) } });
 });
 
+test('the record of a trip names the cabin that was bought', () => {
+  const anna = logIn('AWHITFIELD');
+  const plan = planTrip(anna, describeSearch('LHR', 'AMS', { airCabin: 'C' }), () => true);
+  const { rec_loc: recLoc } = confirmTrip(anna, startFinish(anna, plan));
+  const { airItineraries } = anna.ask('retrieve', { recLoc: recLoc ?? '', ...names });
+  const cabins = airItineraries?.flatMap(({ segments }) => segments.map(({ cabins: [{ name }] }) => name));
+  expect([...new Set(cabins)]).toEqual(['Business']);
+});
+
 const known: Record<keyof typeof finishScenes, Partial<TripFinishModel>> = {
   flight: { selected_air_mop: 'CC_1', list_air_mod: ['ETCKT'], FOID_enabled: false, travel_approver: [] },
   unitedStates: { selected_air_mop: 'CC_1' },
