@@ -2,6 +2,7 @@ import { countDays } from '#kormex/js/shared/countDays';
 import { findOnly } from '#kormex/js/shared/findOnly';
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import { writeGivenPrice } from '#kormex/js/shared/prices';
+import { writeDays } from '#kormex/js/shared/writeDays';
 import { writeDuration } from '#kormex/js/shared/writeDuration';
 import { writeTime } from '#kormex/js/shared/writeTime';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
@@ -34,10 +35,8 @@ function createDateDayMonth({ date }: ServerDate): string {
 const calcDuration = (milliseconds: number): string => writeDuration(Math.floor(milliseconds / 60_000));
 
 /** The days that the calendars of both places are apart: "+1d". */
-function writeDayShift({ departureDate, arrivalDate }: TripElement): string {
-  const days = countDays(departureDate.date, arrivalDate.date);
-  return days > 0 ? `+${days}d` : '';
-}
+const writeDayShift = ({ departureDate, arrivalDate }: TripElement): string =>
+  writeDays(countDays(departureDate.date, arrivalDate.date), '+{0}d');
 
 /** The time between two rides, and whether the next one leaves from another place. */
 function writeConnection(

@@ -216,7 +216,7 @@ test('days and times are those of the places; names are no markup', async () => 
   back.segments[0].company = { code: 'XX', name };
   await screen.showPage('kormex/summary');
   expect(screen.read('.time')).toEqual(expect.arrayContaining(['23:30', '01:10', '02:15', '23:00']));
-  expect(screen.read('.stopOver').slice(0, 2)).toEqual(['LHR T.4 1 +2 day(s) CDG', 'ORY T.4 1 CDG']);
+  expect(screen.read('.stopOver').slice(0, 2)).toEqual(['LHR T.4 1 +2 day(s) CDG', 'ORY T.4 1 -1 day(s) CDG']);
   expect(screen.read('.layoverLine')).toEqual(['Layover 1h05m. Airport change from Charles De Gaulle to Orly']);
   expect(screen.read('.card')[0]).toMatch(/^London ?> <b>x<\/b> ?THU OCT 23/);
   expect(screen.read('.card')[1]).toContain(name);
