@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { AnswerModel } from '#kormex/controller/server/answers';
+import { isTaxIncluded } from '#kormex/js/trips/isTaxIncluded';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import type { GuaranteeCardDetails, OtherCard } from '#kormex/records/booking/PaymentInput';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
+import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import { type FinishScene, finishScenes } from '#site/data/finishScenes';
 import { bookTrip, confirmTrip, describeCheckout, planScene, startFinish } from '#site/finishing';
 import { chooseHotel, describeSearch, planTrip } from '#site/shopping';
@@ -238,6 +240,19 @@ test('a hotel joins a booked trip, whose flights are neither paid nor booked aga
   });
   expect(Number(changed.amount)).toBeGreaterThan(Number(amount));
   expect(listTrips(anna)).toHaveLength(before + 1);
+});
+
+test.each([
+  ['MUC', 'I'],
+  ['CDG', 'E'],
+])('the record of a hotel near %s tells of taxes what its plan does', (near, indicator) => {
+  const anna = logIn('AWHITFIELD');
+  const plan = chooseHotel(anna, near);
+  const { HOTEL = [] }: SummaryJson = JSON.parse(plan.json ?? '');
+  expect(HOTEL[0].RATES?.TOTAL_PRICING?.TOTAL_AMOUNT_TAX_INC?.LIST_PRICE[0].TAX_INDICATOR?.name).toBe(indicator);
+  const { rec_loc: recLoc } = confirmTrip(anna, startFinish(anna, plan));
+  const { hotels } = anna.ask('retrieve', { recLoc: recLoc ?? '', ...names });
+  expect(hotels?.map(isTaxIncluded)).toEqual([indicator === 'I']);
 });
 
 test('of two hotels, the company pays the one that a seller offers', () => {

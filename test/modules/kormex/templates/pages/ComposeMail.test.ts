@@ -60,7 +60,7 @@ test('a trip with flights, trains and a hotel is mailed', async () => {
   expect(mail?.lines).toEqual([
     'Trip Confirmation',
     'J4TN8W - Riviera to Rhône yards',
-    'Elena BrandtStatus : ConfirmedTrip Reason : Customer visitTotal Price : 897.35 EUR',
+    'Elena BrandtStatus : ConfirmedTrip Reason : Customer visitTotal Price : 907.75 EUR',
     'Air: Amsterdam ( AMS ) to Nice ( NCE )',
     'KLM 2010',
     date,
@@ -133,7 +133,7 @@ test('what is missing has no line', async () => {
     Object.assign(trip.hotels?.[0] ?? {}, { hotel: null, room: null, hotelInformation: null });
   });
   const lines = (await send())?.lines ?? [];
-  expect(lines[2]).toBe('Elena BrandtTotal Price : 897.35 EUR');
+  expect(lines[2]).toBe('Elena BrandtTotal Price : 907.75 EUR');
   expect(lines).toContain('Hotel:');
   expect(lines.join()).not.toMatch(/null|undefined|Room Type/);
 });
