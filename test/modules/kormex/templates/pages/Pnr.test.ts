@@ -198,7 +198,11 @@ test('a part of a trip is deleted; with its last part, all of it', async () => {
   await showChangeable();
   submit.mockImplementation(() => {});
   screen.tap('.trashSvg');
-  expect(screen.reply(true)).toBe(texts.summary.label.deleteMessage);
+  const question = screen.reply(true);
+  expect(question).toBe(
+    `${texts.summary.label.deleteMessage.trim()}<br/>Air: Amsterdam > New York, New York > Amsterdam`,
+  );
+  expect(document.querySelector('.trashSvg')?.ariaLabel).toBe(`Delete, ${question.split('<br/>')[1]}`);
   expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['deleteElement', { type: 'AIR', itemId: '' }]);
   submit.mockRestore();
 
