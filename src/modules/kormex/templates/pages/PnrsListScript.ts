@@ -39,6 +39,7 @@ export default Vanto.tplScriptDefinition({
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
     data: PageData;
+    /** The list is the one that the page was drawn with. */
     shown: Partial<Record<Section, unknown[] | null>>;
     /** What the card of each trip says of its flights, by record locator. */
     flightNews: Record<string, string | undefined>;
@@ -48,9 +49,9 @@ export default Vanto.tplScriptDefinition({
 
     $dataReady(): void {
       const { data, moduleCtrl } = this;
-      if (!moduleCtrl.getPnrsList() && !isOffline()) kormex.appCtrl.retrievePnrsList({ category: 'PLANNED' });
       this.shown = { listSection: moduleCtrl.getPnrsList() };
       this.flightNews = {};
+      if (!moduleCtrl.getPnrsList() && !isOffline()) kormex.appCtrl.retrievePnrsList({ category: 'PLANNED' });
       this.isFlightPresent();
       data.isPastTripsExists = moduleCtrl.getUser()?.traveller === true;
       // The choice outlives the page, not the session
