@@ -191,8 +191,8 @@ export const german = {
   'The airline takes no more than two extra bags on one way. Please remove one.':
     'Die Fluggesellschaft befördert pro Strecke höchstens zwei zusätzliche Gepäckstücke. Bitte entfernen Sie eines.',
   'The booking site cannot take this request.': 'Die Buchungswebsite kann diese Anfrage nicht verarbeiten.',
-  'The city tax of {TAX} a night is paid at the hotel.':
-    'Die Übernachtungssteuer von {TAX} pro Nacht wird im Hotel bezahlt.',
+  'The total includes the city tax of {TAX} a night.':
+    'Im Gesamtpreis ist die Übernachtungssteuer von {TAX} pro Nacht enthalten.',
   'The customer': 'Der Kunde',
   'The fare is not refunded.': 'Der Tarif wird nicht erstattet.',
   'The flight leaves at {BTIME}. Booking {PNR}': 'Abflug um {BTIME}. Buchung {PNR}',

@@ -221,7 +221,7 @@ interface Market {
   level: number;
   /** In percent, part of every price. */
   valueAddedTax: number;
-  /** Paid at the hotel for each night, in the country's currency. */
+  /** Added to the price of each night, in the country's currency. */
   cityTax?: number;
 }
 

@@ -5,7 +5,7 @@ import { chains, facilities, markets, type Room, sellers } from '../data/hotels'
 import { countries } from '../data/places';
 import { filledText } from '../fields';
 import { findCity, findHotels, hotels } from '../hotels/hotels';
-import { countNights, isRoomInPolicy } from '../hotels/stays';
+import { addNights, countNights, isRoomInPolicy } from '../hotels/stays';
 import { translate, type Wording } from '../language';
 import { type Buyer, describeBuyer } from '../offers/Buyer';
 import { findCurrency, findPlace } from '../records/location';
@@ -80,7 +80,7 @@ function writeHotel(code: string, nights: number, buyer: Buyer, language: string
   const writeRoom = (room: Room): RoomOffer => ({
     name: room.name,
     night: writeAmount(change(room.rate), buyer),
-    total: writeAmount(change(room.rate * nights), buyer),
+    total: writeAmount(change(addNights(hotel, room, nights)), buyer),
     isInPolicy: isRoomInPolicy(hotel, room, buyer),
     conditions: writeConditions(room, language),
     seller: room.seller ? sellers[room.seller].name : null,
@@ -142,8 +142,8 @@ export function writeTerms({ property, room: code }: v.InferOutput<typeof termsI
         ]
       : ['The whole stay is charged when it is booked.', 'Le séjour entier est débité à la réservation.'],
     !!cityTax && [
-      'The city tax of {TAX} a night is paid at the hotel.',
-      'La taxe de séjour de {TAX} par nuit se paie à l’hôtel.',
+      'The total includes the city tax of {TAX} a night.',
+      'Le total comprend la taxe de séjour de {TAX} par nuit.',
     ],
     !!chain && ['The house rules of {CHAIN} apply.', 'Le règlement intérieur de {CHAIN} s’applique.'],
   ];

@@ -1,7 +1,7 @@
-import type { Hotel, Room } from '../data/hotels';
+import { type Hotel, markets, type Room } from '../data/hotels';
 import type { CurrencyCode } from '../data/places';
 import type { Buyer } from '../offers/Buyer';
-import { findCurrency } from '../records/location';
+import { findCurrency, findPlace } from '../records/location';
 import { convert, round } from '../records/price';
 import { hotels } from './hotels';
 
@@ -36,13 +36,17 @@ export interface PlannedStay extends StayDates {
 export const countNights = ({ checkIn, checkOut }: StayDates): number =>
   (Date.parse(checkOut) - Date.parse(checkIn)) / day;
 
+/** What nights in a room cost in the currency of the country, with the city tax. */
+export const addNights = ({ near }: Hotel, { rate }: Room, nights: number): number =>
+  (rate + (markets[findPlace(near).country].cityTax ?? 0)) * nights;
+
 /** What a stay costs in a currency. */
 export function findStayPrice(
   { hotel, room, ...dates }: StayDates & Pick<PlannedStay, 'hotel' | 'room'>,
   currency: CurrencyCode,
 ): number {
   const { near, rooms } = hotels[hotel];
-  return round(convert(rooms[room].rate * countNights(dates), findCurrency(near), currency));
+  return round(convert(addNights(hotels[hotel], rooms[room], countNights(dates)), findCurrency(near), currency));
 }
 
 export const isRoomInPolicy = ({ near }: Hotel, { rate }: Room, { policy }: Buyer): boolean =>

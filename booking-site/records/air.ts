@@ -2,6 +2,7 @@ import type { AirItinerary, Airline, TripSegment } from '#kormex/records/AirItin
 import { findCheckin } from '../checkin';
 import type { BookedTrip, Flight } from '../data/BookedTrip';
 import { aircraft, airlines } from '../data/companies';
+import { findCabin, nameCabin } from './cabin';
 import { writeLocation } from './location';
 import { writeDate } from './moment';
 import { findTimes, splitPlace, writeSpan } from './ride';
@@ -32,6 +33,7 @@ function writeSegment(
   const { departure } = findTimes(flight, start);
   const flightTime = flight.minutes * 60_000;
   const closing = checkinEnd * 60_000;
+  const cabin = findCabin(flight, 'M');
   return {
     type: 'AIR',
     itemId: index + 1,
@@ -44,7 +46,7 @@ function writeSegment(
     arrivalTerminal: splitPlace(flight.to).terminal,
     equipmentCode: flight.aircraft,
     equipmentName: aircraft[flight.aircraft],
-    cabins: [{ code: 'M', name: 'Economy', rbd: 'K' }],
+    cabins: [{ code: cabin, name: nameCabin(cabin), rbd: cabin }],
     meals,
     flightTimeInMillisecond: flightTime,
     flightTime,

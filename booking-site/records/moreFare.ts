@@ -3,7 +3,8 @@ import { changes, refunds } from '../data/fares';
 import { translate } from '../language';
 import type { Buyer } from '../offers/Buyer';
 import type { Choice, Offer } from '../offers/Option';
-import { findCabinName, findRank, isInPolicy, writeOfferPrice } from './offer';
+import { nameCabin } from './cabin';
+import { findRank, isInPolicy, writeOfferPrice } from './offer';
 
 type BoundName = MidMarketSegment['bound'];
 
@@ -13,8 +14,8 @@ const writeSegments = ({ option, fare }: Choice, bound: BoundName, isSingle: boo
     flightCode: company,
     flightNumber: number,
     baggageAllowance: fare.family.bags,
-    cabin: { name: findCabinName(fare) },
-    cabinCategory: { cabinName: findCabinName(fare) },
+    cabin: { name: nameCabin(fare.family.cabin) },
+    cabinCategory: { cabinName: nameCabin(fare.family.cabin) },
     fareFamily: fare.family.code,
     isFareFamily: true,
     ...(isSingle && { oneWayMidmarket: true }),

@@ -3,8 +3,8 @@ import type { OfferPrice } from '#kormex/records/search/OfferPrice';
 import type { Buyer } from '../offers/Buyer';
 import type { Choice, Fare, Offer } from '../offers/Option';
 import { findDuration, type Leg } from '../timetable/journeys';
+import { nameCabin } from './cabin';
 import { writeCompany, writeEquipment, writeJourney, writeOperator, writeServiceKeys, writeVendor } from './leg';
-import { airCabins, railCabins } from './login';
 import { writeCurrency } from './price';
 
 export const addAmounts = (bounds: Choice[]): number => bounds.reduce((sum, { fare }) => sum + fare.amount, 0);
@@ -23,9 +23,6 @@ export const writeOfferPrice = (bounds: Choice[], { currency }: Buyer): OfferPri
 export const findRank = ([{ option }]: Choice[], { policy }: Buyer): number =>
   policy.vendors[option.journey[0].company] ?? 1;
 
-export const findCabinName = ({ family }: Fare): string =>
-  [...airCabins, ...railCabins].find(({ code }) => code === family.cabin)?.name ?? '';
-
 function writeSegment(leg: Leg, fare: Fare, buyer: Buyer): ClassicSegment {
   const { code, name } = writeCompany(leg);
   return {
@@ -38,7 +35,7 @@ function writeSegment(leg: Leg, fare: Fare, buyer: Buyer): ClassicSegment {
     preferredVendor: writeVendor(leg, buyer),
     fareFamilyId: fare.family.code,
     baggageAllowance: fare.family.bags,
-    cabin: { name: findCabinName(fare) },
+    cabin: { name: nameCabin(fare.family.cabin) },
     equipment: leg.type === 'RAIL' ? writeEquipment(leg) : null,
   };
 }

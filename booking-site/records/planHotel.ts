@@ -1,8 +1,8 @@
 import type { HotelPrice, HotelRates, HotelTax, SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
-import { chains, type Hotel, markets, sellers } from '../data/hotels';
+import { chains, type Hotel, markets, type Room, sellers } from '../data/hotels';
 import { countries, currencies } from '../data/places';
 import { hotels } from '../hotels/hotels';
-import { countNights, type PlannedStay } from '../hotels/stays';
+import { addNights, countNights, type PlannedStay } from '../hotels/stays';
 import { translate, type Wording } from '../language';
 import type { Buyer } from '../offers/Buyer';
 import { findCurrency, findPlace } from './location';
@@ -14,7 +14,7 @@ const taxNames: Record<'value' | 'city', Wording> = {
   city: ['City tax per night', 'Taxe de séjour par nuit'],
 };
 
-function writeRates(hotel: Hotel, rate: number, nights: number, { currency }: Buyer, language: string): HotelRates {
+function writeRates(hotel: Hotel, room: Room, nights: number, { currency }: Buyer, language: string): HotelRates {
   // In the hotel's currency, and in the traveller's
   const writePrices = (sum: number): HotelPrice[] =>
     convertToBoth(sum, findCurrency(hotel.near), currency).map(({ amount, code }) => ({
@@ -34,16 +34,16 @@ function writeRates(hotel: Hotel, rate: number, nights: number, { currency }: Bu
       INC_IN_BASE_AMOUNT: extra,
     });
   }
-  const total = writePrices(rate * nights);
+  const total = writePrices(addNights(hotel, room, nights));
   const indicator = { TAX_INDICATOR: cityTax ? extra : included };
   return {
     TOTAL_PRICING: {
       TOTAL_AMOUNT_TAX_INC: { LIST_PRICE: total.map((price) => ({ ...price, ...indicator })) },
-      BASE_PRICE: { LIST_PRICE: writePrices((rate * nights) / (1 + valueAddedTax / 100)) },
+      BASE_PRICE: { LIST_PRICE: writePrices((room.rate * nights) / (1 + valueAddedTax / 100)) },
       TAX: taxes,
     },
     LIST_TOTAL_RATE: total,
-    LIST_RATE: [{ LIST_PRICE: writePrices(rate) }],
+    LIST_RATE: [{ LIST_PRICE: writePrices(room.rate) }],
   };
 }
 
@@ -51,7 +51,8 @@ function writeRates(hotel: Hotel, rate: number, nights: number, { currency }: Bu
 export function writePlanHotel(stay: PlannedStay, buyer: Buyer, language: string): SummaryHotel {
   const hotel = hotels[stay.hotel];
   const { name, street, postalCode, near, chain } = hotel;
-  const { code, name: roomName, rate, seller, isFlexible } = hotel.rooms[stay.room];
+  const room = hotel.rooms[stay.room];
+  const { code, name: roomName, seller, isFlexible } = room;
   const { city, cityCode = near, country } = findPlace(near);
   return {
     ITEM_ID: stay.itemId,
@@ -73,7 +74,7 @@ export function writePlanHotel(stay: PlannedStay, buyer: Buyer, language: string
     },
     ROOM_TYPE: { CODE: code, NAME: roomName },
     OCCUPANCY: { CODE: '1' },
-    RATES: writeRates(hotel, rate, countNights(stay), buyer, language),
+    RATES: writeRates(hotel, room, countNights(stay), buyer, language),
     COMPANY: seller
       ? { CODE: seller, NAME: sellers[seller].name, ACCESS_LEVEL: 'CA' }
       : { CODE: chain ?? '', NAME: chain ? chains[chain].name : name, ACCESS_LEVEL: 'CA' },

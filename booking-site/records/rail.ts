@@ -1,21 +1,14 @@
 import type { RailLeg, Train } from '#kormex/records/Train';
 import type { BookedTrip, TrainRide } from '../data/BookedTrip';
 import { railCompanies } from '../data/companies';
-import { fareFamilies } from '../data/fares';
+import { findCabin, nameCabin } from './cabin';
 import { findPlace } from './location';
-import { railCabins } from './login';
 import { findTimes, writeSpan } from './ride';
 
 const findStations = (rides: TrainRide[]): Pick<Train, 'departurePlace' | 'arrivalPlace'> => ({
   departurePlace: findPlace(rides[0].from).name,
   arrivalPlace: findPlace(rides[rides.length - 1].to).name,
 });
-
-/** A ride without a fare family is one of the second class. */
-function describeCabin({ fareFamily }: TrainRide): string {
-  const { cabin = '2' } = fareFamilies.RAIL.find(({ code }) => code === fareFamily) ?? {};
-  return railCabins.find(({ code }) => code === cabin)?.name ?? '';
-}
 
 function writeLeg(ride: TrainRide, index: number, recordLocator: string, start: number): RailLeg {
   const [companyCode, trainNumber] = ride.train.split(' ');
@@ -30,7 +23,7 @@ function writeLeg(ride: TrainRide, index: number, recordLocator: string, start: 
     companyCode,
     companyName: railCompanies[companyCode],
     trainNumber,
-    trainCabinDescription: describeCabin(ride),
+    trainCabinDescription: nameCabin(findCabin(ride, '2')),
     coachSeatList: [{ legId: id, trainCoachNumber: '3', trainSeatNumber: String(21 + 4 * index) }],
   };
 }

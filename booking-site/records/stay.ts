@@ -8,6 +8,7 @@ import { carCompanies } from '../data/companies';
 import { facilities } from '../data/hotels';
 import type { CurrencyCode } from '../data/places';
 import { hotels } from '../hotels/hotels';
+import { addNights } from '../hotels/stays';
 import { translate } from '../language';
 import { findCurrency, findPlace, findZone, writeCity, writeLocation, writePoint } from './location';
 import { findMoment, type Moment, writeDate, writeDay } from './moment';
@@ -71,7 +72,7 @@ export function writeHotels(trip: BookedTrip, start: number, language: string): 
           faxNumber: fax,
         },
         room: { roomTypeName: room.name },
-        totalRateList: writeRates(room.rate * nights, currency, trip.currency),
+        totalRateList: writeRates(addNights(hotels[stay.hotel], room, nights), currency, trip.currency),
         rateList: [{ listPrices: writeRates(room.rate, currency, trip.currency) }],
         numOfNights: nights,
         cancellationPolicy: 'CANCEL BY 6 PM ON THE DAY OF ARRIVAL TO AVOID A CHARGE OF ONE NIGHT',

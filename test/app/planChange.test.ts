@@ -16,7 +16,7 @@ describeSites(application, () => {
     const { page, waitForPage } = application;
     /** The last part of the plan, which has such an element. */
     const remove = async (sign: string): Promise<void> => {
-      await page.tap('[aria-label=Delete] >> nth=-1');
+      await page.tap('[aria-label^=Delete] >> nth=-1');
       await page.tap('.popupYesNoQuestionYesBtn');
       await page.waitForSelector(sign, { state: 'detached' });
     };

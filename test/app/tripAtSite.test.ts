@@ -87,10 +87,10 @@ const ways: Record<string, (locator: string) => Promise<void>> = {
 type Change = [locator: string, button: string, isAsked: boolean, page: string];
 
 const changes: Change[] = [
-  [flights, '[aria-label=Delete] >> nth=0', true, 'kormex/summary'],
-  [flights, '[aria-label=Delete] >> nth=1', true, 'kormex/summary'],
+  [flights, '[aria-label^=Delete] >> nth=0', true, 'kormex/summary'],
+  [flights, '[aria-label^=Delete] >> nth=1', true, 'kormex/summary'],
   [flights, '[aria-label="Add a train"]', false, 'kormex/search'],
-  [trains, '[aria-label=Delete] >> nth=0', true, 'kormex/summary'],
+  [trains, '[aria-label^=Delete] >> nth=0', true, 'kormex/summary'],
   [trains, '[aria-label="Add a flight"]', false, 'kormex/search'],
   [trains, '[aria-label="Add a hotel"]', false, 'kormex/search'],
 ];

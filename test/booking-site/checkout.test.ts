@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { AnswerModel } from '#kormex/controller/server/answers';
+import { isTaxIncluded } from '#kormex/js/trips/isTaxIncluded';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import type { GuaranteeCardDetails, OtherCard } from '#kormex/records/booking/PaymentInput';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
+import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import { type FinishScene, finishScenes } from '#site/data/finishScenes';
 import { bookTrip, confirmTrip, describeCheckout, planScene, startFinish } from '#site/finishing';
 import { chooseHotel, describeSearch, planTrip } from '#site/shopping';
@@ -35,6 +37,15 @@ test.each([
   expect(entry.itinerary.departureDate).toContain('2027/03/10');
   const trip = anna.ask('retrieve', { recLoc: recLoc ?? '', ...names });
   expect(trip).toMatchObject({ ...expected, totalPrice: { totalAmount: Number(amount) } });
+});
+
+test('the record of a trip names the cabin that was bought', () => {
+  const anna = logIn('AWHITFIELD');
+  const plan = planTrip(anna, describeSearch('LHR', 'AMS', { airCabin: 'C' }), () => true);
+  const { rec_loc: recLoc } = confirmTrip(anna, startFinish(anna, plan));
+  const { airItineraries } = anna.ask('retrieve', { recLoc: recLoc ?? '', ...names });
+  const cabins = airItineraries?.flatMap(({ segments }) => segments.map(({ cabins: [{ name }] }) => name));
+  expect([...new Set(cabins)]).toEqual(['Business']);
 });
 
 const known: Record<keyof typeof finishScenes, Partial<TripFinishModel>> = {
@@ -229,6 +240,19 @@ test('a hotel joins a booked trip, whose flights are neither paid nor booked aga
   });
   expect(Number(changed.amount)).toBeGreaterThan(Number(amount));
   expect(listTrips(anna)).toHaveLength(before + 1);
+});
+
+test.each([
+  ['MUC', 'I'],
+  ['CDG', 'E'],
+])('the record of a hotel near %s tells of taxes what its plan does', (near, indicator) => {
+  const anna = logIn('AWHITFIELD');
+  const plan = chooseHotel(anna, near);
+  const { HOTEL = [] }: SummaryJson = JSON.parse(plan.json ?? '');
+  expect(HOTEL[0].RATES?.TOTAL_PRICING?.TOTAL_AMOUNT_TAX_INC?.LIST_PRICE[0].TAX_INDICATOR?.name).toBe(indicator);
+  const { rec_loc: recLoc } = confirmTrip(anna, startFinish(anna, plan));
+  const { hotels } = anna.ask('retrieve', { recLoc: recLoc ?? '', ...names });
+  expect(hotels?.map(isTaxIncluded)).toEqual([indicator === 'I']);
 });
 
 test('of two hotels, the company pays the one that a seller offers', () => {

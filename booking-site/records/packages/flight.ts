@@ -3,9 +3,10 @@ import type { CurrencyCode } from '../../data/places';
 import { findTerminal } from '../../data/terminals';
 import type { Choice, Offer } from '../../offers/Option';
 import { findDuration, type Leg } from '../../timetable/journeys';
+import { nameCabin } from '../cabin';
 import { writeCompanies, writeCompany, writeEquipment, writeOperator } from '../leg';
 import { writeClock } from '../moment';
-import { addAmounts, findCabinName } from '../offer';
+import { addAmounts } from '../offer';
 import { numberOffer, writePlace, writePrice } from './parts';
 
 /** From the first of these flights to the last. */
@@ -27,7 +28,7 @@ const writeSegment = (leg: Leg, { fare }: Choice): PackageSegment => ({
   supplier: writeCompany(leg),
   operatingSupplier: writeOperator(leg),
   equipment: writeEquipment(leg),
-  cabin: { code: fare.family.cabin, name: findCabinName(fare) },
+  cabin: { code: fare.family.cabin, name: nameCabin(fare.family.cabin) },
   rateType: { code: fare.family.code, name: fare.family.name },
 });
 

@@ -25,5 +25,5 @@ testRoad('deletion', async ({ page, go, logIn, openMenuEntry, setFault, submitLo
   });
   const openWorkshop = openTrip('Canal museum workshop');
   await go('kormex/pnr', openWorkshop);
-  await go('kormex/summary', removeBy('[aria-label=Delete]'), openWorkshop);
+  await go('kormex/summary', removeBy('[aria-label^=Delete]'), openWorkshop);
 });

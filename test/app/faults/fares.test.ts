@@ -25,7 +25,7 @@ testRoad('fares', async ({ page, go, logIn, chooseArrival, pressBack, waitForPag
   await go('#addTrip_ID:enabled', () => page.tap('.buttonAdd >> nth=0'), openBags);
   await go('kormex/summary', () => page.tap('#addTrip_ID'));
   await go('[aria-label="Add bags"]', async () => {
-    await page.tap('[aria-label=Delete] >> nth=-1');
+    await page.tap('[aria-label^=Delete] >> nth=-1');
     await page.tap('.popupYesNoQuestionYesBtn');
   });
   const openConditions = (): Promise<void> => page.tap('.sumPurchaseCondition >> nth=0');

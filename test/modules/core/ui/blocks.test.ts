@@ -167,7 +167,7 @@ test.each<[data: object, site: Record<string, unknown>, stars: number, baggage: 
   expect(takeErrors()).toEqual([]);
 });
 
-test('on the trip summary a line tells the day of arrival and opens the fare family', async () => {
+test('a line tells the day of arrival; on the trip summary it opens the fare family', async () => {
   vi.spyOn(main.controller, 'getCurrentLayout').mockReturnValue('kormex/summary');
   vi.spyOn(main.controller, 'getSiteParameters').mockReturnValue({ SITE_SHOW_BAGGAGE_INFO: true });
   const fareFamilyInfo = { fareFamilyName: 'Flex', segmentInfo: {} };

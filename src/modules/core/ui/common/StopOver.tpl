@@ -18,10 +18,10 @@
       {call svgResources.ico_stops_empty("small")/}
       <div class="stopLabel">${data.stops|default:""|escapeforhtml}</div>
       <div class="timeChange">
-        {if kormex.appCtrl._controller?.getCurrentLayout() != "kormex/summary"}
+        {if data.daysDiff}
+          ${writeDays(Number(data.daysDiff), availLabel.DaysMore)|escapeforhtml}
+        {else/}
           ${_formatDifference(data.difference)|default:""|escapeforhtml}
-        {elseif data.daysDiff/}
-          ${jQuery.substitute(availLabel.DaysMore, data.daysDiff)|escapeforhtml}
         {/if}
       </div>
     </div>

@@ -10,7 +10,7 @@ export interface StopOverData {
   stops?: number | string;
   /** The duration. */
   difference?: string;
-  /** Days between departure and arrival. */
+  /** Days between departure and arrival, which stand in place of the duration. */
   daysDiff?: string;
   status?: LegStatus | '';
 }

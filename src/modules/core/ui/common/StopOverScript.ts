@@ -1,3 +1,4 @@
+import { writeDays } from '#kormex/js/shared/writeDays';
 import type { LegStatus } from './LegStatus';
 import type { StopOverData } from './StopOverData';
 
@@ -6,6 +7,8 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.common.StopOverScript',
   $fields: {} as { data: StopOverData },
   $prototype: {
+    writeDays,
+
     isStatusAvailable(status: StopOverData['status']): status is LegStatus & Required<Pick<LegStatus, 'changes'>> {
       return !!status && !!status.changes;
     },

@@ -16,6 +16,11 @@ export function ask(moduleCtrl: PublicController, message: string, onYes: () => 
   });
 }
 
+/** Before a part is taken out of a trip. */
+export function askToDelete(moduleCtrl: PublicController, part: string, onYes: () => void): void {
+  ask(moduleCtrl, `${moduleCtrl.getResourceSet().res.summary.label.deleteMessage.trim()}<br/>${part}`, onYes);
+}
+
 /** Before the way back gives up the trip plan. */
 export function askToDropPlan(moduleCtrl: PublicController): void {
   ask(moduleCtrl, moduleCtrl.getResourceSet().res.summary.label.warningText, () => {

@@ -2,6 +2,7 @@ import { isRecord } from '#kormex/js/shared/shapes';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { AnsweredTrip, TripPart } from '#kormex/records/booking/ConfirmationData';
 import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
+import type { ResourceSections } from '#kormex/records/ResourceSections';
 import type { TripElement } from '#kormex/records/TripElement';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { nameHotel } from './nameHotel';
@@ -10,6 +11,10 @@ type Name = string | null | undefined;
 
 /** "London > Copenhagen". */
 export const writeRoute = (from: Name, to: Name): string => [from, to].map(toProperCase).join(' > ');
+
+/** "Air: London > Copenhagen, Copenhagen > London". */
+export const describeParts = (kind: 'AIR' | 'RAIL' | 'HOTEL', names: string[], { search }: ResourceSections): string =>
+  `${search.label.SearchType[kind]}: ${names.join(', ')}`;
 
 /** Once a trip is booked, no odd record may keep its confirmation away. */
 const list = <Entry extends object>(entries?: Entry[] | Entry | null): Entry[] =>

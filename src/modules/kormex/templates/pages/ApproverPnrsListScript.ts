@@ -39,7 +39,7 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.endAddition();
       if (!this.moduleCtrl.getApprovePnrList() && !isOffline())
         kormex.appCtrl.retrievePnrsList({ category: 'REQUESTING_APPROVAL' });
-      vanto.utils.Json.setValue(this.data, 'approversList', []);
+      vanto.utils.Json.setValue(this.data, 'approversList', this.moduleCtrl.getApprovePnrList() ?? []);
     },
 
     $viewReady(): void {

@@ -21,7 +21,6 @@
   }
 }}
 
-{var labels = moduleRes.res.availabilities.label/}
 {var marks = moduleRes.res.access.label/}
 
 {macro main()}
@@ -150,7 +149,6 @@
   {var itinerary = recommendation.itinerary/}
   {var segment = recommendation.segments[0]/}
   {var type = recommendation.productType/}
-  {var days = countDays(itinerary)/}
   <div class="carrierLine">
     {call carrierInfo.logo(common.getProviderLogoUrl(segment.company, type), common.getProviderLogoUrl("DEFAULT", type))/}
     <span class="inOutTravelDetails">${shortenName(segment.company)|escapeforhtml}</span>
@@ -167,7 +165,7 @@
   </div>
   <div class="timesLine">
     <b>${itinerary.departureHour|escapeforhtml}</b>{if isRail} {call fareMarks.stops(count)/}{/if}
-    <span class="durationIn">({call common.getDuration(itinerary.duration)/}){if days > 0} ${jQuery.substitute(labels.DaysMore, days)|escapeforhtml}{/if}</span>
+    <span class="durationIn">({call common.getDuration(itinerary.duration)/}) ${writeDays(itinerary)|escapeforhtml}</span>
     <b>${itinerary.arrivalHour|escapeforhtml}</b>
   </div>
   {if isRail}<div class="itineraryWrapper">${toProperCase(itinerary.destination.locationName)|escapeforhtml}</div>{/if}

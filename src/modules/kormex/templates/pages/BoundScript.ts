@@ -7,6 +7,7 @@ import { countDays } from '#kormex/js/shared/countDays';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { writeAmount } from '#kormex/js/shared/prices';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
+import { writeDays } from '#kormex/js/shared/writeDays';
 import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { BoundList } from '#kormex/records/search/BoundList';
@@ -167,8 +168,8 @@ export default Vanto.tplScriptDefinition({
       return name.length > longestName ? `${name.slice(0, longestName - 2)} ...` : name;
     },
 
-    countDays({ departureDateTime, arrivalDateTime }: Itinerary): number {
-      return countDays(departureDateTime, arrivalDateTime);
+    writeDays({ departureDateTime, arrivalDateTime }: Itinerary): string {
+      return writeDays(countDays(departureDateTime, arrivalDateTime), this.moduleRes.res.availabilities.label.DaysMore);
     },
 
     findOperators(segments: Segment[]): string {

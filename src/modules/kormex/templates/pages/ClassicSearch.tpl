@@ -13,7 +13,6 @@
 }}
 
 {var label = moduleRes.res.searchByClassic.label/}
-{var availLabel = moduleRes.res.availabilities.label/}
 {var marks = moduleRes.res.access.label/}
 
 {macro main(pageId)}
@@ -94,7 +93,6 @@
   {var itinerary = bound.itinerary/}
   {var isRail = offer.productType == "RAIL"/}
   {var stops = bound.segments.length - 1/}
-  {var days = countDays(itinerary)/}
   {call carriers(offer.productType, bound.segments, showsStars, removeEmptyRanks(vendors))/}
   <div class="wrapSection">
     <span class="time">${itinerary.departureHour|escapeforhtml}</span>
@@ -105,7 +103,7 @@
   </div>
   <div class="places">
     {if isRail}<span>${__toProperCase(itinerary.origin.locationName)|escapeforhtml}</span>{/if}
-    <span>${showDuration(bound.duration)|escapeforhtml}{if days > 0} ${jQuery.substitute(availLabel.DaysMore, days)|escapeforhtml}{/if}</span>
+    <span>${showDuration(bound.duration)|escapeforhtml} ${writeDays(itinerary)|escapeforhtml}</span>
     {if isRail}<span>${__toProperCase(itinerary.destination.locationName)|escapeforhtml}</span>{/if}
   </div>
 {/macro}

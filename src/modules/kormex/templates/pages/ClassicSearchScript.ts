@@ -7,6 +7,7 @@ import { countDays } from '#kormex/js/shared/countDays';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { writeAmount } from '#kormex/js/shared/prices';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
+import { writeDays } from '#kormex/js/shared/writeDays';
 import { writeDuration } from '#kormex/js/shared/writeDuration';
 import type { SelectedRecommendation } from '#kormex/records/fares/SelectedRecommendation';
 import type { Labels } from '#kormex/records/ResourceSections';
@@ -201,8 +202,8 @@ export default Vanto.tplScriptDefinition({
       return hasBagServices(offer, this.site);
     },
 
-    countDays({ departureDateTime, arrivalDateTime }: Journey): number {
-      return countDays(departureDateTime, arrivalDateTime);
+    writeDays({ departureDateTime, arrivalDateTime }: Journey): string {
+      return writeDays(countDays(departureDateTime, arrivalDateTime), this.moduleRes.res.availabilities.label.DaysMore);
     },
 
     /** The code of the carrier, when there is only one. */

@@ -68,11 +68,15 @@ export default Vanto.tplScriptDefinition({
       const { trips, trip, confirmation } = this;
       const missing = confirmation ? writeNotBooked(confirmation, tripConfirmation.label) : '';
       const { firstName, lastName } = this.moduleCtrl.getUser() ?? {};
+      const total = this._writeTotal();
+      const facts = [
+        [hotel.label.HotelStatus, writeStatuses(trips)],
+        [tripFinish.label.tripReason, this._writeReason()],
+        [summary.label.totalPrice, total && highlight(total)],
+      ] as const;
       const lines = [
         markup`${firstName} ${lastName}`,
-        markup`${hotel.label.HotelStatus} : ${writeStatuses(trips)}`,
-        `${tripFinish.label.tripReason} : ${this._writeReason()}`,
-        markup`${summary.label.totalPrice} : ${highlight(this._writeTotal())}`,
+        ...facts.filter(([, value]) => value).map(([label, value]) => markup`${label} : ${value}`),
       ];
       return [
         row(tripConfirmation.label.TripConfirmation, 'title'),
@@ -86,7 +90,7 @@ export default Vanto.tplScriptDefinition({
     },
     _writeReason(): string {
       const { tripReason } = this.trip;
-      const name = this.confirmation ? this.confirmation.tripReason : tripReason?.name;
+      const name = this.confirmation?.tripReason || tripReason?.name;
       return name ? joinFilled(name, tripReason?.detail) : '';
     },
     _writeTotal(): string {

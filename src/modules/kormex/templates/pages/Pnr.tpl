@@ -99,7 +99,7 @@
       <span>${bags|escapeforhtml}</span>
     {/if}
     {if deletion}
-      <div class="trashSvg" aria-label="${moduleRes.res.access.label.Delete|escapeforhtml}" {call common.chooseTouchAction("deleteElement", this, deletion)/}>{call svgResources.ico_trash("small")/}</div>
+      <div class="trashSvg" aria-label="${moduleRes.res.access.label.Delete|escapeforhtml}, ${describeDeleted(deletion)|escapeforhtml}" {call common.chooseTouchAction("deleteElement", this, deletion)/}>{call svgResources.ico_trash("small")/}</div>
     {/if}
   </div>
 {/macro}

@@ -32,7 +32,7 @@
       id: "footerPart",
       type: "div",
       macro: "footerPart",
-      bindRefreshTo: [{ inside: data, to: "footerPart", recursive: false }]
+      bindRefreshTo: [{ inside: shown, to: "footerPart", recursive: false }]
     }/}
   </div>
 {/macro}
@@ -48,13 +48,13 @@
   </div>
 {/macro}
 
-/* Drawn anew whenever the data's entry of that name is replaced */
+/* Drawn anew whenever the entry of that name is replaced */
 {macro boundList(name)}
   {section {
     id: name,
     type: "ul",
     macro: name,
-    bindRefreshTo: [{ inside: data, to: name, recursive: false }]
+    bindRefreshTo: [{ inside: shown, to: name, recursive: false }]
   }/}
 {/macro}
 
@@ -64,7 +64,13 @@
 
 {macro list(trips, emptyText)}
   {foreach trip inArray trips}
-    <li {call common.chooseTouchAction("onItemSelected", this, trip.recordLocator)/}>{call displayPnrSummary(trip)/}</li>
+    <li {call common.chooseTouchAction("onItemSelected", this, trip.recordLocator)/}>
+      {section {
+        type: "div",
+        macro: { name: "displayPnrSummary", args: [trip] },
+        bindRefreshTo: [{ inside: flightNews, to: trip.recordLocator, recursive: false }]
+      }/}
+    </li>
   {/foreach}
   {if trips.length == 0}{call note(emptyText)/}{/if}
 {/macro}

@@ -12,7 +12,7 @@ import { flightChanges } from './flightChanges';
 /** Parts of the page that are drawn anew when their entry is replaced. */
 type Section = 'listSection' | 'pastListSection' | 'footerPart';
 
-interface PageData extends Partial<Record<Section, unknown[]>> {
+interface PageData {
   /** The tab that the traveller has chosen last: 0 upcoming trips, 1 past ones. */
   index?: number;
   flightPresent?: boolean;
@@ -22,29 +22,37 @@ interface PageData extends Partial<Record<Section, unknown[]>> {
 /** How long the cards stand before they move, in milliseconds. */
 const animationDelay = 100;
 
-const upcoming: Section[] = ['listSection', 'footerPart'];
+const all: Section[] = ['listSection', 'footerPart', 'pastListSection'];
 
 /** What module events draw anew; without a network only the stored trips count. */
 const redraws: Partial<Record<EventName, Section[]>> = {
-  'refresh.Pnrslist': upcoming,
-  fseDisplayRequest: upcoming,
-  'online.pnrlist': [...upcoming, 'pastListSection'],
+  'online.pnrlist': all,
   pastTripsList: ['pastListSection'],
 };
-const offlineRedraws: typeof redraws = { 'offline.pnrlist': redraws['online.pnrlist'] };
+const offlineRedraws: typeof redraws = { 'offline.pnrlist': all };
+
+/** A new list, or news of its flights. */
+const updates: EventName[] = ['refresh.Pnrslist', 'fseDisplayRequest'];
 
 /** The traveller's upcoming and past trips. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.PnrsListScript',
   $dependencies: ['vanto.utils.Json'],
-  $fields: {} as { data: PageData },
+  $fields: {} as {
+    data: PageData;
+    /** The list is the one that the page was drawn with. */
+    shown: Partial<Record<Section, unknown[] | null>>;
+    /** What the card of each trip says of its flights, by record locator. */
+    flightNews: Record<string, string | undefined>;
+  },
   $prototype: {
     ...flightChanges,
 
     $dataReady(): void {
       const { data, moduleCtrl } = this;
+      this.shown = { listSection: moduleCtrl.getPnrsList() };
+      this.flightNews = {};
       if (!moduleCtrl.getPnrsList() && !isOffline()) kormex.appCtrl.retrievePnrsList({ category: 'PLANNED' });
-      this._redraw('footerPart');
       this.isFlightPresent();
       data.isPastTripsExists = moduleCtrl.getUser()?.traveller === true;
       // The choice outlives the page, not the session
@@ -66,10 +74,20 @@ export default Vanto.tplScriptDefinition({
       if (sections) this._redraw(...sections);
       else if (name === 'refresh.pastTrips') this.renewScroller();
       else if (name === 'flightStatusRequest') this.moduleCtrl.requestInputForFse(event.args);
+      else if (updates.includes(name) && !isOffline()) this._update();
     },
 
     _redraw(...sections: Section[]): void {
-      for (const section of sections) vanto.utils.Json.setValue(this.data, section, []);
+      for (const section of sections) vanto.utils.Json.setValue(this.shown, section, []);
+    },
+    /** Draws a list that has come since; of the one that is shown, the cards whose flights have other news. */
+    _update(): void {
+      const trips = this.moduleCtrl.getPnrsList();
+      vanto.utils.Json.setValue(this.shown, 'listSection', trips);
+      for (const trip of trips ?? []) {
+        vanto.utils.Json.setValue(this.flightNews, trip.recordLocator, this.getFseStatus(trip).message);
+      }
+      this._redraw('footerPart');
     },
 
     /** That of the chosen tab. */
@@ -152,6 +170,8 @@ export default Vanto.tplScriptDefinition({
     },
 
     describeCard(trip: TripListEntry): CardData {
+      const status = this.getFseStatus(trip);
+      this.flightNews[trip.recordLocator] = status.message;
       return {
         ...this.describeTrip(trip),
         isPnrTitle: true,
@@ -159,7 +179,7 @@ export default Vanto.tplScriptDefinition({
         approvalStatus: trip.tripStatus?.name,
         tripName: this._findTripName(trip),
         displayFlightStatInfo: !!trip.displayFlightStatInfo,
-        status: trip.displayFlightStatInfo ? this.getFseStatus(trip) : '',
+        status,
       };
     },
     /** Not every language has a place for the destination in its text. */

@@ -3,6 +3,7 @@ import { countDays } from '#kormex/js/shared/countDays';
 import { writeTerminal } from '#kormex/js/shared/itineraryLine';
 import { writeExactPrice } from '#kormex/js/shared/prices';
 import { capitalizeWords } from '#kormex/js/shared/toProperCase';
+import { writeDays } from '#kormex/js/shared/writeDays';
 import { writeDuration } from '#kormex/js/shared/writeDuration';
 import { writeTime } from '#kormex/js/shared/writeTime';
 import { findOperator } from '#kormex/js/trips/findOperator';
@@ -115,11 +116,12 @@ export const tripCards = members<TripPage>()({
   /** The days are those that the clocks of both places show. */
   _writeTravelTime(milliseconds: number, { departureDate, arrivalDate }: Span): string {
     const days = countDays(departureDate.date, arrivalDate.date);
-    const { DaysMore } = this.moduleRes.res.availabilities.label;
     return [
-      ...(milliseconds > 0 ? [writeDuration(Math.floor(milliseconds / 60_000))] : []),
-      ...(days > 0 ? [jQuery.substitute(DaysMore, days)] : []),
-    ].join(' ');
+      milliseconds > 0 ? writeDuration(Math.floor(milliseconds / 60_000)) : '',
+      writeDays(days, this.moduleRes.res.availabilities.label.DaysMore),
+    ]
+      .filter(Boolean)
+      .join(' ');
   },
 
   describeHotel(stay: HotelStay): HotelCardData {

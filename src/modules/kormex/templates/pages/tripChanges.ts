@@ -1,8 +1,9 @@
-import { ask, askToCancelTrip } from '#kormex/js/page/ask';
+import { askToCancelTrip, askToDelete } from '#kormex/js/page/ask';
 import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { addProduct, hasRoomForHotel, listOffered, type Product, type Stay } from '#kormex/js/trips/additions';
+import { describeParts, listParts } from '#kormex/js/trips/tripParts';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import { readServerDate } from '#kormex/records/readServerDate';
 import type { ServerDate } from '#kormex/records/ServerDate';
@@ -99,6 +100,17 @@ export const tripChanges = members<TripPage>()({
       product === 'AIR' ? this.isPartialCancellationAllowedForAir() : this.isPartialCancellationAllowedForRail();
     return isPossible ? [product] : null;
   },
+  /** What a deletion takes out: "Hotel: Kong Arthur". */
+  describeDeleted([product, itemId]: Deletion): string {
+    const { airItineraries, trains, hotels } = this.pnr;
+    const parts = {
+      AIR: { airItineraries },
+      RAIL: { trains },
+      HOTEL: { hotels: hotels?.filter((hotel) => hotel.itemId === itemId) },
+    };
+    const names = listParts(parts[product]).map(({ name }) => name);
+    return describeParts(product, names, this.moduleRes.res);
+  },
   /** Whether nothing but cars and services would be left. */
   isLastElement(): boolean {
     const rides = [this.isAirPresent(), this.isRailPresent()].filter(Boolean).length;
@@ -106,15 +118,15 @@ export const tripChanges = members<TripPage>()({
   },
 
   /** Takes all flights, all trains, or the hotel with that number, out of the trip. */
-  deleteElement(event: TapEvent, [type, itemId]: Deletion): void {
+  deleteElement(event: TapEvent, deletion: Deletion): void {
     attempt('PnrScript', 'deleteElement', () => {
       const { moduleCtrl } = this;
-      const { tripCancel, summary } = this.moduleRes.res;
       if (this.isLastElement()) {
-        this.onDeletePNRClick(event, tripCancel.label.DeleteLastElement);
+        this.onDeletePNRClick(event, this.moduleRes.res.tripCancel.label.DeleteLastElement);
         return;
       }
-      ask(moduleCtrl, summary.label.deleteMessage, () => {
+      askToDelete(moduleCtrl, this.describeDeleted(deletion), () => {
+        const [type, itemId] = deletion;
         this._beginChange();
         moduleCtrl.raiseEvent({ name: 'summary.loading' });
         const pageTicket = moduleCtrl.getPageTicket();

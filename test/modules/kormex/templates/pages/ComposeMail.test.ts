@@ -60,7 +60,7 @@ test('a trip with flights, trains and a hotel is mailed', async () => {
   expect(mail?.lines).toEqual([
     'Trip Confirmation',
     'J4TN8W - Riviera to Rhône yards',
-    'Elena BrandtStatus : ConfirmedTrip Reason : Customer visitTotal Price : 897.35 EUR',
+    'Elena BrandtStatus : ConfirmedTrip Reason : Customer visitTotal Price : 907.75 EUR',
     'Air: Amsterdam ( AMS ) to Nice ( NCE )',
     'KLM 2010',
     date,
@@ -127,15 +127,15 @@ test('names with "&" and "<" read correctly, and are no markup', async () => {
   expect(mail?.markup).not.toContain('<img');
 });
 
-test('what is missing leaves its place empty', async () => {
+test('what is missing has no line', async () => {
   await openMail((trip) => {
     Object.assign(trip, { status: null, tripReason: null });
     Object.assign(trip.hotels?.[0] ?? {}, { hotel: null, room: null, hotelInformation: null });
   });
   const lines = (await send())?.lines ?? [];
-  expect(lines[2]).toBe('Elena BrandtStatus : Trip Reason : Total Price : 897.35 EUR');
+  expect(lines[2]).toBe('Elena BrandtTotal Price : 907.75 EUR');
   expect(lines).toContain('Hotel:');
-  expect(lines.join()).not.toMatch(/null|undefined/);
+  expect(lines.join()).not.toMatch(/null|undefined|Room Type/);
 });
 
 test('each leg has the day of its own departure, and a flight over midnight says so', async () => {
@@ -198,6 +198,16 @@ test('a booking that made several trips is mailed whole, with what was paid and 
   expect(lines).toContain('Confirmation Number : RAIL77');
   expect(lines.filter((line) => line.startsWith('Hotel:'))).toHaveLength(2);
   expect(lines).toContain('HOP! operates this flight');
+});
+
+test('a train over a border takes its real time; a booking that tells no reason has that of its trip', async () => {
+  await openMail((trip) => {
+    const answer = { amount: '997.54', firstName: '', lastName: '', tripStatus: null, pnr: trip };
+    screen.controller.setConfData({ ...answer, ...readBookings(answer) });
+  }, 'R9GX2T');
+  const lines = (await send())?.lines ?? [];
+  expect(lines).toContain('09:312h19m12:50');
+  expect(lines[2]).toContain('Trip Reason : Customer visit');
 });
 
 test('a wrong address is not sent; a failing answer shows no success', async () => {

@@ -22,16 +22,16 @@ async function showTrip(recLoc: string, change: (trip: TripRecord) => void = () 
 
 test('a trip with everything that can be booked', async () => {
   await showTrip('R9GX2T');
-  expect(screen.read('.tripLine')).toEqual(['Trip Status: Confirmed R9GX2T', '997.54 GBP']);
+  expect(screen.read('.tripLine')).toEqual(['Trip Status: Confirmed R9GX2T', '1010.99 GBP']);
   expect(readElements(screen)).toEqual([
     '325.68 GBP',
     'Paris > Nice * 09:35 Paris, Charles De Gaulle 11:10 Nice, Cote D Azur CDG 1h35m NCE',
     'Nice > London * 19:40 Nice, Cote D Azur 20:50 London, Heathrow NCE 2h10m LHR',
     '149.00 GBP',
     'London > Paris * 09:31 London, LONDON ST PANCRAS 12:50 Paris, PARIS GARE DU NORD 2h19m',
-    '176.00 EUR',
+    '181.20 EUR',
     'Hotel * * 1 Hôtel Du Canal 22 Quai De Valmy, 75010, Paris',
-    '284.00 EUR',
+    '294.40 EUR',
     'Hotel * * 2 Hôtel Du Vieux Port 14 Quai Lunel, 06300, Nice',
     '97.80 EUR',
     'Car * * 2 Europcar Rue Costes Et Bellonte, NICE 06206 FR',
@@ -198,7 +198,11 @@ test('a part of a trip is deleted; with its last part, all of it', async () => {
   await showChangeable();
   submit.mockImplementation(() => {});
   screen.tap('.trashSvg');
-  expect(screen.reply(true)).toBe(texts.summary.label.deleteMessage);
+  const question = screen.reply(true);
+  expect(question).toBe(
+    `${texts.summary.label.deleteMessage.trim()}<br/>Air: Amsterdam > New York, New York > Amsterdam`,
+  );
+  expect(document.querySelector('.trashSvg')?.ariaLabel).toBe(`Delete, ${question.split('<br/>')[1]}`);
   expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['deleteElement', { type: 'AIR', itemId: '' }]);
   submit.mockRestore();
 

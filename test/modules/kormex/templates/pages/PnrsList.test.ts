@@ -15,6 +15,29 @@ test("a traveller's trips are listed, and a tap opens one", async () => {
   expect(screen.opened).toEqual(['kormex/pnr']);
 });
 
+test('the cards are drawn once, and then those whose flights have changed', async () => {
+  await screen.logInAs('AWHITFIELD');
+  const { controller } = screen;
+  const findCards = () => [...document.querySelectorAll('#upcomingTripsId .card')];
+  const areKept = () => findCards().map((card, index) => card === cards[index]);
+  await screen.showPage('kormex/pnrsList');
+  const cards = findCards();
+  expect(cards.length).toBeGreaterThan(1);
+  controller.raiseEvent({ name: 'refresh.Pnrslist' });
+  expect(areKept()).toEqual(cards.map(() => true));
+
+  const trips = controller.getPnrsList() ?? [];
+  controller.setFseStatusForPnrs(trips, [{ pnrRec: trips[1].recordLocator, departureDate: '', changes: [gate] }]);
+  for (let times = 0; times < 2; times++) controller.raiseEvent({ name: 'fseDisplayRequest' });
+  expect(areKept()).toEqual(cards.map((_card, index) => index !== 1));
+  expect(screen.read('.tripChangeDetails')).toEqual([labels.departureGate]);
+  expect(screen.read('.disclaimer')).toHaveLength(1);
+
+  controller.data.pnrsList = trips.slice(1);
+  controller.raiseEvent({ name: 'refresh.Pnrslist' });
+  expect(findCards()).toHaveLength(cards.length - 1);
+});
+
 test('a French traveller reads French', async () => {
   await screen.logInAs('JMOREAU');
   await screen.showPage('kormex/pnrsList');

@@ -2,9 +2,11 @@ import { countDays } from '#kormex/js/shared/countDays';
 import { findOnly } from '#kormex/js/shared/findOnly';
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import { writeGivenPrice } from '#kormex/js/shared/prices';
+import { writeDays } from '#kormex/js/shared/writeDays';
 import { writeDuration } from '#kormex/js/shared/writeDuration';
 import { writeTime } from '#kormex/js/shared/writeTime';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
+import { findInstant } from '#kormex/records/findInstant';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import type { ResourceSections } from '#kormex/records/ResourceSections';
@@ -33,11 +35,13 @@ function createDateDayMonth({ date }: ServerDate): string {
 
 const calcDuration = (milliseconds: number): string => writeDuration(Math.floor(milliseconds / 60_000));
 
+/** The real time, whatever the clocks of both places show. */
+const writeTimeBetween = (from: ServerDate, to: ServerDate): string =>
+  calcDuration(findInstant(to) - findInstant(from));
+
 /** The days that the calendars of both places are apart: "+1d". */
-function writeDayShift({ departureDate, arrivalDate }: TripElement): string {
-  const days = countDays(departureDate.date, arrivalDate.date);
-  return days > 0 ? `+${days}d` : '';
-}
+const writeDayShift = ({ departureDate, arrivalDate }: TripElement): string =>
+  writeDays(countDays(departureDate.date, arrivalDate.date), '+{0}d');
 
 /** The time between two rides, and whether the next one leaves from another place. */
 function writeConnection(
@@ -47,7 +51,7 @@ function writeConnection(
   [kind, from, to]: [kind: 'Airport' | 'Station', from?: string | null, to?: string | null],
 ): Markup {
   const labels = texts.searchByClassic.label;
-  const duration = calcDuration(next.departureDate.timeStamp - previous.arrivalDate.timeStamp);
+  const duration = writeTimeBetween(previous.arrivalDate, next.departureDate);
   const change = from === to ? '' : [labels[kind], labels.ChangeFrom, from, labels.To, to].join(' ');
   return row(`${texts.summary.label.layover} ${duration}  ${change}`, 'connection');
 }
@@ -105,11 +109,7 @@ function railbodyTemplate(leg: RailLeg, { texts }: MailContext): Markup[] {
     row(createDateDayMonth(departureDate)),
     row(leg.trainCabinDescription, 'muted'),
     threeParts(from, '', to),
-    threeParts(
-      writeTime(departureDate),
-      calcDuration(arrivalDate.timeStamp - departureDate.timeStamp),
-      writeTime(arrivalDate),
-    ),
+    threeParts(writeTime(departureDate), writeTimeBetween(departureDate, arrivalDate), writeTime(arrivalDate)),
     threeParts(`${Cabin} : ${coachText}`, '', `${Seat} : ${seatText}`),
   ];
 }
@@ -117,14 +117,14 @@ function railbodyTemplate(leg: RailLeg, { texts }: MailContext): Markup[] {
 function writeTrain(train: Train, index: number, context: MailContext): Markup[] {
   const { listSegments, departurePlace, arrivalPlace } = train;
   const { search, searchByClassic, segmentDetails } = context.texts;
-  const reference = `${segmentDetails.label.ConfirmationNumber} : ${context.railReference ?? ''}`;
+  const reference = index === 0 && context.railReference;
   return (listSegments ?? []).flatMap((leg, position) => {
     const previous = listSegments[position - 1];
     const head = previous
       ? [writeConnection(previous, leg, context, ['Station', previous.arrivalPlace, leg.departurePlace])]
       : [
           banner(search.label.SearchType.RAIL, `${departurePlace} ${searchByClassic.label.To} ${arrivalPlace}`),
-          ...(index === 0 ? [row(reference)] : []),
+          ...(reference ? [row(`${segmentDetails.label.ConfirmationNumber} : ${reference}`)] : []),
         ];
     return [...head, ...railbodyTemplate(leg, context)];
   });
@@ -141,16 +141,19 @@ function hotelBodyCreate(stay: HotelStay, { texts }: MailContext): Markup[] {
   });
   const rate = findOnly([...new Set(rates)]);
   const total = writeGivenPrice(stay.totalPrice?.totalAmount, stay.totalPrice?.currency.code);
-  const fact = (label: string, value?: string | Markup | null): Markup => row(markup`<b>${label}:</b> ${value}`);
+  const [priceLabel, price] = rate ? [RatePerNight, rate] : [texts.summary.label.totalPrice, total];
+  const facts = [
+    [HotelNote, isTaxIncluded(stay) ? taxIncludedMsg : taxNotIncludedMsg],
+    [HotelRoomType, room?.roomTypeName],
+    [segmentDetails.label.ConfirmationNumber, confirmationNumber],
+    [priceLabel, price && highlight(price)],
+  ] as const;
   return [
     banner(search.label.SearchType.HOTEL, nameHotel(stay)),
     row([createDateDayMonth(departureDate), moreOptions.label.to, createDateDayMonth(arrivalDate)].join('  ')),
     row(departureLocation.cityName),
     row([firstLine, zipCode, city].filter(Boolean).join(',')),
-    fact(HotelNote, isTaxIncluded(stay) ? taxIncludedMsg : taxNotIncludedMsg),
-    fact(HotelRoomType, room?.roomTypeName),
-    fact(segmentDetails.label.ConfirmationNumber, confirmationNumber),
-    rate ? fact(RatePerNight, highlight(rate)) : fact(texts.summary.label.totalPrice, highlight(total)),
+    ...facts.filter(([, value]) => value).map(([label, value]) => row(markup`<b>${label}:</b> ${value}`)),
   ];
 }
 

@@ -1,4 +1,5 @@
 import { countDays } from '#kormex/js/shared/countDays';
+import { writeDays } from '#kormex/js/shared/writeDays';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
 import type { InstanceOf } from '#types/definitions';
@@ -50,8 +51,7 @@ export default Vanto.tplScriptDefinition({
     },
     /** In short, as there are terminals on both sides. */
     _writeDays(): string {
-      const days = countDays(this.data.fromDate, this.data.toDate);
-      return days > 0 ? ` +${days}d` : '';
+      return writeDays(countDays(this.data.fromDate, this.data.toDate), ' +{0}d');
     },
     /** 445 minutes as "7h25". */
     formatDuration(minutes: number): string {

@@ -1,4 +1,4 @@
-import { ask } from '#kormex/js/page/ask';
+import { askToDelete } from '#kormex/js/page/ask';
 import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import type { BaggageListEntry } from '#kormex/records/tripPlan/BaggageChoice';
 import type { BaggagePrice } from '#kormex/records/tripPlan/BaggagePrice';
@@ -34,11 +34,15 @@ export default Vanto.tplScriptDefinition({
       return [this.data.title];
     },
 
+    describe(): string {
+      const names = this.segsData.flatMap(({ bagData }) => bagData.map(({ bagName }) => bagName));
+      return `${this.moduleRes.res.additionalBaggage.label.PageTitle}: ${names.join(', ')}`;
+    },
     /** Takes out all of them. */
     deleteElement(): void {
       const { moduleCtrl } = this;
       if (refuseInDemo(moduleCtrl)) return;
-      ask(moduleCtrl, this.moduleRes.res.summary.label.deleteMessage, () => {
+      askToDelete(moduleCtrl, this.describe(), () => {
         moduleCtrl.raiseEvent('summary.loading');
         moduleCtrl.deleteBaggageElement();
       });

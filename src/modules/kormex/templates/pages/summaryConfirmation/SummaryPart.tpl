@@ -29,7 +29,7 @@
     </div>
     {call controls()/}
     {if isDeleteIconVisibleForElement()}
-      <div class="trashSvg" aria-label="${moduleRes.res.access.label.Delete|escapeforhtml}" {call common.chooseTouchAction("deleteElement", this)/}>{call svgResources.ico_trash("small")/}</div>
+      <div class="trashSvg" aria-label="${moduleRes.res.access.label.Delete|escapeforhtml}, ${describe()|escapeforhtml}" {call common.chooseTouchAction("deleteElement", this)/}>{call svgResources.ico_trash("small")/}</div>
     {/if}
   </div>
 {/macro}

@@ -13,6 +13,10 @@ export default Vanto.tplScriptDefinition({
     findPrices(): string[] {
       return [];
     },
+    /** "Hotel: Kong Arthur", for whoever deletes it. */
+    describe(): string {
+      return '';
+    },
     isDeleteIconVisibleForElement(): boolean {
       return true;
     },

@@ -1,3 +1,4 @@
+import { describeParts } from '#kormex/js/trips/tripParts';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import { deletePart } from './planChanges';
 import { listHotelPrices } from './planPrices';
@@ -11,12 +12,16 @@ export default Vanto.tplScriptDefinition({
     findPrices(): string[] {
       return listHotelPrices(this.data.hotel);
     },
+    describe(): string {
+      const { HOTEL, COMPANY } = this.data.hotel;
+      return describeParts('HOTEL', [HOTEL.NAME || COMPANY.NAME], this.moduleRes.res);
+    },
     /** While a booked trip is changed, the site says whether it may go. */
     isDeleteIconVisibleForElement(): boolean {
       return !this.moduleCtrl.getSummaryToPnr() || this.data.hotel.PERMISSIONS?.IS_CANCELLATION_ALLOWED === true;
     },
     deleteElement(): void {
-      deletePart(this.moduleCtrl, { type: 'HOTEL', itemId: this.data.hotel.ITEM_ID });
+      deletePart(this.moduleCtrl, { type: 'HOTEL', itemId: this.data.hotel.ITEM_ID }, this.describe());
     },
   },
 });

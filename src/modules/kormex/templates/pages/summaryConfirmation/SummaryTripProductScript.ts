@@ -1,7 +1,7 @@
 import { sellsBags } from '#kormex/js/fares/enquiries';
 import { writeGivenPrice } from '#kormex/js/shared/prices';
-import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { findSolution } from '#kormex/js/trips/findSolution';
+import { describeParts, writeRoute } from '#kormex/js/trips/tripParts';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { PlanElement } from '#kormex/records/tripPlan/SummaryJson';
@@ -21,6 +21,9 @@ interface ProductCardData extends PartData {
   plan: TripPlan;
 }
 
+const nameBound = ({ itinerary: { origin, destination } }: BoundItinerary): string =>
+  writeRoute(origin.cityName, destination.cityName);
+
 const mayGo = ({ PERMISSIONS }: PlanElement): boolean => !PERMISSIONS || PERMISSIONS.IS_CANCELLATION_ALLOWED;
 
 /** The flights or trains that are bought as one, with their price. */
@@ -38,13 +41,12 @@ export default Vanto.tplScriptDefinition({
       return productType === 'AIR' && webfare ? 'WEB_FARE' : productType;
     },
     describeElement(bound: BoundItinerary): ElementCardData {
-      const { origin, destination } = bound.itinerary;
       const hasConditions = this.getDatatype(bound) === 'AIR' && !bound.ticketLessAccess;
       return {
         bound,
         solutionId: hasConditions ? findSolution(this.data.plan, bound) : undefined,
         type: this.getDatatype(bound),
-        title: [origin, destination].map(({ cityName }) => toProperCase(cityName)).join(' > '),
+        title: nameBound(bound),
         iconShow: true,
         cardDate: true,
         dateToDisplay: readLocalTime(bound.segments[0].departureDate),
@@ -61,6 +63,10 @@ export default Vanto.tplScriptDefinition({
       return [this.data.title ?? ''];
     },
 
+    describe(): string {
+      const kind = this.type === 'RAIL' ? 'RAIL' : 'AIR';
+      return describeParts(kind, this.data.itinerary.map(nameBound), this.moduleRes.res);
+    },
     /** While a booked trip is changed, the site says what may go. */
     isDeleteIconVisibleForElement(): boolean {
       const { moduleCtrl, type } = this;
@@ -73,7 +79,7 @@ export default Vanto.tplScriptDefinition({
     },
     deleteElement(): void {
       const isWholeAir = this.type !== 'RAIL' && this.isMixedWebfare();
-      deletePart(this.moduleCtrl, { type: isWholeAir ? 'WHOLE_AIR' : this.type });
+      deletePart(this.moduleCtrl, { type: isWholeAir ? 'WHOLE_AIR' : this.type }, this.describe());
     },
 
     /** Once; a web fare has its bags from its carrier, and so has a fare without a ticket. */

@@ -1,5 +1,5 @@
 import type { PublicController } from '#kormex/controller/Controller';
-import { ask, askToCancelTrip } from '#kormex/js/page/ask';
+import { askToCancelTrip, askToDelete } from '#kormex/js/page/ask';
 import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import { listHotels } from '#kormex/js/trips/listHotels';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
@@ -26,14 +26,13 @@ export function askToCancelChanged(moduleCtrl: PublicController, question: strin
 }
 
 /** Takes a part out of the trip plan, or cancels the booked trip when nothing else is left of it. */
-export function deletePart(moduleCtrl: PublicController, deletion: ElementDeletion): void {
+export function deletePart(moduleCtrl: PublicController, deletion: ElementDeletion, part: string): void {
   if (refuseInDemo(moduleCtrl)) return;
-  const { summary, tripCancel } = moduleCtrl.getResourceSet().res;
   if (isLastElement(moduleCtrl)) {
-    askToCancelChanged(moduleCtrl, tripCancel.label.DeleteLastElement);
+    askToCancelChanged(moduleCtrl, moduleCtrl.getResourceSet().res.tripCancel.label.DeleteLastElement);
     return;
   }
-  ask(moduleCtrl, summary.label.deleteMessage, () => {
+  askToDelete(moduleCtrl, part, () => {
     moduleCtrl.raiseEvent('summary.loading');
     moduleCtrl.deleteElement({ ...deletion, pageTicket: moduleCtrl.getPageTicket() });
   });

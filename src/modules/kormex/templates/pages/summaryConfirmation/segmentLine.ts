@@ -42,7 +42,7 @@ export function describeLine(ride: Ride, moduleCtrl: PublicController): SegmentL
     arrivalTerminal: writeTerminal(ride.arrivalTerminal, label),
     stops: ride.stopNumber || '',
     duration: '',
-    daysDiff: days > 0 ? String(days) : undefined,
+    daysDiff: days ? String(days) : undefined,
     isImageRequired: true,
     imageType: 'custom',
     detailsRequired: true,

@@ -89,12 +89,16 @@ test('what is taken out is gone with its price; without the last part the plan i
   await planTrip(screen, flight, ['HOTEL', 'CDG']);
   await screen.showPage('kormex/summary');
   expect(readPrices()).toHaveLength(2);
-  screen.tap('[aria-label=Delete]');
-  expect(await answer(false)).toBe('Do you really want to delete this item?');
+  screen.tap('[aria-label^=Delete]');
+  expect(await answer(false)).toBe('Do you really want to delete this item?<br/>Air: London > Paris, Paris > London');
+  expect([...document.querySelectorAll('.trashSvg[aria-label^=Delete]')].map((bin) => bin.ariaLabel)).toEqual([
+    'Delete, Air: London > Paris, Paris > London',
+    'Delete, Hotel: Larkfield Inn Paris',
+  ]);
   expect(readPrices()).toHaveLength(2);
 
   screen.tap('.onoffswitch');
-  screen.tap('[aria-label=Delete]');
+  screen.tap('[aria-label^=Delete]');
   await answer(true);
   expect(readPrices()).toHaveLength(1);
   expect(screen.read('.companyName')).toHaveLength(1);
@@ -103,7 +107,7 @@ test('what is taken out is gone with its price; without the last part the plan i
   expect(document.querySelector<HTMLButtonElement>('#summaryConfirmButton')?.disabled).toBe(true);
   expect(screen.controller.getPriceList()).toEqual([]);
 
-  screen.tap('[aria-label=Delete]');
+  screen.tap('[aria-label^=Delete]');
   await answer(true);
   expect(screen.opened).toEqual(['kormex/search']);
 });
@@ -113,7 +117,7 @@ test('a web fare and another air fare are one product, and go together', async (
   await screen.showPage('kormex/summary');
   expect(readPrices()).toHaveLength(2);
   expect(readRoutes()).toEqual(['London > Amsterdam', 'Amsterdam > London', 'London > Paris', 'Paris > London']);
-  screen.tap('[aria-label=Delete]');
+  screen.tap('[aria-label^=Delete]');
   await answer(true);
   expect(readRoutes()).toEqual(['London > Paris', 'Paris > London']);
 });
@@ -142,7 +146,7 @@ test('the last hotel of a booked trip goes with the trip', async () => {
   });
   await screen.showPage('kormex/summary');
   expect(readPrices()).toHaveLength(1);
-  screen.tap('[aria-label=Delete]');
+  screen.tap('[aria-label^=Delete]');
   expect(await answer(true)).toMatch(/^Deleting this last element/);
   expect(cancel).toHaveBeenCalledExactlyOnceWith({ pnr: 'K7WQ2M' });
 });
@@ -182,7 +186,7 @@ test.each<[name: string, change: (json: SummaryJson) => void, deletable: number,
   await planTrip(screen, flight, train);
   changeTrip(change);
   await screen.showPage('kormex/summary');
-  expect(document.querySelectorAll('[aria-label=Delete]')).toHaveLength(deletable);
+  expect(document.querySelectorAll('[aria-label^=Delete]')).toHaveLength(deletable);
   expect([...document.querySelectorAll('.canBeAdded')].map((entry) => entry.ariaLabel)).toEqual(offered);
 });
 
@@ -216,7 +220,7 @@ test('days and times are those of the places; names are no markup', async () => 
   back.segments[0].company = { code: 'XX', name };
   await screen.showPage('kormex/summary');
   expect(screen.read('.time')).toEqual(expect.arrayContaining(['23:30', '01:10', '02:15', '23:00']));
-  expect(screen.read('.stopOver').slice(0, 2)).toEqual(['LHR T.4 1 +2 day(s) CDG', 'ORY T.4 1 CDG']);
+  expect(screen.read('.stopOver').slice(0, 2)).toEqual(['LHR T.4 1 +2 day(s) CDG', 'ORY T.4 1 -1 day(s) CDG']);
   expect(screen.read('.layoverLine')).toEqual(['Layover 1h05m. Airport change from Charles De Gaulle to Orly']);
   expect(screen.read('.card')[0]).toMatch(/^London ?> <b>x<\/b> ?THU OCT 23/);
   expect(screen.read('.card')[1]).toContain(name);
@@ -256,10 +260,10 @@ test('bags stand under their flights by place, the last one first, and go togeth
     'CDG-LHR',
     'Golf bag GBP 45',
   ]);
-  const bins = document.querySelectorAll('[aria-label=Delete]');
+  const bins = document.querySelectorAll('[aria-label^=Delete]');
   bins[1].id = 'bagBin';
   screen.tap('#bagBin');
-  await answer(true);
+  expect(await answer(true)).toMatch(/Additional Baggage: Skis, Cabin bag, Golf bag$/);
   expect(remove).toHaveBeenCalledOnce();
 });
 
@@ -284,7 +288,7 @@ test('of a train of that railway beside a flight the traveller is warned, once, 
   const told = { localizedMessage: 'The rate of this room has doubled', code: '7', type: 'W' };
   Object.assign(screen.wrapper.getData(), { errorDialogOpen: true, messages: [told] });
   await screen.showPage('kormex/summary');
-  screen.tap('[aria-label=Delete]');
+  screen.tap('[aria-label^=Delete]');
   await answer(false);
   const warnings = screen.events.filter(({ name }) => name === 'warning.display');
   expect(warnings).toMatchObject([{ messages: [told, { localizedMessage: expect.stringContaining('SNCF') }] }]);

@@ -92,12 +92,13 @@ test('of two bookings, each has its flights and trains by departure, with the fa
   ]);
 });
 
-test('connections tell the real time, and where the next flight or train leaves', async () => {
+test('connections tell the real time, and where the next flight or train leaves; an arrival on another day says so', async () => {
   await confirm('J4TN8W');
   expect(screen.read('.layoverLine')).toEqual([
     'Layover 1h30m',
     'Layover 1h25m. Station change from Paris Gare De Lyon to Paris Gare Du Nord',
   ]);
+  expect(screen.read('.timeChange')).toEqual(['', '', '', '+1 day(s)']);
 });
 
 test('trains whose type the site leaves out are shown, and a car without an office has its city', async () => {

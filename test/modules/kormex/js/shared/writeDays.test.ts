@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest';
+import { writeDays } from '#kormex/js/shared/writeDays';
+import type { ResourceSections } from '#kormex/records/ResourceSections';
+import { siteLanguages } from '#resources/languages';
+import { readTextFile } from '#test/modules/kormex/texts';
+
+test('an arrival on the day before is told in every language, and one on the same day needs no word', () => {
+  for (const code of Object.keys(siteLanguages).filter((site) => site !== 'GB')) {
+    const texts: ResourceSections = JSON.parse(readTextFile('resources', code.toLowerCase()));
+    const { DaysMore } = texts.availabilities.label;
+    const written = [-1, 0, 1].map((days) => writeDays(days, DaysMore).replaceAll('\u00a0', ' '));
+    expect(written, code).toEqual([DaysMore.replace('+{0}', '-1'), '', DaysMore.replace('{0}', '1')]);
+    expect(written[0], code).toContain('-1');
+  }
+});
