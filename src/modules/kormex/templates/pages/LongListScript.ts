@@ -12,7 +12,7 @@ export default Vanto.tplScriptDefinition({
   $fields: {} as {
     /** Which parts of the list are drawn. */
     shownParts: boolean[];
-    /** Sees the next part come near. */
+    /** Sees the last of them come near. */
     _lookout?: IntersectionObserver;
     macro_row(entry: unknown): void;
   },
@@ -32,17 +32,17 @@ export default Vanto.tplScriptDefinition({
     _drawWhenNear(): void {
       this._lookout?.disconnect();
       const part = this.shownParts.length;
-      const next = document.getElementById(this.$getId(`rows${part}`));
-      if (!next) return;
+      const last = document.getElementById(this.$getId(`rows${part}`))?.previousElementSibling;
+      if (!last) return;
       this._lookout = new IntersectionObserver(
         (changes) => {
           if (!changes.at(-1)?.isIntersecting) return;
           vanto.utils.Json.setValue(this.shownParts, part, true);
           this._drawWhenNear();
         },
-        { root: next.closest('.scrollStyleApp'), rootMargin: '200%' },
+        { root: last.closest('.scrollStyleApp'), rootMargin: '200%' },
       );
-      this._lookout.observe(next);
+      this._lookout.observe(last);
     },
   },
 });

@@ -39,15 +39,17 @@ export default Vanto.tplScriptDefinition({
       this.packages = this.data.packageShopper as PackageShopperData & { avail: PackageAvailability };
       this.product = this.packages.selectedProduct as SelectedProduct;
       restoreOwnOffer(this.product);
-      this.offers = this.listOffers().map((offer, index) => ({ offer, number: index + 1, isOwn: this.isOwn(offer) }));
+      this.offers = this.listOffers();
       this.moduleCtrl.tracePageView(describeUse(`MOB_PackageShopperChange${productNames[this.product.type]}`));
     },
 
-    listOffers(): PackageRecommendation[] {
+    listOffers(): Proposition[] {
       const { index } = this.product;
       const { packageShopper } = this.moduleCtrl;
       const { recommendationsIndexes } = this.packages.avail.alternatives[index];
-      return recommendationsIndexes.flatMap((offer) => packageShopper.getRecommendation(index, offer) ?? []);
+      return recommendationsIndexes
+        .flatMap((offer) => packageShopper.getRecommendation(index, offer) ?? [])
+        .map((offer, position) => ({ offer, number: position + 1, isOwn: this.isOwn(offer) }));
     },
 
     isOwn({ index }: PackageRecommendation): boolean {
