@@ -26,7 +26,7 @@ export default Vanto.tplScriptDefinition({
         } else if (!isLogin && /\.loaded|\.display/.test(name)) {
           if (name.includes('.display')) kormex.appCtrl.endAutomaticLogin();
           this.hideLoader();
-          if (name === 'hotelShopper.loaded' && kormex.appCtrl.hotelShopperLoaded === 'no') this._onShopperReady();
+          if (name === 'hotelShopper.loaded' && kormex.appCtrl.hotelShopperLoaded !== 'yes') this._onShopperReady();
         } else if (name.includes('hotelShopper.initialization') && kormex.appCtrl.hotelShopperLoaded !== 'yes') {
           this.hideLoader();
           if (name.endsWith('.success')) this._onShopperReady();
