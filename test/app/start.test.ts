@@ -81,3 +81,15 @@ test('a phone that can give no text file shows the application in English', asyn
   await application.logInAs('AWHITFIELD');
   await page.waitForSelector('text=Harbour terminal review');
 });
+
+test('the SQL store comes soon after the first page, and is there when the network has gone', async () => {
+  const { page } = application;
+  const program = page.waitForResponse('**/sqlite3.wasm');
+  await page.clock.install();
+  await application.start();
+  await application.waitForPage('kormex/login');
+  await page.clock.fastForward(10_000);
+  await (await program).finished();
+  await page.context().setOffline(true);
+  await application.waitForStore();
+});
