@@ -28,5 +28,5 @@ document.addEventListener('DOMContentLoaded', () => {
   });
   // Without a network the SQL store could not be fetched when it is first used
   const ignore = (): void => {};
-  setTimeout(() => openDatabase('KORMEX', '', '', 0).transaction(ignore, ignore), storeDelay);
+  setTimeout(() => globalThis.openDatabase?.('KORMEX', '', '', 0).transaction(ignore, ignore), storeDelay);
 });
