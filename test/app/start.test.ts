@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { findTraveller } from '#site/data/travellers';
 import { expectErrors } from '../errors';
 import { useApplication } from './application';
 
@@ -92,4 +93,15 @@ test('the SQL store comes soon after the first page, and is there when the netwo
   await (await program).finished();
   await page.context().setOffline(true);
   await application.waitForStore();
+});
+
+test('a page whose files have failed to come opens at the next try', async () => {
+  const { page } = application;
+  expectErrors('status of 503', 'pages.Search cannot be loaded', 'Unable to download Page Engine dependencies');
+  await page.context().route('**/kormex-pages.js', (route) => route.fulfill({ status: 503 }), { times: 1 });
+  await application.start();
+  await application.submitLogin({ activationCode: findTraveller('EBRANDT').activationCode });
+  await application.closeMessage();
+  await application.submitLogin();
+  await application.waitForPage('kormex/search');
 });

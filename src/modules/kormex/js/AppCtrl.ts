@@ -326,6 +326,7 @@ export default Vanto.classDefinition({
     setDemoMode(isOn: boolean): void {
       if (isOn === this.__demoMode) return;
       this.__demoMode = isOn;
+      vanto.core.ClassMgr.unloadFailedClasses();
       if (isOn) vanto.core.IOFiltersMgr.addFilter(demoFilter);
       else vanto.core.IOFiltersMgr.removeFilter(demoFilter);
     },
