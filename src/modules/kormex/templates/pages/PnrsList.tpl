@@ -63,10 +63,12 @@
 {macro pastListSection()}{call list(findPastTrips(), labels.noPastTrip)/}{/macro}
 
 {macro list(trips, emptyText)}
-  {foreach trip inArray trips}
-    <li {call common.chooseTouchAction("onItemSelected", this, trip.recordLocator)/}>{call displayPnrSummary(trip)/}</li>
-  {/foreach}
+  {foreach trip inArray trips}{call row(trip)/}{/foreach}
   {if trips.length == 0}{call note(emptyText)/}{/if}
+{/macro}
+
+{macro row(trip)}
+  <li {call common.chooseTouchAction("onItemSelected", this, trip.recordLocator)/}>{call displayPnrSummary(trip)/}</li>
 {/macro}
 
 {macro footerPart()}
