@@ -56,3 +56,6 @@ export const minifyTemplate = (text: string): string => print(edit(text, dropLin
 export async function minifySheet(text: string): Promise<string> {
   return (await transform(text, { loader: 'css', minifyWhitespace: true })).code;
 }
+
+/** Without indentation, and the comments of its scripts. */
+export const minifyPage = (text: string): string => text.replace(/^\s+(\/\/.*\s+)?/gm, '');

@@ -15,7 +15,7 @@ import {
 } from './compile';
 import { coreClasses } from './core';
 import { packFirstPage, parseAhead } from './firstPage';
-import { minifySheet } from './minify';
+import { minifyPage, minifySheet } from './minify';
 import { listFiles, listParents, listSources, pathBelow, root, type SourceFile, source } from './registry';
 import { readTexts, textFiles, textFolder, writeTextClass } from './texts';
 
@@ -81,7 +81,9 @@ async function compileBundle(path: string, entries: BundledFile[], options: Comp
 }
 
 async function readAsset(file: string, { minify }: CompileOptions): Promise<string | Buffer> {
-  return minify && file.endsWith('.css') ? minifySheet(readFileSync(file, 'utf8')) : readFileSync(file);
+  const content = readFileSync(file);
+  if (minify && file.endsWith('.css')) return minifySheet(String(content));
+  return minify && file.endsWith('.html') ? minifyPage(String(content)) : content;
 }
 
 /** What the start pages run beside the classes. */

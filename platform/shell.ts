@@ -4,6 +4,9 @@ import { devicePlugins } from './devicePlugins';
 import { raise, relayEvents } from './events';
 import { secureOwnHost } from './ownHost';
 
+/** By then the first page stands, in milliseconds. */
+const storeDelay = 10_000;
+
 /** An address with a query is an opened link; it is handed over once. */
 function openLink(): void {
   if (!location.search) return;
@@ -23,4 +26,7 @@ document.addEventListener('DOMContentLoaded', () => {
     raise('deviceready');
     openLink();
   });
+  // Without a network the SQL store could not be fetched when it is first used
+  const ignore = (): void => {};
+  setTimeout(() => globalThis.openDatabase?.('KORMEX', '', '', 0).transaction(ignore, ignore), storeDelay);
 });

@@ -1,5 +1,6 @@
 import type { Route } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { expectErrors } from '../errors';
 import { useApplication } from './application';
 import { findBarriers } from './findBarriers';
 import { describeSites } from './variants';
@@ -45,4 +46,25 @@ describeSites(application, () => {
     await page.keyboard.type('zür');
     await page.waitForSelector('[data-city="0"]');
   });
+});
+
+test('a hotel search that has failed to load is loaded again by its tab and by "Search"', async () => {
+  const { page } = application;
+  expectErrors('status of 503');
+  let failures = 2;
+  await page
+    .context()
+    .route('**/hotelShopper.korm.mobile.full.js', (route) =>
+      failures-- > 0 ? route.fulfill({ status: 503 }) : route.fallback(),
+    );
+  await application.logInAs('EBRANDT');
+  await page.tap('#hotel');
+  await application.closeMessage();
+  await page.tap('#hotel');
+  await application.closeMessage();
+  await page.tap('.footerLayout button');
+  await page.fill('[name=city]', 'zür');
+  await page.tap('[data-city="0"]');
+  await page.tap('.footerLayout button');
+  await application.waitForPage('kormex/hotel/multi');
 });

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { findTraveller } from '#site/data/travellers';
 import { expectErrors } from '../errors';
 import { useApplication } from './application';
 
@@ -80,4 +81,27 @@ test('a phone that can give no text file shows the application in English', asyn
   await page.waitForSelector('text="(350004)"');
   await application.logInAs('AWHITFIELD');
   await page.waitForSelector('text=Harbour terminal review');
+});
+
+test('the SQL store comes soon after the first page, and is there when the network has gone', async () => {
+  const { page } = application;
+  const program = page.waitForResponse('**/sqlite3.wasm');
+  await page.clock.install();
+  await application.start();
+  await application.waitForPage('kormex/login');
+  await page.clock.fastForward(10_000);
+  await (await program).finished();
+  await page.context().setOffline(true);
+  await application.waitForStore();
+});
+
+test('a page whose files have failed to come opens at the next try', async () => {
+  const { page } = application;
+  expectErrors('status of 503', 'pages.Search cannot be loaded', 'Unable to download Page Engine dependencies');
+  await page.context().route('**/kormex-pages.js', (route) => route.fulfill({ status: 503 }), { times: 1 });
+  await application.start();
+  await application.submitLogin({ activationCode: findTraveller('EBRANDT').activationCode });
+  await application.closeMessage();
+  await application.submitLogin();
+  await application.waitForPage('kormex/search');
 });

@@ -144,6 +144,14 @@ export default Vanto.classDefinition({
       delete Cache.content.classes?.[classpath];
     },
 
+    /** Forgets what has failed to load, so that the next request tries again. */
+    unloadFailedClasses(): void {
+      const { Cache } = vanto.core;
+      for (const [classpath, { status }] of Object.entries(Cache.content.classes ?? {})) {
+        if (status === Cache.STATUS_ERROR) this.unloadClass(classpath);
+      }
+    },
+
     /** Makes every class of that kind be loaded again when it is next asked for; the present ones stay in use. */
     unloadClassesByType(type: LoaderType, dispose?: boolean): void {
       const classes = vanto.core.Cache.content.classes ?? {};

@@ -268,6 +268,7 @@ export default Vanto.classDefinition({
     /** The page shown stays, and says that the other one did not come. */
     _onPageFailure(): void {
       this._updatingLayout = false;
+      vanto.core.ClassMgr.unloadFailedClasses();
       modules.kormex.io.AnswerGuard.forget();
       const controller = this._controller;
       if (!controller) return;
@@ -325,6 +326,7 @@ export default Vanto.classDefinition({
     setDemoMode(isOn: boolean): void {
       if (isOn === this.__demoMode) return;
       this.__demoMode = isOn;
+      vanto.core.ClassMgr.unloadFailedClasses();
       if (isOn) vanto.core.IOFiltersMgr.addFilter(demoFilter);
       else vanto.core.IOFiltersMgr.removeFilter(demoFilter);
     },

@@ -1,3 +1,4 @@
+import { isPlaceFile } from '#kormex/js/shared/isPlaceFile';
 import type { AutocompleteFileRequest } from '#kormex/records/search/AutocompleteFile';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
@@ -26,7 +27,7 @@ export const placeFiles = members<Controller>()({
       this.data.lastAutoCompleteCall = null;
       return;
     }
-    if (file.fileAsString) localStorage.setObject(fileLabel, file.fileAsString);
+    if (isPlaceFile(file.fileAsString)) localStorage.setObject(fileLabel, file.fileAsString);
     else kormex.appCtrl.logWarning(`autocomplete ${fileLabel} file not available`);
     this.$raiseEvent('file.received');
   },

@@ -9,8 +9,6 @@ export interface SelectedProduct<Offer extends PackageRecommendation = PackageRe
   recommendation: Offer | null;
   /** A removed product keeps its offer. */
   removed?: boolean;
-  /** Another offer has been chosen on the change page. */
-  change?: boolean;
   /** The product's own offer while the details of another are shown in its place. */
   oldDisplay?: Offer | null;
 }

@@ -1,4 +1,4 @@
-import { isText } from '#kormex/js/shared/shapes';
+import { isPlaceFile } from '#kormex/js/shared/isPlaceFile';
 import { findFirstLetter } from './letters';
 
 /**
@@ -9,7 +9,7 @@ export function readPlaceFile(text: string, folder: string, language: string | n
   const firstChar = findFirstLetter(text);
   if (!firstChar) return null;
   const fileLabel = [folder, language, firstChar].filter(Boolean).join('_');
-  const file = localStorage.getObject<string>(fileLabel, isText);
+  const file = localStorage.getObject<string>(fileLabel, isPlaceFile);
   if (file) return file;
   kormex.appCtrl.getCtrl().getAutocompleteFile({ language, folder, fileLabel, firstChar });
   return undefined;

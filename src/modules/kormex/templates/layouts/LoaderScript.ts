@@ -26,12 +26,10 @@ export default Vanto.tplScriptDefinition({
         } else if (!isLogin && /\.loaded|\.display/.test(name)) {
           if (name.includes('.display')) kormex.appCtrl.endAutomaticLogin();
           this.hideLoader();
-          if (name === 'hotelShopper.loaded' && kormex.appCtrl.hotelShopperLoaded === 'no') this._onShopperReady();
-        } else if (name.includes('hotelShopper.initialization') && kormex.appCtrl.hotelShopperLoaded !== 'yes') {
-          this.hideLoader();
-          if (name.endsWith('.success')) this._onShopperReady();
-          else if (name.endsWith('.error')) this._onShopperFailure();
         }
+        if (kormex.appCtrl.hotelShopperLoaded === 'yes') return;
+        if (name === 'hotelShopper.loaded' || name === 'hotelShopper.initialization.success') this._onShopperReady();
+        else if (name === 'hotelShopper.initialization.error') this._onShopperFailure();
       });
     },
 
@@ -55,6 +53,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     _onShopperReady(): void {
+      this.hideLoader();
       kormex.appCtrl.hotelShopperLoaded = 'yes';
       this.$wait(500, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
     },

@@ -1,6 +1,6 @@
 {Template {
   $classpath: "modules.kormex.templates.pages.ApproverPnrsList",
-  $extends: "modules.kormex.templates.pages.Page",
+  $extends: "modules.kormex.templates.pages.LongList",
   $hasScript: true,
   $css: ["modules.kormex.templates.css.ApproverPnrsListStyle", "modules.kormex.templates.css.IScrollStyle"],
   $templates: ["modules.core.ui.card.TripListCard"],
@@ -16,7 +16,7 @@
       <div id="wrapper">
         {section {
           id: "approversList",
-          type: "ul",
+          type: "div",
           macro: "approversList",
           bindRefreshTo: [{ inside: data, to: "approversList", recursive: false }]
         }/}
@@ -28,10 +28,12 @@
 
 {macro approversList()}
   {var trips = moduleCtrl.getApprovePnrList() || []/}
-  {foreach trip inArray trips}
-    <li {call common.chooseTouchAction("onItemSelected", this, trip)/}>{call displayPnrSummary(trip)/}</li>
-  {/foreach}
-  {if trips.length == 0}{call note(moduleRes.res.approverPnrsList.label.emptyMsg)/}{/if}
+  {call rows(trips, "ul")/}
+  {if trips.length == 0}<ul>{call note(moduleRes.res.approverPnrsList.label.emptyMsg)/}</ul>{/if}
+{/macro}
+
+{macro row(trip)}
+  <li {call common.chooseTouchAction("onItemSelected", this, trip)/}>{call displayPnrSummary(trip)/}</li>
 {/macro}
 
 /* In place of trips */

@@ -32,6 +32,7 @@ export default Vanto.tplScriptDefinition({
     data: { approversList?: TripListEntry[] };
     labels: Labels<'pnrsList'>;
     user?: User | null;
+    macro_row(trip: TripListEntry): void;
   },
   $prototype: {
     $dataReady(): void {

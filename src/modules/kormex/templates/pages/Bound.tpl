@@ -2,7 +2,7 @@
    The sheets of the cards' flights are listed here because one that came with the first card would style the whole table anew. */
 {Template {
   $classpath: "modules.kormex.templates.pages.Bound",
-  $extends: "modules.kormex.templates.pages.Page",
+  $extends: "modules.kormex.templates.pages.LongList",
   $hasScript: true,
   $css: [
     "modules.kormex.templates.css.BoundStyle",
@@ -75,14 +75,7 @@
       </table>
       <div role="none" {call common.chooseTouchAction("onClickCallback", this)/}>
         <table id="tableBoundBody" role="none">
-          {foreach part inArray divideRows(indexes)}
-            {section {
-              id: "rows" + part_index,
-              type: "tbody",
-              macro: { name: "rows", args: [part, part_index] },
-              bindRefreshTo: [{ inside: shownParts, to: part_index, recursive: false }]
-            }/}
-          {/foreach}
+          {call rows(indexes, "tbody")/}
         </table>
       </div>
       <div class="sliderContentAlignSub" style="display: none">
@@ -116,13 +109,8 @@
   {/if}
 {/macro}
 
-{macro rows(indexes, part)}
-  {if shownParts[part]}
-    {foreach index inArray indexes}{call row(bounds.recommendations[index], index)/}{/foreach}
-  {/if}
-{/macro}
-
-{macro row(recommendation, index)}
+{macro row(index)}
+  {var recommendation = bounds.recommendations[index]/}
   {var rowId = index + "masterTrForToggle"/}
   <tr id="${rowId|escapeforhtml}" class="masterTrForToggle">
     <td>

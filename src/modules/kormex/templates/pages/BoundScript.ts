@@ -32,13 +32,6 @@ const longestName = 19;
 /** Share of other travellers from which an offer counts as often booked. */
 const frequentShare = 0.3;
 
-/** Height of the lowest rows and of what stands above them all, in pixels. */
-const lowestRow = 75;
-const spaceAbove = 150;
-
-/** By then the page has slid in, in milliseconds. */
-const drawingDelay = 500;
-
 const slideTime = 200;
 
 /** How long the loader covers a list whose filter is reset, in milliseconds. */
@@ -66,10 +59,6 @@ export default Vanto.tplScriptDefinition({
     priceRange: PriceRange;
     /** Of the prices: long ones are smaller. */
     priceSize: string;
-    /** Which parts of a long table are drawn. */
-    shownParts: boolean[];
-    /** Sees the end of those parts come near. */
-    _lookout?: IntersectionObserver;
     /** The filter has kept something. */
     hasFilterData: boolean;
     /** The flights are shown in full; otherwise all columns fit on the screen. */
@@ -77,13 +66,11 @@ export default Vanto.tplScriptDefinition({
     limitFares: boolean;
     /** Positions of the offer and of the price whose card is open, as "12,3". */
     activeDetailsWindowDataIndex?: string | null;
+    macro_row(index: number): void;
   },
   $constructor: function () {
     this.hasFilterData = true;
     this.isExpandedFlightColumn = true;
-  },
-  $destructor: function () {
-    this._lookout?.disconnect();
   },
   $prototype: {
     ...boundFilter,
@@ -126,36 +113,6 @@ export default Vanto.tplScriptDefinition({
       jQuery('#moreLessOptions')
         .toggleClass('reversed', !this.isExpandedFlightColumn)
         .attr('aria-expanded', String(this.isExpandedFlightColumn));
-    },
-
-    /** As many rows as fit on the screen are drawn at once, the others in such parts when the traveller comes near. */
-    divideRows(indexes: number[]): number[][] {
-      const size = Math.ceil((screen.height - spaceAbove) / lowestRow);
-      const parts = Array.from({ length: Math.ceil(indexes.length / size) }, (_part, number) =>
-        indexes.slice(number * size, (number + 1) * size),
-      );
-      this.shownParts = [true];
-      this.$wait(drawingDelay, () => this._drawWhenNear(parts.length));
-      return parts;
-    },
-    _drawWhenNear(count: number): void {
-      this._lookout?.disconnect();
-      const root = document.getElementById('loginWrapper');
-      const end = root?.querySelector('.emptyPaddingBound');
-      if (!end) return;
-      const lookout = new IntersectionObserver(
-        (changes) => {
-          const part = this.shownParts.length;
-          if (!changes.at(-1)?.isIntersecting || part >= count) return;
-          vanto.utils.Json.setValue(this.shownParts, part, true);
-          // Has it say whether the new end is near, too
-          lookout.unobserve(end);
-          lookout.observe(end);
-        },
-        { root, rootMargin: '200%' },
-      );
-      lookout.observe(end);
-      this._lookout = lookout;
     },
 
     getMaxPriceLength(): number {

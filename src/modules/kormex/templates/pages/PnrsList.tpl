@@ -63,16 +63,18 @@
 {macro pastListSection()}{call list(findPastTrips(), labels.noPastTrip)/}{/macro}
 
 {macro list(trips, emptyText)}
-  {foreach trip inArray trips}
-    <li {call common.chooseTouchAction("onItemSelected", this, trip.recordLocator)/}>
-      {section {
-        type: "div",
-        macro: { name: "displayPnrSummary", args: [trip] },
-        bindRefreshTo: [{ inside: flightNews, to: trip.recordLocator, recursive: false }]
-      }/}
-    </li>
-  {/foreach}
+  {foreach trip inArray trips}{call row(trip)/}{/foreach}
   {if trips.length == 0}{call note(emptyText)/}{/if}
+{/macro}
+
+{macro row(trip)}
+  <li {call common.chooseTouchAction("onItemSelected", this, trip.recordLocator)/}>
+    {section {
+      type: "div",
+      macro: { name: "displayPnrSummary", args: [trip] },
+      bindRefreshTo: [{ inside: flightNews, to: trip.recordLocator, recursive: false }]
+    }/}
+  </li>
 {/macro}
 
 {macro footerPart()}

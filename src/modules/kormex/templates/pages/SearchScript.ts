@@ -102,7 +102,12 @@ export default Vanto.tplScriptDefinition({
       stop(event);
       const { data, moduleCtrl } = this;
       const before = moduleCtrl.getSearchType();
-      if (type === before || this.stopIfDemoMode()) return;
+      if (type === before) {
+        // It may have failed to load
+        if (type === 'HOTEL') this.showHotelSearchPanel();
+        return;
+      }
+      if (this.stopIfDemoMode()) return;
       moduleCtrl.setSearchType(type);
       moduleCtrl.setDefaultDeparture();
       this._markTabs();

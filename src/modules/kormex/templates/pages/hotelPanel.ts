@@ -29,6 +29,7 @@ export const hotelPanel = members<Form>()({
   /** Covers the page until the shopper is there, and gives up after a while. */
   loadHotelModule(): void {
     const { loader, modules } = this.moduleRes.res;
+    vanto.core.ClassMgr.unloadFailedClasses();
     this.moduleCtrl.raiseEvent({ name: 'hotelShopper.loading', messages: [loader.label.searchHotel] });
     this.stopHotelWatch?.();
     this.stopHotelWatch = this.$wait(loadingTime, () => {

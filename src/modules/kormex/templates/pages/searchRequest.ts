@@ -12,7 +12,9 @@ export const searchRequest = members<Form>()({
     stop(event);
     const { moduleCtrl } = this;
     const searchType = moduleCtrl.getSearchType();
-    if (searchType === 'HOTEL') {
+    if (searchType === 'HOTEL' && kormex.appCtrl.hotelShopperLoaded !== 'yes') {
+      this.showHotelSearchPanel();
+    } else if (searchType === 'HOTEL') {
       moduleCtrl.beginPlan(() => moduleCtrl.raiseEvent({ name: 'kormex.search.hotel.submit' }));
     } else if (jQuery('#sharedSearchPanel').check([])) {
       moduleCtrl.initSearch(this._describeSearch(searchType ?? 'AIR'));

@@ -41,6 +41,15 @@ async function find(handler: 'AirResources' | 'CitiesResources', text: string): 
   return answer.mock.lastCall?.[0];
 }
 
+test('a notice in place of a file is not kept, and one that was kept makes way for the file', async () => {
+  const notice = 'Service temporarily unavailable';
+  await screen.logInAs('AWHITFIELD');
+  screen.controller.__getAutocompleteFileCallback({ response: { model: { fileAsString: notice } } }, 'AIRCAR_GB_L');
+  expect(localStorage.getObject('AIRCAR_GB_L')).toBe(null);
+  localStorage.setObject('AIRCAR_GB_L', notice);
+  expect(await find('AirResources', 'LHR')).toMatchObject([{ iata: 'LHR' }]);
+});
+
 test('every place of the sample site is found by its code, its city and its name', async () => {
   await screen.logInAs('AWHITFIELD');
   for (const [code, { city, name }] of Object.entries(airports)) {

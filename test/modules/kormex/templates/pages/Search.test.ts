@@ -256,6 +256,14 @@ test('the hotel shopper is shown also when its panel is drawn late, as after an 
   expect(document.getElementById('hotelShopperSearchDiv')?.style.display).toBe('');
 });
 
+test('the hotel shopper begins its search when the button is tapped', async () => {
+  await showForm();
+  tap('#hotel');
+  kormex.appCtrl.hotelShopperLoaded = 'yes';
+  tap('.footerLayout button');
+  expect(screen.events.at(-1)).toEqual({ name: 'kormex.search.hotel.submit' });
+});
+
 test('the hotel tab waits for the hotel shopper, for half a minute', async () => {
   screen.wrapper.setDepartureLocation(nice);
   await showForm();
@@ -263,8 +271,6 @@ test('the hotel tab waits for the hotel shopper, for half a minute', async () =>
   tap('#hotel');
   expect(screen.events).toContainEqual({ name: 'hotelShopper.loading', messages: ['Just a moment please'] });
   expect(document.getElementById('sharedSearchPanel')?.offsetHeight).toBe(0);
-  tap('.footerLayout button');
-  expect(screen.events.at(-1)).toEqual({ name: 'kormex.search.hotel.submit' });
   // As the loader over the page says
   kormex.appCtrl.isLoading = true;
   vi.advanceTimersByTime(30_000);

@@ -91,6 +91,7 @@ export default Vanto.tplScriptDefinition({
     /** The map comes in a bundle of its own. */
     $viewReady(): void {
       if (!this.hasMap()) return;
+      vanto.core.ClassMgr.unloadFailedClasses();
       const classes = ['modules.kormex.map.InteractiveMap'] as const;
       Vanto.load({ classes, oncomplete: { fn: this._createMap, scope: this } });
     },

@@ -1,7 +1,7 @@
 /* The offers that can take the place of a product's */
 {Template {
   $classpath: "modules.kormex.templates.pages.packageshopper.ChangeElement",
-  $extends: "modules.kormex.templates.pages.Page",
+  $extends: "modules.kormex.templates.pages.LongList",
   $hasScript: true,
   $css: ["modules.kormex.templates.pages.packageshopper.PackageShopperCSS"],
   $templates: [
@@ -20,34 +20,33 @@
 
 {macro main(pageId)}
   <div id="mainPageElement" class="mainPage scrollStyleApp">
-    <div id="changeElement">
-      {section {
-        id: "offers",
-        type: "div",
-        macro: "offers",
-        bindRefreshTo: [{ inside: product, to: "change", recursive: false }]
-      }/}
-    </div>
+    <div id="changeElement">{call rows(offers, "div")/}</div>
   </div>
 {/macro}
 
-{macro offers()}
-  {var offers = listOffers()/}
-  {foreach offer inArray offers}
-    {var isOwn = offer.index == product.recommendation?.index/}
-    <div id="productElementRecommendation-${offer.index|escapeforhtml}" class="${isOwn ? "productContainerSelected" : "productContainer"}">
-      <div class="${isOwn ? "productHeaderSelected" : "productHeader"}">
-        <div class="productTitle">${labels.proposition|escapeforhtml} ${offer_index + 1|escapeforhtml}/${offers.length|escapeforhtml}</div>
-        <div class="productPrice">${packageParts.writePrice(offer.price, texts)|escapeforhtml}</div>
-        {if !isOwn}
-          <button type="button" class="buttonSelect" {call common.chooseTouchAction("selectedRecommendation", this, offer)/}>${labels.select|escapeforhtml}</button>
-        {/if}
-      </div>
-      <div class="displayDetailsCursor" {call common.chooseTouchAction(findOpener(offer), this, offer)/}>
-        {call packageParts.offer(offer, packages.avail.products[product.index], true)/}
-      </div>
+{macro row(entry)}
+  {section {
+    type: "div",
+    macro: { name: "proposition", args: [entry] },
+    bindRefreshTo: [{ inside: entry, to: "isOwn", recursive: false }]
+  }/}
+{/macro}
+
+{macro proposition(entry)}
+  {var offer = entry.offer/}
+  {var selected = entry.isOwn ? "Selected" : ""/}
+  <div id="productElementRecommendation-${offer.index|escapeforhtml}" class="productContainer${selected|escapeforhtml}">
+    <div class="productHeader${selected|escapeforhtml}">
+      <div class="productTitle">${labels.proposition|escapeforhtml} ${entry.number|escapeforhtml}/${offers.length|escapeforhtml}</div>
+      <div class="productPrice">${packageParts.writePrice(offer.price, texts)|escapeforhtml}</div>
+      {if !entry.isOwn}
+        <button type="button" class="buttonSelect" {call common.chooseTouchAction("selectedRecommendation", this, offer)/}>${labels.select|escapeforhtml}</button>
+      {/if}
     </div>
-  {/foreach}
+    <div class="displayDetailsCursor" {call common.chooseTouchAction(findOpener(offer), this, offer)/}>
+      {call packageParts.offer(offer, packages.avail.products[product.index], true)/}
+    </div>
+  </div>
 {/macro}
 
 {/Template}

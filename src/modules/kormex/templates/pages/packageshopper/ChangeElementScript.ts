@@ -13,10 +13,23 @@ import { findOpener, productNames } from './productNames';
 /** How long the traveller sees which offer was chosen, in milliseconds. */
 const showingTime = 500;
 
+interface Proposition {
+  offer: PackageRecommendation;
+  /** From one. */
+  number: number;
+  /** The package has this offer. */
+  isOwn: boolean;
+}
+
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.packageshopper.ChangeElementScript',
   $dependencies: ['vanto.utils.Json'],
-  $fields: {} as { packages: PackageShopperData & { avail: PackageAvailability }; product: SelectedProduct },
+  $fields: {} as {
+    packages: PackageShopperData & { avail: PackageAvailability };
+    product: SelectedProduct;
+    offers: Proposition[];
+    macro_row(entry: Proposition): void;
+  },
   $prototype: {
     findScrollArea(): null {
       return null;
@@ -26,14 +39,21 @@ export default Vanto.tplScriptDefinition({
       this.packages = this.data.packageShopper as PackageShopperData & { avail: PackageAvailability };
       this.product = this.packages.selectedProduct as SelectedProduct;
       restoreOwnOffer(this.product);
+      this.offers = this.listOffers();
       this.moduleCtrl.tracePageView(describeUse(`MOB_PackageShopperChange${productNames[this.product.type]}`));
     },
 
-    listOffers(): PackageRecommendation[] {
+    listOffers(): Proposition[] {
       const { index } = this.product;
       const { packageShopper } = this.moduleCtrl;
       const { recommendationsIndexes } = this.packages.avail.alternatives[index];
-      return recommendationsIndexes.flatMap((offer) => packageShopper.getRecommendation(index, offer) ?? []);
+      return recommendationsIndexes
+        .flatMap((offer) => packageShopper.getRecommendation(index, offer) ?? [])
+        .map((offer, position) => ({ offer, number: position + 1, isOwn: this.isOwn(offer) }));
+    },
+
+    isOwn({ index }: PackageRecommendation): boolean {
+      return index === this.product.recommendation?.index;
     },
 
     selectedRecommendation(event: TapEvent, offer: PackageRecommendation): void {
@@ -42,9 +62,7 @@ export default Vanto.tplScriptDefinition({
       // The details of an offer may be on their way
       restoreOwnOffer(product);
       moduleCtrl.packageShopper.selectProductAlternative(product, offer);
-      // Silently, so that a second choice shows as well
-      product.change = false;
-      vanto.utils.Json.setValue(product, 'change', true);
+      for (const entry of this.offers) vanto.utils.Json.setValue(entry, 'isOwn', this.isOwn(entry.offer));
       this.$wait(showingTime, () => moduleCtrl.packageShopper.navigateTemplate('kormex/packageshopper'));
     },
 

@@ -94,7 +94,6 @@ export default Vanto.tplScriptDefinition({
       stop(event);
       // Those that fit have changed when another product has
       if (product.removed || this.countAlternatives(product) < 2) return;
-      product.change = false;
       this._open(product, 'kormex/changeelement');
     },
     _open(product: SelectedProduct, page: PageId): void {

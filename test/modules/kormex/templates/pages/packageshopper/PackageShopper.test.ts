@@ -140,6 +140,23 @@ test('an offer that is chosen while its details are on their way is the one that
   expect(readTotal()).toBe(`${sum.toFixed(2)} USD`);
 });
 
+test('of many hotels only the near ones are drawn, and a choice changes its row', async () => {
+  const [first] = avail.products[hotel.index].recommendations;
+  const copies = Array.from({ length: 100 }, (_copy, place) => ({ ...first, index: 100 + place }));
+  avail.products[hotel.index].recommendations.push(...copies);
+  const [flightIndex, , carIndex] = avail.packages[0].recos;
+  avail.packages.push(...copies.map(({ index }) => ({ recos: [flightIndex, index, carIndex] })));
+  await showPage();
+  tap('#productContainer-1 .link');
+  await screen.showPage('kormex/changeelement');
+  const listRows = (): Element[] => [...document.querySelectorAll('[id^=productElementRecommendation]')];
+  const rows = listRows();
+  expect(rows.length).toBeLessThan(30);
+  tap('.buttonSelect');
+  expect(listRows().flatMap((row, place) => (row === rows[place] ? [] : place))).toEqual([0, 1]);
+  expect(read('.productHeaderSelected .productTitle')).toEqual([expect.stringMatching(/^Proposition 2\/10\d$/)]);
+});
+
 test('the button and the words beside the switch say what has to be accepted', async () => {
   const readWords = (): string => read('.conditionsToAccept')[0];
   flip(flight);

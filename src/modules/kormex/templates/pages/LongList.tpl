@@ -1,0 +1,27 @@
+/* A list of any length. A page that extends this one writes a row of it. */
+{Template {
+  $classpath: "modules.kormex.templates.pages.LongList",
+  $extends: "modules.kormex.templates.pages.Page",
+  $hasScript: true
+}}
+
+{macro rows(list, element)}
+  {foreach part inArray divideRows(list)}
+    {section {
+      id: "rows" + part_index,
+      type: element,
+      macro: { name: "part", args: [part, part_index] },
+      bindRefreshTo: [{ inside: shownParts, to: part_index, recursive: false }]
+    }/}
+  {/foreach}
+{/macro}
+
+{macro part(list, number)}
+  {if shownParts[number]}
+    {foreach entry inArray list}{call row(entry)/}{/foreach}
+  {/if}
+{/macro}
+
+{macro row(entry)}{/macro}
+
+{/Template}
