@@ -207,6 +207,8 @@ test('inside a mail program the lines read differently', async () => {
       'Gatwick, London, GB',
     ]);
   }
+  const night = await showBlock('common.LocationTimeStopOverOutlook', { ...leg, daysDiff: '1' });
+  expect(textsOf(night, '.timeChange')).toEqual(['+1 day(s)']);
   expect(takeErrors()).toEqual([]);
 });
 

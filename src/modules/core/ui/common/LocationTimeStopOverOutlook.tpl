@@ -47,7 +47,8 @@
           terminal1: data.departureTerminal,
           terminal2: data.arrivalTerminal,
           stops: data.stops,
-          difference: data.duration
+          difference: data.duration,
+          daysDiff: data.daysDiff
         }
       }/}
     </div>

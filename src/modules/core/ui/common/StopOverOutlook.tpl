@@ -17,7 +17,13 @@
     <div class="stopSvg">
       {call svgResources.ico_stops_empty("small")/}
       <div class="stopLabel">${data.stops|default:""|escapeforhtml}</div>
-      <div class="timeChange" {if data.stops}style="top:-0.7em;"{/if}>${_formatDifference(data.difference)|escapeforhtml}</div>
+      <div class="timeChange" {if data.stops}style="top:-0.7em;"{/if}>
+        {if data.daysDiff}
+          ${writeDays(Number(data.daysDiff), moduleRes.res.availabilities.label.DaysMore)|escapeforhtml}
+        {else/}
+          ${_formatDifference(data.difference)|escapeforhtml}
+        {/if}
+      </div>
     </div>
     <div class="locationToDisplayRight">
       <div>${data.location2|default:""|escapeforhtml}</div>

@@ -1,3 +1,4 @@
+import { writeDays } from '#kormex/js/shared/writeDays';
 import type { StopOverData } from './StopOverData';
 
 /** The stop-over block where a mail program embeds the application. */
@@ -5,6 +6,8 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.common.StopOverOutlookScript',
   $fields: {} as { data: StopOverData },
   $prototype: {
+    writeDays,
+
     /** Hours and minutes, these with two digits. */
     _formatDifference(duration?: string): string {
       const [hours, rest] = duration?.split('h') ?? [];

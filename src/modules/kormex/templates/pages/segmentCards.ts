@@ -1,5 +1,5 @@
 import { namePlace } from '#kormex/js/fares/layover';
-import { writeTerminal } from '#kormex/js/shared/itineraryLine';
+import { findDaysDiff, writeTerminal } from '#kormex/js/shared/itineraryLine';
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { writeDuration } from '#kormex/js/shared/writeDuration';
@@ -54,6 +54,7 @@ export const segmentCards = members<DetailsPage>()({
       arrivalTime: this.formatTime(arrivalDate),
       departureLocation: writePlace(from),
       arrivalLocation: writePlace(to),
+      daysDiff: findDaysDiff(departureDate.date, arrivalDate.date),
       isImageRequired: true,
       detailsRequired: true,
     };

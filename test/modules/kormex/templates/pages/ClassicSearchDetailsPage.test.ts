@@ -46,7 +46,7 @@ test('each bound has its flights, and the day of its departure by the clocks the
   await openDetails(createOffer({ outBound: createBound([first]), inBound: createBound([night]) }, '99.5'));
   expect(screen.read('dt')).toEqual(['Amsterdam > Paris MON MAR 08', 'Barcelona > Amsterdam MON MAR 08']);
   expect(screen.read('.flight')[1]).toBe(
-    'Carrier BA 7 <b>X</b> operates this flight 23:54 BCN AMS 00:54 Barcelona, El Prat Amsterdam, Schiphol',
+    'Carrier BA 7 <b>X</b> operates this flight 23:54 BCN AMS 00:54 Barcelona, El Prat +1 day(s) Amsterdam, Schiphol',
   );
   expect(screen.read('.totalPrice')).toEqual(['Total Price 100 EUR']);
 });

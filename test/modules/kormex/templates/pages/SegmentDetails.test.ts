@@ -33,6 +33,14 @@ test('a flight with its connection, its details and the check-in of the airline 
   expect(screen.controller.getCheckinUrl()).toEqual([expect.stringMatching(/\/checkin\/AF$/), 'KL', '2010']);
 });
 
+test('a flight that arrives on another day says so', async () => {
+  await showFlights(([{ departureDate, arrivalDate }]) => {
+    departureDate.date = '2027/03/05 08:20:00 GMT+0000';
+    arrivalDate.date = '2027/03/04 17:35:00 GMT+0000';
+  });
+  expect(screen.read('.timeChange')).toEqual(['-1 day(s)', '']);
+});
+
 const allowance = (code: string, more: object = {}): object => ({ baggageAllowance: { code, ...more } });
 
 test.each<[Partial<Record<keyof TripSegment, unknown>>, string]>([

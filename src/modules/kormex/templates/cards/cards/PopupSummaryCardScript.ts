@@ -1,6 +1,6 @@
 import { describeLayover } from '#kormex/js/fares/layover';
 import { describeUse } from '#kormex/js/shared/describeUse';
-import { findLine, writePlace } from '#kormex/js/shared/itineraryLine';
+import { findDaysDiff, findLine, writePlace } from '#kormex/js/shared/itineraryLine';
 import type { Recommendation, Segment } from '#kormex/records/search/Recommendation';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
 
@@ -26,6 +26,7 @@ export default Vanto.tplScriptDefinition({
         arrivalLocation: writePlace(destination),
         departureLocationCode: isAir ? origin.locationCode : '',
         arrivalLocationCode: isAir ? destination.locationCode : '',
+        daysDiff: findDaysDiff(segment.departureDateTime, segment.arrivalDateTime),
         isImageRequired: true,
         imageType: 'custom',
         detailsRequired: true,

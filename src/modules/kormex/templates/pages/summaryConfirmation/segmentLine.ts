@@ -1,7 +1,6 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import { describeFlight } from '#kormex/js/fares/enquiries';
-import { countDays } from '#kormex/js/shared/countDays';
-import { writePlace, writeTerminal } from '#kormex/js/shared/itineraryLine';
+import { findDaysDiff, writePlace, writeTerminal } from '#kormex/js/shared/itineraryLine';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
@@ -26,7 +25,6 @@ export function describeLine(ride: Ride, moduleCtrl: PublicController): SegmentL
   kormex.segmentNumber = number + 1;
   const fareFamilyName = isFlight && moduleCtrl.getFareFamilyName(number);
   const showsBags = isFlight && moduleCtrl.getSiteParameters()?.SITE_SHOW_BAGGAGE_INFO === true;
-  const days = countDays(departureDate, arrivalDate);
   const { label } = moduleCtrl.getResourceSet().res.pnr;
   return {
     type,
@@ -42,7 +40,7 @@ export function describeLine(ride: Ride, moduleCtrl: PublicController): SegmentL
     arrivalTerminal: writeTerminal(ride.arrivalTerminal, label),
     stops: ride.stopNumber || '',
     duration: '',
-    daysDiff: days ? String(days) : undefined,
+    daysDiff: findDaysDiff(departureDate, arrivalDate),
     isImageRequired: true,
     imageType: 'custom',
     detailsRequired: true,
