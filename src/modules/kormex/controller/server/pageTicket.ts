@@ -30,9 +30,10 @@ export const pageTicket = members<Controller>()({
 
   /** Goes on once session and ticket are good. `fail` gets the answer when there is no ticket to be had. */
   withTicket(goOn: () => void, fail?: (answer: Failure) => void): void {
+    if (refuseOffline(this)) return;
     if (!this.checkSessionTimeout()) this.sessionExpired();
-    else if (!this.data.isTicketDoubtful) goOn();
-    else if (!refuseOffline(this)) this.__renewTicket(goOn, fail);
+    else if (this.data.isTicketDoubtful) this.__renewTicket(goOn, fail);
+    else goOn();
   },
 
   /** The trip list comes with a new page ticket; the list itself is not wanted. */

@@ -53,9 +53,17 @@ test('a request whose ticket can not be renewed is answered by that failure', ()
   expect(answered).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ error: true }), undefined);
 });
 
-test('without a network the traveller reads that the step was not sent, also when it needs a new ticket', () => {
+const endSession = (): void => {
+  sessionStorage.setObject('siteParameters', { SITE_INACTIVITY_TIMEOUT: 20 });
+  localStorage.setObject('sleepTimestamp', 0);
+};
+test.each([
+  ['with a good ticket', () => {}],
+  ['when it needs a new ticket', () => main.controller.doubtTicket()],
+  ['after the end of the session', endSession],
+])('without a network the traveller reads that the step was not sent, %s', (_state, prepare) => {
   Object.assign(globalThis.plugins ?? {}, { network: { type: 'none' } });
-  main.controller.doubtTicket();
+  prepare();
   const send = vi.fn();
   main.wrapper.withTicket(send);
   expect([send.mock.calls, listSent()]).toEqual([[], []]);
