@@ -23,7 +23,7 @@
     </div>
   </div>
   <div class="footerLayout">
-    <button type="button" class="buttonStyle largeWidth" data-submit {call common.chooseTouchAction("sendEmailClicked", this)/}>
+    <button type="button" class="buttonStyle largeWidth" {call common.chooseTouchAction("sendEmailClicked", this)/}>
       {call svgResources.ico_check("small")/}${moduleRes.res.approval.label.send|escapeforhtml}
     </button>
   </div>
