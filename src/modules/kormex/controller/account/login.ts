@@ -233,6 +233,8 @@ export const login = members<Controller>()({
   },
 
   __failLogin(): void {
+    // A demo that has not come; the next login is a real one
+    kormex.appCtrl.setDemoMode(false);
     this.applyLoginCompletedCallback(0);
     if (localStorage.getObject(automaticLogin)) localStorage.setObject(automaticLogin, false);
   },

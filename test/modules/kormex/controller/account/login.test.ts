@@ -128,6 +128,15 @@ test('a demo needs nobody, and does not touch the activation', () => {
   expect(localStorage.getObject('activationData')).toMatchObject({ ssoStatus: 'N', password: '' });
 });
 
+test('after a demo that has not come, the next login is a real one', () => {
+  activate();
+  kormex.appCtrl.setDemoMode(true);
+  main.wrapper.chooseLoginMethod();
+  respond({ errors: [{ code: '400', localizedMessage: 'Unknown' }] });
+  main.wrapper.chooseLoginMethod();
+  expect(submit.mock.lastCall?.[1]).toMatchObject({ loginName: 'ANNA', isAutologin: 'TRUE' });
+});
+
 test('the help desk works for a traveller with its own name', () => {
   activate();
   main.wrapper.setHelpdeskLoginname('ANNA');

@@ -34,7 +34,8 @@ export default Vanto.tplScriptDefinition({
         });
       } catch {
         console.error('The hotel conditions cannot be retrieved!');
-        moduleCtrl.raiseEvent({ name: 'hotelShopper.loaded' });
+        const localizedMessage = this.moduleRes.res.modules.label.ShopperLoadErrorMsg;
+        moduleCtrl.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx', type: 'E' }] });
       }
     },
     /** "Aug 5, 2014 9:30:00 PM" gives "201408052130". */

@@ -72,7 +72,7 @@ test('a name is no markup, and only an address of the web opens', async () => {
   expect(screen.read('button').slice(2)).toEqual(['Purchase Conditions']);
 });
 
-test('the hotel shopper is asked for the conditions; without one the wait ends', async () => {
+test('the hotel shopper is asked for the conditions; without one the traveller reads that it is missing', async () => {
   const displayHotelTermsPopUp = vi.fn<(request: HotelTermsRequest) => void>();
   Object.assign(globalThis, { hsp: { servicing: { displayHotelTermsPopUp } } });
   const hotel = planHotel('PARCAN');
@@ -86,7 +86,10 @@ test('the hotel shopper is asked for the conditions; without one the wait ends',
   Reflect.deleteProperty(globalThis, 'hsp');
   expectErrors('The hotel conditions cannot be retrieved!');
   screen.tap('button');
-  expect(screen.events).toContainEqual({ name: 'hotelShopper.loaded' });
+  expect(screen.events.at(-1)).toMatchObject({
+    name: 'error.display',
+    messages: [{ localizedMessage: 'An error occurred while loading the hotel module' }],
+  });
 });
 
 test('a booked hotel shows its reference, and the taxes of the plan that it comes from', async () => {
