@@ -11,7 +11,7 @@ import { type Buyer, describeBuyer } from '../offers/Buyer';
 import { findCurrency, findPlace } from '../records/location';
 import { fold } from '../records/matches';
 import { findDay, writeIsoDay } from '../records/moment';
-import { convert } from '../records/price';
+import { convert, round } from '../records/price';
 import type { Login } from '../Sessions';
 import { demand, readBySchema } from '../Violation';
 import type { City, HotelList, HotelOffer, RoomOffer, Start, Terms } from './records';
@@ -76,7 +76,7 @@ const writeConditions = ({ isFlexible }: Room, language: string): string =>
 function writeHotel(code: string, nights: number, buyer: Buyer, language: string): HotelOffer {
   const hotel = hotels[code];
   const { name, stars, street, postalCode, near, has, rooms } = hotel;
-  const change = (amount: number): number => convert(amount, findCurrency(near), buyer.currency);
+  const change = (amount: number): number => round(convert(amount, findCurrency(near), buyer.currency));
   const writeRoom = (room: Room): RoomOffer => ({
     name: room.name,
     night: writeAmount(change(room.rate), buyer),

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { RestOfPlan } from '#kormex/records/tripPlan/TripPlan';
 import { airports, stations } from '#site/data/places';
-import { answers } from '#site/hotelShopper/answers';
+import { answers, searchHotels } from '#site/hotelShopper/answers';
 import { findHotels, hotels } from '#site/hotels/hotels';
 import type { Login } from '#site/Sessions';
 import { chooseHotel, describeSearch, planTrip } from '#site/shopping';
@@ -42,6 +42,15 @@ test('a hotel joins the flights of a plan that is kept for it, and is counted in
   expect(readHotels(rest)).toEqual([hotel]);
   const nothing = anna.ask('deleteElement', { type: 'HOTEL', pageTicket: plan.pageTicket, itemId: 1 });
   expect(readHotels(nothing)).toEqual([]);
+});
+
+test('a room costs in the list what it costs in the plan, to the cent', () => {
+  const katharina = logIn('KLENZ');
+  const stay = { city: 'GDN', checkIn: '2027-03-08', checkOut: '2027-03-09' };
+  const { hotels: found } = searchHotels(stay, katharina.session.login as Login);
+  const hotel = found.findIndex(({ name }) => name.startsWith('Norrgate'));
+  const { totalAmount } = katharina.ask('summary@checkout', { type: 'hotel', hotel, room: 0 });
+  expect(found[hotel].rooms[0].total).toBe(`${totalAmount} EUR`);
 });
 
 test('without a plan to join, a hotel begins one', () => {
