@@ -1,4 +1,5 @@
 import type { PageId } from '#kormex/cfg/PageId';
+import { findAll, isShown } from '#kormex/js/access/elements';
 import { rootPages } from '#kormex/js/shared/rootPages';
 import { members } from '#vanto/global/members';
 import type { Application } from './Application';
@@ -6,12 +7,6 @@ import type { Application } from './Application';
 /** Messages whose dialog does more than close, so that only its own buttons may close it. */
 const lastingMessages = '4649 117201 150060 117223 117230 117222 4002 sessionTout 150058 5694 tripCancel'.split(' ');
 const lastingOnApproval = ['15524', '4622'];
-
-/** Whether the page has the element and does not hide it by its own style. */
-function isShown(id: string): boolean {
-  const element = document.getElementById(id);
-  return element !== null && element.style.display !== 'none';
-}
 
 /** What the phone's back button does: it closes what lies over the page, else leaves the page. */
 export const backButton = members<Application>()({
@@ -25,7 +20,7 @@ export const backButton = members<Application>()({
     } else if (popupYesNoQuestionOpen) {
       // Until that is answered, nobody knows what is planned
       if (!controller.getControllerData('openChange')) controller.raiseEvent({ name: 'close.message' });
-    } else if (page !== 'kormex/approval' || !isShown('confirmed')) {
+    } else if (!findAll('#confirmed').some(isShown)) {
       // Who has just booked is not asked whether to leave, nor is who has a mail client around the page
       const asks = page !== 'kormex/tripConfirmation' && !this.bIsOutlookContext;
       controller.handleBack(asks && rootPages.includes(page));

@@ -153,7 +153,7 @@
   </div>
   <div class="timesLine">
     <b>${itinerary.departureHour|escapeforhtml}</b>{if isRail} {call fareMarks.stops(count)/}{/if}
-    <span class="durationIn">({call common.getDuration(itinerary.duration)/}) ${writeDays(itinerary)|escapeforhtml}</span>
+    <span class="durationIn">({call common.getDuration(itinerary.duration)/}) ${writeArrivalDay(itinerary, moduleRes.res)|escapeforhtml}</span>
     <b>${itinerary.arrivalHour|escapeforhtml}</b>
   </div>
   {if isRail}<div class="itineraryWrapper">${toProperCase(itinerary.destination.locationName)|escapeforhtml}</div>{/if}

@@ -3,18 +3,16 @@ import { joinFareFamilies } from '#kormex/js/fares/fareFamilies';
 import { getOperatorCode, listOperators } from '#kormex/js/fares/operators';
 import { showsFareFamilies } from '#kormex/js/fares/singleView';
 import { stop } from '#kormex/js/page/taps';
-import { countDays } from '#kormex/js/shared/countDays';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { writeAmount } from '#kormex/js/shared/prices';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
-import { writeDays } from '#kormex/js/shared/writeDays';
+import { writeArrivalDay } from '#kormex/js/shared/writeDays';
 import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { BoundList } from '#kormex/records/search/BoundList';
 import type { Company } from '#kormex/records/search/Company';
 import type {
   BusinessSearchInfo,
-  Itinerary,
   PriceBaggage,
   PriceFareFamilies,
   Recommendation,
@@ -76,6 +74,7 @@ export default Vanto.tplScriptDefinition({
     ...boundFilter,
     toProperCase,
     writeAmount,
+    writeArrivalDay,
 
     $dataReady(): void {
       const { data, moduleCtrl } = this;
@@ -123,10 +122,6 @@ export default Vanto.tplScriptDefinition({
     shortenName({ name, code }: Company): string {
       if (!name) return code;
       return name.length > longestName ? `${name.slice(0, longestName - 2)} ...` : name;
-    },
-
-    writeDays({ departureDateTime, arrivalDateTime }: Itinerary): string {
-      return writeDays(countDays(departureDateTime, arrivalDateTime), this.moduleRes.res.availabilities.label.DaysMore);
     },
 
     findOperators(segments: Segment[]): string {

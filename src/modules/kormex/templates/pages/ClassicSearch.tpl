@@ -103,7 +103,7 @@
   </div>
   <div class="places">
     {if isRail}<span>${__toProperCase(itinerary.origin.locationName)|escapeforhtml}</span>{/if}
-    <span>${showDuration(bound.duration)|escapeforhtml} ${writeDays(itinerary)|escapeforhtml}</span>
+    <span>${showDuration(bound.duration)|escapeforhtml} ${writeArrivalDay(itinerary, moduleRes.res)|escapeforhtml}</span>
     {if isRail}<span>${__toProperCase(itinerary.destination.locationName)|escapeforhtml}</span>{/if}
   </div>
 {/macro}

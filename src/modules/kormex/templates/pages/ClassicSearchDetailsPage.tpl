@@ -96,7 +96,7 @@
       {if isAir}<span class="iatacode">${segment.destination.locationCode|escapeforhtml}</span>{/if}
       <span class="time">${segment.arrivalHour|escapeforhtml}</span>
     </div>
-    <div class="places">{call place(segment.origin)/}<span>${writeDays(segment)|escapeforhtml}</span>{call place(segment.destination)/}</div>
+    <div class="places">{call place(segment.origin)/}<span>${writeArrivalDay(segment, moduleRes.res)|escapeforhtml}</span>{call place(segment.destination)/}</div>
     {call comfort(segment, isAir)/}
   </div>
 {/macro}

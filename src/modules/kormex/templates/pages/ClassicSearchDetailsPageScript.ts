@@ -3,12 +3,11 @@ import { askAboutFamilies, describeServices } from '#kormex/js/fares/enquiries';
 import { removeTags } from '#kormex/js/fares/fareFamilies';
 import { describeLayover } from '#kormex/js/fares/layover';
 import type { TapEvent } from '#kormex/js/page/taps';
-import { countDays } from '#kormex/js/shared/countDays';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { writePlace } from '#kormex/js/shared/itineraryLine';
 import { writeWholePrice } from '#kormex/js/shared/prices';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
-import { writeDays } from '#kormex/js/shared/writeDays';
+import { writeArrivalDay } from '#kormex/js/shared/writeDays';
 import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
 import type { SelectedRecommendation } from '#kormex/records/fares/SelectedRecommendation';
 import { readLocalTime } from '#kormex/records/readLocalTime';
@@ -34,6 +33,7 @@ export default Vanto.tplScriptDefinition({
     hasBagServices,
     readConditions,
     readLocalTime,
+    writeArrivalDay,
     writeWholePrice,
     writePlace,
     __toProperCase: toProperCase,
@@ -53,10 +53,6 @@ export default Vanto.tplScriptDefinition({
 
     listSegments({ segments, stopNumber }: ClassicBound): ClassicSegment[] {
       return segments.slice(0, stopNumber + 1);
-    },
-
-    writeDays({ departureDateTime, arrivalDateTime }: ClassicSegment): string {
-      return writeDays(countDays(departureDateTime, arrivalDateTime), this.moduleRes.res.availabilities.label.DaysMore);
     },
 
     showsStars(): boolean {

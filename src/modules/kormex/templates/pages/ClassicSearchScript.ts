@@ -3,17 +3,15 @@ import { hasBagServices, listBounds, readConditions } from '#kormex/js/fares/cla
 import { readFlexibility } from '#kormex/js/fares/flexibility';
 import { nameOperators } from '#kormex/js/fares/operators';
 import type { TapEvent } from '#kormex/js/page/taps';
-import { countDays } from '#kormex/js/shared/countDays';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { writeAmount } from '#kormex/js/shared/prices';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
-import { writeDays } from '#kormex/js/shared/writeDays';
+import { writeArrivalDay } from '#kormex/js/shared/writeDays';
 import { writeDuration } from '#kormex/js/shared/writeDuration';
 import type { SelectedRecommendation } from '#kormex/records/fares/SelectedRecommendation';
 import type { Labels } from '#kormex/records/ResourceSections';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { ClassicBound, ClassicRecommendation, ClassicSegment } from '#kormex/records/search/ClassicRecommendation';
-import type { Journey } from '#kormex/records/search/Journey';
 import type { SearchCache } from '#kormex/records/search/SearchCache';
 import { moreFares } from './moreFares';
 import { offerFlights } from './offerFlights';
@@ -195,15 +193,12 @@ export default Vanto.tplScriptDefinition({
     readConditions,
     readFlexibility,
     writeAmount,
+    writeArrivalDay,
     showDuration: writeDuration,
     __toProperCase: toProperCase,
 
     hasBagServices(offer: ClassicRecommendation): boolean {
       return hasBagServices(offer, this.site);
-    },
-
-    writeDays({ departureDateTime, arrivalDateTime }: Journey): string {
-      return writeDays(countDays(departureDateTime, arrivalDateTime), this.moduleRes.res.availabilities.label.DaysMore);
     },
 
     /** The code of the carrier, when there is only one. */
