@@ -66,15 +66,18 @@ export default Vanto.classDefinition({
     },
     /** Every failure becomes an error of the answer, so that its receiver shows them all alike. */
     __summaryCallback(answer: PlanAnswer, hotel: HotelResult): void {
+      if (answer.dropped) {
+        this.__answer(answer as Answer<TripPlan>);
+        return;
+      }
       const { model = {}, errors } = readContent(answer);
       const plan = parse(model);
       const localizedMessage = errors.length > 0 ? null : findFault(plan, hotel);
       if (localizedMessage) errors.push({ code: ownCode, localizedMessage, type: 'E' });
-      this.$raiseEvent({
-        name: 'checkout.response',
-        response: { response: { model: { ...plan, errors } } },
-        actionCb: this.actionCb,
-      });
+      this.__answer({ response: { model: { ...plan, errors } } });
+    },
+    __answer(response: Answer<TripPlan>): void {
+      this.$raiseEvent({ name: 'checkout.response', response, actionCb: this.actionCb });
     },
   },
 });

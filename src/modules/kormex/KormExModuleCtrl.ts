@@ -30,6 +30,7 @@ import { searchForm } from './controller/search/searchForm';
 import { searchState } from './controller/search/searchState';
 import { answers } from './controller/server/answers';
 import { pageTicket } from './controller/server/pageTicket';
+import { type Request, requests } from './controller/server/requests';
 import { transport } from './controller/server/transport';
 import { bags } from './controller/summary/bags';
 import { fareQuestions } from './controller/summary/fareQuestions';
@@ -88,6 +89,8 @@ export default Vanto.classDefinition({
     /** They hear of every event that goes through `raiseEvent`. */
     externalEventManagers: EventManager[];
     item: object;
+    /** Those that are under way. */
+    __requests: Request[];
     /** Session of the booking site, as the phone's own HTTP client or the login has told it. */
     jsessionid?: string | null;
     currentActivationCode?: string | null;
@@ -101,6 +104,7 @@ export default Vanto.classDefinition({
     this.activationManager = new modules.kormex.js.helpers.ActivationManager();
     this.externalEventManagers = [];
     this.item = {};
+    this.__requests = [];
     this.preferredLocale = null;
     this.data = { calendarCtrl: {}, bookingCtrl: {}, layout: { current: null, transition: null } };
   },
@@ -113,6 +117,7 @@ export default Vanto.classDefinition({
     ...environment,
     ...automation,
     ...transport,
+    ...requests,
     ...pageTicket,
     ...answers,
     ...tracking,

@@ -1,5 +1,4 @@
 import type { AnswerTo } from '#kormex/controller/server/answers';
-import { dropUndefined } from '#kormex/js/shared/dropUndefined';
 import { readSwitches } from '#kormex/js/shared/readSwitches';
 import { isRecord } from '#kormex/js/shared/shapes';
 import type { HostConfig, HostParameters, HostTexts } from '#kormex/records/HostSettings';
@@ -37,13 +36,13 @@ export default Vanto.classDefinition({
   $prototype: {
     init(initInput: HostTrip, callback: Callback): void {
       this.__debug = initInput.debug;
-      const answered = { fn: this.__initModuleCallback, args: { callback, initInput } };
-      this.submitJsonRequest('init', dropUndefined(initInput), answered);
+      const answered = { fn: this.__initModuleCallback, scope: this, args: { callback, initInput } };
+      kormex.appCtrl.getCtrl()._submitJsonRequest('init@outlook', initInput, answered);
     },
 
     /** The login waits for this, and goes on without the settings when the site has none. */
     __initModuleCallback(answer: AnswerTo<'init@outlook'>, { callback, initInput }: Start): void {
-      const model = answer.error ? null : answer.response?.model;
+      const { model } = answer.response ?? {};
       if (isRecord(model?.siteParameters)) {
         this._loadConfig(readSwitches(model.siteParameters));
         this._loadLocalization(model.localization ?? {});

@@ -31,7 +31,6 @@ export default Vanto.interfaceDefinition({
     'raiseEvent',
     'navigateTemplate',
     'getDataPackage',
-    'isUnanswered',
     'forgetTraveller',
   ),
 });

@@ -1,15 +1,13 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { isPackageList } from '#kormex/controller/server/answerShapes';
 import type { Answer, AnswerModel, AnswerTo } from '#kormex/controller/server/answers';
-import { completeAnswer } from '#kormex/controller/server/completeAnswer';
 import { isSessionOver } from '#kormex/controller/server/messageRules';
 import { readContent } from '#kormex/controller/server/readContent';
-import { dropUndefined } from '#kormex/js/shared/dropUndefined';
 import { addAmounts } from '#kormex/js/shared/prices';
 import { readBookings } from '#kormex/js/trips/readBookings';
 import { listOffered } from '#kormex/js/trips/tripParts';
-import type { PackageActions } from '#kormex/records/actions/PackageActions';
-import type { ModelOf } from '#kormex/records/actions/ServerActions';
+import type { InputOf, ModelOf } from '#kormex/records/actions/ServerActions';
+import type { TripPart } from '#kormex/records/booking/ConfirmationData';
 import type { CarOffer } from '#kormex/records/packages/CarOffer';
 import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
 import type {
@@ -45,6 +43,12 @@ function readNotice(message: ServerMessage): Notice {
   return { localizedMessage, code, type: message.type };
 }
 
+/** The package that a booking was sent for, and its parts. */
+interface BookedPackage {
+  avail?: PackageAvailability;
+  planned: TripPart[];
+}
+
 const isKept = ({ removed }: SelectedProduct): boolean => !removed;
 
 /** Finds packages of flight, hotel and car, changes them as the traveller wishes, and books them. */
@@ -58,10 +62,6 @@ export default Vanto.classDefinition({
     getData(): PackageShopperData;
     /** What is left of the package has no conditions to accept. */
     noNeedToCheckConditions: boolean;
-    /** The booking that waits for its answer. */
-    __openBooking: PackageBookRequest | null;
-    /** The one that had no answer: the package may be booked or not. */
-    __unanswered: PackageBookRequest | null;
     /** The package that was booked last, and what the site has said. */
     __booked: { avail: PackageAvailability; confirmationData: PackageConfirmation } | null;
   },
@@ -69,15 +69,11 @@ export default Vanto.classDefinition({
     this._enableMethodEvents = false;
     this.$ModuleCtrl.constructor.call(this);
     this.noNeedToCheckConditions = false;
-    this.__openBooking = null;
     this.__booked = null;
-    this.__unanswered = null;
   },
   $prototype: {
     init({ data }: { data: PackageShopperData }, callback: Callback): void {
       Object.assign(this._data, data);
-      // The site knows no more of it after a new login
-      this.__unanswered = null;
       if (data.searchRequest) this.submitSearchRequest(data.searchRequest);
       this.$callback(callback);
     },
@@ -90,39 +86,26 @@ export default Vanto.classDefinition({
     navigateTemplate(pageId: PageId): void {
       kormex.appCtrl.load(pageId);
     },
-    /** Whether the site may have booked the package without the traveller knowing. */
-    isUnanswered(): boolean {
-      return !!this.__unanswered;
-    },
-    /** Nobody else gets the package, nor an answer that is still to come. */
+    /** Nobody else gets the package. */
     forgetTraveller(): void {
       const { i18n, config } = this._data;
       for (const name of Object.keys(this._data) as (keyof PackageShopperData)[]) delete this._data[name];
       Object.assign(this._data, { i18n, config });
-      Object.assign(this, {
-        noNeedToCheckConditions: false,
-        __openBooking: null,
-        __booked: null,
-        __unanswered: null,
-      });
+      Object.assign(this, { noNeedToCheckConditions: false, __booked: null });
     },
 
     submitSearchRequest(request: PackageSearchRequest): void {
       this.json.setValue(this._data, 'searchRequest', request);
       this._data.callOnGoing = true;
-      this.submitJsonRequest('searchPackageShopper', request, { fn: this.__takePackages, args: request });
+      const callback = { fn: this.__takePackages, scope: this, args: request };
+      kormex.appCtrl.getCtrl()._submitJsonRequest('searchPackageShopper@packageshopper', request, callback);
     },
     __takePackages(answer: AnswerTo<'searchPackageShopper@packageshopper'>, request: PackageSearchRequest): void {
-      if (this._data.searchRequest !== request) return;
-      const { model, ...notices } = this.__readAnswer<PackageSearchAnswer>(
-        'searchPackageShopper@packageshopper',
-        answer,
-      );
+      if (answer.dropped || this._data.searchRequest !== request) return;
+      const { model, ...notices } = this.__readAnswer<PackageSearchAnswer>(answer);
       const found = model && 'avail' in model ? model.avail : model;
       if (notices.errors.length > 0 || !isPackageList(found)) {
         this.__explain(notices);
-        // The site may have given another one, and would refuse the next search with this
-        kormex.appCtrl.getCtrl().setPageTicket(null);
         return;
       }
       const avail = this.__startPackage(found as FoundPackages);
@@ -145,16 +128,15 @@ export default Vanto.classDefinition({
         if (recommendation)
           product.recommendation = this.getRecommendation(index, recommendation.index) ?? recommendation;
       }
-      Object.assign(this, { noNeedToCheckConditions: false, __unanswered: null });
+      this.noNeedToCheckConditions = false;
       return avail;
     },
 
     /** The answer's model, and what the site says beside it. */
     __readAnswer<Model extends PackageSearchAnswer | PackageBookAnswer>(
-      action: keyof PackageActions,
       answer: Answer<Model>,
     ): { model?: Model & AnswerModel } & Notices {
-      const content = readContent(completeAnswer(action, answer) as Answer<Model>);
+      const content = readContent(answer);
       const { model, fatalErrors } = content;
       const find = (type: string): ServerMessage[] =>
         [model?.messages ?? []].flat().filter((message) => message?.type === type);
@@ -279,7 +261,7 @@ export default Vanto.classDefinition({
     },
     requestBook(): void {
       const { avail } = this._data;
-      if (!avail || this.__openBooking || avail.selection.bookDisabled || !this.__isAccepted(avail.selection)) return;
+      if (!avail || avail.selection.bookDisabled || !this.__isAccepted(avail.selection)) return;
       if (this.__booked?.avail === avail) {
         // The confirmation is still on its way, or has failed to open
         this.__tellBooked(this.__booked.confirmationData);
@@ -290,56 +272,26 @@ export default Vanto.classDefinition({
           ...{ index, subIndex, type, price, dangerousGoods, purchaseConditionsAvailable },
         }),
       );
-      const main = kormex.appCtrl.getCtrl();
-      const describe = (): PackageBookRequest => ({ recommendations, pageTicket: main.getPageTicket() });
-      const { __unanswered: unanswered } = this;
-      if (unanswered && !this.json.equals(describe(), unanswered)) {
-        // It might be the second booking. The traveller looks first, and then books anew
-        this.__unanswered = null;
-        this.__explain({ errors: [this.__describeDoubt()], warnings: [] });
-        return;
-      }
       this.$raiseEvent('package.loading');
-      // Exactly as it was sent, it is made once, and answered now
-      if (unanswered) this.submitBookRequest(unanswered);
-      else
-        main.withTicket(
-          () => this.submitBookRequest(describe()),
-          (answer) => this.__explain(this.__readAnswer('bookPackageShopper@packageshopper', answer)),
-        );
+      this.submitBookRequest({ recommendations, pageTicket: kormex.appCtrl.getCtrl().getPageTicket() });
     },
-    __describeDoubt(): Notice {
-      const localizedMessage = kormex.appCtrl.getCtrl().getResourceSet().res.tripFinish.label.notConfirmed;
-      return { localizedMessage, code: 'xxx', type: 'E' };
-    },
-    /** While a booking waits for its answer, another one would only book twice. */
     submitBookRequest(request: PackageBookRequest, callback?: Callback): void {
-      if (this.__openBooking) {
-        this.$callback(callback, null);
-        return;
-      }
-      this.__openBooking = request;
       this.json.setValue(this._data, 'callOnGoing', true);
-      const take = (answer: AnswerTo<'bookPackageShopper@packageshopper'>): void => {
-        const confirmation = this.__openBooking === request ? this.__takeBooking(answer) : null;
+      const take = (answer: AnswerTo<'bookPackageShopper@packageshopper'>, sent: BookedPackage): void => {
+        // Another tap has booked it
+        const confirmation = answer.dropped === 'busy' ? null : this.__takeBooking(answer, sent);
         this.$callback(callback, confirmation);
       };
-      this.submitJsonRequest('bookPackageShopper', request, { fn: take, scope: this });
-    },
-    __takeBooking(given: AnswerTo<'bookPackageShopper@packageshopper'>): PackageConfirmation | null {
-      const answer = completeAnswer('bookPackageShopper@packageshopper', given);
-      // The end of the session leaves open what became of an earlier try
-      const isTold = !readContent(answer).errors.some(isSessionOver);
-      if (isTold) this.__unanswered = answer.error ? this.__openBooking : null;
-      this.__openBooking = null;
-      if (answer.error) {
-        // The site may have booked, and only its answer be lost
-        answer.errorData = { messageBean: this.__describeDoubt() };
-        kormex.appCtrl.getCtrl().doubtTicket();
-      }
-      const { model, ...notices } = this.__readAnswer<PackageBookAnswer>('bookPackageShopper@packageshopper', answer);
       const { avail } = this._data;
-      const outcome = model && readBookings(model, avail ? this.__listKeptOffers().flatMap(listOffered) : []);
+      const args = { avail, planned: avail ? this.__listKeptOffers().flatMap(listOffered) : [] };
+      kormex.appCtrl.getCtrl()._submitJsonRequest('bookPackageShopper@packageshopper', request, { fn: take, args });
+    },
+    __takeBooking(
+      answer: AnswerTo<'bookPackageShopper@packageshopper'>,
+      { avail, planned }: BookedPackage,
+    ): PackageConfirmation | null {
+      const { model, ...notices } = this.__readAnswer<PackageBookAnswer>(answer);
+      const outcome = model && readBookings(model, planned);
       let confirmationData: PackageConfirmation | null = null;
       if (model && outcome?.booked.length) {
         confirmationData = { ...model, ...outcome };
@@ -347,7 +299,14 @@ export default Vanto.classDefinition({
         this.__booked = avail ? { avail, confirmationData } : null;
         this.__tellBooked(confirmationData, notices);
       } else {
-        if (outcome?.isDoubtful) notices.warnings.push({ ...this.__describeDoubt(), type: 'W' });
+        const main = kormex.appCtrl.getCtrl();
+        const localizedMessage = main.getResourceSet().res.tripFinish.label.notConfirmed;
+        // The site may have booked, and only its answer be lost
+        if (answer.error || answer.dropped === 'doubt') notices.errors = [{ localizedMessage, code: 'xxx', type: 'E' }];
+        if (outcome?.isDoubtful) {
+          notices.warnings.push({ localizedMessage, code: 'xxx', type: 'W' });
+          main.doubtBooking();
+        }
         this.__explain(notices);
       }
       this.json.setValue(this._data, 'callOnGoing', false);
@@ -367,19 +326,16 @@ export default Vanto.classDefinition({
       const flag = action === 'getCarTerms' ? 'carTermsOnGoing' : 'hotelConditionsOnGoing';
       this._data[flag] = true;
       const take = (answer: AnswerTo<`${Name}@packageshopper`>): void => {
-        const { model, errors, fatalErrors } = readContent(completeAnswer(`${action}@packageshopper`, answer));
+        const { model, errors, fatalErrors } = readContent(answer);
         const isRefused = errors.length + fatalErrors.length > 0;
         if (model && !isRefused) keep(model);
         this.json.setValue(this._data, flag, false);
         if (errors.some(isSessionOver)) this.$raiseEvent({ name: 'packageShopper.error', args: { errors } });
-        else this.$callback(callback);
+        else if (!answer.dropped) this.$callback(callback);
       };
       const main = kormex.appCtrl.getCtrl();
-      const send = (): void => {
-        const input = dropUndefined({ ...request, pageTicket: main.getPageTicket() });
-        this.submitJsonRequest(action, input, { fn: take, scope: this });
-      };
-      main.withTicket(send, take);
+      const input = { ...request, pageTicket: main.getPageTicket() } as InputOf<`${Name}@packageshopper`>;
+      main._submitJsonRequest<`${Name}@packageshopper`, unknown>(`${action}@packageshopper`, input, { fn: take });
     },
     /** Calls back once the terms are there or can't be had, but not when they were there before. */
     getCarRecommendationTerms(offer: CarOffer, callback: Callback): void {

@@ -1,10 +1,8 @@
-import { dropUndefined } from '#kormex/js/shared/dropUndefined';
 import type { InputOf } from '#kormex/records/actions/ServerActions';
 import type { MiniRulesRequest } from '#kormex/records/fares/MiniRule';
 import type { FirstCategory, FlowConditionsRequest } from '#kormex/records/fares/PurchaseCondition';
 import type { RaisesEventsOf } from '#types/definitions';
 import type { Answer } from '../kormex/controller/server/answers';
-import { completeAnswer } from '../kormex/controller/server/completeAnswer';
 import { readContent } from '../kormex/controller/server/readContent';
 
 type Action = 'PurchaseCondition' | 'MiniRules';
@@ -41,18 +39,18 @@ export default Vanto.classDefinition({
 
     __ask(sent: Sent, request: InputOf<`${Action}@purchaseconditions`>): void {
       const main = kormex.appCtrl.getCtrl();
-      const send = (): void => {
-        const input = dropUndefined({ ...request, pageTicket: main.getPageTicket() });
-        this.submitJsonRequest(sent.action, input, { fn: this.__tell, args: sent });
-      };
-      main.withTicket(send, (answer) => this.__tell(answer, sent));
+      const input = { ...request, pageTicket: main.getPageTicket() };
+      const callback = { fn: this.__tell, scope: this, args: sent };
+      main._submitJsonRequest<`${Action}@purchaseconditions`, unknown>(
+        `${sent.action}@purchaseconditions`,
+        input,
+        callback,
+      );
     },
-    __tell(given: Answer, { action, code }: Sent): void {
-      const answer = completeAnswer(`${action}@purchaseconditions`, given);
-      if (answer.error) kormex.appCtrl.getCtrl().doubtTicket();
+    __tell(answer: Answer, { action, code }: Sent): void {
       const { model, errors, warnings, fatalErrors } = readContent(answer);
       const failures = [...errors, ...fatalErrors];
-      if (failures.length > 0) {
+      if (failures.length > 0 || !model) {
         this.$raiseEvent({ name: 'purchaseConditions.error', args: { errors: failures, code } });
         return;
       }

@@ -1,6 +1,9 @@
 import type { Mock } from 'vitest';
+import type { Request } from '#kormex/controller/server/requests';
+import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { noteError } from '#test/errors';
 import { load, startFramework } from '#test/framework';
+import type { Answer } from '#types/phone';
 import type { CreatedModule } from '#vanto/templates/CreatedModule';
 import { readTextFile, texts } from './texts';
 
@@ -62,9 +65,35 @@ export function createMainController(): MainController {
   return { controller, wrapper, events };
 }
 
+interface SitePhone {
+  network: { type: string };
+  /** The actions that have left, with their page ticket. */
+  listSent(): [action: string, pageTicket: unknown][];
+  /** What the last one carries. */
+  lastInput(): object | undefined;
+  /** Answers the request with that number, the last one with -1; null for an answer that is lost. */
+  answer(index: number, model: object | null): void;
+}
+
+/** A phone whose requests wait until the test answers them. */
+export function usePhone(): SitePhone {
+  const requests: { action: string; input: Record<string, unknown>; callback: Answer }[] = [];
+  const network = { type: 'wifi' };
+  const post = ({ action }: { action: string }, input: object, callback: Answer): void =>
+    void requests.push({ action, input: input as Record<string, unknown>, callback });
+  Object.assign(globalThis.plugins ?? {}, { nativeControls: {}, nativeHttpRequest: { post }, network });
+  return {
+    network,
+    listSent: () => requests.map(({ action, input }) => [action, input.pageTicket]),
+    lastInput: () => requests.at(-1)?.input,
+    answer: (index, model) => requests.at(index)?.callback({ data: model && { model } }),
+  };
+}
+
 /** Lets the last action that a controller has handed to `submit`, in place of sending it, have this answer. */
 export function answerLast({ controller }: { controller: Controller }, submit: Mock, model: object): void {
-  const [, , callback] = submit.mock.lastCall as [string, object, { fn: () => void; args?: unknown }];
-  controller.data.answeredRequest = performance.now();
-  controller.$callback(callback, { response: { model } });
+  const [action, , callback] = submit.mock.lastCall as [ActionName, object, { fn: () => void; args?: unknown }];
+  const answer = { response: { model } };
+  controller.__takeTicket({ action, sentAt: performance.now() } as Request, answer);
+  controller.$callback(callback, answer);
 }

@@ -78,7 +78,7 @@ export function useScreen(): Screen {
     Object.assign(globalThis.plugins ?? {}, { nativeHttpRequest: { post } });
     const { RequestMgr } = vanto.modules;
     RequestMgr.submitJsonRequest = (request, input, callback) => {
-      const name = `${request.actionName}@${request.moduleName.split('.').pop()}`;
+      const name = String(request.actionName);
       const parameters = Object.fromEntries(
         ['SITE', 'LANGUAGE', 'OCTX'].map((key) => [key, decodeURIComponent(RequestMgr.getParam(key) ?? '')]),
       );

@@ -21,15 +21,15 @@ const siteParameters = { SITE_CAL_SRCH_BEFORE_EVT: 1440, SITE_CAL_SRCH_AFTER_EVT
 
 /** Starts the module for a host's event, and gives what it tells the main controller. */
 function start(trip: HostTrip, answer: object): { name: string; data: object }[] {
-  createMainController();
+  const { controller } = createMainController();
   const module = new modules.outlook.OutlookModuleCtrl();
   const told: { name: string; data: object }[] = [];
   module.$on({ '*': { fn: ({ name, data }: (typeof told)[0]) => void told.push({ name, data }), scope: module } });
-  const submit = vi.spyOn(module, 'submitJsonRequest');
+  const submit = vi.spyOn(controller, 'submitJsonRequest');
   submit.mockImplementation((_action, _input, callback) => void module.$callback(callback as never, answer));
   const goOn = vi.fn();
   module.init(trip, goOn);
-  expect(submit).toHaveBeenCalledExactlyOnceWith('init', trip, expect.anything());
+  expect(submit).toHaveBeenCalledExactlyOnceWith('init@outlook', trip, expect.anything());
   expect(Object.values(submit.mock.calls[0][1] as object)).not.toContain(undefined);
   expect(goOn).toHaveBeenCalledOnce();
   return told;

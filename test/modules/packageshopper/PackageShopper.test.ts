@@ -31,7 +31,7 @@ function find(products: Product[], packages: number[][], messages: object[] = []
   asked.length = 0;
   const module = new modules.packageshopper.PackageShopper();
   module.$on({ '*': { fn: screen.controller.onSubModuleEvent, scope: screen.controller } });
-  module.submitJsonRequest = (action, input, callback) => {
+  screen.controller.submitJsonRequest = (action, input, callback) => {
     const answer = (model?: object): unknown => module.$callback(callback as never, { response: { model } });
     const fail = (): unknown => module.$callback(callback as never, { error: true, response: null });
     asked.push({ action, input, answer, fail });

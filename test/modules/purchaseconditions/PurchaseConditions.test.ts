@@ -17,11 +17,11 @@ test.each([
   ['rules', { miniRulesList: [] }, ['miniRulesAvailable']],
   ['nothing', undefined, ['error']],
 ])('an answer with %s is told once', (_content, model, names) => {
-  createMainController();
+  const { controller } = createMainController();
   const module = new modules.purchaseconditions.PurchaseConditions();
   const told: string[] = [];
   module.$on({ '*': { fn: ({ name }: { name: string }) => void told.push(name), scope: module } });
-  module.submitJsonRequest = (_action, _input, callback) =>
+  controller.submitJsonRequest = (_action, _input, callback) =>
     module.$callback(callback as never, { response: { model } });
   module.retrieveMiniRules(request);
   expect(told).toEqual(names.map((name) => `purchaseConditions.${name}`));

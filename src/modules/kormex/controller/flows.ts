@@ -19,7 +19,7 @@ export const endedFlows = {
     lastAutoCompleteCall autoCompleteLoading`,
   ),
   login: empty(
-    `user pageTicket isTicketDoubtful ticketRequest answeredRequest sessionMark renewedAt siteTrip knowsHostTrip
+    `user pageTicket isTicketDoubtful ticketSentAt sessionMark renewedAt isLanding siteTrip knowsHostTrip
     pastTripList fsePnr isFseClickable`,
   ),
   form: empty(
@@ -41,11 +41,11 @@ export const endedFlows = {
   plan: empty(
     `summaryDataModel airSummaryData subscriberDetails priceList selectedBoundsDetails boundsDetails pricingBoundId
     minirules fareFamilySegments isFromSummary hotelList hotelContent additionalBaggageData baggageServices
-    priceForSelection baggagePrice confirmationData middleName openChange`,
+    priceForSelection baggagePrice confirmationData middleName openChange isBookingDoubtful`,
   ),
   finish: empty(
     `tripFinish tripFinishBackup engagementCode activityCodes activityName selectedActivityCode cf cfId cfName
-    railMOD noHotelJustifications isNoHotelJustificationFlow`,
+    railMOD noHotelJustifications isNoHotelJustificationFlow lostBooking`,
   ),
 } satisfies { [Flow in Exclude<keyof Flows, 'device'>]: Ended<Flow> };
 

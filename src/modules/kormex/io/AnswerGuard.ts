@@ -17,13 +17,11 @@ export default Vanto.classDefinition({
   $singleton: true,
   $dependencies: ['vanto.modules.RequestMgr'],
   $fields: {} as {
-    _openRequests: number;
     _isHandlingAnswer: boolean;
     /** The traveller is still to be told. */
     _hasFailed: boolean;
   },
   $constructor: function () {
-    this._openRequests = 0;
     this._isHandlingAnswer = false;
     this._hasFailed = false;
     vanto.modules.RequestMgr.expectAnswer = (receive) => this.expectAnswer(receive);
@@ -36,12 +34,10 @@ export default Vanto.classDefinition({
     addEventListener('unhandledrejection', ({ reason }) => this.notice(reason));
   },
   $prototype: {
-    /** Called as a request leaves, whichever client sends it; gives the function that takes its answer. */
+    /** Gives the function that takes the answer of a request, whichever client sends it. */
     expectAnswer(receive: Receiver): Receiver {
-      this._openRequests++;
       return (answer) => {
         const wasHandling = this._isHandlingAnswer;
-        this._openRequests--;
         this._isHandlingAnswer = true;
         this.$callback(() => {
           mendMessages(answer);
@@ -59,7 +55,7 @@ export default Vanto.classDefinition({
       } else if (isLoaderShown()) {
         // What has failed may still go on to send its request, or to end the loader
         setTimeout(() => {
-          this._hasFailed ||= this._openRequests === 0 && isLoaderShown();
+          this._hasFailed ||= !kormex.appCtrl.getCtrl()?.isWaiting() && isLoaderShown();
           this.tell();
         });
       }

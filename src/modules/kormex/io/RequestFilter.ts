@@ -28,7 +28,7 @@ const answers: Record<string, Answer[] | undefined> = {
   initSearch: [{ file: 'initSearch', delay: 100 }],
   initAirportsForMixedSearch: [{ file: 'initAirportsForMixedSearch', delay: 100 }],
   search: [{ file: 'searchOutbound', delay: 1000 }],
-  searchPackageShopper: [{ file: 'packageshopper', delay: 100 }],
+  'searchPackageShopper@packageshopper': [{ file: 'packageshopper', delay: 100 }],
   searchInbound: [{ file: 'searchInbound', delay: 500 }],
   summary: [
     ...byProduct(200, {
@@ -68,10 +68,9 @@ const answers: Record<string, Answer[] | undefined> = {
   ],
   getPnrsList: [{ file: 'getPnrsList', delay: 500 }],
   'summary@checkout': [{ file: 'hotelSummary' }],
-  bookPackageShopper: [{ file: 'confirmationPackageShopper' }],
+  'bookPackageShopper@packageshopper': [{ file: 'confirmationPackageShopper' }],
+  'init@outlook': [{ file: 'initOutlookMock', delay: 200 }],
 };
-
-const embeddedStart: Answer[] = [{ file: 'initOutlookMock', delay: 200 }];
 
 /** Says only that it is done: nobody in the demo is known to the booking site. */
 const anyOther: Answer = { file: 'done' };
@@ -89,10 +88,9 @@ export default Vanto.classDefinition({
   $prototype: {
     onRequest(request: IORequest): void {
       if (request.sender?.classpath !== 'vanto.modules.RequestMgr') return;
-      const { actionName = '', moduleName } = request.sender.requestObject ?? {};
-      const isEmbeddedStart = actionName === 'init' && moduleName === 'modules.outlook';
-      const candidates = isEmbeddedStart ? embeddedStart : answers[actionName];
-      const { file, delay } = candidates?.find(({ product }) => !product || kormex.appCtrl[product]) ?? anyOther;
+      const { actionName = '' } = request.sender.requestObject ?? {};
+      const { file, delay } =
+        answers[actionName]?.find(({ product }) => !product || kormex.appCtrl[product]) ?? anyOther;
       if (delay) request.delay = delay;
       this.redirectToFile(request, `${folder}${file}.xml`, true);
     },

@@ -3,10 +3,10 @@ import type { CardFeeDetails } from '../records/booking/CardFeeDetails';
 import type { CheckoutRequest } from '../records/booking/CheckoutRequest';
 import type { TripFinishModel } from '../records/booking/TripFinishModel';
 import type { ResourceSections } from '../records/ResourceSections';
+import { answers } from './booking/answers';
 import type { BookingState } from './booking/BookingState';
 import { checkout } from './booking/checkout';
 import { hotelReasons } from './booking/hotelReasons';
-import { transport } from './booking/transport';
 import { tripFinish } from './booking/tripFinish';
 import { webfares } from './booking/webfares';
 
@@ -15,7 +15,6 @@ export default Vanto.classDefinition({
   $classpath: 'modules.kormex.subcontrollers.BookingCtrl',
   $extends: 'vanto.templates.ModuleCtrl',
   $implements: ['modules.kormex.subcontrollers.IBookingCtrl'],
-  $dependencies: ['modules.kormex.KormExPatternURLCreationImpl'],
   $resources: {
     res: 'modules.KoRM ME.Res',
     globalLists: {
@@ -27,18 +26,15 @@ export default Vanto.classDefinition({
   $statics: { $publicInterfaceName: 'modules.kormex.subcontrollers.IBookingCtrl' },
   $fields: {} as RaisesEventsOf<'modules.kormex.subcontrollers.IBookingCtrl'> & {
     data: BookingState;
-    /** The step that waits for its answer. */
-    __openStep: object | null;
     getResourceSet(): { res: ResourceSections };
   },
   $constructor: function () {
     this._enableMethodEvents = false;
     this.$ModuleCtrl.constructor.call(this);
     this.data = {};
-    this.__openStep = null;
   },
   $prototype: {
-    ...transport,
+    ...answers,
     ...tripFinish,
     ...checkout,
     ...webfares,
@@ -46,6 +42,10 @@ export default Vanto.classDefinition({
 
     setTimeout(minutes?: number): void {
       this.data.timeout = minutes;
+    },
+    /** False when the session has timed out. */
+    checkSessionTimeout(): boolean {
+      return !this.data.timeout || kormex.appCtrl.getCtrl().checkSessionTimeout();
     },
     getData(): TripFinishModel {
       return this.data.tripFinish as TripFinishModel;
@@ -77,21 +77,10 @@ export default Vanto.classDefinition({
         tmpCheckOutData: null,
         webfareCheckout: null,
         tempCheckoutDataBackup: null,
-        unanswered: null,
       } satisfies BookingState);
     },
-    /** Whether a step waits for its answer. */
-    isWaiting(): boolean {
-      return !!this.__openStep;
-    },
-    /** Whether the site may have booked the trip without the traveller knowing. */
-    isUnanswered(): boolean {
-      return !!this.data.unanswered;
-    },
-    /** An answer that is still to come finds nobody either. */
     forgetTraveller(): void {
       this.data = {};
-      this.__openStep = null;
     },
   },
 });

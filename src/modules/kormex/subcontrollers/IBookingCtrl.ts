@@ -29,8 +29,6 @@ export default Vanto.interfaceDefinition({
     'settempData',
     'saveNoHotelJustification',
     'clearBackupData',
-    'isWaiting',
-    'isUnanswered',
     'forgetTraveller',
   ),
 });

@@ -15,17 +15,16 @@ function filter(sender: object | undefined, flags: string[] = []): string {
   return `${request.method} ${request.url.replace(/.*modules\/kormex\/mocks\//, '')} ${request.delay}`;
 }
 
-test.each<[action: string, module: string, flags: string[], outcome: string]>([
-  ['search', 'modules.kormex', [], 'GET searchOutbound.xml 1000'],
-  ['init', 'modules.outlook', [], 'GET initOutlookMock.xml 200'],
-  ['init', 'modules.kormex', [], 'GET done.xml 0'],
-  ['ignoreTripPlan', 'modules.kormex', [], 'GET done.xml 0'],
-  ['summary', 'modules.kormex', ['mockRail', 'mockAir'], 'GET summaryAir.xml 200'],
-  ['summary', 'modules.kormex', [], 'GET done.xml 0'],
-  ['retrieve', 'modules.kormex', [], 'GET retrieve.xml 500'],
-  ['tripFinish', 'modules.kormex', ['mockHotel'], 'GET tripFinishHotel.xml 0'],
-])('"%s" of %s with %j', (actionName, moduleName, flags, outcome) => {
-  const sender = { classpath: 'vanto.modules.RequestMgr', requestObject: { actionName, moduleName } };
+test.each<[action: string, flags: string[], outcome: string]>([
+  ['search', [], 'GET searchOutbound.xml 1000'],
+  ['init@outlook', [], 'GET initOutlookMock.xml 200'],
+  ['ignoreTripPlan', [], 'GET done.xml 0'],
+  ['summary', ['mockRail', 'mockAir'], 'GET summaryAir.xml 200'],
+  ['summary', [], 'GET done.xml 0'],
+  ['retrieve', [], 'GET retrieve.xml 500'],
+  ['tripFinish', ['mockHotel'], 'GET tripFinishHotel.xml 0'],
+])('"%s" with %j', (actionName, flags, outcome) => {
+  const sender = { classpath: 'vanto.modules.RequestMgr', requestObject: { actionName } };
   expect(filter(sender, flags)).toBe(outcome);
 });
 

@@ -58,7 +58,9 @@ beforeEach(async () => {
   const post = ({ action }: { action: string }, input: object, receive: (answer: object) => void): void => {
     asked.push({ action, input });
     const session = { id: 'S2' };
-    answerLate = (model) => receive({ frameworkInfo: { session }, data: { model: structuredClone(model) } });
+    const { pageTicket } = input as { pageTicket?: string };
+    answerLate = (model) =>
+      receive({ frameworkInfo: { session }, data: { model: model && structuredClone({ pageTicket, ...model }) } });
     const answer = answers[action];
     if (answer) answerLate(answer);
   };

@@ -57,13 +57,14 @@ export interface LoginData {
   pageTicket: string;
   /** An answer that may have replaced it has not come, or came without one. */
   isTicketDoubtful: boolean;
-  /** When the request left whose answer has brought it, and the one whose answer is being read. */
-  ticketRequest: number;
-  answeredRequest: number;
+  /** When the request left whose answer has brought it, by `performance.now`. */
+  ticketSentAt: number;
   /** Tells this window's login from that of another one. */
   sessionMark: string;
-  /** When the device has renewed the session last, by the clock of the requests. */
+  /** When the device has renewed the session last, by the same clock. */
   renewedAt: number;
+  /** The last session has ended, and the next one has not led to its first page yet. */
+  isLanding: boolean;
   /** What the booking site has open. */
   siteTrip: SiteTrip;
   /** The search form has been filled with the embedding host's event. */

@@ -150,6 +150,7 @@ export const afterLogin = members<Controller>()({
 
   /** When the trip can't be had, the traveller's own page says why. */
   __getFirstTripCallback(answer: AnswerTo<'retrieve'>, input: RetrieveInput): void {
+    if (answer.dropped === 'session') return;
     if (this.__retrievePnrCallback({ ...answer, isOfNewSession: true }, input)) return;
     this.__keepMessagesForNextPage();
     this.__openFirstPage();
@@ -166,7 +167,11 @@ export const afterLogin = members<Controller>()({
   },
 
   __getFirstTrips(fn: (answer: TripsAnswer, landing: FirstTrips) => void, landing: FirstTrips): void {
-    this._submitJsonRequest('getPnrsList', { category: landing.category }, { fn, scope: this, args: landing });
+    const take = (answer: TripsAnswer): void => {
+      // Otherwise the next login leads to the first page
+      if (answer.dropped !== 'session') fn.call(this, answer, landing);
+    };
+    this._submitJsonRequest('getPnrsList', { category: landing.category }, { fn: take });
   },
 
   /** The approver's own trips; those of the others follow. */
@@ -201,7 +206,8 @@ export const afterLogin = members<Controller>()({
 
   /** The page may be there from the last session. */
   __land(pageId: PageId): void {
-    kormex.appCtrl.load(pageId, kormex.appCtrl.getPreviousWarnings(), true);
+    this.data.isLanding = false;
+    if (!this.__showLateBooking()) kormex.appCtrl.load(pageId, kormex.appCtrl.getPreviousWarnings(), true);
     this.__applyLateCallback();
   },
 

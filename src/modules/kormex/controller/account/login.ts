@@ -137,7 +137,6 @@ export const login = members<Controller>()({
       const helpdeskLoginName = this.getHelpdeskLoginname() ?? undefined;
       Object.assign(input, { helpdeskLoginName, helpdeskOrganisation, helpdeskLoginName2 } satisfies LoginInput);
     }
-    this.data.loginIsDue = input.isAutologin === 'TRUE' && !appCtrl.isOnline();
     this.data.isLoggingIn = appCtrl.isOnline();
     this.data.loginInput = input;
     this._submitJsonRequest('mobileLogin', input, { fn: this.__loginCallback, scope: this, args: input });
@@ -195,6 +194,10 @@ export const login = members<Controller>()({
 
   __loginCallback(answer: Answer<LoginAnswer>, input: LoginInput): void {
     this.data.isLoggingIn = false;
+    if (answer.dropped) {
+      this.data.loginIsDue = input.isAutologin === 'TRUE';
+      return;
+    }
     if (!this.__isCallbackLate()) this.applyLoginCompletedCallback();
     this.__forgetPassword(answer, input);
     const model = this.__handleResponse({ ...answer, isOfNewSession: true });
@@ -247,6 +250,7 @@ export const login = members<Controller>()({
   __keepLogin(model: LoginAnswer, user: User, { loginName, password }: LoginInput): void {
     const { data } = this;
     this.__keepUser(user);
+    this.__endRequests();
     this.__endSession();
     if (!kormex.appCtrl.isDemoMode()) this.__takeSession();
     this.data.siteTrip = null;

@@ -2,6 +2,7 @@ import { attempt } from '#kormex/js/shared/attempt';
 import { findPhoneLanguage, setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
 import { returnToDefaultSite } from '#kormex/js/shared/defaultSite';
 import { isText } from '#kormex/js/shared/shapes';
+import { actionRules } from '#kormex/records/actions/actionRules';
 import { automaticLogin } from '#kormex/records/activationFields';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { findPhoneTexts } from '#plugins/phoneTexts';
@@ -72,29 +73,24 @@ export const session = members<Controller>()({
   __keepUserAlive(): void {
     this._submitJsonRequest('mobileKeepAlive', {}, { fn: this.__keepUserAliveCallback, scope: this });
   },
-  __keepUserAliveCallback({ error, response }: Answer): void {
+  __keepUserAliveCallback({ error, response, dropped }: Answer): void {
+    if (dropped) return;
     const isOver = error || response?.messageBean || response?.model?.errors?.length;
     if (isOver) this.sessionExpired();
     else this.raiseEvent({ name: 'login.loaded' });
   },
 
-  /** An answer tells that the session is over; the one in which its request left may have been renewed since. */
-  endAnsweredSession(): void {
-    const { answeredRequest, renewedAt } = this.data;
-    if ((answeredRequest ?? 0) >= (renewedAt ?? 0)) this.sessionExpired();
-  },
-
   /** Logs in again; the next page says why, and what it means for what the traveller was doing. */
   sessionExpired(given?: string): void {
-    // Every answer that was still to come may tell of it
     if (this.data.isLoggingIn) return;
-    const isUnanswered = [this.bookingCtrl, this.packageShopper].some((module) => module?.isUnanswered?.());
-    const consequence = isUnanswered ? this.getResourceSet().res.tripFinish.label.notConfirmed : given;
+    const consequence = this.__describeDoubt() ?? given;
     // Who starts over must not find the same trip in the form
-    if (isUnanswered) this.__beginForm();
+    if (this.mayBeBooked()) this.__beginForm();
+    this.data.isLanding = true;
+    this.__endRequests();
     this.__forgetCheckout();
-    // A request that met the end of the session has no answer
-    this.__abandonFlightStatus();
+    // A question about what was open; that of a link belongs to no session
+    if (this._data.popupYesNoQuestionOpen && !this._data.activationWarning) this.$raiseEvent('close.message');
     const { SessionTimeout } = this.getResourceSet().res.application.label;
     const localizedMessage = consequence ? `${SessionTimeout}<br/>${consequence}` : SessionTimeout;
     const message: ServerMessage = { localizedMessage, code: 'sessionTout', type: 'E' };
@@ -110,6 +106,14 @@ export const session = members<Controller>()({
       this.data.renewedAt = null;
     };
     this.raiseEvent({ name: 'error.display', messages: [message], extraData: { errorCallback } });
+  },
+  /** What may have been done without the traveller knowing, and where to look. */
+  __describeDoubt(): string | undefined {
+    const { application, tripFinish } = this.getResourceSet().res;
+    const { mayBeChanged, notConfirmed } = tripFinish.label;
+    if (this.mayBeBooked()) return this.getSummaryToPnr() ? mayBeChanged : notConfirmed;
+    const isChanging = this.__requests.some(({ action }) => actionRules[action].changes === 'trip');
+    return isChanging ? application.label.NotAnswered : undefined;
   },
   /** The site ends a session that is new, as it would end the next one. */
   __isRenewedInVain(): boolean {
@@ -154,7 +158,8 @@ export const session = members<Controller>()({
         );
     });
   },
-  __logoutCallback(_answer: Answer, { exits, callback }: Logout): void {
+  __logoutCallback({ dropped }: Answer, { exits, callback }: Logout): void {
+    if (dropped) return;
     const { appCtrl } = kormex;
     this.cleanDataModel();
     this.raiseEvent({ name: 'logout.loaded' });

@@ -59,6 +59,7 @@ export const traveller = members<Controller>()({
   },
 
   __forgetTraveller(): void {
+    this.__endRequests(false);
     this.__endSession();
     this.__end('traveller', 'login', 'form');
     for (const name of Object.keys(this._data) as (keyof PublicData)[]) {

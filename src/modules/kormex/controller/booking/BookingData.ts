@@ -3,6 +3,7 @@ import type { NoHotelJustifications } from '#kormex/records/booking/NoHotelJusti
 import type { RailDeliveryForm } from '#kormex/records/booking/RailDeliveryForm';
 import type { TripFinishData } from '#kormex/records/booking/TripFinishData';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
+import type { Request } from '../server/requests';
 
 /** A value that the traveller has chosen for one of the site's own fields. */
 export interface CustomFieldValue {
@@ -26,4 +27,6 @@ export interface FinishData {
   noHotelJustifications: NoHotelJustifications;
   /** The justification page asks why the trip has no hotel. */
   isNoHotelJustificationFlow: boolean;
+  /** The booking that had no answer: it may be made or not. */
+  lostBooking: Request;
 }

@@ -65,7 +65,6 @@ export const booking = members<Controller>()({
     const tripFinish = { ...model, tripType };
     this.data.tripFinish = tripFinish;
     this.bookingCtrl.setData(tripFinish);
-    this.__takeTicket(model);
     kormex.appCtrl.load('kormex/tripFinish', listMessages(model));
   },
 

@@ -41,7 +41,6 @@ export const codes = members<Controller>()({
   __showCustomFields(answer: AnswerTo<'getCustomFields'>, text: string): void {
     const model = this.__handleResponse(answer);
     if (!model) return;
-    this.__takeTicket(model);
     const part = text.toUpperCase();
     const customFields = model.customFields?.filter(({ code }) => code.toUpperCase().includes(part)) ?? [];
     this.raiseEvent({ name: 'customFields.loaded', customFields });

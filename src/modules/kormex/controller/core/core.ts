@@ -90,6 +90,7 @@ export const core = members<Controller>()({
 
   /** Forgets the traveller, and all that was searched and planned; trip lists and activation stay. */
   cleanDataModel(): void {
+    this.__endRequests(false);
     this.__endSession();
     this.__end('login', 'form');
     Object.assign(this.data, {

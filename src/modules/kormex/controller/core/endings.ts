@@ -23,8 +23,7 @@ export const endings = members<Controller>()({
 
   /** With the plan goes the change of a booked trip that it was for, and what was to join it. */
   __endPlan(): void {
-    // The question whether to make its last change again
-    if (this.data.openChange) this.$raiseEvent('close.message');
+    this.__dropOpenChange();
     this.endAddition();
     this.__forgetCheckout();
     this.__end('plan', 'change');

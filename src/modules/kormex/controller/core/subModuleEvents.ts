@@ -18,7 +18,6 @@ import { isSessionOver } from '../server/messageRules';
 import type { ActionRequest } from '../server/transport';
 
 interface Output {
-  pageTicket?: string | null;
   purchaseCondtionsList?: PurchaseCondition[] | null;
   miniRulesList?: MiniRule[] | null;
 }
@@ -53,19 +52,12 @@ interface NextPage {
   prepare?(controller: Controller): void;
 }
 
-function takeTicket(controller: Controller): void {
-  controller.setPageTicket(controller.bookingCtrl.getData().pageTicket);
-}
-
-function takeConfirmation(controller: Controller): void {
-  const confirmation = controller.bookingCtrl.getConfirmationData();
-  controller._setConfirmationData(confirmation);
-  controller.setPageTicket(confirmation?.pageTicket);
-}
+const takeConfirmation = (controller: Controller): void =>
+  controller._setConfirmationData(controller.bookingCtrl.getConfirmationData());
 
 /** Where the steps of a booking lead. */
 const pages: Partial<Record<SubModuleEventName, NextPage>> = {
-  'tripFinish.loadTpl': { page: 'kormex/tripFinish', prepare: takeTicket },
+  'tripFinish.loadTpl': { page: 'kormex/tripFinish' },
   'checkout.loadTpl': {
     page: 'kormex/tripConfirmation',
     prepare(controller) {
@@ -77,12 +69,12 @@ const pages: Partial<Record<SubModuleEventName, NextPage>> = {
   },
   'obfeeDetails.loadTpl': { page: 'kormex/ObFeesDetails' },
   'checkoutWebBookingDetails.loadTpl': { page: 'kormex/webBookingDetails', prepare: takeConfirmation },
-  'engagementCode.loadTpl': { page: 'kormex/engagementCode', prepare: takeTicket },
+  'engagementCode.loadTpl': { page: 'kormex/engagementCode' },
   'noHotelJustification.loadTpl': { page: 'kormex/justification' },
 };
 
-function changePlan<Name extends ActionName>(controller: Controller, request: ActionRequest<Name>): void {
-  controller.__changePlan<Name, unknown>(request.actionName, request.actionInput, request.actionCallback);
+function submit<Name extends ActionName>(controller: Controller, request: ActionRequest<Name>): void {
+  controller._submitJsonRequest<Name, unknown>(request.actionName, request.actionInput, request.actionCallback);
 }
 
 type Route = (controller: Controller, event: SubModuleEvent) => void;
@@ -103,7 +95,7 @@ const routes: Partial<Record<SubModuleEventName, Route>> = {
   'post.data': (controller, { data }) => controller.postData(data),
   'prefill.search': (controller, { data }) => controller.setSearchInput(data),
 
-  'checkout.submit': (controller, { actionParams }) => changePlan(controller, actionParams),
+  'checkout.submit': (controller, { actionParams }) => submit(controller, actionParams),
   'checkout.response': (_controller, { actionCb, response }) => actionCb.fn.call(actionCb.scope, response),
 
   'packageShopper.error': showErrors,
@@ -124,12 +116,10 @@ const routes: Partial<Record<SubModuleEventName, Route>> = {
   },
   'purchaseConditions.warning': showWarnings,
   'purchaseConditions.standardPurchaseConditionsAvailable': (controller, { args: { output, code } }) => {
-    if (output.pageTicket) controller.setPageTicket(output.pageTicket);
     const name = 'purchaseConditions.standardPurchaseConditionsAvailable';
     controller.raiseEvent({ name, args: { output: output.purchaseCondtionsList, code } });
   },
   'purchaseConditions.miniRulesAvailable': (controller, { args: { output, warnings } }) => {
-    controller.setPageTicket(output.pageTicket);
     controller.data.minirules = output.miniRulesList;
     controller.raiseEvent({ name: 'purchaseConditions.miniRulesAvailable.loaded', messages: warnings });
   },

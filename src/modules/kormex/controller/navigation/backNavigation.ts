@@ -81,8 +81,9 @@ export const backNavigation = members<Controller>()({
       this.raiseEvent({ name: 'offline.pnrlist', pageID });
       this.callOfflineSelect();
     }
-    // Both end the loader, but the last step of a booking may be answered all the same
-    if (!this.bookingCtrl?.isWaiting?.()) {
+    this.__loseRequests();
+    // Both end the loader, but a booking may be answered all the same
+    if (!this.isWaiting()) {
       this.raiseEvent({ name: 'login.loaded' });
       const localizedMessage = this.getResourceSet().res.application.label.NotConnected;
       this.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }], data: 'hide' });

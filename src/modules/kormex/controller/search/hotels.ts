@@ -63,7 +63,6 @@ export const hotels = members<Controller>()({
   __takeHotelPlan(answer: Answer<TripPlan>, extraData: HotelExtras): void {
     const model = this.__handleResponse(answer);
     if (!model) return;
-    this.__takeTicket(model);
     const justifications: JustificationReasons | null | undefined = model.justifications;
     if (justifications) justifications.textMandatory = !!model.textMandatory;
     const asksReason = justifications && !this.data.hotelInputData?.justification;

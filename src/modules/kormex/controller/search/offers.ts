@@ -46,7 +46,6 @@ export const offers = members<Controller>()({
     const { companies, stops } = findChoices(model, outbounds ?? []);
     this.data.outbounds = { fareGroups, recommendations: outbounds, boundNumber: 0 };
     Object.assign(this.data, { OutCompanyList: companies, OutStopsList: stops });
-    this.__takeTicket(model);
     kormex.appCtrl.load('kormex/outbound', warnings);
   },
 
@@ -65,7 +64,6 @@ export const offers = members<Controller>()({
     const { companies, stops } = findChoices(model, inbounds ?? []);
     this.data.inbounds = { fareGroups, recommendations: inbounds, boundNumber: 1 };
     Object.assign(this.data, { InCompanyList: companies, InStopsList: stops, selectedOutbound: outbound });
-    this.__takeTicket(model);
     kormex.appCtrl.load('kormex/inbound', warnings);
   },
 

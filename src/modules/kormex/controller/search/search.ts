@@ -71,7 +71,6 @@ export const search = members<Controller>()({
     if (!places) return;
     this.__end('search');
     Object.assign(this.data, { searchInput: input, isClassicSearchActive: false });
-    this.__takeTicket(places);
     if (places.searchType === 'AIR') this.__matchAirports(places);
     else if (places.searchType === 'RAIL' || places.searchType === 'MIXED') this.__matchStations(places);
     else this.showFailure();
@@ -126,7 +125,6 @@ export const search = members<Controller>()({
     this.raiseEvent('search.loaded');
     const places = this.__handleResponse(answer);
     if (!places) return;
-    this.__takeTicket(places);
     this.__matchAirports(places);
   },
 

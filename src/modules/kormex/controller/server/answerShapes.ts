@@ -25,7 +25,8 @@ const isExplained = (model: Record<string, unknown>): boolean =>
   (isFilledList(model.messages) &&
     (model.messages as ServerMessage[]).some(({ type }) => type === 'E' || type === 'W'));
 
-const hasBooking = (model: object): boolean => readBookings(model as BookingAnswer).booked.length > 0;
+export const hasBooking = (model: unknown): boolean =>
+  isRecord(model) && readBookings(model as object as BookingAnswer).booked.length > 0;
 
 export const isPackageList = (found: unknown): boolean =>
   isRecord(found) &&

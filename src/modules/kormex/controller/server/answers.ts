@@ -26,8 +26,18 @@ export interface ErrorReaction {
   isOfNewSession?: boolean;
 }
 
-/** An answer as the callback of a server action gets it. */
+/** Where there is none: */
+interface NoAnswer {
+  /**
+   * The request was not sent, or nobody waits for its answer any more: without a network, or a session; while another
+   * step is under way; or because the site may have done it before. But for the last the traveller has been told.
+   */
+  dropped?: 'offline' | 'session' | 'busy' | 'doubt';
+}
+
+/** How a server action has ended, as its caller hears it. With `error` it may have been done or not. */
 export type Answer<Model = object> = ErrorReaction &
+  NoAnswer &
   ProcessedResponse<{ model?: (Model & AnswerModel) | null; messageBean?: MessageBean }>;
 
 export type AnswerTo<Name extends ActionName> = Answer<ModelOf<Name>>;
@@ -46,6 +56,7 @@ export const answers = members<Controller>()({
   /** Gives the answer's model; without one the caller has nothing to do. */
   __handleResponse<Model>(answer: Answer<Model>): (Model & AnswerModel) | null | undefined {
     return attempt(this.$class, '__handleResponse', () => {
+      if (answer.dropped) return null;
       const { model, errors, warnings, fatalErrors } = readContent(answer);
       if (errors.length + fatalErrors.length > 0) {
         const verdict = this.__judge(errors, answer);
@@ -61,8 +72,6 @@ export const answers = members<Controller>()({
 
   /** Ends every wait after an exception. What an open dialog says stays, and with it what follows on closing it. */
   showFailure(): void {
-    const wrapper = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
-    wrapper.disableBackButton = false;
     this.__abandonFlightStatus();
     kormex.appCtrl.removeSplashScreen();
     const general = createGeneralMessage();

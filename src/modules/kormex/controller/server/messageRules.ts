@@ -39,7 +39,7 @@ const phoneFailed: MessageRule = { isHidden: true, effect: (controller) => contr
 
 const wrongCredentials: MessageRule = { field: passwordField };
 
-const sessionEnded: MessageRule = { isHidden: true, effect: (controller) => controller.endAnsweredSession() };
+const sessionEnded: MessageRule = { isHidden: true, effect: (controller) => controller.sessionExpired() };
 
 /** The next page, which the caller goes to, shows it again. */
 const shownTwice: MessageRule = {

@@ -1,3 +1,4 @@
+import { createOfflineMessages } from '#kormex/js/shared/offlineMessages';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { MessageBean } from '#vanto/modules/ProcessedResponse';
 import type { Answer, AnswerModel } from './answers';
@@ -24,7 +25,11 @@ export const listMessages = ({ errors, warnings }: AnswerModel): ServerMessage[]
 ];
 
 /** Fails on an answer that holds neither data nor a message. */
-export function readContent<Model>({ error, errorData, response }: Answer<Model>): Content<Model> {
+export function readContent<Model>({ error, errorData, response, dropped }: Answer<Model>): Content<Model> {
+  if (dropped) {
+    const { res } = kormex.appCtrl.getCtrl().getResourceSet();
+    return { errors: dropped === 'offline' ? createOfflineMessages(res) : [], warnings: [], fatalErrors: [] };
+  }
   const bean = error ? errorData?.messageBean : response?.messageBean;
   if (error || bean) {
     const message = bean as MessageBean;

@@ -11,6 +11,7 @@ import type { PricedBaggage } from '#kormex/records/tripPlan/PricedBaggage';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import type { FareFamilySegments } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
+import type { Request } from '../server/requests';
 
 /** The trip plan and its booking. It is over when it is given up, or when the next one begins. */
 export interface PlanData {
@@ -38,6 +39,8 @@ export interface PlanData {
   confirmationData: ConfirmationData | WebBookingDetailsModel;
   /** From the security data of the trip that was booked; the confirmation shows it. */
   middleName: string;
-  /** Sends again the last change, which may have been made or not. */
-  openChange: () => void;
+  /** The last change, which may have been made or not. */
+  openChange: Request;
+  /** The plan may be booked. */
+  isBookingDoubtful: boolean;
 }

@@ -37,7 +37,7 @@ export const bags = members<Controller>()({
   ): void {
     // The page changes its list while the answer is awaited
     const sent = vanto.utils.Json.copy(choice);
-    this.__beginBags(use, true);
+    this.__beginBags(use);
     this._submitJsonRequest('onPriceSelection', sent, { fn, args: sent });
   },
   __takePrice(answer: AnswerTo<'onPriceSelection'>): void {
@@ -68,8 +68,8 @@ export const bags = members<Controller>()({
 
   addTripPlan(choice: BaggageChoice): void {
     const sent = vanto.utils.Json.copy(choice);
-    this.__beginBags('MOB_Baggage', true);
-    this.__changePlan('onAddTripPlan', sent, { fn: this.__addTripPlanCallback, args: sent });
+    this.__beginBags('MOB_Baggage');
+    this._submitJsonRequest('onAddTripPlan', sent, { fn: this.__addTripPlanCallback, args: sent });
   },
   __addTripPlanCallback(answer: AnswerTo<'onAddTripPlan'>, baggageInput: BaggageChoice): void {
     const model = this.__endBags(answer);
@@ -83,7 +83,7 @@ export const bags = members<Controller>()({
   /** Takes all bags out of the plan. */
   deleteBaggageElement(): void {
     this._traceUse('MOB_BaggageDelete');
-    this.__changePlan('deleteSpecialService', {}, { fn: this.__deleteBaggageElementCallback });
+    this._submitJsonRequest('deleteSpecialService', {}, { fn: this.__deleteBaggageElementCallback });
   },
   __deleteBaggageElementCallback(answer: AnswerTo<'deleteSpecialService'>): void {
     const model = this.__handleResponse(answer);
@@ -97,20 +97,12 @@ export const bags = members<Controller>()({
     this.__showRest(plan);
   },
 
-  /** The page is not left while its bags are on their way. */
-  __beginBags(use: string, blocksBack = false): void {
+  __beginBags(use: string): void {
     this._traceUse(use);
     this.raiseEvent('baggage.loading');
-    // Offline nothing is sent, and no answer would end it
-    if (blocksBack && kormex.appCtrl.isOnline()) this.__blockBack(true);
   },
   __endBags<Model>(answer: Answer<Model>): (Model & AnswerModel) | null | undefined {
     this.raiseEvent('baggage.loaded');
-    this.__blockBack(false);
     return this.__handleResponse(answer);
-  },
-  __blockBack(isBlocked: boolean): void {
-    const wrapper = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
-    wrapper.disableBackButton = isBlocked;
   },
 });

@@ -46,7 +46,6 @@ export const fareQuestions = members<Controller>()({
     }
     const model = this.__handleResponse(answer);
     if (!model) return;
-    if (model.pageTicket) this.__takeTicket(model);
     callback(model, []);
   },
 

@@ -86,7 +86,7 @@ export const summary = members<Controller>()({
   },
   __sendBounds(inbound: FareChoice | null | undefined, justification?: Justification): void {
     const sent = this.__describeBounds(inbound, justification);
-    this.__changePlan('summary', sent.request, this.__awaitPlan(sent));
+    this._submitJsonRequest('summary', sent.request, this.__awaitPlan(sent));
   },
   __describeBounds(
     last: FareChoice | null | undefined,
@@ -131,7 +131,7 @@ export const summary = members<Controller>()({
     };
     const fares = listOffered(choice);
     if (!choice.midmarket) {
-      this.__changePlan('summary', request, this.__awaitPlan({ request, fares }));
+      this._submitJsonRequest('summary', request, this.__awaitPlan({ request, fares }));
       return;
     }
     for (const bound of [request.outbound, request.inbound]) if (bound) bound.price.inPolicy = price.inPolicy;
@@ -139,7 +139,7 @@ export const summary = members<Controller>()({
   },
 
   selectFare(request: SelectFareRequest, fares: PlannedFare[] = [], close?: () => void): void {
-    this.__changePlan('selectFare', request, this.__awaitPlan({ request, fares, close }));
+    this._submitJsonRequest('selectFare', request, this.__awaitPlan({ request, fares, close }));
   },
 
   /** Takes a ticket for each bound. */
@@ -152,7 +152,7 @@ export const summary = members<Controller>()({
   __sendPair(pair: OneWayPair, justification?: Justification): void {
     const request = { ...vanto.utils.Json.copy(pair), ...this.__describePlan(justification) };
     const fares = listOthers(this.__copyTapped(), pair.outbound.price, pair.inbound.price);
-    this.__changePlan('onewayFares', request, this.__awaitPlan({ request, fares }));
+    this._submitJsonRequest('onewayFares', request, this.__awaitPlan({ request, fares }));
   },
 
   /** As `justification`, but the plan is shown even when the site asks for a reason. */
@@ -165,13 +165,12 @@ export const summary = members<Controller>()({
     if (this.__renewsSession()) return;
     this.raiseEvent('summary.loading');
     const sent = this.__describeBounds(readRecord(given));
-    this.__changePlan('summary', sent.request, { fn: this.__skipSummaryCallback, args: sent });
+    this._submitJsonRequest('summary', sent.request, { fn: this.__skipSummaryCallback, args: sent });
   },
   __skipSummaryCallback(answer: PlanAnswer, { fares }: Sent): void {
     this.data.summaryDataModel = null;
     const model = this.__handleResponse(answer);
     if (!model) return;
-    this.__takeTicket(model);
     this.__keepPlan(readPlan(model), fares);
   },
 
@@ -188,7 +187,6 @@ export const summary = members<Controller>()({
   __takePlan(answer: PlanAnswer, { request, fares, close }: Sent): void {
     const model = this.__handleResponse(answer);
     if (!model) return;
-    this.__takeTicket(model);
     const justifications: JustificationReasons | null | undefined = model.justifications;
     if (justifications) justifications.textMandatory = !!model.textMandatory;
     this.data.justifications = justifications;

@@ -48,13 +48,11 @@ export const tripPlan = members<Controller>()({
 
   deleteElement(request: ElementDeletion): void {
     const callback = { fn: this.__deleteElementCallback, args: request };
-    this.__beginChange(() => this.__changePlan('deleteElement', request, callback));
+    this.__beginChange(() => this._submitJsonRequest('deleteElement', request, callback));
   },
   __deleteElementCallback(answer: AnswerTo<'deleteElement'>, { type }: ElementDeletion): void {
     const model = this.__handleResponse(answer);
     if (!model) return;
-    // The plan of a booked trip begins with its deletion
-    if (model.pageTicket) this.__takeTicket(model);
     const plan = readPlan(model);
     const hasRides = plan.boundTrips.length > 0;
     if (!hasRides && !plan.json?.HOTEL?.length) {
@@ -112,15 +110,17 @@ export const tripPlan = members<Controller>()({
     kormex.appCtrl.transitionBackward = true;
     kormex.appCtrl.load(findSearchPage(this));
   },
-  /** Gives up the plan, which the site may have refused. A booked trip that it was to change stays as it is. */
+  /** Gives up the plan, which the site may have refused. What may have been booked of it is told. */
   __leavePlan(isRefused = false): void {
     const { changesDropped, planDropped } = this.getResourceSet().res.summary.label;
+    const doubt = this.__describeDoubt();
     if (this.getSummaryToPnr()) {
       this.deleteTripPlan(true);
-      kormex.appCtrl.load('kormex/pnrsList', [{ localizedMessage: changesDropped, code: 'xxx', type: 'I' }]);
+      kormex.appCtrl.load('kormex/pnrsList', [{ localizedMessage: doubt ?? changesDropped, code: 'xxx', type: 'I' }]);
       return;
     }
-    if (isRefused) kormex.appCtrl.setPreviousWarnings([{ localizedMessage: planDropped, code: 'xxx', type: 'E' }]);
+    const localizedMessage = doubt ?? planDropped;
+    if (isRefused || doubt) kormex.appCtrl.setPreviousWarnings([{ localizedMessage, code: 'xxx', type: 'E' }]);
     this.deleteTripPlan(false, true);
   },
 

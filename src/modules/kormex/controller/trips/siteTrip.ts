@@ -60,7 +60,7 @@ export const siteTrip = members<Controller>()({
     const left = this.data.siteTrip;
     const take = (answer: AnswerTo<'ignoreTripPlan'>): void => {
       // Something else may have been opened since
-      if (!answer.error && this.data.siteTrip === left) this.data.siteTrip = null;
+      if (!answer.error && !answer.dropped && this.data.siteTrip === left) this.data.siteTrip = null;
       fn(answer);
     };
     this._submitJsonRequest('ignoreTripPlan', search ?? placeholderSearch, { fn: take });
@@ -73,7 +73,8 @@ export const siteTrip = members<Controller>()({
       return;
     }
     this.__leaveSiteTrip(null, (answer) => {
-      if (answer.error || readContent(answer).errors.some(isSessionOver)) this.__handleResponse(answer);
+      const isOver = answer.dropped === 'session' || readContent(answer).errors.some(isSessionOver);
+      if (answer.error || isOver) this.__handleResponse(answer);
       else goOn();
     });
   },

@@ -115,6 +115,7 @@ export const trips = members<Controller>()({
   },
   /** Whether the trip has come. */
   __retrievePnrCallback(answer: AnswerTo<'retrieve'>, input: RetrieveInput): boolean {
+    if (answer.dropped) return false;
     const { pattern, arrLocation, depLocation } = input;
     Object.assign(this.data, { ApproverExpDate: null, Departure: null, Arrival: null });
     const trip = this.__handleResponse(answer);
@@ -172,6 +173,7 @@ export const trips = members<Controller>()({
   __pnrGlobalDeleteCallback(answer: AnswerTo<'pnrGlobalDelete'>, recordLocator: string): void {
     attempt(this.$class, '__pnrGlobalDeleteCallback', () => {
       this.raiseEvent({ name: 'deletePNR.loaded' });
+      if (answer.dropped) return;
       if (answer.error) {
         this.__referToTrips('PLANNED');
         return;
@@ -224,6 +226,7 @@ export const trips = members<Controller>()({
   ): void {
     const { response, hasErrorCallback } = input;
     this.raiseEvent({ name: 'approval.loaded' });
+    if (answer.dropped) return;
     if (answer.error) {
       this.__referToTrips('REQUESTING_APPROVAL');
       return;

@@ -59,6 +59,16 @@ function subtract(parts: TripPart[], others: TripPart[], fits: Comparison): Trip
 const findMissing = (planned: TripPart[], held: TripPart[]): TripPart[] =>
   subtract(subtract(planned, held, isSame), subtract(held, planned, isSame), isSameKind);
 
+const isSameTrip = (one: TripPart[], other: TripPart[]): boolean =>
+  findMissing(one, other).length === 0 && findMissing(other, one).length === 0;
+
+/** Whether a trip has been changed as planned. Null when its record has no parts, or would be the same either way. */
+export function isChanged(booked: ConfirmedTrip[], planned: TripPart[], before: TripPart[]): boolean | null {
+  const parts = booked.flatMap(listParts);
+  if (parts.length === 0 || isSameTrip(planned, before)) return null;
+  return isSameTrip(parts, planned) || (isSameTrip(parts, before) ? false : null);
+}
+
 /**
  * Reads what became of a booking: a trip may take several, and each of them is made, waits or fails. One exists when it
  * has a record locator, or a status that stands for it until then. What none of them holds of the plan is not booked.

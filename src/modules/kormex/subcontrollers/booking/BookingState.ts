@@ -12,8 +12,6 @@ export interface BookingState {
   confirmation?: ConfirmationData | WebBookingDetailsModel | null;
   /** The trip of the last form is booked. */
   isBooked?: boolean;
-  /** The "checkout" that had no answer, as it was sent: the trip may be booked or not. */
-  unanswered?: object | null;
   obfeeDetail?: CardFeeDetails;
   /** Waits until the card fee is accepted. */
   tmpCheckOutData?: CheckoutRequest | null;

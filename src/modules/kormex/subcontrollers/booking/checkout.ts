@@ -5,11 +5,11 @@ import { findCardFee } from '#kormex/js/shared/findCardFee';
 import { createGeneralMessage } from '#kormex/js/shared/generalMessage';
 import { isRecordList, readJson } from '#kormex/js/shared/shapes';
 import { changesTripWithFlights } from '#kormex/js/trips/changesTripWithFlights';
-import { readBookings } from '#kormex/js/trips/readBookings';
-import { listPlanned } from '#kormex/js/trips/tripParts';
+import { isChanged, readBookings } from '#kormex/js/trips/readBookings';
+import { listParts, listPlanned } from '#kormex/js/trips/tripParts';
 import type { CardFeeDetails } from '#kormex/records/booking/CardFeeDetails';
 import type { CheckoutInput, CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
-import type { BookingOutcome, CheckoutAnswer } from '#kormex/records/booking/ConfirmationData';
+import type { BookingOutcome, CheckoutAnswer, TripPart } from '#kormex/records/booking/ConfirmationData';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { FareFamilySegments } from '#kormex/records/tripPlan/SummaryJson';
 import { members } from '#vanto/global/members';
@@ -26,6 +26,12 @@ function hasFeeToAccept({ listOBFeesBookingDetails, warnings }: CardFeeDetails &
   if (!prices.length) return false;
   if (warnings?.length) return true;
   return prices.some(findCardFee) && !paymentsWithoutCard.includes(payment);
+}
+
+/** The parts that are to be booked, and those of a booked trip that is being changed. */
+interface PlannedTrip {
+  planned: TripPart[];
+  before?: TripPart[] | false | null;
 }
 
 /** Books the trip, after the questions that the site has. */
@@ -73,7 +79,6 @@ export const checkout = members<Booking>()({
       return;
     }
     const main = kormex.appCtrl.getCtrl();
-    if (model.pageTicket) main.setPageTicket(model.pageTicket);
     request.pageTicket = main.getPageTicket();
     if (!hasFeeToAccept(model, request.airMOP)) {
       this.__book(request);
@@ -84,10 +89,16 @@ export const checkout = members<Booking>()({
   },
 
   __book(request: CheckoutRequest): void {
-    this._submitJsonRequest('checkout', request, (answer) => this.__takeBooking(answer));
+    const main = kormex.appCtrl.getCtrl();
+    // The answer may come when the next session has begun, and the plan is gone
+    const sent = {
+      planned: listPlanned(main.getSummaryData()),
+      before: main.getSummaryToPnr() && listParts(main.getCurrentPnr() ?? {}),
+    };
+    this._submitJsonRequest('checkout', request, (answer) => this.__takeBooking(answer, sent));
   },
   /** Once something is booked nothing is sent again, whatever else the answer says. */
-  __takeBooking(answer: AnswerTo<'checkout'>): void {
+  __takeBooking(answer: AnswerTo<'checkout'>, { planned, before }: PlannedTrip): void {
     if (answer.error) {
       // The site may have booked, and only its answer be lost
       const notConfirmed = this.__listNotConfirmed();
@@ -95,20 +106,21 @@ export const checkout = members<Booking>()({
       this.__returnToForm(notConfirmed);
       return;
     }
-    const main = kormex.appCtrl.getCtrl();
     const { model, errors, fatalErrors, warnings } = readContent(answer);
     const failures = [...errors, ...fatalErrors];
-    const outcome = model && readBookings(model, listPlanned(main.getSummaryData()));
+    const outcome = model && readBookings(model, planned);
     const isBooked = !!outcome?.booked.length;
-    // A trip that is changed was booked before: after an error nothing tells whether it has changed
-    if (model && outcome && isBooked && !(failures.length && main.getSummaryToPnr())) {
+    // A trip that is changed was booked before: after an error only its parts tell whether it has changed
+    const isMade = isBooked && failures.length && before ? isChanged(outcome.booked, planned, before) : isBooked;
+    if (model && outcome && isMade) {
       this.__confirm({ ...model, ...outcome }, [...failures, ...warnings]);
       return;
     }
-    if (model && (isBooked || (outcome?.isDoubtful && !failures.length))) {
+    if (model && (isMade === null || (outcome?.isDoubtful && !failures.length))) {
       const { mayBeChanged, notConfirmed } = this.getResourceSet().res.tripFinish.label;
       warnings.push({ localizedMessage: isBooked ? mayBeChanged : notConfirmed, code: 'xxx', type: 'W' });
       model.warnings = warnings;
+      kormex.appCtrl.getCtrl().doubtBooking();
     }
     this.__handleResponse(answer);
     const words = [...warnings, ...(model?.infos ?? [])];

@@ -33,7 +33,6 @@ export default Vanto.tplScriptDefinition({
 
     $dataReady(): void {
       const { moduleCtrl } = this;
-      moduleCtrl.disableBackButton = false;
       this.ways = listWays(moduleCtrl.getBaggageData() ?? {}, moduleCtrl.getSummaryData() ?? {});
       this.chosen = { BaggageList: [], segmentsLength: 0 };
       this.asked = this.chosen;

@@ -113,6 +113,8 @@ test('an automatic login that found no network follows when there is one', () =>
   kormex.appCtrl.isOnline = () => false;
   main.wrapper.chooseLoginMethod();
   expect(submit).toHaveBeenCalledOnce();
+  const [, , { fn, args }] = submit.mock.calls[0];
+  fn.call(main.controller, { dropped: 'offline' }, args);
   kormex.appCtrl.isOnline = () => true;
   for (const _time of [1, 2]) main.wrapper.changeOnlineStatus(true);
   expect(submit).toHaveBeenCalledTimes(2);

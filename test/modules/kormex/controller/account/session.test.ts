@@ -65,21 +65,14 @@ test('coming back keeps the session alive, or renews it', () => {
   expect(localStorage.getObject('sleepTimestamp')).toBe(now);
 });
 
-test('a session that ends again right after its renewal is not renewed once more, unless an earlier answer says so', () => {
+test('a session that ends again right after its renewal is not renewed once more', () => {
   const { controller, wrapper } = main;
   controller.data.activationData = { password: '' } as never;
   const ended = { response: { model: { errors: [{ code: '3001', localizedMessage: 'Over' }] } } };
-  const answerRequestOf = (sentAt: number): void => {
-    controller.data.answeredRequest = sentAt;
-    controller.__handleResponse(structuredClone(ended));
-  };
-  const sentBefore = performance.now();
-  answerRequestOf(sentBefore);
+  controller.__handleResponse(structuredClone(ended));
   logIn.mock.lastCall?.[1]();
-  answerRequestOf(sentBefore);
-  expect([logIn.mock.calls.length, names()]).toEqual([1, []]);
-
-  answerRequestOf(performance.now());
+  main.events.length = 0;
+  controller.__handleResponse(structuredClone(ended));
   expect(main.events).toMatchObject([{ name: 'error.display', messages: [{ code: 'sessionTout' }] }]);
   expect(kormex.appCtrl.getPreviousWarnings()).toBeNull();
   expect(logIn).toHaveBeenCalledOnce();

@@ -27,7 +27,7 @@ test.each<[way: string, end: () => unknown, ended: Flow[], left?: string[]]>([
 ])('nothing is left of what ends when %s', async (_way, end, ended, left = []) => {
   await screen.logInAs('AWHITFIELD');
   const { controller } = screen;
-  const mark = {} as never;
+  const mark = { end() {} } as never;
   const { user } = controller.data;
   for (const flow of ended)
     for (const name of Object.keys(endedFlows[flow])) Object.assign(controller.data, { [name]: mark });

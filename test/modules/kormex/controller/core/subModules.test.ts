@@ -23,15 +23,10 @@ beforeEach(async () => {
 
 const raise = (name: string, more: object = {}): void => main.controller.onSubModuleEvent({ name, ...more });
 
-test('a booking leads from page to page and keeps its ticket', () => {
-  const { wrapper } = main;
-  const tripType = { isAir: true, isLowCost: false, isRail: false, isHotel: false };
-  wrapper.bookingCtrl.setData({ pageTicket: 'T1', tripType });
+test('a booking leads from page to page', () => {
   const messages = [{ code: 'W', localizedMessage: 'Warning' }];
   raise('tripFinish.loadTpl', { messages });
   expect(loadPage).toHaveBeenLastCalledWith('kormex/tripFinish', messages);
-  expect(wrapper.getPageTicket()).toBe('T1');
-
   raise('engagementCode.loadTpl');
   raise('checkoutBookingDetails.loadTpl');
   expect(loadPage).toHaveBeenCalledTimes(2);
@@ -39,7 +34,7 @@ test('a booking leads from page to page and keeps its ticket', () => {
 });
 
 test('answers of the purchase conditions reach the pages', () => {
-  const output = { pageTicket: 'T2', purchaseCondtionsList: ['a'], miniRulesList: ['b'] };
+  const output = { purchaseCondtionsList: ['a'], miniRulesList: ['b'] };
   raise('purchaseConditions.standardPurchaseConditionsAvailable', { args: { output } });
   raise('purchaseConditions.miniRulesAvailable', { args: { output, warnings: [] } });
   raise('purchaseConditions.error', { args: { errors: ['e'] } });
@@ -51,7 +46,7 @@ test('answers of the purchase conditions reach the pages', () => {
     { name: 'purchaseConditions.standardPurchaseConditionsError', messages: ['e'] },
     { name: 'login.loaded', messages: undefined },
   ]);
-  expect([main.wrapper.getPageTicket(), main.wrapper.getMinirules()]).toEqual(['T2', ['b']]);
+  expect(main.wrapper.getMinirules()).toEqual(['b']);
 });
 
 test('the checkout module asks through the main controller', () => {

@@ -122,7 +122,7 @@ test('pages hear of the network; a login that waits for it goes on', () => {
   main.wrapper.changeOnlineStatus(true);
   expect(steps.splice(0)).toEqual(['log in', 'mainRefresh', 'online.pnrlist']);
   // What covers the page while a trip is booked stays
-  main.controller.bookingCtrl = { isWaiting: () => true } as never;
+  main.controller.__keepRequests([{ action: 'checkout' } as never]);
   main.wrapper.changeOnlineStatus(false);
   expect(steps).toEqual(['mainRefresh', 'offline.pnrlist', 'read', 'read']);
 });

@@ -115,23 +115,11 @@ test.each<[object, object]>([
   expect(answered.mock.calls[0][0].response?.model).toEqual(mended);
 });
 
-test.each([
-  ['is still there', { userId: 'ANNA' }, 1],
-  ['has logged out', null, 0],
-  ['has made room for another', { userId: 'BEN' }, 0],
-])('a late answer for a traveller who %s', (_name, user, calls) => {
-  main.controller.data.user = { userId: 'ANNA' } as never;
-  submit('getPnrsList');
-  main.controller.data.user = user as never;
-  post.mock.calls[0][2]({ frameworkInfo: { session: { id: 'S' } }, data: { model: {} } });
-  expect(answered).toHaveBeenCalledTimes(calls);
-});
-
 test('offline nothing is sent and the stored trips show', () => {
   network.type = 'none';
   submit('getPnrsList');
   expect(post).not.toHaveBeenCalled();
-  expect(answered).not.toHaveBeenCalled();
+  expect(answered).toHaveBeenCalledExactlyOnceWith({ dropped: 'offline' }, 'mine');
   expect(localStorage.getItem('sleepTimestamp')).toBeNull();
   expect(main.events).toEqual([
     { name: 'mainRefresh' },

@@ -27,7 +27,7 @@ const choose = (count: number, deleteSegment = false): BaggageChoice => ({
 const isEnabled = (id: string): boolean => !!document.querySelector(`#${id}.enabledButton`);
 const warn = (code: string) => ({ warnings: [{ code, localizedMessage: 'Warning', type: 'W' }] });
 
-test('the chosen bags can be added unless the site refuses them; back waits for each answer', () => {
+test('the chosen bags can be added unless the site refuses them', () => {
   const { wrapper, events } = main;
   const cases: [BaggageChoice, object, boolean][] = [
     [choose(1), {}, true],
@@ -39,18 +39,11 @@ test('the chosen bags can be added unless the site refuses them; back waits for 
   ];
   for (const [choice, model, canBeAdded] of cases) {
     wrapper.priceBasketSubmit(choice);
-    expect(wrapper.disableBackButton).toBe(true);
     answer(model);
-    expect([isEnabled('addTrip_ID'), wrapper.disableBackButton]).toEqual([canBeAdded, false]);
+    expect(isEnabled('addTrip_ID')).toBe(canBeAdded);
   }
   expect(events.filter(({ name }) => name === 'baggageSelectionForDisplay')).toHaveLength(5);
   expect(events.filter(({ name }) => name === 'baggage.loaded')).toHaveLength(6);
-});
-
-test('offline the page can be left', () => {
-  vi.spyOn(kormex.appCtrl, 'isOnline').mockReturnValue(false);
-  main.wrapper.addTripPlan(choose(1));
-  expect(main.wrapper.disableBackButton).toBeFalsy();
 });
 
 test('a bag that is withdrawn can be chosen again; without the last one there is nothing to add', () => {

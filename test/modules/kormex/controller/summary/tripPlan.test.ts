@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { SessionData } from '#kormex/controller/SessionData';
 import { answerLast, createMainController, startMainController } from '#test/modules/kormex/mainController';
 
@@ -86,77 +86,4 @@ test.each([
   const shown = trips && { obj: { boundTripsToDisplay: trips } };
   expect(main.events.at(-1)).toMatchObject({ name: 'summary.summaryDataLoaded', ...shown });
   expect([main.wrapper.getBaggagePrice(), main.wrapper.getPriceList()]).toEqual([null, null]);
-});
-
-test.each<[string, SessionData, string]>([
-  ['another booked trip', { summaryToPnr: true, currentPNR: { recLoc: 'AAA111' } as never }, 'kormex/pnrsList'],
-  ['a booked trip in place of a new plan', {}, 'kormex/search'],
-])('where another window has the site change %s, the change is dropped', (_case, data, page) => {
-  Object.assign(main.controller.data, data);
-  main.wrapper.deleteElement({ type: 'AIR', itemId: '' });
-  answer({ json: JSON.stringify({ REC_LOC: 'BBB222', HOTEL: [{}] }) });
-  expect(submit.mock.lastCall?.[0]).toBe('ignoreTripPlan');
-  answer({});
-  expect(loadPage).toHaveBeenCalledOnce();
-  expect(loadPage.mock.lastCall?.[0]).toBe(page);
-});
-
-describe('a change whose answer is lost', () => {
-  const sent = { type: 'HOTEL', itemId: 1 } as const;
-  const answerQuestion = (name: 'callbackYes' | 'callbackNo'): void => {
-    const question = main.events.findLast((event) => 'callbackYes' in event);
-    (question as unknown as Record<typeof name, (event: Event) => void>)[name](new Event('tap'));
-  };
-  const lose = (): void => {
-    main.controller.$callback(submit.mock.lastCall?.[2], { error: 'No answer' });
-  };
-  const refusal = { errors: [{ code: '8107', localizedMessage: 'Stale', type: 'E' }] };
-
-  beforeEach(() => {
-    Object.assign(main.controller.data, { summaryDataModel: {}, priceList: [], searchInput: kept });
-    main.wrapper.deleteElement(sent);
-    lose();
-  });
-
-  test('keeps the plan from being booked until it is made again', () => {
-    submit.mockClear();
-    main.wrapper.bookingEntryPoint('tripFinish');
-    main.wrapper.deleteElement({ type: 'AIR', itemId: '' });
-    expect(submit).not.toHaveBeenCalled();
-    answerQuestion('callbackYes');
-    expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['deleteElement', sent]);
-    lose();
-    answerQuestion('callbackYes');
-    answer({ boundTrips: [{}], json: hotels(0) });
-    expect(main.events.at(-1)?.name).toBe('summary.summaryDataLoaded');
-    main.wrapper.deleteElement({ type: 'AIR', itemId: '' });
-    expect(submit).toHaveBeenCalledTimes(3);
-  });
-
-  test.each([
-    ['that is not to be made again', () => answerQuestion('callbackNo'), []],
-    [
-      'that the site refuses when it is made again',
-      () => {
-        answerQuestion('callbackYes');
-        answer(refusal);
-      },
-      [{ localizedMessage: expect.stringContaining('was dropped') }],
-    ],
-  ])('drops a plan %s', (_case, end, warnings) => {
-    end();
-    expect(submit.mock.lastCall?.[0]).toBe('ignoreTripPlan');
-    answer({});
-    expect(main.wrapper.getPriceList()).toBeNull();
-    expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/search');
-    expect(kormex.appCtrl.getPreviousWarnings() ?? []).toMatchObject(warnings);
-  });
-});
-
-test('a new plan whose answer comes after another trip was opened is not taken for a change of that trip', () => {
-  main.wrapper.selectFare({} as never);
-  Object.assign(main.controller.data, { summaryToPnr: true, currentPNR: { recLoc: 'AAA111' } });
-  answer({ json: JSON.stringify({ HOTEL: [{}] }) });
-  expect(submit.mock.lastCall?.[0]).toBe('ignoreTripPlan');
-  expect(loadPage.mock.lastCall?.[0]).toBe('kormex/pnrsList');
 });

@@ -130,10 +130,7 @@ test.each([
   [
     'the session has timed out',
     () => keepTrips(listTrip('SOON', 5)),
-    () => {
-      main.controller.__autoLoginProcess = () => {};
-      main.wrapper.sessionExpired();
-    },
+    () => main.controller.$callback(submit.mock.lastCall?.[2], { dropped: 'session' }),
   ],
   [
     'the traveller has gone on to another page',

@@ -203,7 +203,7 @@ test('a part of a trip is deleted; with its last part, all of it', async () => {
     `${texts.summary.label.deleteMessage.trim()}<br/>Air: Amsterdam > New York, New York > Amsterdam`,
   );
   expect(document.querySelector('.trashSvg')?.ariaLabel).toBe(`Delete, ${question.split('<br/>')[1]}`);
-  expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['deleteElement', { type: 'AIR', itemId: '' }]);
+  expect(submit.mock.lastCall?.slice(0, 2)).toMatchObject(['deleteElement', { type: 'AIR', itemId: '' }]);
   submit.mockRestore();
 
   await showTrip('V3HD7R');

@@ -1,0 +1,118 @@
+import { actionRules } from '#kormex/records/actions/actionRules';
+import type { ActionName } from '#kormex/records/actions/ServerActions';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import { hasBooking } from './answerShapes';
+import type { Answer } from './answers';
+import { completeAnswer } from './completeAnswer';
+import { isSessionOver } from './messageRules';
+import { readContent } from './readContent';
+
+/** An action that has left, until it is known what became of it. */
+export interface Request {
+  action: ActionName;
+  /** As it was sent, with its page ticket. */
+  input: Record<string, unknown>;
+  sentAt: number;
+  /** Record locator of the booked trip that it changes. */
+  trip: string | null;
+  /** It had no answer before, and was sent again as it was. */
+  isRepeated?: boolean;
+  /** A booking that has outlived its session. */
+  isLate?: boolean;
+  /** Comes for a late booking while the next login is on its way to its first page. */
+  answer?: Answer;
+  /** Tells its caller how it has ended. */
+  end(answer: Answer): void;
+}
+
+const isBooking = ({ action }: Request): boolean => actionRules[action].changes === 'booking';
+
+/** Knows of every request that is under way, and ends it once: by its answer, or with the network or its session. */
+export const requests = members<Controller>()({
+  /** Whether an answer is still to come. */
+  isWaiting(): boolean {
+    return this.__requests.some(({ isLate }) => !isLate);
+  },
+  /** Whether the site may have booked something, or changed a booked trip, without the traveller knowing. */
+  mayBeBooked(): boolean {
+    return !!this.data.isBookingDoubtful || this.__requests.some((request) => isBooking(request) && !request.isLate);
+  },
+  /** The answer to a booking has left that open. */
+  doubtBooking(): void {
+    this.data.isBookingDoubtful = true;
+  },
+
+  __keepRequests(requests: Request[]): void {
+    this.__requests = requests;
+    const wrapper = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
+    // Nobody leaves the page while something is being changed
+    wrapper.disableBackButton = requests.some(({ action, isLate }) => !isLate && !!actionRules[action].changes);
+  },
+
+  /** An answer counts only while its request waits for it. */
+  __receive(request: Request, given: Answer, session?: { id: string }): void {
+    if (!this.__requests.includes(request)) return;
+    const answer = completeAnswer(request.action, given);
+    if (request.isLate && this.data.isLanding) {
+      request.answer = answer;
+      return;
+    }
+    this.__keepRequests(this.__requests.filter((other) => other !== request));
+    if (request.isLate) {
+      // Whatever else it says is of a session that is over
+      if (hasBooking(answer.response?.model)) request.end(answer);
+      return;
+    }
+    if (session) this.__keepSession(session.id);
+    this.__takeTicket(request, answer);
+    if (actionRules[request.action].changes === 'plan') {
+      this.__judgeChange(request, answer);
+      return;
+    }
+    if (isBooking(request)) {
+      // The end of the session tells nothing of an earlier try
+      const isOpen = answer.error || (request.isRepeated && readContent(answer).errors.some(isSessionOver));
+      Object.assign(this.data, { lostBooking: isOpen ? request : null, isBookingDoubtful: isOpen });
+    }
+    request.end(answer);
+  },
+
+  /** Without a network only a booking is still waited for: nobody could tell whether it was made. */
+  __loseRequests(): void {
+    for (const request of this.__requests.filter((open) => !isBooking(open))) {
+      if (actionRules[request.action].isSilent) this.__drop([request], 'offline');
+      else this.__receive(request, { response: null });
+    }
+    this.__leaveQueue();
+  },
+  /** The site knows no more of what belongs to the session. Only a booking may still be made, for the same traveller. */
+  __endRequests(keepsBookings = true): void {
+    for (const request of this.__requests) request.isLate = keepsBookings && isBooking(request);
+    this.__drop(
+      this.__requests.filter(({ isLate }) => !isLate),
+      'session',
+    );
+    this.__dropOpenChange();
+    this.data.isBookingDoubtful = false;
+    this.__leaveQueue();
+  },
+  /** Ends them without an answer; the traveller knows why. */
+  __drop(dropped: Request[], reason: Answer['dropped']): void {
+    this.__keepRequests(this.__requests.filter((request) => !dropped.includes(request)));
+    for (const request of dropped) request.end({ dropped: reason });
+  },
+  /** What is sent from now on waits for nothing that has ended here; and what has waited behind that stays behind. */
+  __leaveQueue(): void {
+    const { RequestMgr, queuing } = vanto.modules;
+    if (this.__requests.length === 0) RequestMgr.defaultActionQueuing.$dispose();
+    RequestMgr.defaultActionQueuing = new queuing.SimpleSessionQueuing();
+  },
+
+  /** Shows what was booked at the end of the last session, if it has been confirmed meanwhile. */
+  __showLateBooking(): boolean {
+    const request = this.__requests.find(({ answer }) => hasBooking(answer?.response?.model));
+    if (request) this.__receive(request, request.answer as Answer);
+    return !!request;
+  },
+});

@@ -1,0 +1,68 @@
+import type { Answer, AnswerModel, AnswerTo } from '#kormex/controller/server/answers';
+import { isSessionOver } from '#kormex/controller/server/messageRules';
+import { readContent } from '#kormex/controller/server/readContent';
+import type { BookingActions } from '#kormex/records/actions/BookingActions';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
+import type { EventOf } from '#types/definitions';
+import { members } from '#vanto/global/members';
+import type { Booking } from './Booking';
+
+interface BookingEvent {
+  name: EventOf<'modules.kormex.subcontrollers.IBookingCtrl'>;
+  /** Texts of the loader, or messages. */
+  messages?: string[] | ServerMessage[] | null;
+}
+
+/** The booking can go on in spite of it. */
+const harmless = '2223';
+
+/** Has the main controller send the steps of a booking, and judges the answers. */
+export const answers = members<Booking>()({
+  raiseEvent(event: BookingEvent): void {
+    kormex.appCtrl.logInfo(`${this.$class}::${event.name}`);
+    this.$raiseEvent({ ...event });
+  },
+
+  _submitJsonRequest<Name extends keyof BookingActions>(
+    action: Name,
+    input: BookingActions[Name]['input'],
+    receive: (answer: AnswerTo<Name>) => void,
+  ): void {
+    const take = (answer: AnswerTo<Name>): void => {
+      if (answer.dropped === 'doubt') this.__leaveForm();
+      else if (answer.dropped !== 'busy') receive(answer);
+    };
+    kormex.appCtrl.getCtrl()._submitJsonRequest<Name, unknown>(action, input, { fn: take });
+  },
+
+  /** Shows what the booking site says; gives the answer's model when the booking can go on. */
+  __handleResponse<Model>(answer: Answer<Model>): (Model & AnswerModel) | null {
+    if (answer.dropped) return null;
+    const { appCtrl } = kormex;
+    const { model, errors: own, fatalErrors, warnings } = readContent(answer);
+    const errors = [...own, ...fatalErrors];
+    const codes = errors.map(({ code }) => String(code));
+    if (errors.some(isSessionOver)) {
+      this.raiseEvent({ name: 'session.Expired' });
+      return null;
+    }
+    if (codes.includes('9205')) appCtrl.getCtrl().setSubscribersData(null);
+    if (codes.includes('19595')) {
+      this.raiseEvent({ name: 'inSubtemplate.loaded' });
+      appCtrl.load('kormex/summary', errors);
+      return null;
+    }
+    this.__explainPrices(warnings);
+    if (errors.length) this.raiseEvent({ name: 'error.display', messages: [...errors, ...warnings] });
+    else if (warnings.length) this.raiseEvent({ name: 'warning.display', messages: warnings });
+    return errors.length && !codes.includes(harmless) ? null : (model ?? null);
+  },
+
+  __explainPrices(messages: ServerMessage[]): void {
+    const { priceInfo, baggageInformation } = this.getResourceSet().res.webBookingDetails.label;
+    for (const message of messages) {
+      if (String(message.code) !== '7685') continue;
+      Object.assign(message, { localizedMessage: `${priceInfo}<br/><br/>${baggageInformation}`, type: 'W' });
+    }
+  },
+});
