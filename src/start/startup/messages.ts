@@ -1,5 +1,6 @@
 import { fillActivationField } from '#kormex/controller/account/loginFields';
 import { findAll, isShown } from '#kormex/js/access/elements';
+import { rootPages } from '#kormex/js/shared/rootPages';
 
 type TripReference = { recLoc: string; firstName: string; lastName: string };
 
@@ -68,6 +69,14 @@ export function handleOpenURL(link: string): void {
   else setTimeout(() => follow(content), delay);
 }
 
+/** Waits until nothing is open, or under way, that would be lost. */
+function openSettings(): void {
+  const controller = kormex.appCtrl.getCtrl();
+  const isFree = rootPages.includes(controller.getCurrentLayout()) && !controller.isWaiting();
+  if (isFree) kormex.appCtrl.load('kormex/settings');
+  else setTimeout(openSettings, pause);
+}
+
 export function onNotification(message: string): void {
   let type: string | undefined;
   try {
@@ -75,5 +84,5 @@ export function onNotification(message: string): void {
   } catch {
     return;
   }
-  if (type === 'LOGIN' || type === 'CONF') setTimeout(() => kormex.appCtrl.load('kormex/settings'), delay);
+  if (type === 'LOGIN' || type === 'CONF') setTimeout(openSettings, delay);
 }

@@ -226,6 +226,8 @@ export default Vanto.classDefinition({
       const controller = this._controller as PublicController;
       const isShown = (page: PageId): boolean => {
         if (isAnew || controller.getCurrentLayout() !== page) return false;
+        // As after any other page, nothing covers it
+        if (!this._updatingLayout) controller.raiseEvent({ name: 'navigation.loaded', path: page });
         if (warnings?.length) controller.raiseEvent({ name: 'error.display', messages: warnings });
         return true;
       };

@@ -138,7 +138,7 @@ test('a booking without an answer is only repeated as it was sent; another one n
   // The end of the session tells nothing of it
   book();
   answerLate({ errors: [{ code: '3001', localizedMessage: 'Over' }] });
-  expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain('trip list');
+  expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain('has not confirmed your trip');
 });
 
 test('two quick taps book once, and a late answer of another traveller counts for nobody', async () => {

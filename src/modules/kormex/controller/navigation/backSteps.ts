@@ -97,7 +97,7 @@ export const backSteps: BackStep[] = [
   },
   { pages: ['kormex/filter'], run: load('kormex/outbound') },
 
-  { pages: ['kormex/webBookingDetails'], run: load('kormex/tripFinish') },
+  { pages: ['kormex/webBookingDetails', 'kormex/ObFeesDetails'], run: load('kormex/tripFinish') },
 
   { pages: ['kormex/search'], condition: isChangeFromTrip, run: returnToTrip },
   { pages: ['kormex/search'], condition: (controller) => !!controller.getIsRebooking(), run: giveUpAddition },

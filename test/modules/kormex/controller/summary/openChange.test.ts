@@ -116,6 +116,6 @@ describe('a change whose answer is lost', () => {
     main.wrapper.doubtBooking();
     answerQuestion('callbackNo');
     phone.answer(-1, {});
-    expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain('trip list');
+    expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain('has not confirmed your trip');
   });
 });

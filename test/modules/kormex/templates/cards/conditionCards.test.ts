@@ -72,7 +72,7 @@ test('inside a mail client, too, a card ends its wait', async () => {
   screen.wrapper.purchaseConditions = module.$publicInterface() as never;
   kormex.appCtrl.getIsOutlookContext = () => true;
   for (const [code, model] of answers) {
-    module.submitJsonRequest = (_action, input, callback) => {
+    screen.controller.submitJsonRequest = (_action, input, callback) => {
       expect(screen.read('.loader')).toHaveLength(1);
       // The framework would write it as a text, which the booking site refuses
       expect(Object.values(input as object)).not.toContain(undefined);
