@@ -103,14 +103,21 @@ test('of a trip of which the answer has the record locators alone, the trip list
   await application.waitForPage('kormex/pnr');
 });
 
-test('after an error a change of a booked trip may have been made, and the traveller is told where to look', async () => {
+test('after an error the record of a changed trip tells whether it has changed', async () => {
   const { page, site } = application;
   site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
   await application.logInAs('AWHITFIELD');
   await application.addHotelTo('Canal museum workshop', 'amst');
+  await application.setFault('partly?outcomes=refused');
+  await page.tap('#confirmButton button');
+  const refusal = await page.innerText('.errorDialog .popup');
+  expect(refusal).not.toContain('may have been made');
+  await application.closeMessage();
   await application.setFault('partly?outcomes=unmailed');
   await page.tap('#confirmButton button');
-  await page.waitForSelector('.errorDialog:has-text("could not be sent"):has-text("trip list")');
+  await application.waitForPage('kormex/tripConfirmation');
+  await page.waitForSelector('.errorDialog:has-text("could not be sent")');
+  expect(site.trips.find(({ name }) => name === 'Canal museum workshop')?.hotels).toHaveLength(2);
 });
 
 test('a package is booked once, also without its hotel and with a complaint', async () => {
