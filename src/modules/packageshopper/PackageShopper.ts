@@ -7,7 +7,7 @@ import { readContent } from '#kormex/controller/server/readContent';
 import { dropUndefined } from '#kormex/js/shared/dropUndefined';
 import { addAmounts } from '#kormex/js/shared/prices';
 import { readBookings } from '#kormex/js/trips/readBookings';
-import { listOffered } from '#kormex/js/trips/tripParts';
+import { listOfferParts } from '#kormex/js/trips/tripParts';
 import type { PackageActions } from '#kormex/records/actions/PackageActions';
 import type { ModelOf } from '#kormex/records/actions/ServerActions';
 import type { CarOffer } from '#kormex/records/packages/CarOffer';
@@ -339,7 +339,7 @@ export default Vanto.classDefinition({
       }
       const { model, ...notices } = this.__readAnswer<PackageBookAnswer>('bookPackageShopper@packageshopper', answer);
       const { avail } = this._data;
-      const outcome = model && readBookings(model, avail ? this.__listKeptOffers().flatMap(listOffered) : []);
+      const outcome = model && readBookings(model, avail ? this.__listKeptOffers().flatMap(listOfferParts) : []);
       let confirmationData: PackageConfirmation | null = null;
       if (model && outcome?.booked.length) {
         confirmationData = { ...model, ...outcome };
