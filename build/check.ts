@@ -23,11 +23,11 @@ async function report(checks: Promise<Fault[]>[]): Promise<void> {
   if (lines.length > 0) throw new Error([...new Set(lines)].join('\n'));
 }
 
-/** An operator brings its own version of the settings, which nothing would check without their type. */
+/** An operator brings its own version of the settings, which nothing else would compare with their types. */
 function findUntypedSettings(): Fault[] {
   const file = join(source, 'start/settings.ts');
-  const type = 'satisfies DeploymentSettings';
-  return findPlaces(file, (line) => line.includes(type)).length ? [] : [{ file, line: 1, text: `lacks "${type}"` }];
+  const check = 'applySettings(';
+  return findPlaces(file, (line) => line.includes(check)).length ? [] : [{ file, line: 1, text: `lacks "${check}"` }];
 }
 
 function startSourceChecks(sources: SourceFile[]): Promise<Fault[]>[] {

@@ -32,8 +32,6 @@ export const serve = (port: number, ...handlers: Handler[]): Promise<Server> =>
 
 export async function serveAt(place: { host: string; port: number }, ...handlers: Handler[]): Promise<Server> {
   const server = createServer(async (request, response) => {
-    // The application joins a site's address and its paths with one slash or with two
-    request.url = request.url?.replace(/^\/+/, '/');
     try {
       for (const handle of handlers) if (await handle(request, response)) return;
       response.writeHead(404);

@@ -90,23 +90,6 @@ declare global {
   var mailSender: string;
   var carrierTerms: Partial<Record<string, string>>;
   var fixedAssignmentTag: string | undefined;
-  /** All of them; one that is missing or misspelt would stop the start. */
-  type DeploymentSettings = Pick<
-    typeof globalThis,
-    | 'defaultURL'
-    | 'defaultSite'
-    | 'defaultLanguage'
-    | 'homeReservationSystem'
-    | 'hostOrigins'
-    | 'mapUrl'
-    | 'mapTiles'
-    | 'mapAttribution'
-    | 'mapKey'
-    | 'locationHost'
-    | 'securityDataUrl'
-    | 'mailSender'
-    | 'carrierTerms'
-  > & { fixedAssignmentTag?: string };
   /** Set by the development server and the tests, never in the package: the application's log prints up to this level. */
   var developmentLogLevel: number | undefined;
 

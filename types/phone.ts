@@ -100,8 +100,9 @@ export interface TrackingRequest {
 }
 
 /**
- * The phone's own HTTP client. It shares its cookies with the web view, which asks the booking site as well: for packages,
- * hotels, rail stations and the conditions of fares. Without the client the web view sends everything.
+ * The phone's own HTTP client. It shares its session with the web view, which asks the booking site as well: for packages,
+ * hotels, rail stations and the conditions of fares. How, says the README under "Bring it to travellers". Without the
+ * client the web view sends everything.
  */
 export interface NativeHttpRequest {
   /** Answers a `NativeAnswer`, after a failure as well. */
@@ -158,8 +159,10 @@ export interface PageHooks {
    */
   handleOpenURL(link: string): void;
   /**
-   * With a push message, as JSON text. For these a phone registers after the login, by
-   * `kormex.appCtrl.getCtrl().successNotificationRegister({ gcm })`, with the id that the push service has given it.
+   * With a push message, as JSON text. For these a phone registers whoever logs in, by
+   * `kormex.appCtrl.getCtrl().successNotificationRegister({ gcm })`, with the id that the push service has given it; that
+   * also sends what `device` and `nativeControls` say of the phone. To notice a login, ask every few seconds for
+   * `kormex.appCtrl?.getCtrl()?.getUser()?.userId`: it is there as long as somebody is logged in.
    */
   onNotification(message: string): void;
 }
@@ -171,7 +174,10 @@ export interface LocaleRecord {
   /** Language and country joined by "_". */
   displayName: string | null;
   language: string | null;
-  /** The folder of the texts: that of the phone's language, after the login that of the traveller's. */
+  /**
+   * The folder of the texts. At the start it is that of the phone's language, as `src/plugins/phoneTexts.ts` finds it
+   * ("gb", "no", "tw"); after the login the application writes that of the traveller's.
+   */
   selectedLanguage: string | null;
 }
 

@@ -1,8 +1,11 @@
+import { applySettings } from './startup/applySettings';
+
 /** What a deployment chooses. A shell can package its own version of this script. */
-Object.assign(globalThis, {
-  /** Host name and "/" of the booking site before the activation; here the host that serves the page. */
-  defaultURL: `${location.host}/`,
+applySettings({
+  /** Host name of the booking site before the activation; here the host that serves the page. */
+  defaultURL: location.host,
   defaultSite: '6ADA6ADA',
+  /** A code of `src/resources/languages.ts`. */
   defaultLanguage: 'GB',
   /** Code of the reservation system whose offers always have more fares to choose from. */
   homeReservationSystem: '1A',
@@ -28,4 +31,4 @@ Object.assign(globalThis, {
   },
   /** Tag of 10 characters that, typed inside a mail client, opens user id and password without an activation. */
   fixedAssignmentTag: undefined,
-} satisfies DeploymentSettings);
+});

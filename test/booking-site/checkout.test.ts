@@ -221,6 +221,8 @@ test('the change of a booked trip may have to wait for its approval, as a new tr
 });
 
 test('a hotel joins a booked trip, whose flights are neither paid nor booked again', () => {
+  // The airline charges something for payment with a card
+  site.parameters.NORDMAIN.SITE_OB_FEE_ACTIVATION = true;
   const anna = logIn('AWHITFIELD');
   const before = listTrips(anna).length;
   const booked = bookTrip(anna, describeSearch('LHR', 'MUC'), { tripName: 'Weir' });
@@ -238,7 +240,9 @@ test('a hotel joins a booked trip, whose flights are neither paid nor booked aga
     fareFamilySegments,
     pnr: { numberOfAir: 2, numberOfHotel: 1, tripReason: { tripName: 'Weir' } },
   });
-  expect(Number(changed.amount)).toBeGreaterThan(Number(amount));
+  // In the traveller's own currency
+  const stay = Number(changed.pnr?.hotels?.[0].totalRateList[1].price);
+  expect(Number(changed.amount)).toBeCloseTo(Number(amount) + stay);
   expect(listTrips(anna)).toHaveLength(before + 1);
 });
 

@@ -50,7 +50,7 @@ async function openDevice(): Promise<{ context: BrowserContext; page: Page }> {
   await opened.evaluate(async (host) => {
     vanto.core.IO._getTransport = () => 'vanto.core.transport.XHR';
     const implementation = 'modules.kormex.KormExPatternURLCreationImpl';
-    const args = [`https://${host}//korm/qvb/\${moduleName}/\${actionName}`];
+    const args = [`https://${host}/korm/qvb/\${moduleName}/\${actionName}`];
     vanto.core.AppEnvironment.setEnvironment({ urlService: { implementation, args } });
     const classes = ['vanto.modules.RequestMgr', implementation];
     await new Promise((oncomplete, onerror) => Vanto.load({ classes, oncomplete, onerror }));
@@ -127,7 +127,7 @@ test('an activation code leads to the trips, without a password and in one sessi
   const read = page.evaluate(
     ([host, recLoc]) =>
       new Promise((resolve) => {
-        const url = `https://${host}//korm/qvb/kormex/retrieve`;
+        const url = `https://${host}/korm/qvb/kormex/retrieve`;
         const request = { url, session: '', action: 'retrieve', siteCode: 'NORDMAIN', language: 'GB', octx: 'MOBILE' };
         plugins?.nativeHttpRequest?.post(request, { recLoc, firstName: 'Anna', lastName: 'Whitfield' }, resolve);
       }),

@@ -124,6 +124,14 @@ ${lines(outsideMacros)}
 ${inMacros.map(([, line], index) => `{macro mistake${index}(trip)}\n${line}\n{/macro}`).join('\n')}
 {/Template}`;
 
+const inSettings: Mistake[] = [
+  ['an address in place of a host name', "defaultURL: 'https://trips.example.com',", 'host name'],
+  ['a host name with a slash', "locationHost: 'maps.example.com/',", 'host name'],
+  ["a language that isn't the site's code", "defaultLanguage: 'en',", 'GB'],
+  ['an origin with a slash', "hostOrigins: ['https://mail.example.com/'],", 'at its end'],
+  ['an origin that stands for all', "hostOrigins: ['*'],", 'https://'],
+];
+
 const planted: Record<string, string> = {
   'src/modules/planted/Page.tpl': page,
   'src/modules/planted/PageScript.ts': `
@@ -186,6 +194,9 @@ export default Vanto.classDefinition({
 });`,
     ]),
   ),
+  'src/start/startup/own.ts': `import { applySettings } from './applySettings';
+const others = {} as Parameters<typeof applySettings>[0];
+${inSettings.map(([, line]) => `applySettings({ ...others,\n${line}\n});`).join('\n')}`,
   'src/resources/fr/sections/about.json': '{ "label": {\n"Abuot": "À propos" } }',
   'src/resources/hu/errors.json': '{}',
 };
@@ -218,6 +229,7 @@ const mistakes = [
   ]),
   ...within('src/resources/languages.ts', [['a language without a row', 'siteLanguages', 'hu']]),
   ...within('src/start/settings.ts', [['a setting', 'defaultUrl', 'defaultURL']]),
+  ...within('src/start/startup/own.ts', inSettings),
   ...within('src/modules/kormex/cfg/FlowCfg.ts', [
     ["a page's template", 'Kontakt', 'Kontakt'],
     ["a page's title", 'Setings', 'Setings'],

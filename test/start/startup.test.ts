@@ -81,7 +81,8 @@ const readEnvironment = () => ({
   parameters: ['SITE', 'LANGUAGE', 'OCTX'].map((name) => vanto.modules.RequestMgr.getParam(name)),
 });
 
-test('without an activation the login page of the default booking site opens', () => {
+test('without an activation the login page of the default booking site opens, also when its name ends in a slash', () => {
+  globalThis.defaultURL = `${location.host}/`;
   const callback = start(['', ...remembered.slice(1)]);
   expect(askTexts.mock.calls[0][0]).toEqual({ name: 'resources', locale: 'fr' });
   expect(localStorage.getItem('activationData')).toBe(null);
@@ -89,10 +90,11 @@ test('without an activation the login page of the default booking site opens', (
   expect(readEnvironment()).toMatchObject({
     site: '6ADA6ADA',
     language: 'GB',
-    farmUrl: `https://${location.host}/`,
+    farmUrl: `https://${location.host}`,
+    staticsBaseUrl: `https://${location.host}/`,
     isApp: true,
     logLevel: -1,
-    url: { args: [`https://${location.host}//korm/qvb/\${moduleName}/\${actionName}`] },
+    url: { args: [`https://${location.host}/korm/qvb/\${moduleName}/\${actionName}`] },
     parameters: ['6ADA6ADA', 'GB', 'MOBILE'],
   });
   callback();

@@ -5,7 +5,7 @@ import { isSessionOver } from '#kormex/controller/server/messageRules';
 import { readContent } from '#kormex/controller/server/readContent';
 import { addAmounts } from '#kormex/js/shared/prices';
 import { readBookings } from '#kormex/js/trips/readBookings';
-import { listOffered } from '#kormex/js/trips/tripParts';
+import { listOfferParts } from '#kormex/js/trips/tripParts';
 import type { InputOf, ModelOf } from '#kormex/records/actions/ServerActions';
 import type { TripPart } from '#kormex/records/booking/ConfirmationData';
 import type { CarOffer } from '#kormex/records/packages/CarOffer';
@@ -283,7 +283,7 @@ export default Vanto.classDefinition({
         this.$callback(callback, confirmation);
       };
       const { avail } = this._data;
-      const args = { avail, planned: avail ? this.__listKeptOffers().flatMap(listOffered) : [] };
+      const args = { avail, planned: avail ? this.__listKeptOffers().flatMap(listOfferParts) : [] };
       kormex.appCtrl.getCtrl()._submitJsonRequest('bookPackageShopper@packageshopper', request, { fn: take, args });
     },
     __takeBooking(

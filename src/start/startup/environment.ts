@@ -5,14 +5,14 @@ function createEnvironment(address: string, site: string, language: string): Env
   const isApp = !kormex.additionalFlow;
   // A page of the web can ask its site in no other way than it came
   const protocol = isApp ? 'https' : location.protocol.slice(0, -1);
-  const farmUrl = `${protocol}://${address}`;
+  const farmUrl = `${protocol}://${address.replace(/\/+$/, '')}`;
   return {
     devMode: false,
     language,
     locale,
     logLevel: globalThis.developmentLogLevel ?? -1,
     site,
-    staticsBaseUrl: farmUrl,
+    staticsBaseUrl: `${farmUrl}/`,
     farmUrl,
     octx: 'MOBILE',
     isApp,

@@ -24,11 +24,12 @@ export default Vanto.tplScriptDefinition({
       return this.data.status?.changes ?? {};
     },
 
-    /** Baggage and fare family are for flights, where the site shows them. */
+    /** Baggage and fare family are for flights, where the site has turned on one of the two. */
     showsFareDetails(): boolean {
       const { SITE_SHOW_BAGGAGE_INFO, SITE_ACTIVATE_FARE_FAMILY } = this.siteParameters;
       return this.data.type !== 'RAIL' && (SITE_SHOW_BAGGAGE_INFO === true || SITE_ACTIVATE_FARE_FAMILY === true);
     },
+    /** Beside the baggage, the family is there unless the site has turned it off: a missing switch counts as on here. */
     showsFareFamily(): boolean {
       const isPlanned = planPages.includes(this.moduleCtrl.getCurrentLayout());
       const isActive = this.siteParameters.SITE_ACTIVATE_FARE_FAMILY !== false;

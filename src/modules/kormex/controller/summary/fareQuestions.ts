@@ -12,6 +12,7 @@ import type { PlanMiniRulesRequest } from '#kormex/records/fares/MiniRule';
 import type { MultipleFaresModel, MultipleFaresRequest } from '#kormex/records/fares/MultipleFares';
 import type { FirstCategory, SecondCategory } from '#kormex/records/fares/PurchaseCondition';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
+import { serviceCategories } from '#kormex/records/serviceCategories';
 import type { ServiceFlight, ServicesRequest } from '#kormex/records/tripPlan/AvailableServices';
 import type { BoundItinerary, PlanBound } from '#kormex/records/tripPlan/BoundTrip';
 import type { FareFamilySegments } from '#kormex/records/tripPlan/SummaryJson';
@@ -23,9 +24,6 @@ import type { AnswerModel, AnswerTo } from '../server/answers';
 type FaresCallback = (model: (MultipleFaresModel & AnswerModel) | null, errors: ServerMessage[]) => void;
 
 type AnyBound = BoundItinerary | PlanBound | null | undefined;
-
-/** The categories of services that the application has names for. */
-const categories = 'BF BG CO FF GT IE LG MD ML PT RO SA SB ST TS UN UP'.split(' ');
 
 const isFlight = (bound: AnyBound): boolean => bound?.productType === 'AIR';
 /** What is bought apart from a flight of the same plan. */
@@ -104,7 +102,7 @@ export const fareQuestions = members<Controller>()({
         category,
         (fareFamilyServiceInfos ?? []).filter(({ type }) => type === category),
       ];
-      const fareFamilyCategorized = Object.fromEntries(categories.map(listServices));
+      const fareFamilyCategorized = Object.fromEntries(serviceCategories.map(listServices));
       families.push({ fareFamilyCode, associatedSegments, fareFamilyCategorized });
     }
     this._data.fareFamilyContentsToBeDisplayed = families;

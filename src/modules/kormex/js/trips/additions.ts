@@ -11,7 +11,7 @@ const products: Product[] = ['AIR', 'RAIL', 'HOTEL'];
 /** However many hotels the site allows. */
 const mostHotels = 6;
 
-export const listOffered = (site: SiteParameters): Product[] =>
+export const listProducts = (site: SiteParameters): Product[] =>
   products.filter((product) => site[`SITE_${product}`] === true && site[`SITE_MOB_FDISPLAY_${product}`] === true);
 
 /** Whether a trip with so many hotels can have one more. */

@@ -48,7 +48,7 @@ export const listPlanned = (plan?: TripPlan | null): TripPart[] => [
 ];
 
 /** What an offer of a package holds. */
-export function listOffered(offer: PackageRecommendation): TripPart[] {
+export function listOfferParts(offer: PackageRecommendation): TripPart[] {
   if (offer.type === 'HOTEL') return [{ kind: 'HOTEL', name: offer.hotel?.name }];
   if (offer.type === 'CAR') return [{ kind: 'CAR', name: offer.company?.name }];
   return list(offer.bounds).map(({ from, to }) => ({ kind: 'AIR', name: writeRoute(from.city.name, to.city.name) }));

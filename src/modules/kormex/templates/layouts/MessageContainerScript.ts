@@ -7,13 +7,11 @@ import type { PublicData } from '#kormex/records/PublicData';
 import type { QuestionEvent } from '#kormex/records/QuestionEvent';
 import type { LabelKey, Labels } from '#kormex/records/ResourceSections';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
+import { serviceCategories } from '#kormex/records/serviceCategories';
 import type { TemplatePath } from '#types/definitions';
 import { runCloseAction } from './closeActions';
 
 type Named<Fields> = Fields & { name: EventName };
-
-/** The kinds of services that have a name. */
-type Category<Key = LabelKey<'fareFamily'>> = Key extends `category_${infer Code}` ? Code : never;
 
 type Flag =
   'errorDialogOpen' | 'popupYesNoQuestionOpen' | 'popUpView' | 'fareFamilyContentView' | 'catalogServicesView';
@@ -59,7 +57,7 @@ export default Vanto.tplScriptDefinition({
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as { data: PublicData & { [Name in DialogContent]-?: NonNullable<PublicData[Name]> } },
   $prototype: {
-    fareFamilyCategories: 'BF BG CO FF GT IE LG MD ML PT RO SA SB ST TS UN UP'.split(' ') as Category[],
+    fareFamilyCategories: serviceCategories,
 
     /** A message may have come while the page was on its way. */
     $dataReady(): void {

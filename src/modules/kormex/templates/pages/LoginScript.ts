@@ -1,15 +1,13 @@
-import { fillActivationField } from '#kormex/controller/account/loginFields';
+import { activationField, fillActivationField, passwordField, userField } from '#kormex/controller/account/loginFields';
 import { isAutomatic } from '#kormex/js/page/isAutomatic';
 import { isOffline } from '#kormex/js/page/isOffline';
+import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
 /** How long the explanation takes to slide, in milliseconds. */
 const slideTime = 600;
-
-const findField = (name: string): JQuery => jQuery(`#kormex-login-${name}`);
-const readField = (name: string): string => String(findField(name).val() ?? '');
 
 /** Activates the application, and logs the traveller in. */
 export default Vanto.tplScriptDefinition({
@@ -69,9 +67,9 @@ export default Vanto.tplScriptDefinition({
     onLoginFormSubmit(event: TapEvent): void {
       stop(event);
       const { moduleCtrl } = this;
-      for (const name of ['userId', 'password', 'activationCode']) findField(name).removeError();
-      const code = readField('activationCode').trim();
-      const [loginName, password] = [readField('userId'), readField('password')];
+      for (const id of [userField, passwordField, activationField]) jQuery(`#${id}`).removeError();
+      const code = readField(activationField).trim();
+      const [loginName, password] = [readField(userField), readField(passwordField)];
       const isEmpty = !loginName && !password;
       const currentCode = moduleCtrl.getActivationData()?.activationCode ?? moduleCtrl.getCurrentActivationCode();
       if (code ? code !== currentCode : isEmpty && !moduleCtrl.isActivationDataValid()) {

@@ -1,5 +1,5 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { listOffered } from '#kormex/js/trips/additions';
+import { listProducts } from '#kormex/js/trips/additions';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import { hotelPanel } from './hotelPanel';
@@ -37,7 +37,7 @@ export default Vanto.tplScriptDefinition({
       const { data, moduleCtrl } = this;
       const isDemo = kormex.appCtrl.isDemoMode();
       this.siteParams = moduleCtrl.getSiteParameters() ?? {};
-      this.hotelAvailable = !isDemo && listOffered(this.siteParams).includes('HOTEL');
+      this.hotelAvailable = !isDemo && listProducts(this.siteParams).includes('HOTEL');
       this.flipFlag = true;
       moduleCtrl.bookingCtrl?.resetConfirmationData();
       moduleCtrl.clearSearchData();
@@ -80,7 +80,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     findSearchTabs(): SearchTab[] {
-      const offered = listOffered(this.siteParams);
+      const offered = listProducts(this.siteParams);
       const [air, rail] = [offered.includes('AIR'), offered.includes('RAIL')];
       return [
         ...(air ? [{ id: 'air', type: 'AIR' } as const] : []),

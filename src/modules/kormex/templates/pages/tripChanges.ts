@@ -2,7 +2,7 @@ import { askToCancelTrip, askToDelete } from '#kormex/js/page/ask';
 import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
-import { addProduct, hasRoomForHotel, listOffered, type Product, type Stay } from '#kormex/js/trips/additions';
+import { addProduct, hasRoomForHotel, listProducts, type Product, type Stay } from '#kormex/js/trips/additions';
 import { describeParts, listParts } from '#kormex/js/trips/tripParts';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import { readServerDate } from '#kormex/records/readServerDate';
@@ -46,7 +46,7 @@ export const tripChanges = members<TripPage>()({
   },
 
   findOffered(): Product[] {
-    return listOffered(this.siteParams);
+    return listProducts(this.siteParams);
   },
   /** Flights and trains are added to a trip without any. */
   canBeAdded(product: Product): boolean {

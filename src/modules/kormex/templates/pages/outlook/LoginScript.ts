@@ -1,6 +1,7 @@
 import { activationField, passwordField, userField } from '#kormex/controller/account/loginFields';
 import { findImage } from '#kormex/js/helpers/images';
 import { isAutomatic } from '#kormex/js/page/isAutomatic';
+import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { readJson } from '#kormex/js/shared/shapes';
 import { isActivation } from '#kormex/js/shared/storedActivation';
@@ -8,7 +9,7 @@ import type { ActivationData } from '#kormex/records/ActivationData';
 import { automaticLogin } from '#kormex/records/activationFields';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
-import { type ButtonState, credentialFields, fieldStates, fields, findField, readField } from './fieldStates';
+import { type ButtonState, credentialFields, fieldStates, fields, findField } from './fieldStates';
 
 /** In milliseconds. */
 const times = { splashScreen: 500, paste: 200, submission: 50 };

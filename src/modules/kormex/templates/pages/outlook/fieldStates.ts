@@ -1,4 +1,5 @@
 import { activationField, passwordField, userField } from '#kormex/controller/account/loginFields';
+import { readField } from '#kormex/js/page/readField';
 import { members } from '#vanto/global/members';
 
 interface LoginPage extends modules.kormex.templates.pages.outlook.LoginScript {}
@@ -12,7 +13,6 @@ export const credentialFields = [userField, passwordField];
 export const fields = [activationField, ...credentialFields];
 
 export const findField = (id: string): JQuery => jQuery(`#${id}`);
-export const readField = (id: string): string => String(findField(id).val() ?? '');
 const findLine = (id: string): JQuery => findField(id).closest('.inputLine');
 const findIndicators = (id: string): JQuery => findLine(id).find('.indicator');
 

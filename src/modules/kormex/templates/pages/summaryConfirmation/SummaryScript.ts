@@ -5,7 +5,7 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { writePrice, writeTotal } from '#kormex/js/shared/prices';
-import { addProduct, hasRoomForHotel, listOffered, type Product } from '#kormex/js/trips/additions';
+import { addProduct, hasRoomForHotel, listProducts, type Product } from '#kormex/js/trips/additions';
 import { changesBookedFlights } from '#kormex/js/trips/changesBookedFlights';
 import { listPlanBounds } from '#kormex/js/trips/listFlights';
 import { listHotels } from '#kormex/js/trips/listHotels';
@@ -181,7 +181,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     findOffered(): Product[] {
-      const offered = listOffered(this.moduleCtrl.getSiteParameters() ?? {});
+      const offered = listProducts(this.moduleCtrl.getSiteParameters() ?? {});
       return kormex.appCtrl.isDemoMode() ? offered.filter((product) => product !== 'HOTEL') : offered;
     },
     canBeAdded(product: Product): boolean {

@@ -4,7 +4,7 @@ import type { OtherCard, OtherWebfareCard } from '#kormex/records/booking/Paymen
 import { members } from '#vanto/global/members';
 import { isWithoutTicket } from '../../cards/tripfinish/isWithoutTicket';
 import { storedCards } from '../../cards/tripfinish/storedCards';
-import { checkForm, findField, isValid, readField, readForm } from './formFields';
+import { checkForm, findField, findValue, isValid, readForm } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
@@ -64,7 +64,7 @@ export const airChecks = members<Form>()({
   /** A list that the phone shows as chosen may never have told of a change. */
   _takeAirPayment(): void {
     const { checkOutData } = this.data;
-    const chosen = readField(this.__getPage(), 'airMOPSelect');
+    const chosen = findValue(this.__getPage(), 'airMOPSelect');
     if (chosen !== undefined && chosen !== (checkOutData.airMOP ?? '')) {
       vanto.utils.Json.setValue(checkOutData, 'airMOP', chosen);
     }
@@ -81,7 +81,7 @@ export const airChecks = members<Form>()({
 
   __checkAirMOPOtherCC(): boolean {
     const form = this.__getPage().find('#airFormCCAndBillingAddr');
-    const isTyped = isTypedAddress(readField(form, 'addressType'));
+    const isTyped = isTypedAddress(findValue(form, 'addressType'));
     if (!checkForm(isTyped ? form : form.find('#otherCCForm_ID'))) return false;
     this.data.checkOutData.otherCreditCard = readForm(form) as unknown as OtherCard;
     return true;
@@ -108,12 +108,12 @@ export const airChecks = members<Form>()({
     list.parent().toggleClass('inputError', !document.type);
     if (!document.type) return false;
     if (!isValid(findField(page, findNumberField(document.type) + number))) return false;
-    const isOtherCC = (readField(page, 'FOIDIsOtherCC') as 'true' | undefined) ?? false;
+    const isOtherCC = (findValue(page, 'FOIDIsOtherCC') as 'true' | undefined) ?? false;
     this.data.checkOutData[number === 1 ? 'document' : 'document2'] = { ...document, isOtherCC };
     return true;
   },
   _readDocument(number: DeliveryNumber): Identification {
-    const read = (name: string): string | null => readField(this.__getPage(), name + number) || null;
+    const read = (name: string): string | null => findValue(this.__getPage(), name + number) || null;
     const type = (read('docType') ?? '') as Identification['type'];
     const value = read(findNumberField(type));
     const isMasked = type === 'FF' && !!value?.includes('XXXXX');
@@ -134,13 +134,13 @@ export const airChecks = members<Form>()({
   __checkWebfareMOPCCSecurityCode(): boolean {
     const form = this.__getPage().find('#formCCSecurityCode');
     if (!checkForm(form)) return false;
-    this.data.checkOutData.CCDigitCode = readField(form, 'CCSecurityCode');
+    this.data.checkOutData.CCDigitCode = findValue(form, 'CCSecurityCode');
     return true;
   },
 
   __checkWebfareMOPOtherCC(): boolean {
     const form = this.__getPage().find('#webfareFormCCAndBillingAddr');
-    const isTyped = isTypedAddress(readField(form, 'webf_addressType'));
+    const isTyped = isTypedAddress(findValue(form, 'webf_addressType'));
     if (!checkForm(isTyped ? form : form.find('#otherWebCCForm_ID'))) return false;
     const card = Object.entries(readForm(form)).map(([name, value]) => [name.replace(/^(webf|wf)_/, ''), value]);
     this.data.checkOutData.otherCreditCardWeb = Object.fromEntries(card) as unknown as OtherWebfareCard;

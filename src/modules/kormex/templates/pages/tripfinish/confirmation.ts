@@ -5,7 +5,7 @@ import { listAirlines } from '#kormex/js/trips/listFlights';
 import { listHotels } from '#kormex/js/trips/listHotels';
 import type { Completion, ConfirmedCheckOut, WebfareDocument } from '#kormex/records/booking/CheckOutData';
 import { members } from '#vanto/global/members';
-import { readField } from './formFields';
+import { findValue } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
@@ -67,8 +67,8 @@ export const confirmation = members<Form>()({
       ...this._describeDocuments(),
       document: checkOutData.document ?? null,
       ...(hotelCount > 0 && { hotelCount }),
-      tripName: readField(page, 'tripName') ?? reason?.tripDetailDescription,
-      tripReasonDescription: readField(page, 'tripReasonDescription') ?? reason?.detail,
+      tripName: findValue(page, 'tripName') ?? reason?.tripDetailDescription,
+      tripReasonDescription: findValue(page, 'tripReasonDescription') ?? reason?.detail,
     } satisfies Partial<ConfirmedCheckOut>);
   },
 

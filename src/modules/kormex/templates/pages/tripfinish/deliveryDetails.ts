@@ -1,7 +1,7 @@
 import { writeDay } from '#kormex/js/shared/writeDay';
 import type { DeliveryInput, RailIdentification } from '#kormex/records/booking/DeliveryInput';
 import { members } from '#vanto/global/members';
-import { findField, readField } from './formFields';
+import { findField, findValue } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
@@ -54,7 +54,7 @@ export const deliveryDetails = members<Form>()({
   },
 
   _readPart(name: string): string {
-    return readField(this.__getPage(), name) ?? '';
+    return findValue(this.__getPage(), name) ?? '';
   },
   _readDate(prefix: 'RTKL' | 'CC' | 'FF'): string {
     const [day, month, year] = ['day', 'month', 'year'].map((part) => this._readPart(prefix + part));
@@ -82,7 +82,7 @@ export const deliveryDetails = members<Form>()({
 
   _readMachineDocument(): DeliveryInput {
     const page = this.__getPage();
-    const railDocType = readField(page, 'FormIdentifier') as RailIdentification | undefined;
+    const railDocType = findValue(page, 'FormIdentifier') as RailIdentification | undefined;
     const chosen = this._readPart('Identification Name');
     if (railDocType === 'FF') {
       return {

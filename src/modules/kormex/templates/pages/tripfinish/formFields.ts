@@ -3,7 +3,7 @@ export const findField = (page: JQuery, name: string): JQuery =>
   page.find(`:is(input, select, textarea):is([id="${name}"], [name="${name}"])`).first();
 
 /** Nothing when there is no such field, or when a list has no choice. */
-export const readField = (page: JQuery, name: string): string | undefined => findField(page, name).val()?.toString();
+export const findValue = (page: JQuery, name: string): string | undefined => findField(page, name).val()?.toString();
 
 /** What waits for the end of the typing happens first; a message goes when its field is left. */
 const leaveField = (): void => document.querySelector<HTMLElement>(':is(input, select, textarea):focus')?.blur();

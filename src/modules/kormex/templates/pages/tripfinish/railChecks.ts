@@ -1,7 +1,7 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import { writeDay } from '#kormex/js/shared/writeDay';
 import { members } from '#vanto/global/members';
-import { checkForm, findField, isValid, readField } from './formFields';
+import { checkForm, findField, findValue, isValid } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
@@ -48,20 +48,20 @@ export const railChecks = members<Form>()({
 
   __checkRailMODTicketless(): boolean {
     if (this.data.dataModel.railProvider === 'SJ') {
-      return this._areValid(referenceFields[readField(this.__getPage(), 'RTKLdoc') ?? '']);
+      return this._areValid(referenceFields[findValue(this.__getPage(), 'RTKLdoc') ?? '']);
     }
     const contacts = ['Email', 'Mobile', 'EmailEmail', 'MobileMobile', 'confirmTo'];
     return this.__checkRailMODDateOfBirth() && this._areValid(contacts);
   },
 
   __checkRailDeliveryTicketless(): boolean {
-    return this._areValid(machineFields[readField(this.__getPage(), 'FormIdentifier') ?? '']);
+    return this._areValid(machineFields[findValue(this.__getPage(), 'FormIdentifier') ?? '']);
   },
 
   /** Its own check counts the months from 0. */
   __checkRailMODDateOfBirth(): boolean {
     const page = this.__getPage();
-    const read = (part: string): number => Number(readField(page, `RTKL${part}`));
+    const read = (part: string): number => Number(findValue(page, `RTKL${part}`));
     return isValid(findField(page, 'RTKLdob').val(writeDay(read('day'), read('month') - 1, read('year'))));
   },
 

@@ -2,7 +2,7 @@ import { attempt } from '#kormex/js/shared/attempt';
 import type { FilledField } from '#kormex/records/booking/TravellerInput';
 import { members } from '#vanto/global/members';
 import { listForcedBookings } from './forcedBooking';
-import { checkForm, readField } from './formFields';
+import { checkForm, findValue } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
@@ -89,7 +89,7 @@ export const travellerChecks = members<Form>()({
     const { checkOutData, dataModel } = this.data;
     if (!dataModel.tripType.isLowCost) return;
     const page = this.__getPage();
-    checkOutData.numberOfBags = readField(page, 'numberOfBags') || 0;
+    checkOutData.numberOfBags = findValue(page, 'numberOfBags') || 0;
     if (dataModel.webfareInfo) checkOutData.lccProviderList = dataModel.webfareInfo.slistBagProviders;
     const boxes = page.find<HTMLInputElement>('#speedyBoardingOptions input').get();
     checkOutData.prioBoarding = boxes.map(({ value, checked }) => ({ name: value, code: checked ? 1 : 0 }));
