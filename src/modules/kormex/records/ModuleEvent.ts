@@ -64,7 +64,7 @@ interface Payloads
   baggageSelectionForDisplay: { args: { priceForSelection: PricedBaggage } };
   'tripFinish.saveData': { keyData: CheckOutEntry };
   'engagementCode.loaded': Pick<ModelOf<'getProjectCodes'>, 'engagementCodes'>;
-  'customFields.loaded': { customFields: CustomFieldValue[] };
+  'customFields.loaded': { customFields?: CustomFieldValue[] };
 }
 
 /** What the loader says while it is shown. */

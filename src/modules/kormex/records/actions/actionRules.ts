@@ -67,7 +67,7 @@ export const actionRules: Record<ActionName, ActionRule> = {
   onPriceSelection: {},
 
   getProjectCodes: lookUp,
-  getActivityCodes: lookUp,
+  getActivityCodes: {},
   getCustomFields: { ...lookUp, ...step },
   engagementCodesFlow: step,
   tripFinish: bookingStep,
