@@ -18,7 +18,10 @@ export const codes = members<Controller>()({
       jQuery('input').trigger('blur');
       return;
     }
-    this.raiseEvent({ name: 'engagementCode.loaded', engagementCodes: model && (model.engagementCodes ?? null) });
+    this.raiseEvent({
+      name: 'engagementCode.loaded',
+      engagementCodes: model ? (model.engagementCodes ?? null) : undefined,
+    });
     this.raiseEvent({ name: 'refresh.Iscroller' });
   },
 
