@@ -127,6 +127,18 @@ test.each([
   expect(controller.chooseLoginMethod).toHaveBeenCalledOnce();
 });
 
+test.each([
+  ['iPad; CPU OS 17_5 like Mac OS X', 5, true],
+  ['Macintosh; Intel Mac OS X 10_15_7', 5, true],
+  ['Macintosh; Intel Mac OS X 10_15_7', 0, false],
+])('a device that calls itself "%s" and takes %i fingers is one of iOS: %s', (userAgent, fingers, expected) => {
+  vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue(`Mozilla/5.0 (${userAgent})`);
+  vi.spyOn(navigator, 'maxTouchPoints', 'get').mockReturnValue(fingers);
+  start([]);
+  vi.restoreAllMocks();
+  expect(operatingSystem).toEqual({ iphone: expected, blackberry: false, android: false });
+});
+
 test('a password that the phone should not have is not copied', () => {
   start(remembered.with(4, 'secret7'));
   expect(localStorage.getItem('activationData')).not.toContain('secret7');

@@ -20,7 +20,7 @@ export const endedFlows = {
   ),
   login: empty(
     `user pageTicket isTicketDoubtful ticketSentAt sessionMark renewedAt isLanding siteTrip knowsHostTrip
-    pastTripList fsePnr isFseClickable`,
+    previousLayout pastTripList fsePnr isFseClickable`,
   ),
   form: empty(
     `tripType searchType departureDate arrivalDate departureLocation arrivalLocation locationDecodingList DepartureTime

@@ -69,6 +69,8 @@ export interface LoginData {
   siteTrip: SiteTrip;
   /** The search form has been filled with the embedding host's event. */
   knowsHostTrip: boolean;
+  /** The page from which the privacy page was opened; only users of the public interface read it. */
+  previousLayout: string;
   pastTripList: TripListEntry[];
   /** The trips read for the status of their flights. */
   fsePnr: TripRecord[];

@@ -112,6 +112,7 @@ const getters = {
   getHelpdeskOrganisation: 'helpdeskOrganisation',
   getHelpdeskLoginname2: 'helpdeskLoginname2',
   getSessionExpiredBoolean: 'sessionExpired',
+  getPreviousLayout: 'previousLayout',
   getMiddleName: 'middleName',
   getUser: 'user',
   getActivationData: 'activationData',
@@ -203,6 +204,7 @@ const setters = {
   setHelpdeskOrganisation: 'helpdeskOrganisation',
   setHelpdeskLoginname2: 'helpdeskLoginname2',
   setSessionExpiredBoolean: 'sessionExpired',
+  setPreviousLayout: 'previousLayout',
   setDialogOpen: 'isDialogOpen',
 } as const satisfies Record<string, Entry>;
 

@@ -1,6 +1,7 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { attempt } from '#kormex/js/shared/attempt';
 import { isStoring } from '#kormex/js/shared/offlineStore';
+import { writeDate } from '#kormex/js/shared/writeDate';
 import { describeRest } from '#kormex/js/trips/confirmation';
 import type {
   ApprovalInput,
@@ -132,7 +133,7 @@ export const trips = members<Controller>()({
     const { approvalExpiryDate, airItineraries, warnings } = trip;
     if (this.getUser()?.approver && approvalExpiryDate && pattern) {
       const lastDay = new Date(approvalExpiryDate.date);
-      this.setApproverDate(vanto.utils.Date.format(lastDay, 'EEE, dd MMM yyy', true));
+      this.setApproverDate(writeDate(lastDay, 'EEE, dd MMM yyy', true));
     }
     const changes = this.getFseData();
     if (this.__hasFlightStatus() && airItineraries && changes) this.setFseDataForPnr(airItineraries, changes);

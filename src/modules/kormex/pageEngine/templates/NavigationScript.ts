@@ -4,6 +4,7 @@ import { findPlaces } from '#kormex/js/fares/foundPlaces';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
+import { writeDate } from '#kormex/js/shared/writeDate';
 import { isFlight } from '#kormex/js/trips/isFlight';
 import type { HeaderButton, ModuleEvent } from '#kormex/records/ModuleEvent';
 
@@ -127,7 +128,7 @@ export default Vanto.tplScriptDefinition({
       const [departure, arrival] = findPlaces(moduleCtrl);
       return {
         title: this._joinPlaces(departure?.cityName, arrival?.cityName),
-        dates: dates.flatMap((date) => (date && vanto.utils.Date.format(date, 'dd MMM')) || []),
+        dates: dates.flatMap((date) => (date && writeDate(date, 'dd MMM')) || []),
       };
     },
     _joinPlaces(departure?: string | null, arrival?: string | null): string {

@@ -43,7 +43,6 @@ export default Vanto.tplScriptDefinition({
       moduleCtrl.clearSearchData();
       this._chooseOfferedType();
       if (isDemo) this._prepareDemo();
-      this._forgetPastDate();
       data.shopperDisplay = kormex.appCtrl.hotelShopperLoaded === 'yes';
       data.currentTab = moduleCtrl.getSearchType();
       const options = [moduleCtrl.getTimeWindow(), moduleCtrl.getAIRCabinClass(), moduleCtrl.getRAILCabinClass()];
@@ -63,6 +62,7 @@ export default Vanto.tplScriptDefinition({
     $viewReady(): void {
       kormex.appCtrl.endAutomaticLogin();
       kormex.appCtrl.slideInputs();
+      this._followDays();
       this._markTabs();
       if (this.moduleCtrl.getSearchType() !== 'HOTEL') return;
       kormex.appCtrl.isLoading = false;

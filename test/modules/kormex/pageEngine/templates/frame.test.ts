@@ -141,10 +141,12 @@ describe('the menu', () => {
   ])('opens a privacy statement at %s %i times, else the page of its own', async (address, times) => {
     const open = vi.fn();
     Object.assign(globalThis.plugins ?? {}, { systemBrowser: { open } });
-    await showMenu({ getSiteParameters: privacy({ PRIVACY_STATEMENT_URL: address }) });
+    const getSiteParameters = privacy({ PRIVACY_STATEMENT_URL: address });
+    await showMenu({ getSiteParameters, getCurrentLayout: 'kormex/contact' });
     tap('.privacyIcon');
     expect(open).toHaveBeenCalledTimes(times);
     expect(screen.events.map(({ name }) => name)).toEqual(['toggleMenu']);
     expect(screen.opened).toEqual(times ? [] : ['kormex/privacy']);
+    expect(screen.wrapper.getPreviousLayout()).toBe(times ? undefined : 'kormex/contact');
   });
 });

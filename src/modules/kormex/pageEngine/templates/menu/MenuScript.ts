@@ -234,6 +234,7 @@ export default Vanto.tplScriptDefinition({
           openAddress(address);
           return;
         }
+        this.moduleCtrl.setPreviousLayout(this.moduleCtrl.getCurrentLayout());
         kormex.appCtrl.load('kormex/privacy');
       });
     },
