@@ -111,8 +111,11 @@ export const requests = members<Controller>()({
 
   /** Shows what was booked at the end of the last session, if it has been confirmed meanwhile. */
   __showLateBooking(): boolean {
-    const request = this.__requests.find(({ answer }) => hasBooking(answer?.response?.model));
-    if (request) this.__receive(request, request.answer as Answer);
-    return !!request;
+    const answered = this.__requests.filter(({ answer }) => answer);
+    const isConfirmed = answered.some(({ answer }) => hasBooking(answer?.response?.model));
+    // They say that it may not be booked
+    if (isConfirmed) kormex.appCtrl.setPreviousWarnings(null);
+    for (const request of answered) this.__receive(request, request.answer as Answer);
+    return isConfirmed;
   },
 });

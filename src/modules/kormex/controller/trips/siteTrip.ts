@@ -68,6 +68,8 @@ export const siteTrip = members<Controller>()({
 
   /** Before a search: the site must not add what is chosen next to something that the traveller has left. */
   beginPlan(goOn: () => void): void {
+    // Whoever begins anew has read where to look for the last booking
+    if (!this.getIsRebooking()) Object.assign(this.data, { lostBooking: null, isBookingDoubtful: false });
     if (this.getIsRebooking() || !this.data.siteTrip) {
       goOn();
       return;

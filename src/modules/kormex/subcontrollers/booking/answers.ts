@@ -30,7 +30,8 @@ export const answers = members<Booking>()({
   ): void {
     const take = (answer: AnswerTo<Name>): void => {
       if (answer.dropped === 'doubt') this.__leaveForm();
-      else if (answer.dropped !== 'busy') receive(answer);
+      // Otherwise another step goes on, or the form has ended with its session
+      else if (!answer.dropped || answer.dropped === 'offline') receive(answer);
     };
     kormex.appCtrl.getCtrl()._submitJsonRequest<Name, unknown>(action, input, { fn: take });
   },
