@@ -13,6 +13,8 @@ const controller = {
   chooseLoginMethod: vi.fn(),
   retrievePnr: vi.fn(),
   checkOpenUrlStatus: vi.fn(),
+  getCurrentLayout: vi.fn(() => 'kormex/search'),
+  isWaiting: vi.fn(() => false),
 };
 const application = {
   init: vi.fn<(page: string, callback: StartCallback) => void>(),
@@ -231,9 +233,12 @@ test('a link is followed at once when the automatic login was quicker than it', 
   expect(controller.retrievePnr).toHaveBeenCalledOnce();
 });
 
-test('a push message about a login or a confirmation opens the settings', () => {
+test('a push message about a login or a confirmation opens the settings, once nothing is lost by that', () => {
   start([]);
   for (const message of ['{"type":"CONF"}', '{"type":"NEWS"}', '{}', 'null', 'hello']) onNotification(message);
+  controller.getCurrentLayout.mockReturnValueOnce('kormex/tripFinish');
+  controller.isWaiting.mockReturnValueOnce(true);
+  vi.advanceTimersByTime(4400);
   expect(application.load).not.toHaveBeenCalled();
   vi.advanceTimersByTime(4000);
   expect(application.load.mock.calls).toEqual([['kormex/settings']]);
