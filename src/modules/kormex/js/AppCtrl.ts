@@ -1,5 +1,6 @@
 import type { Callback } from '#types/definitions';
 import type { PageId } from '../cfg/PageId';
+import { findTraits } from '../cfg/pageTraits';
 import type { PublicController } from '../controller/Controller';
 import type { Decision } from '../controller/trips/trips';
 import type { ActivationData } from '../records/ActivationData';
@@ -25,9 +26,6 @@ export interface OfflineTripIndex {
 }
 
 const demoFilter = 'modules.kormex.io.RequestFilter';
-
-/** Pages that start a new history in the embedded mode. */
-const embeddedRoots: PageId[] = ['kormex/search', 'kormex/packageshoppersearch', 'kormex/settings', 'kormex/pnrsList'];
 
 /** The errors that the application itself reports. */
 const errorCodes =
@@ -242,7 +240,7 @@ export default Vanto.classDefinition({
         // What is said from now on stays for the new page
         vanto.utils.Json.setValue(controller.getData(), 'errorDialogOpen', false);
         if (warnings?.length) this.__prevWarnings = warnings;
-        if (this.bIsOutlookContext && embeddedRoots.includes(target)) this.clearPageFlowHistory();
+        if (this.bIsOutlookContext && findTraits(target).isEmbeddedRoot) this.clearPageFlowHistory();
         this.flowHistory.push({ state: { pageId: target } });
         controller.updateLayout(target, isAnew);
       } catch (error) {

@@ -38,8 +38,6 @@ function hasCombinedResults(controller: Controller): boolean {
   return SITE_ACTIVATE_OSS !== true || SITE_FORCE_SV_DEFAULT_FG !== true;
 }
 
-const resultPages: PageId[] = ['kormex/outbound', 'kormex/classicsearch'];
-
 /** What "back" means on a page; the first that fits counts, and without one the history goes back. */
 export const backSteps: BackStep[] = [
   { condition: () => !!findCloser(), run: () => findCloser()?.click() },
@@ -85,7 +83,7 @@ export const backSteps: BackStep[] = [
   { pages: ['kormex/approval'], run: load('kormex/approverPnrsList') },
   { pages: ['kormex/tripFinish'], run: load('kormex/summary') },
 
-  { pages: resultPages, run: load('kormex/search') },
+  { pages: ['kormex/outbound', 'kormex/classicsearch'], run: load('kormex/search') },
   { pages: ['kormex/inbound'], run: load('kormex/outbound') },
   { pages: ['kormex/packageshopper'], run: load('kormex/packageshoppersearch') },
 

@@ -40,7 +40,7 @@ export interface TripFinishAnswer
     RailOffer,
     HotelGuaranteeOffer {
   pageTicket?: string | null;
-  /** With the code "66110" or "66102" the trip is booked without approval. */
+  /** A message of the codes `bookedWithoutApproval` says that the trip needs no approval. */
   infos?: ServerMessage[] | null;
   /** Not the session's. With the switch on, a chosen approver is sent whole. */
   siteParameters?: { SITE_DISP_TRIP_PLAN_RULES?: boolean } | null;

@@ -15,6 +15,6 @@ export interface PricedBag {
 export interface PricedBaggage {
   /** In the order of the request. */
   baggagePriceList?: PricedBag[] | null;
-  /** With the code "52003" in first place, the bags can't be added. */
+  /** With `tooManyBags` in first place, the bags can't be added. */
   warnings?: ServerMessage[] | null;
 }
