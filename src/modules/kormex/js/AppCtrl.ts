@@ -73,13 +73,13 @@ export default Vanto.classDefinition({
     __tripPNRsListLength: number | null;
     __approversPNRsListLength: number | null;
     hotelShopperLoaded: 'no' | 'yes' | 'fail';
-    /** From the call of `load` until the page is shown. */
+    /** A page is on its way: from the call of `load` until it is shown. */
     _updatingLayout: boolean;
     /** Scroll position of the combined results at the last move. */
     last_scroll: number;
     _listening: AbortController;
 
-    // Kept here for others
+    // Pages and controllers keep these here for each other
     isLoading?: boolean;
     isLoggedIn?: boolean;
     firstClickFromPnr?: boolean;
@@ -224,7 +224,7 @@ export default Vanto.classDefinition({
       const controller = this._controller as PublicController;
       const isShown = (page: PageId): boolean => {
         if (isAnew || controller.getCurrentLayout() !== page) return false;
-        // As after any other page, nothing covers it
+        // As after a change of pages, no loader covers the page
         if (!this._updatingLayout) controller.raiseEvent({ name: 'navigation.loaded', path: page });
         if (warnings?.length) controller.raiseEvent({ name: 'error.display', messages: warnings });
         return true;

@@ -65,9 +65,9 @@ test('one page change at a time; the page that comes next shows the warnings', (
   expect(loadedPages()).toEqual(['kormex/pnr', 'kormex/contact']);
 });
 
-test('the page shown is not loaded again, but shows the warnings', () => {
+test('the page shown is not loaded again, but ends its loader and shows the warnings', () => {
   application.load('kormex/search');
-  expect(controller.raiseEvent).not.toHaveBeenCalled();
+  expect(raisedEvents()).toEqual(['navigation.loaded']);
   application.load('kormex/search', warnings);
   expect(controller.raiseEvent).toHaveBeenCalledWith({ name: 'error.display', messages: warnings });
   expect(loadedPages()).toEqual([]);

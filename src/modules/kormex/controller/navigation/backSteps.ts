@@ -4,7 +4,7 @@ import { ask } from '#kormex/js/page/ask';
 import type { Controller, PublicController } from '../Controller';
 
 interface BackStep {
-  /** All of them when missing. */
+  /** Pages that the step is for; all of them when missing. */
   pages?: PageId[];
   condition?: (controller: Controller) => boolean;
   run(controller: Controller): void;

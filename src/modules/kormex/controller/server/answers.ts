@@ -27,7 +27,7 @@ export interface ErrorReaction {
   isOfNewSession?: boolean;
 }
 
-/** Where there is none: */
+/** How a request can end without an answer. */
 interface NoAnswer {
   /**
    * The request was not sent, or nobody waits for its answer any more: without a network, or a session; while another
@@ -48,7 +48,7 @@ interface Verdict {
   isShown: boolean;
   /** The caller gets no model. */
   stops: boolean;
-  /** One of them belongs to a field of the login page. */
+  /** One of the errors belongs to a field of the login page. */
   isOfLogin: boolean;
 }
 
@@ -132,7 +132,7 @@ export const answers = members<Controller>()({
     if (this.getCurrentLayout() !== pageId) this.__keepMessagesForNextPage();
     kormex.appCtrl.load(pageId);
   },
-  /** What the next page shows: the messages of the open dialog, after those that are kept for it already. */
+  /** Keeps the messages of the open dialog for the next page, after those that are kept for it already. */
   __keepMessagesForNextPage(): void {
     const { errorDialogOpen, messages } = this._data;
     if (!errorDialogOpen || !messages) return;

@@ -24,7 +24,7 @@ export const bags = members<Controller>()({
   priceBasketSubmit(choice: BaggageChoice): void {
     this.__priceBags(choice, 'MOB_Baggage', this.__takePrice);
   },
-  /** The same after the marked bags have been withdrawn. */
+  /** Asks for the price of the bags that are left when the marked ones have been withdrawn. */
   deleteBaggageForSegment(choice: BaggageChoice): void {
     this.__priceBags(choice, 'MOB_BaggageDelete', this.__takeWithdrawal);
   },

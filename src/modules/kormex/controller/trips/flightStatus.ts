@@ -119,7 +119,7 @@ export const flightStatus = members<Controller>()({
     const near = trips.map(({ recLoc, segments }) => ({ recLoc, segments: this.getFseSegments(segments) }));
     return near.filter(({ segments }) => segments.length > 0);
   },
-  /** Those that depart soon, or have just departed. */
+  /** The flights that depart soon, or have just departed. */
   getFseSegments(segments: TripSegment[]): TripSegment[] {
     return segments.filter(({ departureDate }) => isNear(departureDate.date));
   },
