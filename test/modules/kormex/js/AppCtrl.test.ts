@@ -67,7 +67,7 @@ test('one page change at a time; the page that comes next shows the warnings', (
 
 test('the page shown is not loaded again, but ends its loader and shows the warnings', () => {
   application.load('kormex/search');
-  expect(raisedEvents()).toEqual(['navigation.loaded']);
+  expect(controller.raiseEvent).toHaveBeenCalledExactlyOnceWith({ name: 'navigation.loaded', path: 'kormex/search' });
   application.load('kormex/search', warnings);
   expect(controller.raiseEvent).toHaveBeenCalledWith({ name: 'error.display', messages: warnings });
   expect(loadedPages()).toEqual([]);
