@@ -234,7 +234,7 @@ export default Vanto.classDefinition({
       this.json.setValue(selection, 'dangerousGoods', hasDangerousGoods);
       this.json.setValue(selection, 'price', this.__addPrices(offers));
     },
-    /** Nothing when an offer has no price, or when they are in several currencies. */
+    /** Adds the prices of offers; gives nothing when one has no price, or when they are in several currencies. */
     __addPrices(offers: PackageRecommendation[]): PackagePrice | null {
       const { defaultCurrency } = this._data.avail as PackageAvailability;
       const currency = offers[0]?.price?.currency ?? defaultCurrency;
@@ -346,7 +346,7 @@ export default Vanto.classDefinition({
       };
       this.__loadDetails('getCarTerms', request, keep, callback);
     },
-    /** The same for the conditions of a hotel. */
+    /** Gets the conditions of a hotel, once. */
     getHotelConditions({ recommendation }: SelectedProduct, callback: Callback): void {
       const offer = recommendation as HotelOffer | null;
       if (!offer || offer.conditionsResult?.conditions) return;

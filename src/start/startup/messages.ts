@@ -1,6 +1,6 @@
+import { findTraits } from '#kormex/cfg/pageTraits';
 import { fillActivationField } from '#kormex/controller/account/loginFields';
 import { findAll, isShown } from '#kormex/js/access/elements';
-import { rootPages } from '#kormex/js/shared/rootPages';
 
 type TripReference = { recLoc: string; firstName: string; lastName: string };
 
@@ -72,7 +72,7 @@ export function handleOpenURL(link: string): void {
 /** Waits until nothing is open, or under way, that would be lost. */
 function openSettings(): void {
   const controller = kormex.appCtrl.getCtrl();
-  const isFree = rootPages.includes(controller.getCurrentLayout()) && !controller.isWaiting();
+  const isFree = findTraits(controller.getCurrentLayout()).isRoot && !controller.isWaiting();
   if (isFree) kormex.appCtrl.load('kormex/settings');
   else setTimeout(openSettings, pause);
 }

@@ -60,11 +60,11 @@ export const endedPageFlags: { [Flow in keyof Flows]?: Partial<modules.kormex.IK
   },
 };
 
-/** The same of the application controller. */
+/** Fields of the application controller that end with a flow. */
 export const endedApplicationFlags: { [Flow in keyof Flows]?: Partial<modules.kormex.js.AppCtrl> } = {
   change: { firstClickFromPnr: false, isAirInitialElement: false, isRailInitialElement: false },
 };
 
-/** Those entries, to bring them back once their flow has ended. */
+/** Copies entries, to bring them back once their flow has ended. */
 export const pickEntries = (data: SessionData, names: (keyof SessionData)[]): SessionData =>
   Object.fromEntries(names.map((name) => [name, data[name]]));

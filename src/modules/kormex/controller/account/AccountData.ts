@@ -23,7 +23,7 @@ export interface DeviceData {
   helpdeskOrganisation: string;
   helpdeskLoginname2: string;
 
-  /** Holds the password only until the site has decided on it. */
+  /** The last login. It holds the password only until the site has decided on it. */
   loginInput: LoginInput;
   loginCompletedCallback: LoginCompletedCallback;
   directLoginAfterActivation: boolean;
@@ -50,18 +50,18 @@ export interface DeviceData {
   layout: { current: null; transition: null };
 }
 
-/** From the login to the logout; a session that is renewed changes none of it but the ticket. */
+/** What is kept from the login to the logout. A session that is renewed changes none of it but the page ticket. */
 export interface LoginData {
   user: User;
   /** The booking site's token of the current booking. */
   pageTicket: string;
-  /** An answer that may have replaced it has not come, or came without one. */
+  /** An answer that may have brought another page ticket has not come, or came without one. */
   isTicketDoubtful: boolean;
-  /** When the request left whose answer has brought it, by `performance.now`. */
+  /** When the request was sent whose answer has brought the page ticket, by `performance.now`. */
   ticketSentAt: number;
   /** Tells this window's login from that of another one. */
   sessionMark: string;
-  /** When the device has renewed the session last, by the same clock. */
+  /** When the device has renewed the session last, by `performance.now`. */
   renewedAt: number;
   /** The last session has ended, and the next one has not led to its first page yet. */
   isLanding: boolean;
@@ -80,9 +80,9 @@ export interface LoginData {
 
 /** What was fetched for a traveller outlives the logout, but not the login of another one. */
 export interface TravellerData extends TripData {
-  /** Whose data these are. */
+  /** The traveller whose data these are. */
   owner: string;
-  /** Kept from the login's answer; nothing reads them. */
+  /** The profile and the trips that the login's answer has brought; nothing reads them. */
   profile: unknown;
   triplist: unknown;
   /** Version of the booking site's mobile package. */
@@ -92,7 +92,7 @@ export interface TravellerData extends TripData {
   railCabins: CodeAndName[];
   /** The single view shows its flights in full. */
   limitFareSV: boolean;
-  /** Of the first fare that was chosen; nothing reads it. */
+  /** The currency of the first fare that was chosen; nothing reads it. */
   boundInputCurrencyCode: string;
   nearestAirport: SearchPlace;
   lastAutoCompleteCall: AutocompleteFileRequest;

@@ -81,7 +81,7 @@ export const afterLogin = members<Controller>()({
     const goOn = (): void => {
       if (!packages) next();
       else if (!this.packageShopper) this.loadSubModules([packages], next);
-      // For the texts of the new traveller
+      // Packages take the texts of the new traveller
       else this.packageShopper.init(packages.initArgs ?? {}, next);
     };
     // The search of whoever comes after a demo, or after somebody else, starts from the host's event too
@@ -143,7 +143,7 @@ export const afterLogin = members<Controller>()({
       this.__openFirstPage();
       return;
     }
-    // Both carry the two names in each other's place
+    // Links and mail clients carry the two names in each other's place
     const input = { recLoc: trip.recLoc, lastName: trip.firstName, firstName: trip.lastName };
     this.__askForTrip(input, this.__getFirstTripCallback);
   },

@@ -7,6 +7,7 @@ import type { LoginRequest } from '#kormex/records/actions/AccountActions';
 import type { InputOf } from '#kormex/records/actions/ServerActions';
 import { automaticLogin, passwordMarker } from '#kormex/records/activationFields';
 import type { LoginAnswer } from '#kormex/records/LoginAnswer';
+import { activationFailed, openElsewhere } from '#kormex/records/messageCodes';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { User } from '#kormex/records/User';
 import { members } from '#vanto/global/members';
@@ -206,7 +207,11 @@ export const login = members<Controller>()({
       this.__failLogin();
       if (!model) return;
       const { ActivationUnknownError } = this.getResourceSet().res.activation.label;
-      this.__showLoginError({ localizedMessage: ActivationUnknownError, code: '214', fieldRef: passwordField });
+      this.__showLoginError({
+        localizedMessage: ActivationUnknownError,
+        code: activationFailed,
+        fieldRef: passwordField,
+      });
       return;
     }
     this.__keepLogin(model, model.user, input);
@@ -229,7 +234,7 @@ export const login = members<Controller>()({
 
   /** Only who takes over an open session sends it once more. */
   __forgetPassword({ response }: Answer, input: LoginInput): void {
-    const isOpenElsewhere = response?.model?.errors?.some(({ code }) => String(code) === '117201');
+    const isOpenElsewhere = response?.model?.errors?.some(({ code }) => String(code) === openElsewhere);
     if (isOpenElsewhere || this.data.loginInput !== input) return;
     const { password: _password, ...others } = input;
     this.data.loginInput = others;

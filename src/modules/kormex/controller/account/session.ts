@@ -56,7 +56,7 @@ export const session = members<Controller>()({
     this.data.sessionMark = String(Math.random());
     localStorage.setObject(sessionOwner, this.data.sessionMark);
   },
-  /** In milliseconds; null when sessions don't end by themselves. */
+  /** The time after which an unused session ends, in milliseconds; null when none does. */
   __findTimeLimit(): number | null {
     const minutes = Number(this.getSiteParameters()?.SITE_INACTIVITY_TIMEOUT ?? 0);
     return minutes > 0 ? minutes * minute - reserve : null;
@@ -101,7 +101,7 @@ export const session = members<Controller>()({
       this.__autoLoginProcess();
       return;
     }
-    // Who has read it may try again
+    // Who has read the message may try again
     const errorCallback = (): void => {
       this.data.renewedAt = null;
     };

@@ -2,7 +2,7 @@ import type { SessionData } from '../SessionData';
 
 type Entry = keyof SessionData;
 
-/** Each reads that entry of the session's data. */
+/** Getters, and the entry of the session's data that each of them reads. */
 const getters = {
   // Search
   getArrivalDate: 'arrivalDate',
@@ -120,7 +120,7 @@ const getters = {
   getProjectVersion: 'projectVersion',
 } as const satisfies Record<string, Entry>;
 
-/** Each writes that entry. */
+/** Setters, and the entry of the session's data that each of them writes. */
 const setters = {
   // Search
   setArrivalDate: 'arrivalDate',

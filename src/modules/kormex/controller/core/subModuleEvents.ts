@@ -79,7 +79,7 @@ function submit<Name extends ActionName>(controller: Controller, request: Action
 
 type Route = (controller: Controller, event: SubModuleEvent) => void;
 
-/** All sub-modules are on the way to a booking. */
+/** Says that nothing was booked: all sub-modules are on the way to a booking. */
 const renewSession = (controller: Controller): void =>
   controller.sessionExpired(controller.getResourceSet().res.application.label.NothingBooked);
 

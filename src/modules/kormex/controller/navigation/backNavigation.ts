@@ -1,6 +1,6 @@
+import { findTraits } from '#kormex/cfg/pageTraits';
 import { ask } from '#kormex/js/page/ask';
 import { markPullStrip } from '#kormex/js/page/pullStrip';
-import { rootPages } from '#kormex/js/shared/rootPages';
 import { members } from '#vanto/global/members';
 import type { Controller, PublicController } from '../Controller';
 import { backSteps } from './backSteps';
@@ -33,7 +33,7 @@ export const backNavigation = members<Controller>()({
   enableBack(): boolean {
     const page = this.getCurrentLayout();
     const { disableBackButton } = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
-    return !rootPages.includes(page) && !(page === 'kormex/additionalBaggage' && disableBackButton);
+    return !findTraits(page).isRoot && !(page === 'kormex/additionalBaggage' && disableBackButton);
   },
 
   /** One step back. */

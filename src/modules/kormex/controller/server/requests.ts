@@ -11,16 +11,16 @@ import { readContent } from './readContent';
 /** An action that has left, until it is known what became of it. */
 export interface Request {
   action: ActionName;
-  /** As it was sent, with its page ticket. */
+  /** The input as it was sent, with its page ticket. */
   input: Record<string, unknown>;
   sentAt: number;
   /** Record locator of the booked trip that it changes. */
   trip: string | null;
-  /** It had no answer before, and was sent again as it was. */
+  /** The request had no answer before, and was sent again as it was. */
   isRepeated?: boolean;
   /** A booking that has outlived its session. */
   isLate?: boolean;
-  /** Comes for a late booking while the next login is on its way to its first page. */
+  /** The answer to a late booking that comes while the next login is on its way to its first page. */
   answer?: Answer;
   /** Tells its caller how it has ended. */
   end(answer: Answer): void;
@@ -60,7 +60,7 @@ export const requests = members<Controller>()({
     }
     this.__keepRequests(this.__requests.filter((other) => other !== request));
     if (request.isLate) {
-      // Whatever else it says is of a session that is over
+      // Whatever else the answer says is of a session that is over
       if (hasBooking(answer.response?.model)) request.end(answer);
       return;
     }
@@ -97,7 +97,7 @@ export const requests = members<Controller>()({
     this.data.isBookingDoubtful = false;
     this.__leaveQueue();
   },
-  /** Ends them without an answer; the traveller knows why. */
+  /** Ends requests without an answer; the traveller knows why. */
   __drop(dropped: Request[], reason: Answer['dropped']): void {
     this.__keepRequests(this.__requests.filter((request) => !dropped.includes(request)));
     for (const request of dropped) request.end({ dropped: reason });

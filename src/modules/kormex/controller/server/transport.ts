@@ -130,7 +130,7 @@ export const transport = members<Controller>()({
     this.jsessionid = id;
   },
 
-  /** Those of a search leave as texts. */
+  /** Makes texts of a search's dates. */
   __writeDates(input: Input): void {
     for (const name of ['arrivalDate', 'departureDate']) {
       const date = input[name];

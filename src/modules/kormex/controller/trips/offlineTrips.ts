@@ -14,7 +14,7 @@ import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
 
-/** They wait for the stored trip, and show it themselves. */
+/** Pages that wait for the stored trip, and show it themselves. */
 const detailPages: PageId[] = ['kormex/segmentDetails', 'kormex/hotelDetails', 'kormex/carDetails'];
 
 /** Keeps the upcoming trips on the device and reads them while there is no network. */

@@ -126,7 +126,7 @@ export const trips = members<Controller>()({
       return false;
     }
     Object.assign(this.data, { currentPNR: trip, tripRight: this.__findRight(trip, input) } satisfies SessionData);
-    // Of a trip that was opened before
+    // The stored trip is one that was opened before
     this.data.offlinePnrDtl = null;
     this.setDeparture(arrLocation);
     if (depLocation !== arrLocation) this.setArrival(depLocation);
@@ -239,7 +239,7 @@ export const trips = members<Controller>()({
     this._data.isRefused = !model;
     if (!model) return;
     if (response) jQuery('#statusMsg').text(response);
-    // Closing the error shows it
+    // Closing the error shows the result
     if (answer.hasErrorCallback) return;
     const showResult = (): void => void jQuery('.overlay, #overlay, #confirmed').show();
     // The traveller reads a warning first

@@ -12,12 +12,12 @@ import { listParts } from './tripParts';
 
 type Answer = BookingAnswer & Partial<Pick<CheckoutAnswer, 'rec_loc' | 'rec_locList'> & PackageBookAnswer>;
 
-/** As an answer tells a part of a trip: perhaps by its name alone. */
+/** A part of a trip as an answer tells it: perhaps by its name alone. */
 type Part = Partial<AnsweredTrip>;
 
 const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
-/** One for each booking that was asked for, unless the answer has locators alone. */
+/** The records of an answer: one for each booking that was asked for, unless it has locators alone. */
 function listRecords({ pnr, pnrList }: Answer): Part[] {
   const records = list(pnrList).filter(isRecord);
   return records.length > 0 ? records : list([pnr]).filter(isRecord);
@@ -80,7 +80,7 @@ export function isChanged(booked: ConfirmedTrip[], planned: TripPart[], before: 
 export function readBookings(answer: Answer, planned: TripPart[] = []): BookingOutcome {
   const { code, name } = answer.tripStatus ?? {};
   const parts = nameRecords(answer, planned);
-  /** Without a locator nothing is confirmed. The status of the trip is that of its only booking. */
+  /** Whether a part is booked. Without a locator nothing is confirmed. A single part has the status of the trip. */
   function exists({ recLoc, status }: Part): boolean {
     const words = status ?? (parts.length === 1 ? name : null);
     return !!recLoc || (isText(words) && (words === name) === (code === 'A'));

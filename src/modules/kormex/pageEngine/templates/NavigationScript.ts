@@ -1,5 +1,6 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { findTitleKey } from '#kormex/cfg/pageRows';
+import { findTraits } from '#kormex/cfg/pageTraits';
 import { findPlaces } from '#kormex/js/fares/foundPlaces';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
@@ -17,15 +18,8 @@ interface PageData {
   key: string;
 }
 
-const resultPages: PageId[] = ['kormex/classicsearch', 'kormex/outbound', 'kormex/inbound'];
-const pagesWithOptions: PageId[] = [...resultPages, 'kormex/hotel/multi', 'kormex/webBookingDetails'];
-const pagesWithOptionsOnRebooking: PageId[] = [
-  ...resultPages,
-  'kormex/justification',
-  'kormex/hotel/multi',
-  'kormex/hotel/single',
-  'kormex/hotel/rateDetails',
-];
+/** Beside the lists of offers, these have options while a trip is being changed. */
+const pagesOfChange: PageId[] = ['kormex/justification', 'kormex/hotel/single', 'kormex/hotel/rateDetails'];
 
 /** Not in pixels: the phone may be turned while the menu is open. */
 const menuWidth = '75vw';
@@ -84,13 +78,14 @@ export default Vanto.tplScriptDefinition({
     },
 
     isIconRequired(): boolean {
-      return pagesWithOptions.includes(this.moduleCtrl.getCurrentLayout());
+      const page = this.moduleCtrl.getCurrentLayout();
+      return !!findTraits(page).hasOffers || page === 'kormex/webBookingDetails';
     },
 
     /** Whether the page has options while a trip is being changed. */
     isDisplayed(): boolean {
       const page = this.moduleCtrl.getCurrentLayout();
-      if (!pagesWithOptionsOnRebooking.includes(page)) return false;
+      if (!findTraits(page).hasOffers && !pagesOfChange.includes(page)) return false;
       if (page === 'kormex/hotel/rateDetails') return !this.moduleCtrl.getPurcConditionFromSummary();
       if (page !== 'kormex/justification' && page !== 'kormex/hotel/single') return true;
       return !(this.moduleCtrl.getSummaryToPnr() && kormex.appCtrl.firstClickFromPnr);
@@ -100,7 +95,8 @@ export default Vanto.tplScriptDefinition({
     configureRightButton(icon?: unknown, _action?: unknown, scope?: object | null): void {
       const page = this.moduleCtrl.getCurrentLayout();
       const isChanging = this.moduleCtrl.getIsRebooking() && this.isDisplayed();
-      if (resultPages.includes(page) || (isChanging && page === 'kormex/justification')) {
+      const isFlightList = findTraits(page).hasOffers && page !== 'kormex/hotel/multi';
+      if (isFlightList || (isChanging && page === 'kormex/justification')) {
         vanto.utils.Json.setValue(this.rightButtonData, 'icon', icon);
       }
       this.rightButtonData.scope = scope ?? this;

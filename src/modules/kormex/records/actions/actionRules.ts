@@ -6,11 +6,11 @@ export interface ActionRule {
   changes?: 'plan' | 'trip' | 'booking';
   /** One of the last steps of a booking, which are taken one at a time. */
   isBookingStep?: true;
-  /** Its answer has a new page ticket. */
+  /** The answer has a new page ticket. */
   givesTicket?: true;
   /** Begins or ends a session, and so needs none that lives. */
   isOfLogin?: true;
-  /** It leaves by itself, or with each letter that is typed: the traveller isn't told that it was not sent. */
+  /** The action leaves by itself, or with each letter that is typed: the traveller isn't told that it was not sent. */
   isSilent?: true;
   /** The site takes its texts as they were typed, with each "&". */
   keepsTexts?: true;

@@ -24,7 +24,7 @@ function writeOwn(
   });
 }
 
-/** Of a flight, without its taxes where the carrier tells them. */
+/** The fare of a flight, without its taxes where the carrier tells them. */
 export const writeFare = (booking: BookingDetails): string[] =>
   writeOwn(booking, ({ amount, amountWithoutTax }, isNative) =>
     !isNative && readAmount(amountWithoutTax) ? amountWithoutTax : amount,
@@ -33,7 +33,7 @@ export const writeTaxes = (booking: BookingDetails): string[] => writeOwn(bookin
 export const writeFullPrice = (booking: BookingDetails): string[] =>
   writeOwn(booking, ({ totalAmount }) => totalAmount);
 
-/** In the traveller's currency, and in the carrier's when that says something else. */
+/** Writes a price in the traveller's currency, and in the carrier's when that says something else. */
 export function writeBoth(preferred: PlainPrice | null | undefined, native: PlainPrice | null | undefined): string[] {
   const isSame = preferred?.amount === native?.amount || preferred?.currency.code === native?.currency.code;
   const prices = preferred && isSame ? [preferred] : [preferred, native];
@@ -47,7 +47,7 @@ export function writeFee([first, second]: BookingFee[]): string[] {
   return fees.map(({ amount, currencyCode }) => writePrice(amount, currencyCode)).filter(Boolean);
 }
 
-/** All of it, with the fees for the card unless the site has counted them in. Nothing when it can't be known. */
+/** What is to be paid, with the fees for the card unless the site has counted them in. Nothing when that is unknown. */
 export function writeAmountsToPay({
   totalAmount,
   listTotalAmount,

@@ -71,7 +71,7 @@ export default Vanto.tplScriptDefinition({
           break;
         case 'login.ui.unsetLoginButtonProcessing':
           this.unsetLoginButtonProcessing(event.messages as ButtonState);
-          // They may be left of an earlier try
+          // The fields may be filled from an earlier try
           if (this.isCredentialFormOpen()) this.checkEnableLoginButton();
           // A message that has led here is closed first
           this.$wait(0, () => this._returnFocus(userField));
