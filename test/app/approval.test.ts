@@ -58,6 +58,8 @@ describeTransports(application, () => {
     await page.tap('#buttonID');
     await page.tap('#confirmId');
     await page.locator('#confirmed').waitFor();
+    // A browser has to download the store first
+    await application.waitForStore();
     await page.context().setOffline(true);
     await page.getByRole('button', { name: 'No data connection' }).waitFor();
     await page.tap('#confirmed button');
