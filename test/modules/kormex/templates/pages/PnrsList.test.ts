@@ -42,7 +42,7 @@ test('past trips that are not there are not called none, and are asked for with 
   await screen.logInAs('AWHITFIELD');
   const isOnline = vi.spyOn(kormex.appCtrl, 'isOnline').mockReturnValue(false);
   await screen.showPage('kormex/pnrsList');
-  screen.wrapper.getData().index = 1;
+  Object.assign(screen.wrapper.getData(), { index: 1 });
   expect(screen.read('#pastTripsId li')).toEqual([labels.notLoaded]);
   isOnline.mockReturnValue(true);
   screen.wrapper.changeOnlineStatus(true);
