@@ -71,8 +71,7 @@ export const backNavigation = members<Controller>()({
     this.raiseEvent({ name: 'mainRefresh', pageID });
     if (isOnline) {
       this.__hasOpenChange();
-      if (pageID === 'kormex-login') this.raiseEvent({ name: 'online.login', pageID });
-      if (pageID === 'kormex-pnrsList') this.raiseEvent({ name: 'online.pnrlist', pageID });
+      this.raiseEvent({ name: pageID === 'kormex-login' ? 'online.login' : 'online.pnrlist', pageID });
       return;
     }
     if (pageID === 'kormex-login') {

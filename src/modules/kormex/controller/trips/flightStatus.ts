@@ -82,8 +82,8 @@ export const flightStatus = members<Controller>()({
   },
 
   onFlightStatusClick(): void {
-    if (!this.getofflinePnrsList()) {
-      // The first list could not be had
+    if (!this.getPnrsList()) {
+      // It could not be had
       this.retrievePnrsList({ category: 'PLANNED' });
       return;
     }

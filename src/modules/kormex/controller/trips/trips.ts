@@ -61,29 +61,32 @@ export const trips = members<Controller>()({
   __retrievePnrsListCallback(answer: TripsAnswer, { category }: CurrentTrips): void {
     attempt(this.$class, '__retrievePnrsListCallback', () => {
       const model = this.__handleResponse(answer);
-      if (!model) return;
+      // Without a network the page shows what the device has, and asks again as soon as it can
+      if (!model && answer.dropped !== 'offline') return;
       kormex.appCtrl.setFlowType(category);
-      this.__keepTrips(category, model.pnrsList ?? []);
+      if (model) this.__keepTrips(category, model.pnrsList ?? []);
       if (category === 'REQUESTING_APPROVAL') {
         this.__showTrips('kormex/approverPnrsList');
         return;
       }
       if (this.getIsRebooking()) this.deleteTripPlan(true);
       this.__showTrips('kormex/pnrsList');
-      this.__followTripList();
+      if (model) this.__followTripList();
     });
   },
-  /** The menu shows how many there are. Null for a list that could not be had: the device keeps what it has stored. */
+  /** The menu shows how many there are. Null for a list that could not be had: the device keeps the last one. */
   __keepTrips(category: TripCategory, given: TripListEntry[] | null): void {
-    const list = given && readTripList(given);
-    const trips = list ?? [];
+    const trips = given && readTripList(given);
+    const count = trips?.length ?? null;
     if (category === 'REQUESTING_APPROVAL') {
       this.setApprovePnrList(trips);
-      kormex.appCtrl.setApproverPNRsListLength(trips.length);
+      kormex.appCtrl.setApproverPNRsListLength(count);
       return;
     }
-    Object.assign(this.data, { pnrsList: trips, offlinePnrsList: list });
-    kormex.appCtrl.setTripPNRsListLength(trips.length);
+    this.data.pnrsList = trips;
+    kormex.appCtrl.setTripPNRsListLength(count);
+    if (!trips) return;
+    this.data.offlinePnrsList = trips;
     // The page stores the trips only when it opens
     if (this.getCurrentLayout() === 'kormex/pnrsList' && isStoring()) this.populateOfflineStorageDB();
   },
@@ -176,12 +179,14 @@ export const trips = members<Controller>()({
       this.raiseEvent({ name: 'deletePNR.loaded' });
       if (answer.dropped) return;
       if (answer.error) {
+        this.__correctStored(recordLocator, (trip) => ({ ...trip, tripStatus: null }));
         this.__referToTrips('PLANNED');
         return;
       }
       this.__forgetTrips('PLANNED');
       const model = this.__handleResponse(answer);
       if (!model) return;
+      this.__correctStored(recordLocator, () => []);
       const { SuccessfulCancelMessage, SuccessfulCancelMessageWithHotel } = this.getResourceSet().res.tripCancel.label;
       const hotels = (model.hotelCancellationInformations ?? []).map(
         ({ cancellationNumber }) => ` ${cancellationNumber}`,
