@@ -366,7 +366,7 @@ describe('a trip without a hotel', () => {
     screen.wrapper.getCurrentLayout = () => 'kormex/justification';
     const load = spyOnPages();
     screen.wrapper.bookingEntryPoint('checkout', form());
-    expect(load).toHaveBeenCalledExactlyOnceWith('kormex/login');
+    expect(load).toHaveBeenCalledExactlyOnceWith('kormex/login', expect.anything());
     const [{ localizedMessage }] = kormex.appCtrl.getPreviousWarnings() ?? [];
     expect(localizedMessage).toBe(
       'Your session has expired, please start over.<br/>Nothing was booked just now. What is booked stands in your trip list.',

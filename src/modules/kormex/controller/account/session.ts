@@ -135,7 +135,7 @@ export const session = members<Controller>()({
       // The traveller logs in, and sees that
       this.data.loginLoadingNotRequired = false;
       this._traceUse('MOB_Login_onSessionTimeOut');
-      appCtrl.load(appCtrl.loginPage);
+      appCtrl.load(appCtrl.loginPage, appCtrl.getPreviousWarnings());
     }
   },
 
