@@ -35,6 +35,9 @@ const packageFiles = {
 /** What stands in for a phone's shell. */
 const shell = join(root, 'platform/shell.ts');
 
+/** What the start page gets as one script: each request costs a slow phone some milliseconds. */
+const startParts = ['plugins.js', 'vanto-templates-core.js', 'application.js', 'kormex-statics.js', 'kormex-start.js'];
+
 /** The workers behind the shell, and the skin for pages with classic widgets. */
 const scripts = {
   'own-host-worker.js': 'platform/ownHostWorker.ts',
@@ -125,6 +128,10 @@ export async function listPackage(options: CompileOptions = {}): Promise<Package
   for (const [path, file] of Object.entries(scripts)) {
     files.set(path, async () => (await compileScripts([join(root, file)], options))[0]);
   }
+  files.set('start.js', async () => {
+    const parts = await Promise.all(startParts.map((path) => files.get(path)?.()));
+    return parts.join('');
+  });
   const bundles = await listBundles();
   for (const [path, entries] of bundles) files.set(path, () => compileBundle(path, entries, options));
   files.set('first-page.js', () => packFirstPage(bundles, options));

@@ -1,10 +1,9 @@
-import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { expect, test } from 'vitest';
 import { compileScripts, listInputs } from '#build/compile';
-import { root, source } from '#build/registry';
-import { listPackage } from '#build/www';
+import { root } from '#build/registry';
+import { listPackage, listStartScripts } from '#build/www';
 import { readPackage } from '../package';
 import { useApplication } from './application';
 
@@ -31,10 +30,7 @@ test('the first page comes with the page itself: no bundle is asked for, and all
 });
 
 test('of the npm packages, the scripts of the start page hold jQuery alone', async () => {
-  const html = readFileSync(join(source, 'start/index.html'), 'utf8');
-  const files = [...html.matchAll(/<script src="(.*)\.js"/g)]
-    .filter(([, name]) => !['vanto-templates-core', 'first-page'].includes(name))
-    .map(([, name]) => (name === 'shell' ? join(root, 'platform/shell.ts') : join(source, `start/${name}.ts`)));
+  const files = [join(root, 'platform/shell.ts'), ...listStartScripts()];
   await compileScripts(files);
   const packages = files
     .flatMap((file) => listInputs(file))
