@@ -13,15 +13,19 @@ test('the first page comes with the page itself: no bundle is asked for, and all
   const { page } = application;
   const bundles: string[] = [];
   const paths = new Set<string>();
+  const texts: string[] = [];
   page.on('request', (request) => {
     const path = new URL(request.url()).pathname.slice(1) || 'index.html';
     paths.add(path);
+    if (path.startsWith('resources/')) texts.push(path);
     if (request.resourceType() === 'xhr' && path.endsWith('.js')) bundles.push(path);
   });
   await application.start();
   await application.waitForPage('kormex/login');
   // What a class of the first page asks for by name belongs into src/start/FirstPage.ts
   expect(bundles).toEqual([]);
+  // The shell fetches them before they are asked for, in the language that will be
+  expect(texts).toEqual(['resources', 'errors', 'globals'].map((name) => expect.stringMatching(`/${name}.json$`)));
 
   let size = 0;
   for (const path of paths) size += gzipSync((await readPackage(path)) ?? '').length;
