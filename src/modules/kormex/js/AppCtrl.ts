@@ -160,6 +160,7 @@ export default Vanto.classDefinition({
     ...log,
     ...scrollAreas,
     ...slides,
+    findTraits,
 
     /** Starts the page engine with a landing page. */
     init(landingPage?: PageId | null, callback?: ((controller: unknown) => void) | null): void {

@@ -1,4 +1,3 @@
-import { findTraits } from '#kormex/cfg/pageTraits';
 import { ask } from '#kormex/js/page/ask';
 import { markPullStrip } from '#kormex/js/page/pullStrip';
 import { members } from '#vanto/global/members';
@@ -33,7 +32,7 @@ export const backNavigation = members<Controller>()({
   enableBack(): boolean {
     const page = this.getCurrentLayout();
     const { disableBackButton } = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
-    return !findTraits(page).isRoot && !(page === 'kormex/additionalBaggage' && disableBackButton);
+    return !kormex.appCtrl.findTraits(page).isRoot && !(page === 'kormex/additionalBaggage' && disableBackButton);
   },
 
   /** One step back. */

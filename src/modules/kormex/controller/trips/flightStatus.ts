@@ -1,5 +1,4 @@
 import type { PageId } from '#kormex/cfg/PageId';
-import { findTraits } from '#kormex/cfg/pageTraits';
 import { markPullStrip } from '#kormex/js/page/pullStrip';
 import { isFlight } from '#kormex/js/trips/isFlight';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
@@ -68,7 +67,7 @@ export const flightStatus = members<Controller>()({
   },
   /** Whether the page can be pulled down for the flight status. */
   scrollDownAvailable(): boolean {
-    return this.__hasFlightStatus() && !!findTraits(this.getCurrentLayout()).statusRequest;
+    return this.__hasFlightStatus() && !!kormex.appCtrl.findTraits(this.getCurrentLayout()).statusRequest;
   },
 
   /** A new list of trips: asks once by itself, when the menu has led to it; later lists show what is known. */

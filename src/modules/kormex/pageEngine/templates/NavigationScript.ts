@@ -1,6 +1,5 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { findTitleKey } from '#kormex/cfg/pageRows';
-import { findTraits } from '#kormex/cfg/pageTraits';
 import { findPlaces } from '#kormex/js/fares/foundPlaces';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
@@ -79,13 +78,13 @@ export default Vanto.tplScriptDefinition({
 
     isIconRequired(): boolean {
       const page = this.moduleCtrl.getCurrentLayout();
-      return !!findTraits(page).hasOffers || page === 'kormex/webBookingDetails';
+      return !!kormex.appCtrl.findTraits(page).hasOffers || page === 'kormex/webBookingDetails';
     },
 
     /** Whether the page has options while a trip is being changed. */
     isDisplayed(): boolean {
       const page = this.moduleCtrl.getCurrentLayout();
-      if (!findTraits(page).hasOffers && !pagesOfChange.includes(page)) return false;
+      if (!kormex.appCtrl.findTraits(page).hasOffers && !pagesOfChange.includes(page)) return false;
       if (page === 'kormex/hotel/rateDetails') return !this.moduleCtrl.getPurcConditionFromSummary();
       if (page !== 'kormex/justification' && page !== 'kormex/hotel/single') return true;
       return !(this.moduleCtrl.getSummaryToPnr() && kormex.appCtrl.firstClickFromPnr);
@@ -95,7 +94,7 @@ export default Vanto.tplScriptDefinition({
     configureRightButton(icon?: unknown, _action?: unknown, scope?: object | null): void {
       const page = this.moduleCtrl.getCurrentLayout();
       const isChanging = this.moduleCtrl.getIsRebooking() && this.isDisplayed();
-      const isFlightList = findTraits(page).hasOffers && page !== 'kormex/hotel/multi';
+      const isFlightList = kormex.appCtrl.findTraits(page).hasOffers && page !== 'kormex/hotel/multi';
       if (isFlightList || (isChanging && page === 'kormex/justification')) {
         vanto.utils.Json.setValue(this.rightButtonData, 'icon', icon);
       }
