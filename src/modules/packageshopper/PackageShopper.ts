@@ -316,7 +316,7 @@ export default Vanto.classDefinition({
       this.$raiseEvent({ name: 'packageShopper.booked', args: { confirmationData, ...notices } });
     },
 
-    /** Details that can't be had are missing without a message, and asked for again. */
+    /** Details that can't be had are missing, and asked for again. Only that there was no answer is told. */
     __loadDetails<Name extends 'getCarTerms' | 'getHotelPurchaseConditions'>(
       action: Name,
       request: { elementIndex: number; subElementIndex?: number },
@@ -330,8 +330,9 @@ export default Vanto.classDefinition({
         const isRefused = errors.length + fatalErrors.length > 0;
         if (model && !isRefused) keep(model);
         this.json.setValue(this._data, flag, false);
-        if (errors.some(isSessionOver)) this.$raiseEvent({ name: 'packageShopper.error', args: { errors } });
-        else if (!answer.dropped) this.$callback(callback);
+        const isOver = errors.some(isSessionOver);
+        if (!answer.dropped && !isOver) this.$callback(callback);
+        if (answer.error || isOver) this.$raiseEvent({ name: 'packageShopper.error', args: { errors } });
       };
       const main = kormex.appCtrl.getCtrl();
       const input = { ...request, pageTicket: main.getPageTicket() } as InputOf<`${Name}@packageshopper`>;

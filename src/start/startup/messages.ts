@@ -51,12 +51,12 @@ function followLater({ trip, value }: Content): void {
 
 const isLoggedIn = (): boolean => !!kormex.appCtrl?.getCtrl()?.getUser();
 
-/** The answer to a step would be taken for one about the link's trip, so it comes first. */
+/** The answer to a step would be taken for one about the link's trip, so it comes first, and what it says is read. */
 function follow(content: Content): void {
   // The demo has other trips
   const isOfNextLogin = content.trip && kormex.appCtrl?.isDemoMode();
   if (!isLoggedIn() || isOfNextLogin) followLater(content);
-  else if (findAll('#loader').some(isShown)) setTimeout(() => follow(content), pause);
+  else if (findAll('#loader, .errorDialog').some(isShown)) setTimeout(() => follow(content), pause);
   else followNow(content);
 }
 

@@ -188,7 +188,7 @@ test.each([
   const load = spyOnPages();
   answers.checkout = { ...booked, ...changes };
   for (let times = 0; times < 2; times++) screen.wrapper.bookingEntryPoint('checkout', form());
-  expect(load.mock.calls[0]).toEqual(['kormex/tripConfirmation', messages]);
+  expect(load.mock.calls[0]).toEqual(['kormex/tripConfirmation', messages, true]);
   expect(listActions()).toEqual(['tripFinish', 'checkout']);
 });
 
@@ -311,8 +311,8 @@ describe('a low-cost trip', () => {
     await finish();
     screen.wrapper.bookingEntryPoint('bookingdetails', form());
     expect(load.mock.calls).toEqual([
-      ['kormex/tripFinish', errors],
-      ['kormex/webBookingDetails', errors],
+      ['kormex/tripFinish', errors, true],
+      ['kormex/webBookingDetails', errors, true],
     ]);
     screen.wrapper.bookingEntryPoint('checkout', accept);
     expect(asked.at(-1)).toMatchObject({ action: 'checkout', input: { tripName: 'Lisbon' } });

@@ -30,8 +30,6 @@ export interface DeviceData {
   trackManualLogin: boolean;
   /** The session has ended and is being renewed: the next login shows no loader. */
   loginLoadingNotRequired: boolean;
-  /** The site has been asked for a login, and has not answered. */
-  isLoggingIn: boolean;
   /** The device logs in by itself as soon as there is a network. */
   loginIsDue: boolean;
   /** The next "login.loaded" hides the loader. */

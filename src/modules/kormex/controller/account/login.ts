@@ -138,7 +138,6 @@ export const login = members<Controller>()({
       const helpdeskLoginName = this.getHelpdeskLoginname() ?? undefined;
       Object.assign(input, { helpdeskLoginName, helpdeskOrganisation, helpdeskLoginName2 } satisfies LoginInput);
     }
-    this.data.isLoggingIn = appCtrl.isOnline();
     this.data.loginInput = input;
     this._submitJsonRequest('mobileLogin', input, { fn: this.__loginCallback, scope: this, args: input });
     this.__loadAhead();
@@ -194,7 +193,6 @@ export const login = members<Controller>()({
   },
 
   __loginCallback(answer: Answer<LoginAnswer>, input: LoginInput): void {
-    this.data.isLoggingIn = false;
     if (answer.dropped) {
       this.data.loginIsDue = input.isAutologin === 'TRUE';
       return;

@@ -82,7 +82,7 @@ export const session = members<Controller>()({
 
   /** Logs in again; the next page says why, and what it means for what the traveller was doing. */
   sessionExpired(given?: string): void {
-    if (this.data.isLoggingIn) return;
+    if (this.__isChangingSession()) return;
     const consequence = this.__describeDoubt() ?? given;
     // Who starts over must not find the same trip in the form
     if (this.mayBeBooked()) this.__beginForm();

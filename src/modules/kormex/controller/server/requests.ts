@@ -34,6 +34,10 @@ export const requests = members<Controller>()({
   isWaiting(): boolean {
     return this.__requests.some(({ isLate }) => !isLate);
   },
+  /** Whether a login or a logout is under way. */
+  __isChangingSession(): boolean {
+    return this.__requests.some(({ action }) => actionRules[action].isOfLogin);
+  },
   /** Whether the site may have booked something, or changed a booked trip, without the traveller knowing. */
   mayBeBooked(): boolean {
     return !!this.data.isBookingDoubtful || this.__requests.some((request) => isBooking(request) && !request.isLate);

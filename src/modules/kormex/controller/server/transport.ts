@@ -75,7 +75,7 @@ export const transport = members<Controller>()({
       return 'offline';
     }
     if (rule.isOfLogin) return;
-    if (this.data.isLoggingIn) return 'session';
+    if (this.__isChangingSession()) return 'session';
     if (!this.checkSessionTimeout()) {
       this.sessionExpired(rule.isBookingStep && this.getResourceSet().res.application.label.NothingBooked);
       return 'session';
