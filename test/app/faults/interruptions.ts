@@ -154,7 +154,14 @@ function useTraveller(application: Application, phone: Application, senders: Sen
       )
       .catch(async () => {
         await trace('waits for ever');
-        if (process.env.TRACE) process.stderr.write(JSON.stringify(await page.evaluate("[kormex.appCtrl._updatingLayout,kormex.appCtrl.isLoading,jQuery('#loader').is(':visible'),kormex.appCtrl.isOnline()]")));
+        if (process.env.TRACE)
+          process.stderr.write(
+            JSON.stringify(
+              await page.evaluate(
+                "[kormex.appCtrl._updatingLayout,kormex.appCtrl.isLoading,jQuery('#loader').is(':visible'),kormex.appCtrl.isOnline()]",
+              ),
+            ),
+          );
         if (process.env.TRACE) await page.screenshot({ path: '/tmp/m/fail.png' });
         throw new Error(`The application waits for ever, after "${told.join('", "')}"`);
       });
@@ -188,13 +195,18 @@ function useTraveller(application: Application, phone: Application, senders: Sen
     faults.push(`A message comes again and again: ${told.at(-1)}`);
   }
 
-  /** What is not in reach is left. */
-  async function attempt(step: Step): Promise<void> {
+  /** Whether the step could be taken. What is not in reach is left. */
+  async function attempt(step: Step): Promise<boolean> {
     context.setDefaultTimeout(impatience);
-    await step().catch((error) => {
-      if (error.name !== 'TimeoutError') throw error;
-    });
+    const isTaken = await step().then(
+      () => true,
+      (error) => {
+        if (error.name !== 'TimeoutError') throw error;
+        return false;
+      },
+    );
     context.setDefaultTimeout(patience);
+    return isTaken;
   }
 
   /** As a phone tells it. Its package is on the phone, and stays in reach. */
@@ -261,6 +273,7 @@ function useTraveller(application: Application, phone: Application, senders: Sen
 
   async function interrupt({ action, event: name, next }: Case, sign: string, step: Step): Promise<void> {
     const event = events[name];
+    const start = await page.evaluate<string>('kormex.appCtrl.pageEngine.currentPageId');
     if (event.isBefore) {
       await setOffline(true);
       await attempt(step);
@@ -286,11 +299,11 @@ function useTraveller(application: Application, phone: Application, senders: Sen
         hasArrived = false;
       }
     }
-    await trace('settled after event');
     const { changes, isOfLogin } = actionRules[action];
     const isWaiting = hasArrived && (event.sleeps ? !!isOfLogin : changes === 'booking');
     await settle(isWaiting);
     await read();
+    await trace('settled after event');
     if (next === 'OK') {
       await close('Yes');
     } else if (next === 'back') {
@@ -317,8 +330,8 @@ function useTraveller(application: Application, phone: Application, senders: Sen
     const isDoubted = (doubt: string): boolean => told.some((text) => text.includes(doubt));
     const expected = changes === 'plan' && event.sleeps ? [general.label.SessionTimeout] : changes && doubts[changes];
     if (expected && !event.isBefore && !isSeen && !expected.some(isDoubted)) faults.push(`Not told of ${changes}`);
-    // Who could not log in can do so now
     if (await isThere('kormex/login')) await take(step, sign);
+    else if (!isSeen && (await isThere(start))) await takeAgain(step, sign);
     await checkList();
     await trace('list checked');
     await leaveByBack();
@@ -329,6 +342,17 @@ function useTraveller(application: Application, phone: Application, senders: Sen
     if (!(await checkList())) faults.push('The menu does not lead to the trips');
     await trace('trips open');
     faults.push(...findDoubles(site).map((part) => `Twice at the site: ${part}`));
+  }
+
+  /** Who is still on the page can take the step, or is told why not. */
+  async function takeAgain(step: Step, sign: string): Promise<void> {
+    if (!(await attempt(step))) return;
+    await vi
+      .waitUntil(async () => (await isThere(sign)) || (await page.isVisible(`${message}, ${question}`)), {
+        timeout: 10_000,
+      })
+      .catch(() => faults.push(`After all that the step does not lead to ${sign}`));
+    await closeAll();
   }
 
   /** Takes the step until the sign is there. A message may have to be closed, and may lead elsewhere. */
@@ -400,7 +424,8 @@ export function testInterruptions(application: Application, road: Road, walk: Wa
       if (process.env.TRACE && error !== isOver) process.stderr.write(`FAULT ${JSON.stringify(given)} ${error}\n`);
       if (error !== isOver) throw error;
     });
-    if (process.env.TRACE && faults.length) process.stderr.write(`FAULT ${JSON.stringify(given)} ${faults.join('; ')} AFTER ${told.join(' | ')}\n`);
+    if (process.env.TRACE && faults.length)
+      process.stderr.write(`FAULT ${JSON.stringify(given)} ${faults.join('; ')} AFTER ${told.join(' | ')}\n`);
     expect(faults, `${faults.join('; ')}, after the messages "${told.join('", "')}"`).toHaveLength(0);
   });
 }
