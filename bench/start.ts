@@ -109,10 +109,15 @@ export async function measureStart(): Promise<void> {
   const server = await serve(0, createSite({ report: console.error }).handle, findFile);
   const address = `http://localhost:${(server.address() as AddressInfo).port}/`;
 
+  const countLines = (text: string): number => text.split('\n').length - 1;
+  const [before] = String(files.get('start.js')).split(String(files.get('vanto-templates-core.js')));
+  const coreStart = countLines(before);
+  const coreEnd = coreStart + countLines(String(files.get('vanto-templates-core.js')));
   // Each file of the first page's script begins a line
   const lines = String(files.get(firstPageScript)).split('\n');
   const isFramework = ({ url, lineNumber }: Frame): boolean => {
-    if (!url.endsWith(firstPageScript)) return url.endsWith('vanto-templates-core.js');
+    if (url.endsWith('/start.js')) return lineNumber >= coreStart && lineNumber < coreEnd;
+    if (!url.endsWith(firstPageScript)) return false;
     const head = lines.slice(0, lineNumber + 1).findLast((line) => /^"\w+\//.test(line));
     return head?.startsWith('"vanto/') ?? false;
   };

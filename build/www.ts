@@ -1,5 +1,5 @@
 import { readFileSync, statSync } from 'node:fs';
-import { extname, join, sep } from 'node:path';
+import { basename, extname, join, sep } from 'node:path';
 import { demoAnswers, writeDemoAnswer } from '../booking-site/demo';
 import { textFolders } from '../src/resources/languages';
 import { downloadMap } from '../src/start/DownloadMap';
@@ -32,9 +32,14 @@ const packageFiles = {
   'sqlite3.wasm': '@sqlite.org/sqlite-wasm/dist/sqlite3.wasm',
 };
 
-/** What stands in for a phone's shell and the workers behind it, and the skin for pages with classic widgets. */
+/** What stands in for a phone's shell. */
+const shell = join(root, 'platform/shell.ts');
+
+/** What the start page gets as one script: each request costs a slow phone some milliseconds. */
+const startParts = ['plugins.js', 'vanto-templates-core.js', 'application.js', 'kormex-statics.js', 'kormex-start.js'];
+
+/** The workers behind the shell, and the skin for pages with classic widgets. */
 const scripts = {
-  'shell.js': 'platform/shell.ts',
   'own-host-worker.js': 'platform/ownHostWorker.ts',
   'sql-worker.js': 'platform/sql/worker.ts',
   'css/vtdefskin.js': 'src/css/vtdefskin.ts',
@@ -116,12 +121,17 @@ export async function listPackage(options: CompileOptions = {}): Promise<Package
   files.set('modules/texts.js', async () => writeTextClass());
   for (const name of demoAnswers) files.set(`modules/kormex/mocks/${name}.xml`, async () => writeDemoAnswer(name));
   files.set('vanto-templates-core.js', async () => parseAhead + (await compileCore(options)));
-  for (const file of listStartScripts()) {
-    files.set(pathBelow(start, file).replace(/ts$/, 'js'), async () => (await compileScripts([file], options))[0]);
+  for (const file of [shell, ...listStartScripts()]) {
+    const path = basename(file).replace(/ts$/, 'js');
+    files.set(path, async () => parseAhead + (await compileScripts([file], options))[0]);
   }
   for (const [path, file] of Object.entries(scripts)) {
     files.set(path, async () => (await compileScripts([join(root, file)], options))[0]);
   }
+  files.set('start.js', async () => {
+    const parts = await Promise.all(startParts.map((path) => files.get(path)?.()));
+    return parts.join('');
+  });
   const bundles = await listBundles();
   for (const [path, entries] of bundles) files.set(path, () => compileBundle(path, entries, options));
   files.set('first-page.js', () => packFirstPage(bundles, options));

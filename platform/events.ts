@@ -40,7 +40,10 @@ export function relayEvents(): void {
     if (buttons[key] && !repeat) raise(buttons[key]);
   });
   if (globalThis.navigation) relayBackButton(navigation);
+}
 
+/** Not before the page stands: to ask for its height means to lay it out. */
+export function relayKeyboard(): void {
   let isKeyboardShown = false;
   visualViewport?.addEventListener('resize', () => {
     const covered = innerHeight - (visualViewport?.height ?? 0) * (visualViewport?.scale ?? 1);

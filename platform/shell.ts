@@ -1,8 +1,9 @@
 import { decode } from '../src/vanto/global/decode';
 import { shell } from './bridge';
 import { devicePlugins } from './devicePlugins';
-import { raise, relayEvents } from './events';
+import { raise, relayEvents, relayKeyboard } from './events';
 import { secureOwnHost } from './ownHost';
+import { readAhead } from './services/resources';
 
 /** By then the first page stands, in milliseconds. */
 const storeDelay = 10_000;
@@ -20,7 +21,9 @@ globalThis.plugins = { ...devicePlugins, ...globalThis.plugins };
 relayEvents();
 
 secureOwnHost();
+readAhead();
 document.addEventListener('DOMContentLoaded', () => {
+  relayKeyboard();
   // The page's own listeners have run by then
   setTimeout(() => {
     raise('deviceready');

@@ -32,8 +32,8 @@ function writeBody(travellers: Introduction[]): string {
       <header><h2>Sample travellers</h2><span>${AssignmentTag}</span></header>
       <ul>${travellers.map(writeTraveller).join('')}</ul>
       <footer>
-        <span>Everybody’s password, where asked for</span>${writeCopy(password)}
-        <span>Engagement code, where asked for</span>${writeCopy(engagementCode)}
+        <span>Everybody’s password</span>${writeCopy(password)}
+        <span>Engagement code</span>${writeCopy(engagementCode)}
       </footer>
     </section>
     <dl>

@@ -43,6 +43,15 @@ export const downloadMap: DownloadMap = {
     resources: {
       // The date names: a language's file in the sources joins them, and one that is missing costs no request
       '*': 'vt-resources.js',
+      // The application has no texts in these languages
+      DateRes_et_EE: 'vt-dates.js',
+      DateRes_he_IL: 'vt-dates.js',
+      DateRes_is_IS: 'vt-dates.js',
+      DateRes_ko_KO: 'vt-dates.js',
+      DateRes_ko_KR: 'vt-dates.js',
+      DateRes_th_TH: 'vt-dates.js',
+      DateRes_tk_TK: 'vt-dates.js',
+      DateRes_tr_TR: 'vt-dates.js',
       // Not beside the date names, whose bundle comes whole with the first page
       handlers: {
         AIRResourcesHandler: 'vt-dep.js',

@@ -76,9 +76,11 @@ function onDeviceReady(): void {
   document.addEventListener('menubutton', onMenuButton);
   // The booking site is another host, which the framework would ask by way of a frame
   vanto.core.IO._getTransport = () => 'vanto.core.transport.XHR';
-  const { userAgent } = navigator;
+  const { userAgent, maxTouchPoints } = navigator;
+  // An iPad may call itself a Macintosh, which has no touch screen
+  const isTablet = userAgent.includes('Macintosh') && maxTouchPoints > 0;
   globalThis.operatingSystem = {
-    iphone: /iPhone|iPod|iPad/.test(userAgent),
+    iphone: isTablet || /iPhone|iPod|iPad/.test(userAgent),
     blackberry: userAgent.includes('BlackBerry'),
     android: /Android|Chrome/.test(userAgent),
   };

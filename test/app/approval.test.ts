@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { expectErrors } from '../errors';
 import { useApplication } from './application';
 import { findBarriers } from './findBarriers';
-import { describeSites } from './variants';
+import { describeSites, describeTransports } from './variants';
 
 const application = useApplication();
 
@@ -45,6 +45,30 @@ describeSites(application, () => {
       status: 'Pending approval',
       approval: { chosen: 'NHADDAD', decisions: [{ approver: 'TRIEDEL', remarks: 'RandD pays for the car' }] },
     });
+  });
+});
+
+describeTransports(application, () => {
+  test('when the network goes before the result is read, the list comes with the next one', async () => {
+    const { page, waitForPage } = application;
+    await application.logInAs('MFELD');
+    await page.tap('.card:has-text("W2NF7B")');
+    await waitForPage('kormex/approval');
+    await page.selectOption('#approveSelection_ID', 'APPROVE');
+    await page.tap('#buttonID');
+    await page.tap('#confirmId');
+    await page.locator('#confirmed').waitFor();
+    // A browser has to download the store first
+    await application.waitForStore();
+    await page.context().setOffline(true);
+    await page.getByRole('button', { name: 'No data connection' }).waitFor();
+    await page.tap('#confirmed button');
+    await waitForPage('kormex/approverPnrsList');
+    expect(await page.isVisible('#overlay')).toBe(false);
+    expect(await page.innerText('#wrapper li')).toBe('The trips have not been loaded yet');
+    await page.context().setOffline(false);
+    await page.waitForSelector('.card');
+    expect(await page.isVisible('text=W2NF7B')).toBe(false);
   });
 });
 

@@ -1,10 +1,9 @@
-import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { expect, test } from 'vitest';
 import { compileScripts, listInputs } from '#build/compile';
-import { root, source } from '#build/registry';
-import { listPackage } from '#build/www';
+import { root } from '#build/registry';
+import { listPackage, listStartScripts } from '#build/www';
 import { readPackage } from '../package';
 import { useApplication } from './application';
 
@@ -14,15 +13,19 @@ test('the first page comes with the page itself: no bundle is asked for, and all
   const { page } = application;
   const bundles: string[] = [];
   const paths = new Set<string>();
+  const texts: string[] = [];
   page.on('request', (request) => {
     const path = new URL(request.url()).pathname.slice(1) || 'index.html';
     paths.add(path);
+    if (path.startsWith('resources/')) texts.push(path);
     if (request.resourceType() === 'xhr' && path.endsWith('.js')) bundles.push(path);
   });
   await application.start();
   await application.waitForPage('kormex/login');
   // What a class of the first page asks for by name belongs into src/start/FirstPage.ts
   expect(bundles).toEqual([]);
+  // The shell fetches them before they are asked for, in the language that will be
+  expect(texts).toEqual(['resources', 'errors', 'globals'].map((name) => expect.stringMatching(`/${name}.json$`)));
 
   let size = 0;
   for (const path of paths) size += gzipSync((await readPackage(path)) ?? '').length;
@@ -31,10 +34,7 @@ test('the first page comes with the page itself: no bundle is asked for, and all
 });
 
 test('of the npm packages, the scripts of the start page hold jQuery alone', async () => {
-  const html = readFileSync(join(source, 'start/index.html'), 'utf8');
-  const files = [...html.matchAll(/<script src="(.*)\.js"/g)]
-    .filter(([, name]) => !['vanto-templates-core', 'first-page'].includes(name))
-    .map(([, name]) => (name === 'shell' ? join(root, 'platform/shell.ts') : join(source, `start/${name}.ts`)));
+  const files = [join(root, 'platform/shell.ts'), ...listStartScripts()];
   await compileScripts(files);
   const packages = files
     .flatMap((file) => listInputs(file))

@@ -12,7 +12,7 @@ describe.each(phonesAbroad)('with a phone in $timezoneId', (options) => {
     await application.searchFor('jfk');
     await application.waitForPage('kormex/outbound');
     expect(await findBarriers(page)).toEqual([]);
-    await application.takePrice();
+    await application.takePrice('Out of policy');
     await application.waitForPage('kormex/inbound');
     await application.takePrice('Out of policy');
     await page.waitForSelector('#fareDetails .modal');
@@ -24,6 +24,11 @@ describe.each(phonesAbroad)('with a phone in $timezoneId', (options) => {
       return flights.map(({ departureDateTime }) => new Date(departureDateTime).getUTCDate());
     });
     expect((await page.locator('.chosenBound .dateGeneric').allInnerTexts()).map(Number)).toEqual(days);
+
+    await page.tap('#fareDetailsTabHeader');
+    await page.tap('.ticket:has([aria-label="Out of policy"]) label');
+    await page.getByRole('button', { name: /^Out of policy \d+ EUR Select$/ }).waitFor();
+    await page.tap('#myselectionTabHeader');
 
     // A price out of policy needs a reason
     await page.tap('#mySelectionDetailsTab .cardButtons button:last-child');

@@ -62,11 +62,12 @@ test.each([
     expect(await page.locator(spinner).boundingBox()).toMatchObject({ x: width / 2 - 10, y: height / 2 - 10 });
   };
   await page.setViewportSize({ width, height });
-  await page.route('**/kormex-start.js', (route) => route.fulfill({ body: 'KormexApp = { initialize() {} }' }));
+  const scripts = /\/(start|first-page)\.js$/;
+  await page.route(scripts, (route) => route.fulfill({ body: 'KormexApp = { initialize() {} }' }));
   await page.goto(application.address);
   await expectCentred('#splashImage', '#layout > img');
 
-  await page.unroute('**/kormex-start.js');
+  await page.unroute(scripts);
   await startLoggingIn();
   await expectCentred('#splash', '#androidSplash .wheel');
 });

@@ -58,6 +58,25 @@ describeTransports(application, () => {
     expect(await page.locator('.offSvgOn, .offSvgOff').count()).toBe(0);
     expect(await readCards(page)).toHaveLength(2);
   });
+
+  test('a deleted trip is not in the list without a network either, and a new list comes with the network', async () => {
+    const { page, site } = application;
+    site.trips.push(plan('STAYED', 5, '08:00'), plan('DELETE', 6, '08:00'));
+    await logInAs('SLINDGREN');
+    await page.tap('text=DELETE');
+    await page.tap('text="Delete Trip"');
+    await page.tap('.popupYesNoQuestionYesBtn');
+    await page.waitForSelector('.errorDialog:has-text("successfully cancelled")');
+    await page.context().setOffline(true);
+    await page.getByRole('button', { name: 'No data connection' }).waitFor();
+    await closeMessage();
+    await application.waitForPage('kormex/pnrsList');
+    expect(await readCards(page)).toEqual([expect.stringContaining('STAYED')]);
+
+    site.trips.push(plan('LATEST', 7, '08:00'));
+    await page.context().setOffline(false);
+    await page.waitForSelector('text=LATEST');
+  });
 });
 
 test('the device hands out a stored list only to its traveller, and a stored trip as it was written', async () => {

@@ -39,7 +39,7 @@ describeTransports(application, () => {
     await setFault('error?action=getPnrsList');
     await logInAs('SLINDGREN');
     await closeMessage();
-    expect(await page.innerText('#upcomingTripsId li')).toBe('No pending trip');
+    expect(await page.innerText('#upcomingTripsId li')).toBe('The trips have not been loaded yet');
     await setFault();
     await pull();
     await page.waitForSelector('text=PULLED');
@@ -53,7 +53,7 @@ describeTransports(application, () => {
     await setFault('error');
     await page.tap('#pastTripsTab');
     await closeMessage();
-    expect(await page.innerText('#pastTripsId')).toBe('No past trips');
+    expect(await page.innerText('#pastTripsId')).toBe('The trips have not been loaded yet');
     await setFault();
     await page.tap('#pastTripsTab');
     await page.waitForSelector('text=BYGONE');

@@ -14,7 +14,7 @@ test('an open page loads again by itself when a source has changed', async () =>
   await page.goto(`http://localhost:${(server.address() as AddressInfo).port}/`);
   await page.evaluate('isOld = true');
   const now = new Date();
-  utimesSync(join(source, 'start/index.css'), now, now);
+  utimesSync(join(source, 'start/index.html'), now, now);
   await page.waitForFunction('!globalThis.isOld');
   expect(await page.title()).toBe('KoRM Mobile');
   await browser.close();

@@ -13,6 +13,8 @@ const controller = {
   chooseLoginMethod: vi.fn(),
   retrievePnr: vi.fn(),
   checkOpenUrlStatus: vi.fn(),
+  getCurrentLayout: vi.fn(() => 'kormex/search'),
+  isWaiting: vi.fn(() => false),
 };
 const application = {
   init: vi.fn<(page: string, callback: StartCallback) => void>(),
@@ -127,6 +129,18 @@ test.each([
   expect(controller.chooseLoginMethod).toHaveBeenCalledOnce();
 });
 
+test.each([
+  ['iPad; CPU OS 17_5 like Mac OS X', 5, true],
+  ['Macintosh; Intel Mac OS X 10_15_7', 5, true],
+  ['Macintosh; Intel Mac OS X 10_15_7', 0, false],
+])('a device that calls itself "%s" and takes %i fingers is one of iOS: %s', (userAgent, fingers, expected) => {
+  vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue(`Mozilla/5.0 (${userAgent})`);
+  vi.spyOn(navigator, 'maxTouchPoints', 'get').mockReturnValue(fingers);
+  start([]);
+  vi.restoreAllMocks();
+  expect(operatingSystem).toEqual({ iphone: expected, blackberry: false, android: false });
+});
+
 test('a password that the phone should not have is not copied', () => {
   start(remembered.with(4, 'secret7'));
   expect(localStorage.getItem('activationData')).not.toContain('secret7');
@@ -219,9 +233,12 @@ test('a link is followed at once when the automatic login was quicker than it', 
   expect(controller.retrievePnr).toHaveBeenCalledOnce();
 });
 
-test('a push message about a login or a confirmation opens the settings', () => {
+test('a push message about a login or a confirmation opens the settings, once nothing is lost by that', () => {
   start([]);
   for (const message of ['{"type":"CONF"}', '{"type":"NEWS"}', '{}', 'null', 'hello']) onNotification(message);
+  controller.getCurrentLayout.mockReturnValueOnce('kormex/tripFinish');
+  controller.isWaiting.mockReturnValueOnce(true);
+  vi.advanceTimersByTime(4400);
   expect(application.load).not.toHaveBeenCalled();
   vi.advanceTimersByTime(4000);
   expect(application.load.mock.calls).toEqual([['kormex/settings']]);

@@ -222,7 +222,7 @@ export default Vanto.interfaceDefinition({
     ...({} as {
       /** While it is set, the back button does nothing. */
       disableBackButton: { $signature: boolean };
-      /** From the first tap on a price of the single view. */
+      /** The fares tapped in the single view, from the first tap on. */
       fareDetails: { $signature: FareDetails | null | undefined };
       /** Inverted, through the data model, to have the fare details drawn anew. */
       openMySelection: { $signature: boolean | undefined };
@@ -231,12 +231,12 @@ export default Vanto.interfaceDefinition({
       oneWayFares: { $signature: boolean | undefined };
       /** The traveller has taken such a pair. */
       oneWayFaresSelection: { $signature: boolean | undefined };
-      /** Of the filter's carriers "All" was tapped last, not "None"; unset counts as true. */
+      /** In the filter's list of carriers "All" was tapped last, not "None"; unset counts as true. */
       isAllOptionSelectedInFilter: { $signature: boolean | undefined };
       // Sub-modules, from the first login on
       bookingCtrl: { $signature: modules.kormex.subcontrollers.IBookingCtrl };
       purchaseConditions: { $signature: modules.purchaseconditions.IPurchaseConditions };
-      /** Only where the site sells packages, as on their pages. */
+      /** The sub-module for packages, where the site sells them; on their pages it is always there. */
       packageShopper: { $signature: modules.packageshopper.IPackageShopper };
     }),
   },

@@ -1,6 +1,6 @@
 import { accessors } from './controller/core/accessors';
 
-// The interface has the same long list of names. So near to it, this one adds next to nothing to the download.
+// The accessors come first: near the interface, which has the same long list of names, they add little to the download.
 
 import { activation } from './controller/account/activation';
 import { afterLogin } from './controller/account/afterLogin';
@@ -78,18 +78,18 @@ export default Vanto.classDefinition({
     bookingCtrl: modules.kormex.subcontrollers.IBookingCtrl;
     checkoutModule: modules.checkout.ICheckoutModuleCtrl;
     purchaseConditions: modules.purchaseconditions.IPurchaseConditions;
-    /** Only where the site sells packages. */
+    /** The sub-module for packages, where the site sells them. */
     packageShopper: modules.packageshopper.IPackageShopper;
-    /** In the embedded mode. */
+    /** The sub-module of the embedded mode. */
     outlookModule: modules.outlook.IOutlookModuleCtrl;
 
     appSkinProperties: modules.kormex.js.AppSkinProperties;
     activationManager: modules.kormex.js.helpers.ActivationManager;
     globalLists: modules.kormex.resources.providers.GlobalListProvider;
-    /** They hear of every event that goes through `raiseEvent`. */
+    /** Listeners from outside, which hear of every event that goes through `raiseEvent`. */
     externalEventManagers: EventManager[];
     item: object;
-    /** Those that are under way. */
+    /** Requests that are under way. */
     __requests: Request[];
     /** Session of the booking site, as the phone's own HTTP client or the login has told it. */
     jsessionid?: string | null;

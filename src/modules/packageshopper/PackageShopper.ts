@@ -234,7 +234,7 @@ export default Vanto.classDefinition({
       this.json.setValue(selection, 'dangerousGoods', hasDangerousGoods);
       this.json.setValue(selection, 'price', this.__addPrices(offers));
     },
-    /** Nothing when an offer has no price, or when they are in several currencies. */
+    /** Adds the prices of offers; gives nothing when one has no price, or when they are in several currencies. */
     __addPrices(offers: PackageRecommendation[]): PackagePrice | null {
       const { defaultCurrency } = this._data.avail as PackageAvailability;
       const currency = offers[0]?.price?.currency ?? defaultCurrency;
@@ -316,7 +316,7 @@ export default Vanto.classDefinition({
       this.$raiseEvent({ name: 'packageShopper.booked', args: { confirmationData, ...notices } });
     },
 
-    /** Details that can't be had are missing without a message, and asked for again. */
+    /** Details that can't be had are missing, and asked for again. Only that there was no answer is told. */
     __loadDetails<Name extends 'getCarTerms' | 'getHotelPurchaseConditions'>(
       action: Name,
       request: { elementIndex: number; subElementIndex?: number },
@@ -330,8 +330,9 @@ export default Vanto.classDefinition({
         const isRefused = errors.length + fatalErrors.length > 0;
         if (model && !isRefused) keep(model);
         this.json.setValue(this._data, flag, false);
-        if (errors.some(isSessionOver)) this.$raiseEvent({ name: 'packageShopper.error', args: { errors } });
-        else if (!answer.dropped) this.$callback(callback);
+        const isOver = errors.some(isSessionOver);
+        if (!answer.dropped && !isOver) this.$callback(callback);
+        if (answer.error || isOver) this.$raiseEvent({ name: 'packageShopper.error', args: { errors } });
       };
       const main = kormex.appCtrl.getCtrl();
       const input = { ...request, pageTicket: main.getPageTicket() } as InputOf<`${Name}@packageshopper`>;
@@ -346,7 +347,7 @@ export default Vanto.classDefinition({
       };
       this.__loadDetails('getCarTerms', request, keep, callback);
     },
-    /** The same for the conditions of a hotel. */
+    /** Gets the conditions of a hotel, once. */
     getHotelConditions({ recommendation }: SelectedProduct, callback: Callback): void {
       const offer = recommendation as HotelOffer | null;
       if (!offer || offer.conditionsResult?.conditions) return;

@@ -1,6 +1,6 @@
+import { findTraits } from '#kormex/cfg/pageTraits';
 import { fillActivationField } from '#kormex/controller/account/loginFields';
 import { findAll, isShown } from '#kormex/js/access/elements';
-import { rootPages } from '#kormex/js/shared/rootPages';
 
 type TripReference = { recLoc: string; firstName: string; lastName: string };
 
@@ -51,12 +51,12 @@ function followLater({ trip, value }: Content): void {
 
 const isLoggedIn = (): boolean => !!kormex.appCtrl?.getCtrl()?.getUser();
 
-/** The answer to a step would be taken for one about the link's trip, so it comes first. */
+/** The answer to a step would be taken for one about the link's trip, so it comes first, and what it says is read. */
 function follow(content: Content): void {
   // The demo has other trips
   const isOfNextLogin = content.trip && kormex.appCtrl?.isDemoMode();
   if (!isLoggedIn() || isOfNextLogin) followLater(content);
-  else if (findAll('#loader').some(isShown)) setTimeout(() => follow(content), pause);
+  else if (findAll('#loader, .errorDialog').some(isShown)) setTimeout(() => follow(content), pause);
   else followNow(content);
 }
 
@@ -72,7 +72,7 @@ export function handleOpenURL(link: string): void {
 /** Waits until nothing is open, or under way, that would be lost. */
 function openSettings(): void {
   const controller = kormex.appCtrl.getCtrl();
-  const isFree = rootPages.includes(controller.getCurrentLayout()) && !controller.isWaiting();
+  const isFree = findTraits(controller.getCurrentLayout()).isRoot && !controller.isWaiting();
   if (isFree) kormex.appCtrl.load('kormex/settings');
   else setTimeout(openSettings, pause);
 }

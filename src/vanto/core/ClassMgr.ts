@@ -139,16 +139,30 @@ export default Vanto.classDefinition({
       if (css) styles?.unregisterDependencies(classpath, css, true, timestampNextTime);
       Vanto.dispose(classpath);
       Vanto.cleanGetClassRefCache(classpath);
+      this._forget(classpath, timestampNextTime);
+    },
+
+    /** Makes the next request load the class and its file again; the present class stays in use. */
+    _forget(classpath: string, timestampNextTime?: boolean): void {
+      const { Cache, DownloadMgr } = vanto.core;
       const file = Cache.getFilename(classpath);
-      if (file) vanto.core.DownloadMgr.clearFile(file, timestampNextTime);
+      if (file) DownloadMgr.clearFile(file, timestampNextTime);
       delete Cache.content.classes?.[classpath];
     },
 
     /** Forgets what has failed to load, so that the next request tries again. */
     unloadFailedClasses(): void {
-      const { Cache } = vanto.core;
-      for (const [classpath, { status }] of Object.entries(Cache.content.classes ?? {})) {
-        if (status === Cache.STATUS_ERROR) this.unloadClass(classpath);
+      const { Cache, DownloadMgr } = vanto.core;
+      const { classes = {}, files = {} } = Cache.content;
+      for (const [classpath, { status, content }] of Object.entries(classes)) {
+        if (status !== Cache.STATUS_ERROR) continue;
+        // The texts of the language before are still in use
+        if (content === 'RES') this._forget(classpath);
+        else this.unloadClass(classpath);
+      }
+      // A resource class has asked for a file of each locale, one after the other
+      for (const [logicalPath, { status }] of Object.entries(files)) {
+        if (status === Cache.STATUS_ERROR) DownloadMgr.clearFile(logicalPath);
       }
     },
 

@@ -318,10 +318,11 @@ export default Vanto.classDefinition({
       return bean;
     },
 
-    /** Checks a bean against the schema of beans, once that is loaded. */
+    /** In debug mode, checks a bean against the schema of beans, once that is loaded. */
     __checkBean(bean: PreparedBean, baseType: BaseType): boolean {
-      const { checkBeans, checkMultiTypes } = this._options;
-      if (!checkBeans || checkMultiTypes || !this.__loadedBeans.has(this._BEANS_SCHEMA_PACKAGE)) return true;
+      const { checkEnabled, checkBeans, checkMultiTypes } = this._options;
+      if (!checkEnabled || !checkBeans || checkMultiTypes) return true;
+      if (!this.__loadedBeans.has(this._BEANS_SCHEMA_PACKAGE)) return true;
       const beanName = `${this._BEANS_SCHEMA_PACKAGE}.${baseType.typeName}`;
       const errors = this._processJsonValidation({ json: bean, beanName }, this.getBean(beanName));
       if (errors.length > 0) this._logError(this.BEANCHECK_FAILED, [this._currentBeanName, errors]);

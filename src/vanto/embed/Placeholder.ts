@@ -80,8 +80,13 @@ export default Vanto.classDefinition({
       const context = this._context;
       if (!context || !placeholderPaths.includes(this._path)) return;
       const writerCallback = { fn: this._writeContent, scope: this };
-      const section = context.getRefreshedSection({ section: this._sectionId, writerCallback });
-      if (section) context.insertSection(section);
+      vanto.templates.RefreshManager.stop();
+      try {
+        const section = context.getRefreshedSection({ section: this._sectionId, writerCallback });
+        if (section) context.insertSection(section);
+      } finally {
+        vanto.templates.RefreshManager.resume();
+      }
     },
   },
 });

@@ -238,8 +238,8 @@ export default Vanto.classDefinition({
           sender,
           url: details.url,
           method: details.method,
-          // A cookie tells which session it is
-          withCredentials: true,
+          // The setting is about its own service, not about one that a request brings
+          withCredentials: !requestObject.urlService && urlServiceSetting().withCredentials,
           postData: body,
           headers: handler.getRequestHeaders(),
           postHeader: requestObject.postHeader,

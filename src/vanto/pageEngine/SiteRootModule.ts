@@ -156,7 +156,9 @@ export default Vanto.classDefinition({
 
     _find(refpath: string): unknown {
       // The names in it may hold any character but the dot
-      return vanto.pageEngine.utils.PageEngineUtils.resolvePath(refpath.split('.'), this);
+      return refpath
+        .split('.')
+        .reduce<unknown>((value, name) => (value as Record<string, unknown> | null)?.[name], this);
     },
 
     /** Keeps what the modules' descriptions bind equal to the site's data from now on. */

@@ -22,12 +22,16 @@ export const english = (): DateNames =>
     'Sunday Monday Tuesday Wednesday Thursday Friday Saturday',
     'January February March April May June July August September October November December',
   );
-export const arabic = (): DateNames =>
-  names(
+export const arabic = (): DateNames => {
+  // They have no short form
+  const months = 'يناير فبراير مارس أبريل مايو يونيو يوليو أغسطس سبتمبر أكتوبر نوفمبر ديسمبر';
+  return names(
     'الأحد الاثنين الثلاثاء الأربعاء الخميس الجمعة السبت',
-    'يناير فبراير مارس أبريل مايو يونيو يوليو أغسطس سبتمبر أكتوبر نوفمبر ديسمبر',
+    months,
     'أحد اثنين ثلاثاء أربعاء خميس جمعة سبت',
+    months,
   );
+};
 export const chinese = (): DateNames =>
   names(
     '星期日 星期一 星期二 星期三 星期四 星期五 星期六',

@@ -165,6 +165,7 @@ export default Vanto.beanDefinitions({
       $type: 'SectionCfg',
       $properties: {
         content: reference(mandatory),
+        contentPath: text(),
         loopType: {
           $type: 'json:Enum',
           $enumValues: ['array', 'pagedView', 'sortedView', 'filteredView', 'view', 'map'],

@@ -54,11 +54,17 @@ function findTarget({ callback, element }: QueuedRefresh): object | null | undef
   return id ? (element as TemplateContext)._mainSection?.getSectionById(id) : element;
 }
 
+/** More rounds than any screen needs whose drawings come to an end. */
+const mostRounds = 50;
+
 /** Holds refreshes back while data changes, then runs the fewest that cover them all. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.RefreshManager',
   $singleton: true,
-  $statics: { PARENT_PROP: `${Vanto.FRAMEWORK_PREFIX}containedIn` },
+  $statics: {
+    PARENT_PROP: `${Vanto.FRAMEWORK_PREFIX}containedIn`,
+    ENDLESS_REFRESH: 'Each drawing changes data that another one shows, without end. Please check bindings.',
+  },
   $fields: {} as {
     _stops: number;
     _resuming: boolean;
@@ -82,12 +88,18 @@ export default Vanto.classDefinition({
       this._stops = Math.max(this._stops - 1, 0);
       if (this._stops > 0) return;
       this._hierarchies = null;
-      if (this._queue.length === 0) return;
-      const queue = this._queue;
-      this._queue = [];
       this._resuming = true;
       try {
-        for (const refresh of this.__findFewest(queue)) this.__run(refresh);
+        // What a template changes of itself while it is drawn waits for the next round
+        for (let round = 0; this._queue.length > 0; round++) {
+          if (round === mostRounds) {
+            this.$logError(this.ENDLESS_REFRESH);
+            break;
+          }
+          const queue = this._queue;
+          this._queue = [];
+          for (const refresh of this.__findFewest(queue)) this.__run(refresh);
+        }
       } finally {
         this._resuming = false;
       }

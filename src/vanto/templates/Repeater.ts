@@ -6,6 +6,8 @@ import type { SectionConfiguration } from './SectionConfiguration';
 interface RepeaterConfiguration extends SectionConfiguration {
   /** A list, a map or a view. */
   content?: object | null;
+  /** Where the template has it from, such as "data.trips"; added by the compiler. */
+  contentPath?: string;
   /** Of a view, the present page is shown unless this asks for more. */
   loopType?: 'array' | 'map' | 'view' | 'pagedView' | 'sortedView' | 'filteredView';
   /** Gives each item a section of its own, whose id ends in the item's key. */
@@ -44,7 +46,14 @@ const read = (holder: unknown, steps: string[]): unknown =>
   steps.reduce<unknown>((value, step) => (value as Record<string, unknown> | null | undefined)?.[step], holder);
 
 /** Reads what stands in the place of the content, when that is among the data that the repeater is bound to. */
-function findSource({ content, bindRefreshTo = [] }: RepeaterConfiguration): (() => unknown) | null {
+function findSource(cfg: RepeaterConfiguration): (() => unknown) | null {
+  const { content, contentPath = '', bindRefreshTo = [] } = cfg;
+  const names = contentPath.split('.');
+  for (const { inside } of bindRefreshTo) {
+    // The first name is that of a variable; the bound record may be further on
+    const first = names.findIndex((_name, index) => index > 0 && read(inside, names.slice(index)) === content);
+    if (first > 0) return () => read(inside, names.slice(first));
+  }
   for (const { inside, to } of bindRefreshTo) {
     const start = to ? [String(to)] : [];
     const steps = findSteps(content, read(inside, start));

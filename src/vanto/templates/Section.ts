@@ -1,7 +1,7 @@
 import type { Callback, CallbackRecord } from '#types/definitions';
 import { remember } from '../utils/remember';
 import type { Binding } from './Binding';
-import { flattenAttributes } from './boundAttributes';
+import { flattenAttributes, selectPresent } from './boundAttributes';
 import type { MarkupWriter, Section, SectionWrapper, TemplateContext } from './engineTypes';
 import type { MacroRecord } from './Macro';
 import type { RefreshConfiguration } from './RefreshConfiguration';
@@ -210,7 +210,7 @@ export default Vanto.classDefinition({
       if (cfg.attributes) this.attributes = cfg.attributes;
       const bound = cfg.bind?.attributes;
       if (bound) {
-        this.attributes = (bound.inside as Holder)[bound.to as string] as HtmlAttributes;
+        this.attributes = selectPresent((bound.inside as Holder)[bound.to as string] as HtmlAttributes);
         this._boundAttributes = flattenAttributes(this.attributes);
         this.registerBinding(bound, this.__onAttributesChange);
       }

@@ -210,7 +210,9 @@ export default Vanto.classDefinition({
       const cfg = this._cfg;
       if (!cfg) return;
       const { CSSMgr, RefreshManager } = vanto.templates;
-      if (RefreshManager.isStopped()) {
+      // The manager cannot be stopped while it resumes
+      const interruptsItself = RefreshManager.isResuming() && (this._refreshing || this._out);
+      if (RefreshManager.isStopped() || interruptsItself) {
         this.__planRefresh(configuration);
         return;
       }

@@ -1,20 +1,32 @@
-import { isOff } from '../utils/dom/isOff';
 import type { HtmlAttributes } from './SectionConfiguration';
 
-/** The attributes of a record as an element carries them; what is absent or off is left out. */
-export function flattenAttributes(record: HtmlAttributes | null | undefined): Map<string, string> {
+/** Attributes to which the text "false" says something; any other one goes when its value becomes false. */
+const saysFalse = /^(?:aria-|data-|spellcheck$)/;
+
+function selectEntries(record: object | null | undefined, prefix = ''): Record<string, unknown> {
+  const isPresent = ([name, value]: [string, unknown]): boolean =>
+    !vanto.utils.Json.isMetadata(name) &&
+    value !== null &&
+    value !== undefined &&
+    (value !== false || saysFalse.test(prefix + name));
+  return Object.fromEntries(Object.entries(record ?? {}).filter(isPresent));
+}
+
+/** What an element carries of the record that it is bound to. */
+export function selectPresent(record: HtmlAttributes | null | undefined): HtmlAttributes {
+  const present: HtmlAttributes = selectEntries(record);
+  if (present.dataset) present.dataset = selectEntries(present.dataset, 'data-');
+  return present;
+}
+
+/** The attributes of such a selection by the names that they have in the page. */
+export function flattenAttributes(record: HtmlAttributes): Map<string, string> {
   const attributes = new Map<string, string>();
-  const add = (name: string, value: unknown): void => {
-    if (value !== null && value !== undefined && !isOff(name, value)) attributes.set(name, String(value));
-  };
-  for (const [name, value] of Object.entries(record ?? {})) {
-    if (vanto.utils.Json.isMetadata(name)) continue;
-    if (name === 'classList') add('class', value && [value].flat().join(' '));
+  for (const [name, value] of Object.entries(record)) {
+    if (name === 'classList') attributes.set('class', [value].flat().join(' '));
     else if (name === 'dataset') {
-      for (const [key, entry] of Object.entries(value ?? {})) {
-        if (!vanto.utils.Json.isMetadata(key)) add(`data-${key}`, entry);
-      }
-    } else if (vanto.templates.DomElementWrapper.attributesWhiteList.test(name)) add(name, value);
+      for (const [key, entry] of Object.entries(value as object)) attributes.set(`data-${key}`, String(entry));
+    } else if (vanto.templates.DomElementWrapper.attributesWhiteList.test(name)) attributes.set(name, String(value));
   }
   return attributes;
 }

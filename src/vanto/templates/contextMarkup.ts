@@ -49,8 +49,8 @@ export const contextMarkup = members<TemplateContext>()({
     (this._out as MarkupWriter).pushDelegate(event, callback);
   },
 
-  __$statementRepeater(_line: number, cfg: SectionConfiguration): void {
-    (this._out as MarkupWriter).repeater(cfg);
+  __$statementRepeater(_line: number, cfg: SectionConfiguration, contentPath?: string): void {
+    (this._out as MarkupWriter).repeater(Object.assign({ contentPath }, cfg));
   },
 
   __$processWidgetMarkup(library: string, name: string, cfg: object | undefined, line: number): void {

@@ -118,14 +118,20 @@ export const contextSections = members<TemplateContext>()({
         this.__$endSection();
       }
     };
-    const written = this.createSection(write);
-    if (!written) return;
-    const added = [...written._content] as Section[];
-    vanto.utils.Dom.insertAdjacentHTML(refSection.domElt, position, written.html ?? '');
-    vanto.utils.Dom.refreshDomElt(this._cfg?.tplDiv as HTMLElement);
-    const deferred = written.moveContentTo(owner);
-    written.$dispose();
-    this.__awaitDisplay(deferred ?? []);
+    let added: Section[];
+    vanto.templates.RefreshManager.stop();
+    try {
+      const written = this.createSection(write);
+      if (!written) return;
+      added = [...written._content] as Section[];
+      vanto.utils.Dom.insertAdjacentHTML(refSection.domElt, position, written.html ?? '');
+      vanto.utils.Dom.refreshDomElt(this._cfg?.tplDiv as HTMLElement);
+      const deferred = written.moveContentTo(owner);
+      written.$dispose();
+      this.__awaitDisplay(deferred ?? []);
+    } finally {
+      vanto.templates.RefreshManager.resume();
+    }
     for (const { id } of added) this.afterRefresh({ outputSection: id as string });
   },
 

@@ -86,8 +86,11 @@ export const pageStatements: Record<string, StatementEntry> = {
     container: false,
     process(writer, statement) {
       writer.addDependency('vanto.templates.Repeater');
-      const configuration = guard(writer, statement, statement.paramBlock, 'EXCEPTION_IN_REPEATER_PARAMETER');
-      writer.writeln('this.__$statementRepeater(', statement.lineNumber, ', ', configuration, ');');
+      const { paramBlock, lineNumber } = statement;
+      const configuration = guard(writer, statement, paramBlock, 'EXCEPTION_IN_REPEATER_PARAMETER');
+      const [, path] = /\bcontent["']?\s*:\s*([\w$.]+)/.exec(paramBlock) ?? [];
+      const list = [lineNumber, configuration, ...(path ? [writer.stringify(path)] : [])].join(', ');
+      writer.writeln('this.__$statementRepeater(', list, ');');
     },
   },
 

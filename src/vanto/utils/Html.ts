@@ -1,8 +1,10 @@
 import type { HtmlAttributes } from '../templates/SectionConfiguration';
-import { isOff } from './dom/isOff';
 
 const serializedTags = /^(?:input|select|textarea|keygen)/i;
 const unsentTypes = /^(?:submit|button|image|reset|file)$/i;
+
+/** Such a name alone turns the attribute on, whatever its text says. */
+const switches = /^(?:autofocus|checked|disabled|multiple|nowrap|readonly|selected)$/;
 
 function isSent(field: HTMLInputElement): boolean {
   if (!field.name || field.disabled || !serializedTags.test(field.nodeName) || unsentTypes.test(field.type)) {
@@ -18,7 +20,8 @@ function listValues(field: HTMLInputElement | HTMLSelectElement): string[] {
 }
 
 function writeAttribute(name: string, value: unknown): string {
-  return isOff(name, value) ? '' : ` ${name}="${vanto.utils.String.encodeForQuotedHTMLAttribute(String(value ?? ''))}"`;
+  const isOff = value === false && switches.test(name);
+  return isOff ? '' : ` ${name}="${vanto.utils.String.encodeForQuotedHTMLAttribute(String(value ?? ''))}"`;
 }
 
 /** Writes attributes and reads forms. */

@@ -87,6 +87,8 @@ export const roads: Record<ActionName, Road | Exception> = {
 
 /** Without their answers there is only less to read. */
 export const mayBeSilent: ActionName[] = [
+  // The first list comes unasked; whoever opens it asks again
+  'getPnrsList',
   'init@outlook',
   'multipleFares',
   'getCarTerms@packageshopper',

@@ -1,7 +1,7 @@
 import type { BrowserContext, Route } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { PageId } from '#kormex/cfg/PageId';
-import { rootPages } from '#kormex/js/shared/rootPages';
+import { findTraits } from '#kormex/cfg/pageTraits';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { expectErrors } from '../../errors';
 import type { Application } from '../application';
@@ -13,8 +13,9 @@ import { createTraveller, type Step, type Walk } from './walk';
 /** How long an answer may take to show, in milliseconds. */
 const patience = 30_000;
 
-/** They ask whether they shall be left. */
-const askingPages: PageId[] = [...rootPages, 'kormex/summary', 'kormex/justification'];
+/** Whether the page asks before it is left. */
+const asksOnBack = (page: PageId): boolean =>
+  page === 'kormex/summary' || page === 'kormex/justification' || !!findTraits(page).isRoot;
 
 /** Where back leads from the others. */
 const previousPages: Partial<Record<PageId, PageId>> = {
@@ -204,7 +205,7 @@ function useStubbornTraveller(application: Application, road: Road) {
     const { page, pressBack, waitForPage } = application;
     const pageId = await page.evaluate(() => kormex.appCtrl.pageEngine?.currentPageId as PageId);
     const previous = previousPages[pageId];
-    if (!askingPages.includes(pageId) && !(previous && comeAgain)) return;
+    if (!asksOnBack(pageId) && !(previous && comeAgain)) return;
     await pressBack();
     if (previous && comeAgain) {
       await waitForPage(previous);

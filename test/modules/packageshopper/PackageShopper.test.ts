@@ -240,7 +240,7 @@ test('a package that is booked is confirmed with all that the site says, and not
   const messages = [say('Late', '1', 'W')];
   asked.pop()?.answer({ recordLocatorList: ['QX7PLM'], messages, errors: [say('No mail', '9', 'E')] });
   const shown = ['No mail', 'Late'].map((localizedMessage) => expect.objectContaining({ localizedMessage }));
-  expect(load.mock.calls).toEqual([['kormex/tripConfirmation', shown]]);
+  expect(load.mock.calls).toEqual([['kormex/tripConfirmation', shown, true]]);
   screen.wrapper.packageShopper.requestBook();
   expect(asked).toEqual([]);
 });
@@ -279,9 +279,10 @@ test('a booking without an answer is only sent again as it was; before another o
 
   // The end of the session tells nothing of it
   last?.fail();
+  const load = vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
   book();
   asked.pop()?.answer({ errors: [say('Ended', '3001', 'E')] });
-  expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain(notConfirmed);
+  expect(JSON.stringify(load.mock.lastCall)).toContain(notConfirmed);
 });
 
 test('when the site has ended the session, a booking or a look at the conditions renews it', () => {

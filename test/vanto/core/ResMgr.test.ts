@@ -79,6 +79,20 @@ test('unloaded texts are downloaded again', async () => {
   }
 });
 
+test('texts in use outlast a language that did not come, which can be asked for again', async () => {
+  const files = (yes: string) => writeBundle({ 'away/Words_de_DE.js': define('away.Words', { yes }) });
+  serve('away', writeBundle({ 'away/Words_en_US.js': define('away.Words', { yes: 'Yes' }) }));
+  await load('away.Words');
+  const words = read('away.Words');
+  serve('away', 'nothing', '&status=503');
+  await setLanguage('de_DE');
+  vanto.core.ClassMgr.unloadFailedClasses();
+  expect([read('away.Words'), words?.yes]).toEqual([words, 'Yes']);
+  serve('away', files('Ja'));
+  expect([await load('away.Words'), words?.yes]).toEqual(['complete', 'Ja']);
+  takeErrors();
+});
+
 test('a language that changes while the file is on its way wins', async () => {
   const files = { 'early/Words_en_US.js': define('early.Words', { yes: 'Yes' }) };
   serve('early', writeBundle({ ...files, 'early/Words_fr_FR.js': define('early.Words', { yes: 'Oui' }) }));

@@ -2,7 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { load, logged, startFramework, takeErrors } from '#test/framework';
 import type { Content } from '#vanto/embed/Content';
 import type { Loose } from '../templates/controllers';
-import { defineTemplate, type Shown, show } from '../templates/screen';
+import { defineTemplate, loadTemplate, type Shown, show } from '../templates/screen';
 
 const contents: Record<string, Content | Content[]> = {};
 let provider: Loose;
@@ -46,6 +46,30 @@ test('placeholders show texts and templates, and follow their provider by their 
   provider.$raiseEvent({ name: 'contentChange', contentPaths: ['body'] });
   provider.$raiseEvent({ name: 'contentChange', contentPaths: ['body.main'] });
   expect([body.textContent, takeErrors()]).toEqual(['no template', []]);
+});
+
+test('what placed content changes shows in the template around it', async () => {
+  const data = { title: 'none', name: (_title: string) => '' };
+  defineTemplate('place.Named', `{macro main()}\${data.name('new')}{/macro}`);
+  defineTemplate(
+    'place.Titled',
+    `{macro main()}
+      {section { macro: 'title', type: 'h1', bindRefreshTo: [{ inside: data, to: 'title' }] }/}
+      {@embed:Placeholder { name: 'named' } /}
+    {/macro}
+    {macro title()}\${data.title}{/macro}`,
+    withEmbed,
+  );
+  await loadTemplate('place.Named');
+  contents.named = '';
+  const { div } = await show('place.Titled', { data });
+  data.name = (title) => {
+    vanto.utils.Json.setValue(data, 'title', title);
+    return '';
+  };
+  contents.named = { classpath: 'place.Named', args: [] };
+  provider.$raiseEvent({ name: 'contentChange', contentPaths: ['named'] });
+  expect([div.querySelector('h1')?.textContent, takeErrors()]).toEqual(['new', []]);
 });
 
 test('an empty box stands where content is still loading', async () => {

@@ -1,5 +1,5 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: the placeholders of the URL patterns
-import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { load, startFramework, takeErrors } from '#test/framework';
 import type { ReceivedRequest } from '#test/server';
 import type { ProcessedResponse } from '#vanto/modules/ProcessedResponse';
@@ -156,6 +156,19 @@ test('an action that waited is sent with the services of the present settings', 
   const [, { url, body }] = await received();
   expect(url).toContain('/server/new/test/');
   expect(body).toBe('data={}');
+});
+
+test("cookies go to another origin where the settings ask for it, and not to a request's own service", async () => {
+  const sent = vi.spyOn(vanto.core.IO, 'asyncRequest');
+  await submit(action('open', envelope({})));
+  const args = ['/server/${moduleName}/${actionName}'];
+  vanto.core.AppEnvironment.setEnvironment({ urlService: { args, withCredentials: true } });
+  const urlService = new vanto.modules.urlService.PatternURLCreationImpl(...args);
+  await submit(action('closed', envelope({})));
+  await submit({ ...action('other', envelope({})), urlService });
+  const asked = sent.mock.calls.map(([{ withCredentials }]) => !!withCredentials);
+  sent.mockRestore();
+  expect(asked).toEqual([false, true, false]);
 });
 
 test('a filter can answer in place of the server', async () => {

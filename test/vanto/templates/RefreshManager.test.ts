@@ -94,3 +94,48 @@ test('a refresh of a section that is not there takes no other one with it', () =
   });
   expect([result, takeErrors()]).toEqual([['r20'], [expect.stringContaining("'nowhere' was not found")]]);
 });
+
+test('what changes during a drawing is drawn after it, also when that was held back or adds a row', async () => {
+  const { Json } = vanto.utils;
+  defineTemplate(
+    'page.Counted',
+    `{macro main()}
+      {section { id: 'total', macro: 'total', bindRefreshTo: [{ inside: data, to: 'total' }] }/}
+      {section { id: 'rows', macro: 'rows', bindRefreshTo: [{ inside: data, to: 'rows' }] }/}
+    {/macro}
+    {macro total()}\${draw('total')}\${data.total}:{/macro}
+    {macro rows()}{foreach row inArray data.rows}{call row(row)/}{/foreach}{/macro}
+    {macro row(row)}\${row}\${data.count()}{/macro}`,
+  );
+  const data = { rows: ['a'], total: 0, count: () => '' };
+  const { div, context } = await show('page.Counted', { data });
+  data.count = () => {
+    Json.setValue(data, 'total', data.total + 1);
+    return '';
+  };
+  drawn = [];
+  expect(batch(() => Json.setValue(data, 'rows', ['a', 'b']))).toEqual(['total']);
+  expect(div.textContent?.replace(/\s/g, '')).toBe('2:ab');
+  const rows = context.$getElementById('rows') as vanto.templates.SectionWrapper;
+  rows.insertAdjacentSection('beforeEnd', { macro: { name: 'row', args: ['c'] } });
+  expect([div.textContent?.replace(/\s/g, ''), drawn, takeErrors()]).toEqual(['3:abc', ['total'], []]);
+});
+
+test('drawings that keep changing what each other shows come to an end', async () => {
+  const follow = (name: string): string =>
+    `{section { id: '${name}', macro: '${name}', bindRefreshTo: [{ inside: data }] }/}`;
+  defineTemplate(
+    'page.Endless',
+    `{macro main()}${follow('a')}${follow('b')}{/macro}
+    {macro a()}\${data.change()}{/macro}
+    {macro b()}\${data.change()}{/macro}`,
+  );
+  const data = { stamp: {}, change: () => '' };
+  const { context } = await show('page.Endless', { data });
+  data.change = () => {
+    vanto.utils.Json.setValue(data, 'stamp', {});
+    return '';
+  };
+  context.$refresh({ section: 'a' });
+  expect(takeErrors()).toEqual([vanto.templates.RefreshManager.ENDLESS_REFRESH]);
+});

@@ -66,6 +66,21 @@ test('a repeater shows the list that has taken the place of its own', async () =
   expect(takeErrors()).toEqual([]);
 });
 
+test('of two places with the same list a repeater follows the one that it names', async () => {
+  const names = ['all', 'shown', 'last'];
+  const repeaters = names.map(
+    (name) => `{repeater {macro: 'row', content: data.${name}, bindRefreshTo: [{inside: data}]}/}`,
+  );
+  defineTemplate('test.Chosen', `{macro main()}${repeaters.join('|')}{/macro}{macro row(item)}\${item}{/macro}`);
+  const rows = ['a', 'b'];
+  const data = { all: rows, shown: rows, last: rows };
+  const { div } = await show('test.Chosen', { data });
+  vanto.utils.Json.setValue(data, 'shown', ['b']);
+  expect(div.textContent).toBe('ab|b|ab');
+  vanto.utils.Json.setValue(data, 'last', ['c']);
+  expect([div.textContent, takeErrors()]).toEqual(['ab|b|c', []]);
+});
+
 test('a repeater without content is empty, and what follows it stands outside', async () => {
   const div = document.body.appendChild(document.createElement('div'));
   vanto.core.DownloadMgr.loadFileContent(

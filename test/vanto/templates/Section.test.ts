@@ -171,19 +171,22 @@ test('attributes of a section follow the data while its content stays', async ()
   const data: { attributes: Record<string, unknown> } = {
     attributes: { classList: ['a', 'b'], title: 'one', tabindex: 0, dataset: { key: 'k' } },
   };
-  const { div } = await show('page.Attributes', { data });
-  const row = div.querySelector('span') as HTMLElement;
-  const content = row.firstChild;
+  const { div, context } = await show('page.Attributes', { data });
+  const findRow = (): HTMLElement => div.querySelector('span') as HTMLElement;
+  const content = findRow().firstChild;
   const read = (): unknown[] =>
-    ['class', 'title', 'tabindex', 'data-key', 'disabled', 'aria-busy'].map((name) => row.getAttribute(name));
+    ['class', 'title', 'tabindex', 'data-key', 'disabled', 'aria-busy'].map((name) => findRow().getAttribute(name));
   expect(read()).toEqual(['a b', 'one', '0', 'k', null, null]);
   const { Json } = vanto.utils;
   Json.setValue(data.attributes, 'title', 'two');
   Json.add(data.attributes.classList as string[], 'c');
   expect(read()).toEqual(['a b c', 'two', '0', 'k', null, null]);
-  Json.setValue(data, 'attributes', { tabindex: 1, disabled: false, 'aria-busy': false });
-  expect(read()).toEqual([null, null, '1', null, null, 'false']);
-  expect(row.firstChild).toBe(content);
+  const off = { classList: false, title: false, disabled: false, dataset: { key: false } };
+  Json.setValue(data, 'attributes', { ...off, tabindex: 1, 'aria-busy': false });
+  expect(read()).toEqual([null, null, '1', 'false', null, 'false']);
+  expect(findRow().firstChild).toBe(content);
+  context.$refresh();
+  expect(read()).toEqual([null, null, '1', 'false', null, 'false']);
   expect(takeErrors()).toEqual([]);
 });
 

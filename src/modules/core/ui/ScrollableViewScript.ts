@@ -23,7 +23,7 @@ const stripMargin = 20;
 interface Position {
   x: number;
   y: number;
-  /** Of the movement, in milliseconds. */
+  /** How long the movement takes, in milliseconds. */
   time?: number;
   relative?: boolean;
 }
@@ -83,7 +83,7 @@ export default Vanto.tplScriptDefinition({
     contentMacro: 'content',
     footerMacro: 'footer',
 
-    /** For the template that extends the view. */
+    /** Hook of the template that extends the view. */
     displayReady(): void {},
     afterRefresh(): void {},
 

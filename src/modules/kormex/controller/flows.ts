@@ -20,7 +20,7 @@ export const endedFlows = {
   ),
   login: empty(
     `user pageTicket isTicketDoubtful ticketSentAt sessionMark renewedAt isLanding siteTrip knowsHostTrip
-    pastTripList fsePnr isFseClickable`,
+    previousLayout pastTripList fsePnr isFseClickable`,
   ),
   form: empty(
     `tripType searchType departureDate arrivalDate departureLocation arrivalLocation locationDecodingList DepartureTime
@@ -60,11 +60,11 @@ export const endedPageFlags: { [Flow in keyof Flows]?: Partial<modules.kormex.IK
   },
 };
 
-/** The same of the application controller. */
+/** Fields of the application controller that end with a flow. */
 export const endedApplicationFlags: { [Flow in keyof Flows]?: Partial<modules.kormex.js.AppCtrl> } = {
   change: { firstClickFromPnr: false, isAirInitialElement: false, isRailInitialElement: false },
 };
 
-/** Those entries, to bring them back once their flow has ended. */
+/** Copies entries, to bring them back once their flow has ended. */
 export const pickEntries = (data: SessionData, names: (keyof SessionData)[]): SessionData =>
   Object.fromEntries(names.map((name) => [name, data[name]]));

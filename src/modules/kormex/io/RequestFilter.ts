@@ -7,7 +7,7 @@ type Product =
   'mockAir' | 'mockWebfare' | 'mockRail' | 'mockAirRail' | 'mockAirWebfare' | 'mockHotel' | 'mockCar' | 'mockAll';
 
 interface Answer {
-  /** Only when this is set. */
+  /** The field that must be set for this answer. */
   product?: Product;
   /** Packaged answer. */
   file: string;

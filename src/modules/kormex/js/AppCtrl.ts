@@ -1,5 +1,6 @@
 import type { Callback } from '#types/definitions';
 import type { PageId } from '../cfg/PageId';
+import { findTraits } from '../cfg/pageTraits';
 import type { PublicController } from '../controller/Controller';
 import type { Decision } from '../controller/trips/trips';
 import type { ActivationData } from '../records/ActivationData';
@@ -25,9 +26,6 @@ export interface OfflineTripIndex {
 }
 
 const demoFilter = 'modules.kormex.io.RequestFilter';
-
-/** Pages that start a new history in the embedded mode. */
-const embeddedRoots: PageId[] = ['kormex/search', 'kormex/packageshoppersearch', 'kormex/settings', 'kormex/pnrsList'];
 
 /** The errors that the application itself reports. */
 const errorCodes =
@@ -75,13 +73,13 @@ export default Vanto.classDefinition({
     __tripPNRsListLength: number | null;
     __approversPNRsListLength: number | null;
     hotelShopperLoaded: 'no' | 'yes' | 'fail';
-    /** From the call of `load` until the page is shown. */
+    /** A page is on its way: from the call of `load` until it is shown. */
     _updatingLayout: boolean;
     /** Scroll position of the combined results at the last move. */
     last_scroll: number;
     _listening: AbortController;
 
-    // Kept here for others
+    // Pages and controllers keep these here for each other
     isLoading?: boolean;
     isLoggedIn?: boolean;
     firstClickFromPnr?: boolean;
@@ -162,6 +160,7 @@ export default Vanto.classDefinition({
     ...log,
     ...scrollAreas,
     ...slides,
+    findTraits,
 
     /** Starts the page engine with a landing page. */
     init(landingPage?: PageId | null, callback?: ((controller: unknown) => void) | null): void {
@@ -226,7 +225,7 @@ export default Vanto.classDefinition({
       const controller = this._controller as PublicController;
       const isShown = (page: PageId): boolean => {
         if (isAnew || controller.getCurrentLayout() !== page) return false;
-        // As after any other page, nothing covers it
+        // As after a change of pages, no loader covers the page
         if (!this._updatingLayout) controller.raiseEvent({ name: 'navigation.loaded', path: page });
         if (warnings?.length) controller.raiseEvent({ name: 'error.display', messages: warnings });
         return true;
@@ -242,7 +241,7 @@ export default Vanto.classDefinition({
         // What is said from now on stays for the new page
         vanto.utils.Json.setValue(controller.getData(), 'errorDialogOpen', false);
         if (warnings?.length) this.__prevWarnings = warnings;
-        if (this.bIsOutlookContext && embeddedRoots.includes(target)) this.clearPageFlowHistory();
+        if (this.bIsOutlookContext && findTraits(target).isEmbeddedRoot) this.clearPageFlowHistory();
         this.flowHistory.push({ state: { pageId: target } });
         controller.updateLayout(target, isAnew);
       } catch (error) {

@@ -9,7 +9,7 @@ export type MapPoint = [latitude: number, longitude: number];
 interface MapOptions {
   center: MapPoint;
   zoom: number;
-  /** Of the map service, for pictures whose address has a place for one. */
+  /** Key of the map service, for pictures whose address has a place for one. */
   key: string;
   /** Says what the map shows. */
   name: string;

@@ -40,7 +40,7 @@ export interface TripSegment extends TripElement {
   flightTimeInMillisecond: number;
   flightTime: number;
   travellerTypesInfos: Record<string, { baggageAllowance: BaggageAllowance; meals: Meal[] }>;
-  /** These two are read in a confirmation; the allowance is "0" when no bag is included. */
+  /** Baggage allowance and the next field are read in a confirmation; the allowance is "0" when no bag is included. */
   baggageAllowance?: string | null;
   nbrOfStops?: number;
   /** A time of day that stands for the time before the departure. */

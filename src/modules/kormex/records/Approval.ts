@@ -12,7 +12,7 @@ export interface NextApprover extends Person {
   groupName: string;
 }
 
-/** Of somebody who has not decided yet it holds the name alone. */
+/** A step of the approval; of somebody who has not decided yet it holds the name alone. */
 export interface Decision extends Person {
   /** Approved, rejected, or left out of the history. */
   action?: 'A' | 'R' | 'E' | null;

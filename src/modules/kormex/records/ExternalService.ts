@@ -18,7 +18,7 @@ export interface ExternalService extends Span {
   /** Address of the provider's logo. */
   imageUrl: string;
   listPrices: { totalAmount: Amount; currency: Currency }[];
-  /** Without them the service itself counts as one. */
+  /** The parts of the service; without any, the service itself counts as one. */
   segments: (Span & { reference: string | null })[] | null;
   statusName: string | null;
   confirmationNumber: string | null;

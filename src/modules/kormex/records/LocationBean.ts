@@ -17,7 +17,7 @@ export interface LocationBean {
   currency: Currency;
   /** Rail provider of a station. */
   type: string | null;
-  /** Only in the answers to a search. */
+  /** The terminal, which only the answers to a search tell. */
   terminal?: string | null;
   /** Address lines of a place that an outside provider names. */
   locationAddressBean?: { addressList: string[] };

@@ -59,12 +59,12 @@ interface Payloads
     args: { output?: PurchaseCondition[] | null; code?: string };
   };
 
-  /** Without `obj` nothing is left of the plan. */
+  /** `obj` is what is left of the plan; without it nothing is. */
   'summary.summaryDataLoaded': { obj?: { boundTripsToDisplay: DisplayedBoundTrip[]; data: TripPlan } };
   baggageSelectionForDisplay: { args: { priceForSelection: PricedBaggage } };
   'tripFinish.saveData': { keyData: CheckOutEntry };
   'engagementCode.loaded': Pick<ModelOf<'getProjectCodes'>, 'engagementCodes'>;
-  'customFields.loaded': { customFields: CustomFieldValue[] };
+  'customFields.loaded': { customFields?: CustomFieldValue[] };
 }
 
 /** What the loader says while it is shown. */

@@ -10,7 +10,7 @@ import type { SearchPagesData } from './search/SearchPagesData';
 /** What all templates of a page share: mainly, what lies over the page. */
 export interface PublicData extends SearchPagesData, Partial<TripFinishData> {
   errorDialogOpen?: boolean;
-  /** Those of the message dialog; they stay after it has closed. */
+  /** The messages of the dialog; they stay after it has closed. */
   messages?: ServerMessage[];
   extraData?: DisplayEvent['extraData'] | null;
 

@@ -14,6 +14,6 @@ export interface ServerDate {
   formatTimeAsHHMM: string;
   /** "new Date(2014,7,31,7,10,0)": six numbers to read, never a script to run. */
   json: string;
-  /** The same with the time of day alone, on 1 January 1970. */
+  /** The time of day alone, in the same form, on 1 January 1970. */
   jsonForTime?: string;
 }

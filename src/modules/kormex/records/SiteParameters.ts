@@ -9,7 +9,7 @@ export interface SiteParameters extends SearchParameters, Switches {
   contact?: Contact;
   /** After so many minutes without a request the session ends. */
   SITE_INACTIVITY_TIMEOUT?: number;
-  /** From 0, a Sunday, to 6. */
+  /** The first day of the week, from 0, a Sunday, to 6. */
   SITE_FIRST_DAY_OF_WEEK?: string | number | null;
   /** "http" or "https". */
   SITE_SSL_SUPPORT?: string | null;
@@ -31,7 +31,7 @@ export interface SiteParameters extends SearchParameters, Switches {
   SITE_DISPLAY_TRPREAS?: string | null;
   SITE_MANDATORY_TRPREAS?: string | null;
 
-  /** For the calendar of an embedding host, in minutes. */
+  /** Times for the calendar of an embedding host, in minutes. */
   SITE_CAL_SRCH_BEFORE_EVT?: number;
   SITE_CAL_SRCH_AFTER_EVT?: number;
   SITE_CAL_AIR_CHECKIN_DUR?: number;

@@ -17,7 +17,7 @@ interface Permission {
 
 export interface BookedBaggage {
   serviceName: string;
-  /** Its flights, counted from 1 through the whole trip. */
+  /** The flights of this way, counted from 1 through the whole trip. */
   segmentsIndex: { index: number }[];
   /** Amount and currency of all bags together. */
   totalBaggagePrice?: Amount | null;
@@ -50,7 +50,7 @@ export interface TripRecord extends Partial<Approval> {
   /** First departure and last arrival. */
   preview: Pick<TripElement, 'departureDate' | 'arrivalDate' | 'departureLocation' | 'arrivalLocation'>;
   orderedTravellers: number[];
-  /** By number, as text. */
+  /** The travellers by their numbers, which are texts. */
   travellers: Record<string, { travellerId: number; fullName: string; lastName: string }>;
   listDiscountCards: DiscountCard[];
   cancelAllowed: 'true' | 'false';
@@ -59,7 +59,7 @@ export interface TripRecord extends Partial<Approval> {
   ticketLess?: boolean;
   airItineraryPermissions?: Permission[];
   railItineraryPermissions?: Permission[];
-  /** In the order of the hotels. */
+  /** What may be done with each hotel, in their order. */
   hotelListPermissions?: Permission[];
   webfarePermission?: Permission | null;
   addAirDisabled?: boolean;

@@ -37,7 +37,7 @@ test.each<[data: object, expected: string[]]>([
 
 test.each([
   ['fr_FR', ['MAR', 'JUIL', '06']],
-  ['ar_SA', ['ثلاثاء', 'يول', '06']],
+  ['ar_SA', ['ثلاثاء', 'يوليو', '06']],
 ])('the date block in %s cuts no short name', async (locale, expected) => {
   const setLanguage = (name: string): Promise<unknown> =>
     new Promise((resolve) => vanto.core.environment.Environment.setLanguage(name, resolve));

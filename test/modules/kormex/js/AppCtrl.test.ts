@@ -65,9 +65,9 @@ test('one page change at a time; the page that comes next shows the warnings', (
   expect(loadedPages()).toEqual(['kormex/pnr', 'kormex/contact']);
 });
 
-test('the page shown is not loaded again, but shows the warnings', () => {
+test('the page shown is not loaded again, but ends its loader and shows the warnings', () => {
   application.load('kormex/search');
-  expect(controller.raiseEvent).not.toHaveBeenCalled();
+  expect(controller.raiseEvent).toHaveBeenCalledExactlyOnceWith({ name: 'navigation.loaded', path: 'kormex/search' });
   application.load('kormex/search', warnings);
   expect(controller.raiseEvent).toHaveBeenCalledWith({ name: 'error.display', messages: warnings });
   expect(loadedPages()).toEqual([]);
@@ -113,14 +113,8 @@ test.each([
 });
 
 type BackCase = [what: string, page: string, state: object, events: string[], back: boolean[]];
-const dialog = (code: string) => ({ errorDialogOpen: true, messages: [{ code }] });
 
 test.each<BackCase>([
-  ['a message', 'kormex/pnr', dialog('xxx'), ['close.message'], []],
-  ['a message with an action of its own', 'kormex/pnr', dialog('sessionTout'), [], []],
-  ['an activation message without activation', 'kormex/pnr', dialog('117200'), ['close.message'], []],
-  ['a message that only the approval page keeps', 'kormex/pnr', dialog('4622'), ['close.message'], []],
-  ['the same there', 'kormex/approval', dialog('4622'), [], []],
   ['a question', 'kormex/pnr', { popupYesNoQuestionOpen: true }, ['close.message'], []],
   ['nothing', 'kormex/pnr', {}, [], [false]],
   ['nothing, on a root page', 'kormex/pnrsList', {}, [], [true]],
@@ -132,14 +126,16 @@ test.each<BackCase>([
   expect(controller.handleBack.mock.calls.flat()).toEqual(back);
 });
 
-test('the back button waits while something loads, and for OK under the result of an approval', () => {
+test('the back button waits while something loads, and for OK under a message or the result of an approval', () => {
   showPage('kormex/approval');
   const press = () => document.dispatchEvent(new Event('backbutton'));
   application.isLoading = true;
   press();
   application.isLoading = false;
-  document.body.innerHTML = '<p id="confirmed"></p>';
-  press();
+  for (const shown of ['class="errorDialog"', 'id="confirmed"']) {
+    document.body.innerHTML = `<p ${shown}></p>`;
+    press();
+  }
   expect(controller.handleBack).not.toHaveBeenCalled();
   document.body.innerHTML = '<p id="confirmed" style="display: none"></p>';
   press();

@@ -136,9 +136,10 @@ test('a booking without an answer is only repeated as it was sent; another one n
   book();
   answerLate(null as never);
   // The end of the session tells nothing of it
+  const load = spyOnPages();
   book();
   answerLate({ errors: [{ code: '3001', localizedMessage: 'Over' }] });
-  expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain('has not confirmed your trip');
+  expect(JSON.stringify(load.mock.lastCall)).toContain('has not confirmed your trip');
 });
 
 test('two quick taps book once, and a late answer of another traveller counts for nobody', async () => {
@@ -187,7 +188,7 @@ test.each([
   const load = spyOnPages();
   answers.checkout = { ...booked, ...changes };
   for (let times = 0; times < 2; times++) screen.wrapper.bookingEntryPoint('checkout', form());
-  expect(load.mock.calls[0]).toEqual(['kormex/tripConfirmation', messages]);
+  expect(load.mock.calls[0]).toEqual(['kormex/tripConfirmation', messages, true]);
   expect(listActions()).toEqual(['tripFinish', 'checkout']);
 });
 
@@ -310,8 +311,8 @@ describe('a low-cost trip', () => {
     await finish();
     screen.wrapper.bookingEntryPoint('bookingdetails', form());
     expect(load.mock.calls).toEqual([
-      ['kormex/tripFinish', errors],
-      ['kormex/webBookingDetails', errors],
+      ['kormex/tripFinish', errors, true],
+      ['kormex/webBookingDetails', errors, true],
     ]);
     screen.wrapper.bookingEntryPoint('checkout', accept);
     expect(asked.at(-1)).toMatchObject({ action: 'checkout', input: { tripName: 'Lisbon' } });
@@ -366,11 +367,9 @@ describe('a trip without a hotel', () => {
     screen.wrapper.getCurrentLayout = () => 'kormex/justification';
     const load = spyOnPages();
     screen.wrapper.bookingEntryPoint('checkout', form());
-    expect(load).toHaveBeenCalledExactlyOnceWith('kormex/login');
-    const [{ localizedMessage }] = kormex.appCtrl.getPreviousWarnings() ?? [];
-    expect(localizedMessage).toBe(
-      'Your session has expired, please start over.<br/>Nothing was booked just now. What is booked stands in your trip list.',
-    );
+    const localizedMessage =
+      'Your session has expired, please start over.<br/>Nothing was booked just now. What is booked stands in your trip list.';
+    expect(load).toHaveBeenCalledExactlyOnceWith('kormex/login', [expect.objectContaining({ localizedMessage })]);
   });
 
   test('asks for the reason, which every later request has', () => {

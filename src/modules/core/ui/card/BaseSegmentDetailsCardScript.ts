@@ -15,7 +15,7 @@ interface Details extends Pick<RideCardData, 'status'> {
   extraContent?: string;
   /** Address of the web check-in. */
   checkinUrl?: string | null;
-  /** To pages of an outside provider. */
+  /** Links to pages of an outside provider. */
   links?: ServiceLink[];
 }
 

@@ -38,7 +38,7 @@
 
 {macro approval()}
   <div class="cols2">
-    <div>{if data.expiryDate}{call deadline(parseDateComponents(format(data.expiryDate)))/}{/if}</div>
+    <div>{if data.expiryDate}{call deadline(format(data.expiryDate))/}{/if}</div>
     <div class="right highlight">${data.recordLocator|escapeforhtml}</div>
   </div>
   <div class="cols2">
@@ -49,7 +49,7 @@
 
 {macro deadline(date)}
   ${moduleRes.res.pnrsList.label.approveBy|escapeforhtml} -
-  <span class="fontBold">${date.day|escapeforhtml} ${date.month|escapeforhtml} ${date.year|escapeforhtml}</span>
+  <span class="fontBold">${date|escapeforhtml}</span>
 {/macro}
 
 {macro trip()}

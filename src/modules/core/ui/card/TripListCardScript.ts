@@ -1,4 +1,5 @@
 import { isOffline } from '#kormex/js/page/isOffline';
+import { writeDate } from '#kormex/js/shared/writeDate';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { RetrieveCardData } from './RetrieveCardData';
 
@@ -35,14 +36,9 @@ export default Vanto.tplScriptDefinition({
       this.data.dateToDisplay ??= new Date();
     },
 
+    /** "03 AUG 2015". */
     format(date: Date): string {
-      return vanto.utils.Date.format(date, 'dd MMM yyy');
-    },
-
-    /** Takes a text such as "03 Aug 2015". */
-    parseDateComponents(text: string): { day: string; month: string; year: string } {
-      const [day, month, year] = text.split(' ');
-      return { day, month: month.toUpperCase(), year };
+      return writeDate(date, 'dd MMM yyy').toUpperCase();
     },
   },
 });

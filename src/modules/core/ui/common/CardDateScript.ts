@@ -4,7 +4,7 @@ import type { ServerDate } from '#kormex/records/ServerDate';
 interface CardDateData {
   /** "right", else the block stands at the left. */
   align?: string;
-  /** Now when missing. */
+  /** The date on the card; now when missing. */
   dateToDisplay?: Date | ServerDate | null;
   /** "small", "normal" or "large". */
   sizeToDisplay?: string | null;

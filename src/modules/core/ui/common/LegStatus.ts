@@ -6,7 +6,7 @@ export interface LegStatus {
     /** Estimated times. */
     departureTime?: string;
     arrivalTime?: string;
-    /** In minutes. */
+    /** The delay in minutes. */
     departureDelay?: string;
     arrivalDelay?: string;
     departureTerminal?: string;

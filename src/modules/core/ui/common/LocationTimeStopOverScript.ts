@@ -4,7 +4,7 @@ import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { LegStatus } from './LegStatus';
 import type { SegmentLineData } from './SegmentLineData';
 
-/** Only these know what family a fare is of. */
+/** Pages that know what family a fare is of. */
 const planPages: PageId[] = ['kormex/summary', 'kormex/tripConfirmation'];
 
 /** A flight or train from its departure to its arrival. */

@@ -4,7 +4,7 @@ interface SwitchData {
   /** What is switched, for screen readers. */
   label: string;
   isOn: boolean;
-  /** Of the track while it is on. */
+  /** Colour of the track while the switch is on. */
   color?: string;
   /** Called with the new state after each tap and each drag of the knob. */
   onFlip: Callback;

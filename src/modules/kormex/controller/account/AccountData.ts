@@ -23,15 +23,13 @@ export interface DeviceData {
   helpdeskOrganisation: string;
   helpdeskLoginname2: string;
 
-  /** Holds the password only until the site has decided on it. */
+  /** The last login. It holds the password only until the site has decided on it. */
   loginInput: LoginInput;
   loginCompletedCallback: LoginCompletedCallback;
   directLoginAfterActivation: boolean;
   trackManualLogin: boolean;
   /** The session has ended and is being renewed: the next login shows no loader. */
   loginLoadingNotRequired: boolean;
-  /** The site has been asked for a login, and has not answered. */
-  isLoggingIn: boolean;
   /** The device logs in by itself as soon as there is a network. */
   loginIsDue: boolean;
   /** The next "login.loaded" hides the loader. */
@@ -50,18 +48,18 @@ export interface DeviceData {
   layout: { current: null; transition: null };
 }
 
-/** From the login to the logout; a session that is renewed changes none of it but the ticket. */
+/** What is kept from the login to the logout. A session that is renewed changes none of it but the page ticket. */
 export interface LoginData {
   user: User;
   /** The booking site's token of the current booking. */
   pageTicket: string;
-  /** An answer that may have replaced it has not come, or came without one. */
+  /** An answer that may have brought another page ticket has not come, or came without one. */
   isTicketDoubtful: boolean;
-  /** When the request left whose answer has brought it, by `performance.now`. */
+  /** When the request was sent whose answer has brought the page ticket, by `performance.now`. */
   ticketSentAt: number;
   /** Tells this window's login from that of another one. */
   sessionMark: string;
-  /** When the device has renewed the session last, by the same clock. */
+  /** When the device has renewed the session last, by `performance.now`. */
   renewedAt: number;
   /** The last session has ended, and the next one has not led to its first page yet. */
   isLanding: boolean;
@@ -69,6 +67,8 @@ export interface LoginData {
   siteTrip: SiteTrip;
   /** The search form has been filled with the embedding host's event. */
   knowsHostTrip: boolean;
+  /** The page from which the privacy page was opened; only users of the public interface read it. */
+  previousLayout: string;
   pastTripList: TripListEntry[];
   /** The trips read for the status of their flights. */
   fsePnr: TripRecord[];
@@ -78,9 +78,9 @@ export interface LoginData {
 
 /** What was fetched for a traveller outlives the logout, but not the login of another one. */
 export interface TravellerData extends TripData {
-  /** Whose data these are. */
+  /** The traveller whose data these are. */
   owner: string;
-  /** Kept from the login's answer; nothing reads them. */
+  /** The profile and the trips that the login's answer has brought; nothing reads them. */
   profile: unknown;
   triplist: unknown;
   /** Version of the booking site's mobile package. */
@@ -90,7 +90,7 @@ export interface TravellerData extends TripData {
   railCabins: CodeAndName[];
   /** The single view shows its flights in full. */
   limitFareSV: boolean;
-  /** Of the first fare that was chosen; nothing reads it. */
+  /** The currency of the first fare that was chosen; nothing reads it. */
   boundInputCurrencyCode: string;
   nearestAirport: SearchPlace;
   lastAutoCompleteCall: AutocompleteFileRequest;

@@ -7,6 +7,7 @@ import { members } from '#vanto/global/members';
 import type { SubModuleDefinition } from '#vanto/templates/SubModuleDefinition';
 import type { Controller } from '../Controller';
 import type { AnswerTo } from '../server/answers';
+import { readContent } from '../server/readContent';
 
 interface FirstTrips {
   category: TripCategory;
@@ -81,7 +82,7 @@ export const afterLogin = members<Controller>()({
     const goOn = (): void => {
       if (!packages) next();
       else if (!this.packageShopper) this.loadSubModules([packages], next);
-      // For the texts of the new traveller
+      // Packages take the texts of the new traveller
       else this.packageShopper.init(packages.initArgs ?? {}, next);
     };
     // The search of whoever comes after a demo, or after somebody else, starts from the host's event too
@@ -143,7 +144,7 @@ export const afterLogin = members<Controller>()({
       this.__openFirstPage();
       return;
     }
-    // Both carry the two names in each other's place
+    // Links and mail clients carry the two names in each other's place
     const input = { recLoc: trip.recLoc, lastName: trip.firstName, firstName: trip.lastName };
     this.__askForTrip(input, this.__getFirstTripCallback);
   },
@@ -176,21 +177,21 @@ export const afterLogin = members<Controller>()({
 
   /** The approver's own trips; those of the others follow. */
   __getPnrsApproverCallback(answer: TripsAnswer, landing: FirstTrips): void {
-    this.__keepFirstTrips(answer, landing);
+    this.__keepFirstTrips(answer, landing.category);
     this.__getFirstTrips(this.__getPnrsListCallback, { category: 'REQUESTING_APPROVAL' });
   },
 
   __getPnrsListCallback(answer: TripsAnswer, landing: FirstTrips): void {
-    this.__keepFirstTrips(answer, landing);
+    this.__keepFirstTrips(answer, landing.category);
     kormex.appCtrl.setFlowType(landing.category);
     this.__loadLandingPage(landing);
   },
 
-  /** A list that could not be had counts as empty, and the landing page says why. */
-  __keepFirstTrips(answer: TripsAnswer, { category, alreadyLoadedSearchPage }: FirstTrips): void {
-    const model = this.__handleResponse({ ...answer, isOfNewSession: true });
-    if (!model && !alreadyLoadedSearchPage) this.__keepMessagesForNextPage();
-    this.__keepTrips(category, model ? (model.pnrsList ?? []) : null);
+  /** Nobody has asked for it yet. A page that shows a list which could not be had asks again, and then says why. */
+  __keepFirstTrips(answer: TripsAnswer, category: TripCategory): void {
+    const { model, errors, fatalErrors } = readContent(answer);
+    const isRefused = !model || errors.length + fatalErrors.length > 0;
+    this.__keepTrips(category, isRefused ? null : (model.pnrsList ?? []));
   },
 
   __loadLandingPage({ category, alreadyLoadedSearchPage }: Landing): void {

@@ -7,6 +7,7 @@ import type { LoginRequest } from '#kormex/records/actions/AccountActions';
 import type { InputOf } from '#kormex/records/actions/ServerActions';
 import { automaticLogin, passwordMarker } from '#kormex/records/activationFields';
 import type { LoginAnswer } from '#kormex/records/LoginAnswer';
+import { activationFailed, openElsewhere } from '#kormex/records/messageCodes';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { User } from '#kormex/records/User';
 import { members } from '#vanto/global/members';
@@ -137,7 +138,6 @@ export const login = members<Controller>()({
       const helpdeskLoginName = this.getHelpdeskLoginname() ?? undefined;
       Object.assign(input, { helpdeskLoginName, helpdeskOrganisation, helpdeskLoginName2 } satisfies LoginInput);
     }
-    this.data.isLoggingIn = appCtrl.isOnline();
     this.data.loginInput = input;
     this._submitJsonRequest('mobileLogin', input, { fn: this.__loginCallback, scope: this, args: input });
     this.__loadAhead();
@@ -193,7 +193,6 @@ export const login = members<Controller>()({
   },
 
   __loginCallback(answer: Answer<LoginAnswer>, input: LoginInput): void {
-    this.data.isLoggingIn = false;
     if (answer.dropped) {
       this.data.loginIsDue = input.isAutologin === 'TRUE';
       return;
@@ -206,7 +205,11 @@ export const login = members<Controller>()({
       this.__failLogin();
       if (!model) return;
       const { ActivationUnknownError } = this.getResourceSet().res.activation.label;
-      this.__showLoginError({ localizedMessage: ActivationUnknownError, code: '214', fieldRef: passwordField });
+      this.__showLoginError({
+        localizedMessage: ActivationUnknownError,
+        code: activationFailed,
+        fieldRef: passwordField,
+      });
       return;
     }
     this.__keepLogin(model, model.user, input);
@@ -229,7 +232,7 @@ export const login = members<Controller>()({
 
   /** Only who takes over an open session sends it once more. */
   __forgetPassword({ response }: Answer, input: LoginInput): void {
-    const isOpenElsewhere = response?.model?.errors?.some(({ code }) => String(code) === '117201');
+    const isOpenElsewhere = response?.model?.errors?.some(({ code }) => String(code) === openElsewhere);
     if (isOpenElsewhere || this.data.loginInput !== input) return;
     const { password: _password, ...others } = input;
     this.data.loginInput = others;

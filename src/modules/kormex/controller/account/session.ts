@@ -56,7 +56,7 @@ export const session = members<Controller>()({
     this.data.sessionMark = String(Math.random());
     localStorage.setObject(sessionOwner, this.data.sessionMark);
   },
-  /** In milliseconds; null when sessions don't end by themselves. */
+  /** The time after which an unused session ends, in milliseconds; null when none does. */
   __findTimeLimit(): number | null {
     const minutes = Number(this.getSiteParameters()?.SITE_INACTIVITY_TIMEOUT ?? 0);
     return minutes > 0 ? minutes * minute - reserve : null;
@@ -82,7 +82,7 @@ export const session = members<Controller>()({
 
   /** Logs in again; the next page says why, and what it means for what the traveller was doing. */
   sessionExpired(given?: string): void {
-    if (this.data.isLoggingIn) return;
+    if (this.__isChangingSession()) return;
     const consequence = this.__describeDoubt() ?? given;
     // Who starts over must not find the same trip in the form
     if (this.mayBeBooked()) this.__beginForm();
@@ -101,7 +101,7 @@ export const session = members<Controller>()({
       this.__autoLoginProcess();
       return;
     }
-    // Who has read it may try again
+    // Who has read the message may try again
     const errorCallback = (): void => {
       this.data.renewedAt = null;
     };
@@ -135,7 +135,7 @@ export const session = members<Controller>()({
       // The traveller logs in, and sees that
       this.data.loginLoadingNotRequired = false;
       this._traceUse('MOB_Login_onSessionTimeOut');
-      appCtrl.load(appCtrl.loginPage);
+      appCtrl.load(appCtrl.loginPage, appCtrl.getPreviousWarnings());
     }
   },
 

@@ -3,20 +3,25 @@ import type { Controller } from '../Controller';
 import type { AnswerTo } from '../server/answers';
 import type { CustomFieldValue } from './BookingData';
 
-/** Looks up project codes, activity codes and the values of the site's own fields while the traveller types. */
+/**
+ * Looks up project codes, activity codes and the values of the site's own fields while the traveller types. Without an
+ * answer the event has none of them.
+ */
 export const codes = members<Controller>()({
   autoCompleteEngagementCode(input: string): void {
     this._submitJsonRequest('getProjectCodes', { input }, { fn: this.__showEngagementCodes });
   },
   __showEngagementCodes(answer: AnswerTo<'getProjectCodes'>): void {
     const model = this.__handleResponse(answer);
-    if (!model) return;
-    if (model.errors?.length || model.warnings?.length) {
+    if (model?.errors?.length || model?.warnings?.length) {
       // The message would lie under the phone's keyboard
       jQuery('input').trigger('blur');
       return;
     }
-    this.raiseEvent({ name: 'engagementCode.loaded', engagementCodes: model.engagementCodes });
+    this.raiseEvent({
+      name: 'engagementCode.loaded',
+      engagementCodes: model ? (model.engagementCodes ?? null) : undefined,
+    });
     this.raiseEvent({ name: 'refresh.Iscroller' });
   },
 
@@ -40,10 +45,9 @@ export const codes = members<Controller>()({
   },
   __showCustomFields(answer: AnswerTo<'getCustomFields'>, text: string): void {
     const model = this.__handleResponse(answer);
-    if (!model) return;
     const part = text.toUpperCase();
-    const customFields = model.customFields?.filter(({ code }) => code.toUpperCase().includes(part)) ?? [];
-    this.raiseEvent({ name: 'customFields.loaded', customFields });
+    const customFields = model && (model.customFields ?? []).filter(({ code }) => code.toUpperCase().includes(part));
+    this.raiseEvent({ name: 'customFields.loaded', customFields: customFields ?? undefined });
     this.raiseEvent({ name: 'refresh.Iscroller' });
   },
 

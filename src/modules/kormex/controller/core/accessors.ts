@@ -2,7 +2,7 @@ import type { SessionData } from '../SessionData';
 
 type Entry = keyof SessionData;
 
-/** Each reads that entry of the session's data. */
+/** Getters, and the entry of the session's data that each of them reads. */
 const getters = {
   // Search
   getArrivalDate: 'arrivalDate',
@@ -112,6 +112,7 @@ const getters = {
   getHelpdeskOrganisation: 'helpdeskOrganisation',
   getHelpdeskLoginname2: 'helpdeskLoginname2',
   getSessionExpiredBoolean: 'sessionExpired',
+  getPreviousLayout: 'previousLayout',
   getMiddleName: 'middleName',
   getUser: 'user',
   getActivationData: 'activationData',
@@ -119,7 +120,7 @@ const getters = {
   getProjectVersion: 'projectVersion',
 } as const satisfies Record<string, Entry>;
 
-/** Each writes that entry. */
+/** Setters, and the entry of the session's data that each of them writes. */
 const setters = {
   // Search
   setArrivalDate: 'arrivalDate',
@@ -203,6 +204,7 @@ const setters = {
   setHelpdeskOrganisation: 'helpdeskOrganisation',
   setHelpdeskLoginname2: 'helpdeskLoginname2',
   setSessionExpiredBoolean: 'sessionExpired',
+  setPreviousLayout: 'previousLayout',
   setDialogOpen: 'isDialogOpen',
 } as const satisfies Record<string, Entry>;
 

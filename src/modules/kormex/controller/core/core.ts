@@ -80,7 +80,7 @@ export const core = members<Controller>()({
     return [{ code, type, localizedMessage }];
   },
   toProperCase,
-  /** For a telephone link. */
+  /** Writes a phone number for a telephone link. */
   parsePhoneNumber(text: string): string {
     return `+${text.replace(/[\s+.-]/g, '')}`;
   },

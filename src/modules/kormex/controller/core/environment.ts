@@ -7,7 +7,7 @@ import type { Controller } from '../Controller';
 
 /** What the booking site sells and allows, and how the application talks to it. */
 export const environment = members<Controller>()({
-  /** Nothing before the first login. */
+  /** The site's settings for this traveller; null before the first login. */
   getSiteParameters(): SiteParameters | null {
     return sessionStorage.getObject('siteParameters', isRecord);
   },

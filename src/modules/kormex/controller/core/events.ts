@@ -30,7 +30,7 @@ export const events = members<Controller>()({
     if (manager?.raiseEvent) this.externalEventManagers.push(manager);
   },
 
-  /** One that fails ends the relay; the pages hear of the event all the same. */
+  /** Tells the listeners from outside. One that fails ends the relay; the pages hear of the event all the same. */
   __relay(event: ModuleEvent): void {
     try {
       for (const manager of this.externalEventManagers) manager.raiseEvent(event);

@@ -79,7 +79,7 @@ function submit<Name extends ActionName>(controller: Controller, request: Action
 
 type Route = (controller: Controller, event: SubModuleEvent) => void;
 
-/** All sub-modules are on the way to a booking. */
+/** Says that nothing was booked: all sub-modules are on the way to a booking. */
 const renewSession = (controller: Controller): void =>
   controller.sessionExpired(controller.getResourceSet().res.application.label.NothingBooked);
 
@@ -106,7 +106,7 @@ const routes: Partial<Record<SubModuleEventName, Route>> = {
   },
   'packageShopper.booked': (controller, { args }) => {
     if (args.confirmationData) controller._setConfirmationData(args.confirmationData);
-    kormex.appCtrl.load('kormex/tripConfirmation', [...(args.errors ?? []), ...(args.warnings ?? [])]);
+    kormex.appCtrl.load('kormex/tripConfirmation', [...(args.errors ?? []), ...(args.warnings ?? [])], true);
   },
 
   'purchaseConditions.error': (controller, event) => {
@@ -135,7 +135,8 @@ export const subModuleEvents = members<Controller>()({
     if (name.includes('.loadTpl')) {
       const next = pages[name];
       next?.prepare?.(this);
-      if (next) kormex.appCtrl.load(next.page, messages);
+      // The confirmation of another trip may be shown there
+      if (next) kormex.appCtrl.load(next.page, messages, true);
       return;
     }
     const route = routes[name];

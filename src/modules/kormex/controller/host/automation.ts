@@ -13,7 +13,7 @@ export const automation = members<Controller>()({
   setKillTestCallback(callback?: SessionData['killTestCallback']): void {
     if (callback && kormex.appCtrl.testCallBackEnabled) this.data.killTestCallback = callback;
   },
-  /** Each step of a flow ends with it. */
+  /** Tells a test that a step of a flow has ended. */
   _endStep(): void {
     if (kormex.appCtrl.testCallBackEnabled) this.applyLoginCompletedCallback();
   },

@@ -5,7 +5,7 @@ import type { Controller } from '../Controller';
 
 /** What is known of the phone, and its registration for push messages. */
 export const device = members<Controller>()({
-  /** The first call asks the phone and gives nothing yet. */
+  /** Name and version of the phone's package. The first call asks the phone and gives nothing yet. */
   getAppInfo(): AppInfo | undefined {
     if (this.data.appInfo) return this.data.appInfo;
     globalThis.plugins?.nativeControls?.getAppInfo((answer) => {

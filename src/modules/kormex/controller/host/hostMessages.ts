@@ -6,7 +6,7 @@ import type { Controller } from '../Controller';
 
 /** The site's answer, with the bookings that exist. */
 interface BookedTrips extends Omit<BookingAnswer, 'pnr' | 'pnrList'> {
-  /** The first one. */
+  /** The first booking. */
   pnr: ConfirmedTrip;
   pnrList: ConfirmedTrip[];
 }

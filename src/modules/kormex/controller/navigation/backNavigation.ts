@@ -1,6 +1,5 @@
 import { ask } from '#kormex/js/page/ask';
 import { markPullStrip } from '#kormex/js/page/pullStrip';
-import { rootPages } from '#kormex/js/shared/rootPages';
 import { members } from '#vanto/global/members';
 import type { Controller, PublicController } from '../Controller';
 import { backSteps } from './backSteps';
@@ -33,7 +32,7 @@ export const backNavigation = members<Controller>()({
   enableBack(): boolean {
     const page = this.getCurrentLayout();
     const { disableBackButton } = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
-    return !rootPages.includes(page) && !(page === 'kormex/additionalBaggage' && disableBackButton);
+    return !kormex.appCtrl.findTraits(page).isRoot && !(page === 'kormex/additionalBaggage' && disableBackButton);
   },
 
   /** One step back. */
@@ -71,8 +70,7 @@ export const backNavigation = members<Controller>()({
     this.raiseEvent({ name: 'mainRefresh', pageID });
     if (isOnline) {
       this.__hasOpenChange();
-      if (pageID === 'kormex-login') this.raiseEvent({ name: 'online.login', pageID });
-      if (pageID === 'kormex-pnrsList') this.raiseEvent({ name: 'online.pnrlist', pageID });
+      this.raiseEvent({ name: pageID === 'kormex-login' ? 'online.login' : 'online.pnrlist', pageID });
       return;
     }
     if (pageID === 'kormex-login') {

@@ -4,7 +4,7 @@ import { ask } from '#kormex/js/page/ask';
 import type { Controller, PublicController } from '../Controller';
 
 interface BackStep {
-  /** All of them when missing. */
+  /** Pages that the step is for; all of them when missing. */
   pages?: PageId[];
   condition?: (controller: Controller) => boolean;
   run(controller: Controller): void;
@@ -37,8 +37,6 @@ function hasCombinedResults(controller: Controller): boolean {
   const { SITE_ACTIVATE_OSS, SITE_FORCE_SV_DEFAULT_FG } = controller.getSiteParameters() ?? {};
   return SITE_ACTIVATE_OSS !== true || SITE_FORCE_SV_DEFAULT_FG !== true;
 }
-
-const resultPages: PageId[] = ['kormex/outbound', 'kormex/classicsearch'];
 
 /** What "back" means on a page; the first that fits counts, and without one the history goes back. */
 export const backSteps: BackStep[] = [
@@ -85,7 +83,7 @@ export const backSteps: BackStep[] = [
   { pages: ['kormex/approval'], run: load('kormex/approverPnrsList') },
   { pages: ['kormex/tripFinish'], run: load('kormex/summary') },
 
-  { pages: resultPages, run: load('kormex/search') },
+  { pages: ['kormex/outbound', 'kormex/classicsearch'], run: load('kormex/search') },
   { pages: ['kormex/inbound'], run: load('kormex/outbound') },
   { pages: ['kormex/packageshopper'], run: load('kormex/packageshoppersearch') },
 

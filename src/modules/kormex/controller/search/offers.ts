@@ -86,7 +86,7 @@ export const offers = members<Controller>()({
     const { companies, stops } = findClassicChoices(model, recommendations ?? []);
     Object.assign(this.data, {
       ClassicSearchAvailability: recommendations,
-      // By their texts: 10 comes before 2
+      // Sorted as texts: 10 comes before 2
       OutStopsList: stops.sort(),
       OutCompanyList: companies,
       ClassicSearchAvailabilityCompanies: companies,
@@ -121,7 +121,7 @@ export const offers = members<Controller>()({
     return input;
   },
 
-  /** With offers in it an answer counts in spite of its errors, which the list then shows. */
+  /** Gives the offers of an answer. With offers in it, it counts in spite of its errors, which the list then shows. */
   __readOffers<Model>(
     answer: Answer<Model>,
     findOffers: (model: Model) => unknown[] | null | undefined,

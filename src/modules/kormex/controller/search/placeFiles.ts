@@ -23,8 +23,9 @@ export const placeFiles = members<Controller>()({
     if (fileLabel === this.data.lastAutoCompleteCall?.fileLabel) this.data.autoCompleteLoading = false;
     const file = this.__handleResponse(answer);
     if (!file) {
-      // The next letter asks again
+      // The next letter asks again, and nothing is said to be loading
       this.data.lastAutoCompleteCall = null;
+      this.raiseEvent('refresh.Iscroller');
       return;
     }
     if (isPlaceFile(file.fileAsString)) localStorage.setObject(fileLabel, file.fileAsString);

@@ -65,7 +65,7 @@ export const search = members<Controller>()({
     const callback = { fn: this.__initSearchCallback, args: input };
     this.beginPlan(() => this._submitJsonRequest('initSearch', input, callback));
   },
-  /** Until then what was found before stays, for the way back. */
+  /** Begins a new search. What the last one has found stays until this answer, for the way back. */
   __initSearchCallback(answer: PlacesAnswer, input: SearchInput): void {
     const places = this.__handleResponse(answer);
     if (!places) return;

@@ -18,7 +18,7 @@ function createPlace(code: string): SearchPlace {
   return { cityName: code, iata: code, locationCode: code, exactMatch: false, type: 'undefined', userInput: true };
 }
 
-/** The first for the outbound, the number 0; the second for the inbound, the number 1. */
+/** Chooses by the number of a bound: the first list for the outbound, 0; the second for the inbound, 1. */
 const ofBound = <List>(bound: number, ...lists: List[]): List | undefined =>
   lists.find((_list, index) => index === bound);
 
@@ -35,7 +35,7 @@ export const searchState = members<Controller>()({
     this.setReturnTime(null);
   },
 
-  /** Until the traveller has chosen one, it follows from what the site sells. */
+  /** The chosen search type; until there is one, it follows from what the site sells. */
   getSearchType(): SearchType | null | undefined {
     this.data.searchType ??= this.__findSearchType();
     return this.data.searchType;

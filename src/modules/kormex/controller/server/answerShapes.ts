@@ -44,7 +44,7 @@ const isPlan: Shape = (model) =>
   isRecord(model) &&
   areTrips(model.boundTrips ?? []) &&
   isJson(model.json ?? '{}');
-/** What has just been chosen is in it, or a reason for it is asked. */
+/** The plan holds what has just been chosen, or the site asks for a reason. */
 const isPlanWithRides: Shape = (model) => {
   if (!isPlan(model) || !isRecord(model)) return false;
   const trips = [model.boundTrips ?? []].flat() as { boundItineraryList?: unknown }[];
@@ -98,7 +98,7 @@ const shapes: Partial<Record<ActionName, Shape>> = {
   checkout: (model) => isRecord(model) && (hasBooking(model) || [model.warnings, model.infos].some(isFilledList)),
   'searchPackageShopper@packageshopper': (model) =>
     isRecord(model) && (isExplained(model) || isPackageList(model.avail ?? model)),
-  // Both stay with their offer, and would not be asked for again
+  // Terms and conditions stay with their offer, and would not be asked for again
   'getCarTerms@packageshopper': (model) => isRecord(model) && hasLists('infos')(model.terms ?? {}),
   'getHotelPurchaseConditions@packageshopper': (model) =>
     isRecord(model) && hasLists('sections')(model.conditions ?? {}),

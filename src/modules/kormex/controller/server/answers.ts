@@ -3,6 +3,7 @@ import { attempt } from '#kormex/js/shared/attempt';
 import { createGeneralMessage } from '#kormex/js/shared/generalMessage';
 import { readLabel } from '#kormex/js/shared/readLabel';
 import type { ActionName, ModelOf } from '#kormex/records/actions/ServerActions';
+import * as codes from '#kormex/records/messageCodes';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { members } from '#vanto/global/members';
 import type { MessageBean, ProcessedResponse } from '#vanto/modules/ProcessedResponse';
@@ -26,7 +27,7 @@ export interface ErrorReaction {
   isOfNewSession?: boolean;
 }
 
-/** Where there is none: */
+/** How a request can end without an answer. */
 interface NoAnswer {
   /**
    * The request was not sent, or nobody waits for its answer any more: without a network, or a session; while another
@@ -47,7 +48,7 @@ interface Verdict {
   isShown: boolean;
   /** The caller gets no model. */
   stops: boolean;
-  /** One of them belongs to a field of the login page. */
+  /** One of the errors belongs to a field of the login page. */
   isOfLogin: boolean;
 }
 
@@ -120,9 +121,9 @@ export const answers = members<Controller>()({
   __showWarnings(messages: ServerMessage[]): void {
     if (messages.length === 0) return;
     const code = String(messages[0].code);
-    if (code === '2223' && this.getCurrentLayout() !== 'kormex/tripFinish') return;
+    if (code === codes.formRemark && this.getCurrentLayout() !== 'kormex/tripFinish') return;
     kormex.appCtrl.removeSplashScreen();
-    if (code === '68108' && document.querySelector('.errorMacro')) return;
+    if (code === codes.typedTextRefused && document.querySelector('.errorMacro')) return;
     this.raiseEvent({ name: 'warning.display', messages });
   },
 
@@ -131,7 +132,7 @@ export const answers = members<Controller>()({
     if (this.getCurrentLayout() !== pageId) this.__keepMessagesForNextPage();
     kormex.appCtrl.load(pageId);
   },
-  /** Some are kept already. */
+  /** Keeps the messages of the open dialog for the next page, after those that are kept for it already. */
   __keepMessagesForNextPage(): void {
     const { errorDialogOpen, messages } = this._data;
     if (!errorDialogOpen || !messages) return;

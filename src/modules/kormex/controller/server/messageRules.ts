@@ -1,3 +1,4 @@
+import * as codes from '#kormex/records/messageCodes';
 import type { LabelName } from '#kormex/records/ResourceSections';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { activationField, passwordField } from '../account/loginFields';
@@ -50,53 +51,49 @@ const shownTwice: MessageRule = {
 const approvalFailed: MessageRule = {
   isHarmless: true,
   effect(_controller, { message, answer }) {
-    if (String(message.subMessages?.[0]?.code) !== '79') answer.hasErrorCallback = true;
+    if (String(message.subMessages?.[0]?.code) !== codes.decisionTaken) answer.hasErrorCallback = true;
   },
 };
 
-/** What an error means to the application, by its code. */
-const rules: Record<string, MessageRule | undefined> = {
-  302: { text: ['activation', 'ActivationCodeNoMatch'], field: activationField },
-  117300: {
-    text: ['activation', 'LoginValidationFailed'],
-    effect: (controller) => controller._traceUse('MOB_LoginSSO_NewActivation'),
-  },
-  httpAndorid: phoneFailed,
-  httpAndroid: phoneFailed,
-  213006400: { field: activationField },
-  117201: {
-    text: ['activation', 'LoginDuplicateSession'],
-    field: passwordField,
-    isHidden: true,
-    effect(_controller, { message }) {
-      message.type = 'W';
-      const [previous] = kormex.appCtrl.getPreviousWarnings() ?? [];
-      if (previous?.code !== 'sessionTout') return;
-      message.localizedMessage = `${previous.localizedMessage}<br/>${message.localizedMessage}`;
+/** What an error means to the application. */
+const rules: [codes: string[], rule: MessageRule][] = [
+  [[codes.activationCodeUnknown], { text: ['activation', 'ActivationCodeNoMatch'], field: activationField }],
+  [
+    [codes.activationReplaced],
+    {
+      text: ['activation', 'LoginValidationFailed'],
+      effect: (controller) => controller._traceUse('MOB_LoginSSO_NewActivation'),
     },
-  },
-  150060: passwordNeeded,
-  117230: passwordNeeded,
-  '004': { text: ['login', 'No_Traveler_Profile'], field: passwordField },
-  117400: { text: ['activation', 'ActivationMsg'], field: passwordField },
-  117200: wrongCredentials,
-  117222: wrongCredentials,
-  117223: wrongCredentials,
-  3001: sessionEnded,
-  101: sessionEnded,
-  119701: shownTwice,
-  2222: shownTwice,
-  131270: shownTwice,
-  8505: shownTwice,
-  15524: shownTwice,
-  2223: shownTwice,
-  4622: approvalFailed,
-};
+  ],
+  [['httpAndorid', 'httpAndroid'], phoneFailed],
+  [[codes.activationCodeUsed], { field: activationField }],
+  [
+    [codes.openElsewhere],
+    {
+      text: ['activation', 'LoginDuplicateSession'],
+      field: passwordField,
+      isHidden: true,
+      effect(_controller, { message }) {
+        message.type = 'W';
+        const [previous] = kormex.appCtrl.getPreviousWarnings() ?? [];
+        if (previous?.code !== 'sessionTout') return;
+        message.localizedMessage = `${previous.localizedMessage}<br/>${message.localizedMessage}`;
+      },
+    },
+  ],
+  [codes.passwordNeeded, passwordNeeded],
+  [[codes.travellerMissing], { text: ['login', 'No_Traveler_Profile'], field: passwordField }],
+  [[codes.activationExpired], { text: ['activation', 'ActivationMsg'], field: passwordField }],
+  [[codes.passwordWrong, ...codes.loginRefused], wrongCredentials],
+  [codes.sessionEnded, sessionEnded],
+  [[codes.decisionRemark, codes.formRemark, ...codes.otherRemarks], shownTwice],
+  [[codes.decisionFailed], approvalFailed],
+];
 
-export const isSessionOver = ({ code }: ServerMessage): boolean => rules[String(code)] === sessionEnded;
+export const isSessionOver = ({ code }: ServerMessage): boolean => codes.sessionEnded.includes(String(code));
 
 export function findRule({ code, localizedMessage, subMessages }: ServerMessage, answer: ErrorReaction): MessageRule {
-  const rule = rules[String(code)];
+  const [, rule] = rules.find(([known]) => known.includes(String(code))) ?? [];
   if (rule === sessionEnded && answer.isOfNewSession) return {};
   if (rule && (rule !== approvalFailed || subMessages?.length)) return rule;
   // The framework's text for a failure without a text of its own

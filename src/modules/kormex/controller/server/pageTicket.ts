@@ -15,7 +15,7 @@ export const pageTicket = members<Controller>()({
     Object.assign(this.data, { pageTicket: ticket, isTicketDoubtful: false });
   },
 
-  /** Every answer may bring one. That of an earlier request may come last, and changes nothing then. */
+  /** Takes the page ticket of an answer. The answer to an earlier request may come last, and changes nothing then. */
   __takeTicket({ action, sentAt }: Request, { error, response }: Answer): void {
     if (error) {
       this.doubtTicket();
@@ -29,12 +29,12 @@ export const pageTicket = members<Controller>()({
     this.data.ticketSentAt = sentAt;
   },
 
-  /** The site may have issued a ticket that has not come here, or will. What was asked for before brings none that counts. */
+  /** The site may have issued a ticket that has not come here. Answers to earlier requests bring none that counts. */
   doubtTicket(): void {
     Object.assign(this.data, { isTicketDoubtful: true, ticketSentAt: performance.now() });
   },
 
-  /** The trip list comes with a new page ticket; the list itself is not wanted. `fail` hears when there is none to be had. */
+  /** Gets a new page ticket, which comes with the trip list. `fail` hears when there is none to be had. */
   __renewTicket(goOn: () => void, fail = (answer: Failure): void => void this.__handleResponse(answer)): void {
     const take = (answer: AnswerTo<'getPnrsList'>): void => {
       const { pageTicket: ticket, errors } = answer.response?.model ?? {};

@@ -11,16 +11,16 @@ import { readContent } from './readContent';
 /** An action that has left, until it is known what became of it. */
 export interface Request {
   action: ActionName;
-  /** As it was sent, with its page ticket. */
+  /** The input as it was sent, with its page ticket. */
   input: Record<string, unknown>;
   sentAt: number;
   /** Record locator of the booked trip that it changes. */
   trip: string | null;
-  /** It had no answer before, and was sent again as it was. */
+  /** The request had no answer before, and was sent again as it was. */
   isRepeated?: boolean;
   /** A booking that has outlived its session. */
   isLate?: boolean;
-  /** Comes for a late booking while the next login is on its way to its first page. */
+  /** The answer to a late booking that comes while the next login is on its way to its first page. */
   answer?: Answer;
   /** Tells its caller how it has ended. */
   end(answer: Answer): void;
@@ -33,6 +33,10 @@ export const requests = members<Controller>()({
   /** Whether an answer is still to come. */
   isWaiting(): boolean {
     return this.__requests.some(({ isLate }) => !isLate);
+  },
+  /** Whether a login or a logout is under way. */
+  __isChangingSession(): boolean {
+    return this.__requests.some(({ action }) => actionRules[action].isOfLogin);
   },
   /** Whether the site may have booked something, or changed a booked trip, without the traveller knowing. */
   mayBeBooked(): boolean {
@@ -60,7 +64,7 @@ export const requests = members<Controller>()({
     }
     this.__keepRequests(this.__requests.filter((other) => other !== request));
     if (request.isLate) {
-      // Whatever else it says is of a session that is over
+      // Whatever else the answer says is of a session that is over
       if (hasBooking(answer.response?.model)) request.end(answer);
       return;
     }
@@ -97,7 +101,7 @@ export const requests = members<Controller>()({
     this.data.isBookingDoubtful = false;
     this.__leaveQueue();
   },
-  /** Ends them without an answer; the traveller knows why. */
+  /** Ends requests without an answer; the traveller knows why. */
   __drop(dropped: Request[], reason: Answer['dropped']): void {
     this.__keepRequests(this.__requests.filter((request) => !dropped.includes(request)));
     for (const request of dropped) request.end({ dropped: reason });
@@ -111,8 +115,11 @@ export const requests = members<Controller>()({
 
   /** Shows what was booked at the end of the last session, if it has been confirmed meanwhile. */
   __showLateBooking(): boolean {
-    const request = this.__requests.find(({ answer }) => hasBooking(answer?.response?.model));
-    if (request) this.__receive(request, request.answer as Answer);
-    return !!request;
+    const answered = this.__requests.filter(({ answer }) => answer);
+    const isConfirmed = answered.some(({ answer }) => hasBooking(answer?.response?.model));
+    // They say that it may not be booked
+    if (isConfirmed) kormex.appCtrl.setPreviousWarnings(null);
+    for (const request of answered) this.__receive(request, request.answer as Answer);
+    return isConfirmed;
   },
 });

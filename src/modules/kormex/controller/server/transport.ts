@@ -50,7 +50,8 @@ export const transport = members<Controller>()({
     }
     const sent = this.__cleanJsonInput<Input>(input, rule.keepsTexts);
     const hasTicket = Object.hasOwn(input, 'pageTicket');
-    if (hasTicket) sent.pageTicket = this.getPageTicket() ?? sent.pageTicket;
+    const pageTicket = this.getPageTicket();
+    if (hasTicket && pageTicket) sent.pageTicket = pageTicket;
     const { lostBooking } = this.data;
     if (rule.isBookingStep && lostBooking) {
       // Exactly as it was sent, it is made once, and answered now. Anything else might be the second
@@ -74,7 +75,7 @@ export const transport = members<Controller>()({
       return 'offline';
     }
     if (rule.isOfLogin) return;
-    if (this.data.isLoggingIn) return 'session';
+    if (this.__isChangingSession()) return 'session';
     if (!this.checkSessionTimeout()) {
       this.sessionExpired(rule.isBookingStep && this.getResourceSet().res.application.label.NothingBooked);
       return 'session';
@@ -129,7 +130,7 @@ export const transport = members<Controller>()({
     this.jsessionid = id;
   },
 
-  /** Those of a search leave as texts. */
+  /** Makes texts of a search's dates. */
   __writeDates(input: Input): void {
     for (const name of ['arrivalDate', 'departureDate']) {
       const date = input[name];

@@ -20,7 +20,7 @@ export interface PlanData {
   subscriberDetails: DiscountCard[];
   /** The flights and trains that the site has taken, in their order. */
   priceList: PlannedFare[];
-  /** Those of the last request. */
+  /** The flights and trains of the last request. */
   selectedBoundsDetails: PlannedFare[];
   /** Has accessors, but nothing sets it. */
   boundsDetails: PlannedFare[];
@@ -37,7 +37,7 @@ export interface PlanData {
   baggagePrice: BaggagePrice;
   /** What was booked. On the page that shows the prices of low-cost flights before the booking, it holds those. */
   confirmationData: ConfirmationData | WebBookingDetailsModel;
-  /** From the security data of the trip that was booked; the confirmation shows it. */
+  /** The traveller's middle name, from the security data of the booked trip; the confirmation shows it. */
   middleName: string;
   /** The last change, which may have been made or not. */
   openChange: Request;

@@ -1,13 +1,11 @@
 import { enableButton } from '#kormex/js/page/enableButton';
+import { tooManyBags } from '#kormex/records/messageCodes';
 import type { BaggageChoice } from '#kormex/records/tripPlan/BaggageChoice';
 import type { BaggageOfferRequest } from '#kormex/records/tripPlan/BaggageOffer';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { Answer, AnswerModel, AnswerTo } from '../server/answers';
 import { readPlan } from './readPlan';
-
-/** The booking site takes no more of the chosen bags. */
-const refused = '52003';
 
 /** Adds baggage to the flights of the trip plan. */
 export const bags = members<Controller>()({
@@ -26,7 +24,7 @@ export const bags = members<Controller>()({
   priceBasketSubmit(choice: BaggageChoice): void {
     this.__priceBags(choice, 'MOB_Baggage', this.__takePrice);
   },
-  /** The same after the marked bags have been withdrawn. */
+  /** Asks for the price of the bags that are left when the marked ones have been withdrawn. */
   deleteBaggageForSegment(choice: BaggageChoice): void {
     this.__priceBags(choice, 'MOB_BaggageDelete', this.__takeWithdrawal);
   },
@@ -59,7 +57,7 @@ export const bags = members<Controller>()({
   /** Whether the bags can be added as they are; another warning leaves that open. */
   __judgeBags({ warnings }: AnswerModel): void {
     const [warning] = warnings ?? [];
-    if (!warning || String(warning.code) === refused) enableButton('#addTrip_ID', !warning);
+    if (!warning || String(warning.code) === tooManyBags) enableButton('#addTrip_ID', !warning);
   },
   __showPrice(priceForSelection: AnswerModel): void {
     this.setPriceSelection(priceForSelection);

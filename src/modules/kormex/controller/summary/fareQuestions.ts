@@ -20,7 +20,7 @@ import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { AnswerModel, AnswerTo } from '../server/answers';
 
-/** Without a model it gets the errors, which nobody has shown. */
+/** Takes the other fares or, without a model, the errors, which nobody has shown. */
 type FaresCallback = (model: (MultipleFaresModel & AnswerModel) | null, errors: ServerMessage[]) => void;
 
 type AnyBound = BoundItinerary | PlanBound | null | undefined;
@@ -62,7 +62,7 @@ export const fareQuestions = members<Controller>()({
     if (obj?.length) this.raiseEvent({ name: 'purchaseCondition.conditionLoaded', obj, code });
     else this.raiseEvent({ name: 'purchaseCondition.errorDuringLoad', code });
   },
-  /** That of the flight where a plan of two ways mixes it with a train or a web fare, else that of the opened one. */
+  /** The pricing solution of the flight, if it is one of two ways and the other isn't, else of the opened bound. */
   __findPricingSolution(): string | undefined {
     const { boundItineraryList, outbound, inbound, pricingSolutionsIds } = this.getSummaryData() ?? {};
     const [first, second]: AnyBound[] = boundItineraryList ?? [outbound, inbound];
@@ -134,7 +134,7 @@ export const fareQuestions = members<Controller>()({
     this.raiseEvent('catalogServicesView.display');
   },
 
-  /** For a line of the trip plan, which knows only the family's name; the site takes that, too. */
+  /** Describes a family to a line of the trip plan, which knows only its name; the site takes that, too. */
   transformFareFamilyContent({ fareFamilyName, segmentInfo }: FareFamilyLink): void {
     this.raiseEvent('fareFamily.loading');
     const flight = { ...segmentInfo, fareFamilyName: '', fareFamilyCode: fareFamilyName };

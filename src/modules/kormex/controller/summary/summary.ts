@@ -74,7 +74,7 @@ export const summary = members<Controller>()({
     else this.summary({ inbound: selectedInbound, justification });
   },
 
-  /** From the single view: the price of the last bound, or the fare that was taken in its place. */
+  /** Takes a choice of the single view: the price of the last bound, or the fare that was taken in its place. */
   summary(given: FareChoice | Resubmission | string): void {
     if (this.__renewsSession()) return;
     const input = readRecord(given);
@@ -115,7 +115,7 @@ export const summary = members<Controller>()({
     return [copyBound(outBoundData), copyBound(inBoundData)];
   },
 
-  /** From the combined list. */
+  /** Takes a choice of the combined list. */
   summaryClassic(choice: ClassicChoice): void {
     if (this.__renewsSession()) return;
     this.raiseEvent('summary.loading');

@@ -6,11 +6,11 @@ import type { Controller } from '../Controller';
 
 /** What the steps from the chosen fare to the trip plan keep. */
 export const summaryState = members<Controller>()({
-  /** The first value stays until null clears it. */
+  /** The first fare groups stay until null clears them. */
   setBoundInputFaregroup(groups: FareGroup[] | null): void {
     this.data.boundInputFaregroup = groups && (this.data.boundInputFaregroup ?? groups);
   },
-  /** The first value stays. */
+  /** The first currency stays. */
   setBoundInputCurrencyCode(code: string): void {
     this.data.boundInputCurrencyCode ??= code;
   },

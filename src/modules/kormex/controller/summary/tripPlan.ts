@@ -41,7 +41,7 @@ export const tripPlan = members<Controller>()({
     if (before && !plan.pricingSolutionsIds?.length) plan.pricingSolutionsIds = keepSolutions(before, plan);
     this.data.summaryDataModel = plan;
   },
-  /** On the page of the trip; the summary page follows. */
+  /** Whether the change of a booked trip begins on the trip's page; the summary page follows. */
   __beginsChange(): boolean {
     return !!this.getSummaryToPnr() && !!kormex.appCtrl.firstClickFromPnr;
   },

@@ -15,7 +15,7 @@ export type SelectedElement = AirItinerary | Train | HotelStay | CarRental | Ext
 export interface TripData {
   /** The trip shown, as the following ones say which part of it. */
   currentPNR: TripRecord;
-  /** What the user may do with it. */
+  /** What the user may do with the trip shown. */
   tripRight: 'CHANGE' | 'APPROVE' | 'READ';
   currentPNRItinerary: SelectedElement;
   selectedBaseDetail: number;

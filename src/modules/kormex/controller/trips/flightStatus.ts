@@ -22,9 +22,8 @@ const day = 86_400_000;
 /** The page waits so long, in milliseconds, before it is covered while the flights are asked for. */
 const loaderDelay = 500;
 
-/** Pages that can be pulled down for the flight status. */
-const tripPages: PageId[] = ['kormex/pnr', 'kormex/segmentDetails'];
-const pullablePages: PageId[] = ['kormex/pnrsList', ...tripPages];
+/** Pages that show the flights of the open trip. */
+const flightPages: PageId[] = ['kormex/pnr', 'kormex/segmentDetails'];
 
 /** Whether a departure, by the clocks of its place, lies less than a day and a half from now. */
 const isNear = (date: string): boolean => Math.round(Math.abs(Date.parse(date) - Date.now()) / day) < 2;
@@ -66,9 +65,9 @@ export const flightStatus = members<Controller>()({
   __hasFlightStatus(): boolean {
     return this.getSiteParameters()?.SITE_MOB_ENABLE_FSE === true;
   },
-  /** Whether the list can be pulled down for the flight status. */
+  /** Whether the page can be pulled down for the flight status. */
   scrollDownAvailable(): boolean {
-    return this.__hasFlightStatus() && pullablePages.includes(this.getCurrentLayout());
+    return this.__hasFlightStatus() && !!kormex.appCtrl.findTraits(this.getCurrentLayout()).statusRequest;
   },
 
   /** A new list of trips: asks once by itself, when the menu has led to it; later lists show what is known. */
@@ -82,8 +81,8 @@ export const flightStatus = members<Controller>()({
   },
 
   onFlightStatusClick(): void {
-    if (!this.getofflinePnrsList()) {
-      // The first list could not be had
+    if (!this.getPnrsList()) {
+      // It could not be had
       this.retrievePnrsList({ category: 'PLANNED' });
       return;
     }
@@ -119,7 +118,7 @@ export const flightStatus = members<Controller>()({
     const near = trips.map(({ recLoc, segments }) => ({ recLoc, segments: this.getFseSegments(segments) }));
     return near.filter(({ segments }) => segments.length > 0);
   },
-  /** Those that depart soon, or have just departed. */
+  /** The flights that depart soon, or have just departed. */
   getFseSegments(segments: TripSegment[]): TripSegment[] {
     return segments.filter(({ departureDate }) => isNear(departureDate.date));
   },
@@ -171,7 +170,7 @@ export const flightStatus = members<Controller>()({
     }
     const known = this.getFseData();
     this.setFseData(known ? merge(known, latest) : latest);
-    if (tripPages.includes(this.getCurrentLayout())) this.__markOpenTrip();
+    if (flightPages.includes(this.getCurrentLayout())) this.__markOpenTrip();
     else this.__markTripList();
     this.__endFlightStatus();
   },

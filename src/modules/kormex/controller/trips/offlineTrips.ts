@@ -14,7 +14,7 @@ import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
 
-/** They wait for the stored trip, and show it themselves. */
+/** Pages that wait for the stored trip, and show it themselves. */
 const detailPages: PageId[] = ['kormex/segmentDetails', 'kormex/hotelDetails', 'kormex/carDetails'];
 
 /** Keeps the upcoming trips on the device and reads them while there is no network. */
@@ -72,9 +72,16 @@ export const offlineTrips = members<Controller>()({
     });
   },
 
-  /** Where the device keeps no list, the one that was shown last. */
+  /** The last list that has come or, without one since the start, that of an earlier time. */
   getofflinePl(): TripListEntry[] | null | undefined {
-    return this.data.offlinePl ?? this.data.offlinePnrsList;
+    return this.data.offlinePnrsList ?? this.data.offlinePl;
+  },
+  /** Until there is a new list, the last one says of that trip what is known. */
+  __correctStored(recordLocator: string, correct: (trip: TripListEntry) => TripListEntry | []): void {
+    const { offlinePnrsList } = this.data;
+    this.data.offlinePnrsList = offlinePnrsList?.flatMap((trip) =>
+      trip.recordLocator === recordLocator ? correct(trip) : trip,
+    );
   },
   getofflineFn(): string | undefined {
     return this.data.offlineFn ?? this.data.user?.firstName;

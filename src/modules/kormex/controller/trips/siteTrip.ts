@@ -11,7 +11,7 @@ import { readContent } from '../server/readContent';
 
 /** What the booking site has open: a trip plan, or a booked trip that can be changed. It is one at a time. */
 export interface SiteTrip {
-  /** Of a booked trip that is still as it was booked. */
+  /** Record locator of the open trip while it is as it was booked; null for a plan or a changed trip. */
   recLoc: string | null;
 }
 
@@ -38,12 +38,12 @@ const describeParts = ({ airItineraries, trains, hotels }: TripRecord): string =
 
 /** Knows what the site has open, and has it open what is to be changed. Nothing else writes `siteTrip` but the login. */
 export const siteTrip = members<Controller>()({
-  /** With the action "MODIFY" the trip can be changed afterwards. */
+  /** Has the site open a booked trip, which can be changed afterwards if the action is "MODIFY". */
   __openTrip(input: RetrieveInput, fn: (answer: AnswerTo<'retrieve'>, input: RetrieveInput) => void): void {
     const opened: SiteTrip = { recLoc: null };
     if (input.action) this.data.siteTrip = opened;
     const take = (answer: AnswerTo<'retrieve'>): void => {
-      // Says nothing once something else has been opened, or changed
+      // Once something else has been opened or changed, the data hold another record than this
       opened.recLoc = answer.response?.model?.recLoc ?? null;
       fn.call(this, answer, input);
     };
@@ -59,7 +59,7 @@ export const siteTrip = members<Controller>()({
   __leaveSiteTrip(search: SearchInput | null | undefined, fn: (answer: AnswerTo<'ignoreTripPlan'>) => void): void {
     const left = this.data.siteTrip;
     const take = (answer: AnswerTo<'ignoreTripPlan'>): void => {
-      // Something else may have been opened since
+      // The site may have opened another trip since
       if (!answer.error && !answer.dropped && this.data.siteTrip === left) this.data.siteTrip = null;
       fn(answer);
     };
@@ -68,6 +68,8 @@ export const siteTrip = members<Controller>()({
 
   /** Before a search: the site must not add what is chosen next to something that the traveller has left. */
   beginPlan(goOn: () => void): void {
+    // Whoever begins anew has read where to look for the last booking
+    if (!this.getIsRebooking()) Object.assign(this.data, { lostBooking: null, isBookingDoubtful: false });
     if (this.getIsRebooking() || !this.data.siteTrip) {
       goOn();
       return;

@@ -1,6 +1,7 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { attempt } from '#kormex/js/shared/attempt';
 import { isStoring } from '#kormex/js/shared/offlineStore';
+import { writeDate } from '#kormex/js/shared/writeDate';
 import { describeRest } from '#kormex/js/trips/confirmation';
 import type {
   ApprovalInput,
@@ -60,29 +61,32 @@ export const trips = members<Controller>()({
   __retrievePnrsListCallback(answer: TripsAnswer, { category }: CurrentTrips): void {
     attempt(this.$class, '__retrievePnrsListCallback', () => {
       const model = this.__handleResponse(answer);
-      if (!model) return;
+      // Without a network the page shows what the device has, and asks again as soon as it can
+      if (!model && answer.dropped !== 'offline') return;
       kormex.appCtrl.setFlowType(category);
-      this.__keepTrips(category, model.pnrsList ?? []);
+      if (model) this.__keepTrips(category, model.pnrsList ?? []);
       if (category === 'REQUESTING_APPROVAL') {
         this.__showTrips('kormex/approverPnrsList');
         return;
       }
       if (this.getIsRebooking()) this.deleteTripPlan(true);
       this.__showTrips('kormex/pnrsList');
-      this.__followTripList();
+      if (model) this.__followTripList();
     });
   },
-  /** The menu shows how many there are. Null for a list that could not be had: the device keeps what it has stored. */
+  /** The menu shows how many there are. Null for a list that could not be had: the device keeps the last one. */
   __keepTrips(category: TripCategory, given: TripListEntry[] | null): void {
-    const list = given && readTripList(given);
-    const trips = list ?? [];
+    const trips = given && readTripList(given);
+    const count = trips?.length ?? null;
     if (category === 'REQUESTING_APPROVAL') {
       this.setApprovePnrList(trips);
-      kormex.appCtrl.setApproverPNRsListLength(trips.length);
+      kormex.appCtrl.setApproverPNRsListLength(count);
       return;
     }
-    Object.assign(this.data, { pnrsList: trips, offlinePnrsList: list });
-    kormex.appCtrl.setTripPNRsListLength(trips.length);
+    this.data.pnrsList = trips;
+    kormex.appCtrl.setTripPNRsListLength(count);
+    if (!trips) return;
+    this.data.offlinePnrsList = trips;
     // The page stores the trips only when it opens
     if (this.getCurrentLayout() === 'kormex/pnrsList' && isStoring()) this.populateOfflineStorageDB();
   },
@@ -125,14 +129,14 @@ export const trips = members<Controller>()({
       return false;
     }
     Object.assign(this.data, { currentPNR: trip, tripRight: this.__findRight(trip, input) } satisfies SessionData);
-    // Of a trip that was opened before
+    // The stored trip is one that was opened before
     this.data.offlinePnrDtl = null;
     this.setDeparture(arrLocation);
     if (depLocation !== arrLocation) this.setArrival(depLocation);
     const { approvalExpiryDate, airItineraries, warnings } = trip;
     if (this.getUser()?.approver && approvalExpiryDate && pattern) {
       const lastDay = new Date(approvalExpiryDate.date);
-      this.setApproverDate(vanto.utils.Date.format(lastDay, 'EEE, dd MMM yyy', true));
+      this.setApproverDate(writeDate(lastDay, 'EEE, dd MMM yyy', true));
     }
     const changes = this.getFseData();
     if (this.__hasFlightStatus() && airItineraries && changes) this.setFseDataForPnr(airItineraries, changes);
@@ -175,12 +179,14 @@ export const trips = members<Controller>()({
       this.raiseEvent({ name: 'deletePNR.loaded' });
       if (answer.dropped) return;
       if (answer.error) {
+        this.__correctStored(recordLocator, (trip) => ({ ...trip, tripStatus: null }));
         this.__referToTrips('PLANNED');
         return;
       }
       this.__forgetTrips('PLANNED');
       const model = this.__handleResponse(answer);
       if (!model) return;
+      this.__correctStored(recordLocator, () => []);
       const { SuccessfulCancelMessage, SuccessfulCancelMessageWithHotel } = this.getResourceSet().res.tripCancel.label;
       const hotels = (model.hotelCancellationInformations ?? []).map(
         ({ cancellationNumber }) => ` ${cancellationNumber}`,
@@ -238,7 +244,7 @@ export const trips = members<Controller>()({
     this._data.isRefused = !model;
     if (!model) return;
     if (response) jQuery('#statusMsg').text(response);
-    // Closing the error shows it
+    // Closing the error shows the result
     if (answer.hasErrorCallback) return;
     const showResult = (): void => void jQuery('.overlay, #overlay, #confirmed').show();
     // The traveller reads a warning first

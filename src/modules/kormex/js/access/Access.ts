@@ -4,7 +4,7 @@ import { FocusKeeper } from './FocusKeeper';
 import { hearKeysAndReaders } from './keys';
 import { describeElements } from './roles';
 
-/** What is followed. A long list is searched only when elements come or go, not at each step of an animation. */
+/** The elements that are followed. A long list is searched only when elements come or go, not while it moves. */
 const followed =
   '[data-tap=""], [role=tab], .onoffswitch, [aria-controls], [data-announce], .modal, [aria-modal], #innermenu';
 

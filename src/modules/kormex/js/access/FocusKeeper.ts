@@ -7,7 +7,7 @@ const layers = '[aria-modal=true], #innermenu:not([inert])';
 /** Messages and questions, which lie over all pop-ups, the last one on top. */
 const messages = '[role=alertdialog]:not(.modal)';
 
-/** These go on taking taps: one beside a layer may close it, and the loader lets none through. */
+/** Masks go on taking taps: one beside a layer may close it, and the loader lets none through. */
 const masks = `${backdrops}, #pageContentMask, #loader`;
 
 /** All inside `parent` that neither is nor holds one of the kept elements. */

@@ -5,9 +5,9 @@ import { members } from '#vanto/global/members';
 import type { OfflineTripIndex } from '../AppCtrl';
 import type { Application } from './Application';
 
-function writeInto(id: string, content: unknown): void {
+function writeCount(id: string, count: number | null): void {
   const element = document.getElementById(id);
-  if (element) element.textContent = String(content);
+  if (element) element.textContent = String(count ?? '');
 }
 
 /** What pages leave for each other, and the menu's numbers. */
@@ -62,17 +62,18 @@ export const keptValues = members<Application>()({
     return this.__isMenuDisplayed;
   },
 
-  setTripPNRsListLength(count: number): void {
+  /** Null for a list that could not be had. */
+  setTripPNRsListLength(count: number | null): void {
     this.__tripPNRsListLength = count;
-    writeInto('leftMenuPNRsListLength', count);
+    writeCount('leftMenuPNRsListLength', count);
   },
   getTripPNRsListLength(): number | null {
     return this.__tripPNRsListLength;
   },
 
-  setApproverPNRsListLength(count: number): void {
+  setApproverPNRsListLength(count: number | null): void {
     this.__approversPNRsListLength = count;
-    writeInto('leftMenuApproverPNRsListLength', count);
+    writeCount('leftMenuApproverPNRsListLength', count);
   },
   getApproverPNRsListLength(): number | null {
     return this.__approversPNRsListLength;

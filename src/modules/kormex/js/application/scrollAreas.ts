@@ -1,3 +1,4 @@
+import { findTraits } from '#kormex/cfg/pageTraits';
 import type { Scroller, ScrollStart } from '#types/phone';
 import { members } from '#vanto/global/members';
 import { markPullStrip } from '../page/pullStrip';
@@ -21,13 +22,6 @@ const creationDelay = 500;
 const pullDistance = 5;
 
 const fadeTime = 200;
-
-/** Operation of the main module controller that asks for the flight status of a page's trips. */
-const flightStatus = {
-  'kormex/pnrsList': 'onFlightStatusClick',
-  'kormex/pnr': 'onFlightPnrClick',
-  'kormex/segmentDetails': 'onFlightStatSegClick',
-} as const;
 
 const scrollToTop = (isShown: boolean): void => {
   // A scroll tells of itself many times
@@ -101,8 +95,8 @@ export const scrollAreas = members<Application>()({
   _endPull(scroller: Scroller): void {
     if (!scroller.callForFse || !document.getElementById('pullToRefresh')) return;
     const controller = this._controller;
-    const page = controller?.getCurrentLayout() as keyof typeof flightStatus;
-    if (flightStatus[page]) controller?.[flightStatus[page]]();
+    const request = controller && findTraits(controller.getCurrentLayout()).statusRequest;
+    if (request) controller[request]();
     scroller.callForFse = false;
   },
 

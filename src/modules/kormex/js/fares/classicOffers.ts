@@ -7,7 +7,7 @@ import type { Company } from '#kormex/records/search/Company';
 import { describeFlight, sellsBags } from './enquiries';
 import { readFlexibility } from './flexibility';
 
-/** One for a one-way trip. */
+/** The bounds of an offer; one for a one-way trip. */
 export const listBounds = ({ outBound, inBound }: ClassicRecommendation): ClassicBound[] =>
   inBound ? [outBound, inBound] : [outBound];
 

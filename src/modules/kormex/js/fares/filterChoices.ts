@@ -31,7 +31,7 @@ export const findChoices = (listed: Listed, offers: Recommendation[]): Choices =
     () => offers.map(({ segments }) => segments.length - 1),
   );
 
-/** Of the combined list. */
+/** The choices for the combined list. */
 export const findClassicChoices = (listed: Listed, offers: ClassicRecommendation[]): Choices =>
   complete(
     listed,

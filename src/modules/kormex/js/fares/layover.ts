@@ -4,7 +4,7 @@ import type { LocationBean } from '#kormex/records/LocationBean';
 import type { ResourceSections } from '#kormex/records/ResourceSections';
 import type { Journey } from '#kormex/records/search/Journey';
 
-/** For a place whose name the site leaves out, its code. */
+/** The name of a place or, where the site leaves that out, its code. */
 export const namePlace = (place?: Partial<LocationBean> | null): string =>
   toProperCase(place?.locationName) || (place?.locationCode ?? '');
 

@@ -3,14 +3,14 @@ import type { OfferPrice } from '#kormex/records/search/OfferPrice';
 import type { FilterOptions } from '#kormex/records/search/SearchCache';
 import type { PriceRange } from '#kormex/records/search/SearchFilter';
 
-/** Those that are known. */
+/** The amounts that are known. */
 const listAmounts = (prices: OfferPrice[]): number[] =>
   prices.flatMap(({ displayedAmount }) => readAmount(displayedAmount) ?? []);
 
 /** What an offer is sorted by: its first price. One without any comes last. */
 export const findFirstAmount = (prices: OfferPrice[]): number => listAmounts(prices)[0] ?? Number.POSITIVE_INFINITY;
 
-/** In whole amounts. An offer is not left out because its price is unknown. */
+/** Compares whole amounts. An offer is not left out because its price is unknown. */
 export const isInRange = (price: OfferPrice, { min, max }: PriceRange): boolean =>
   listAmounts([price])
     .map(Math.round)

@@ -1,3 +1,5 @@
+import * as codes from '#kormex/records/messageCodes';
+
 /** Asks the booking site to activate this device; also names the codes of its answers. */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.js.helpers.ActivationManager',
@@ -5,12 +7,12 @@ export default Vanto.classDefinition({
     ACTIVATION_APPLICATION_IS_NOT_ACTIVE: 'NONACTIV',
     ACTIVATION_ROOT_SITE_CODE: 'OFSFJKVW',
     ACTIVATION_ROOT_LANGUAGE_CODE: 'GB',
-    ACTIVATION_CODE_NO_MATCH: 302,
-    APPLICATION_ALREADY_ACTIVATED: 117201,
-    APPLICATION_ALREADY_ACTIVATED_NEW: 213006400,
-    VALIDATION_FAIL_DURING_LOGIN: 117300,
-    ACTIVATION_UNKNOWN_ERROR: 214,
-    ASSIGNMENT_TAG_EXPIRY: 117400,
+    ACTIVATION_CODE_NO_MATCH: Number(codes.activationCodeUnknown),
+    APPLICATION_ALREADY_ACTIVATED: Number(codes.openElsewhere),
+    APPLICATION_ALREADY_ACTIVATED_NEW: Number(codes.activationCodeUsed),
+    VALIDATION_FAIL_DURING_LOGIN: Number(codes.activationReplaced),
+    ACTIVATION_UNKNOWN_ERROR: Number(codes.activationFailed),
+    ASSIGNMENT_TAG_EXPIRY: Number(codes.activationExpired),
   } as const,
   $prototype: {
     activate(farmUrl: string | null | undefined, activationCode: string, deviceIdCode: string): void {

@@ -16,12 +16,12 @@ export function ask(moduleCtrl: PublicController, message: string, onYes: () => 
   });
 }
 
-/** Before a part is taken out of a trip. */
+/** Asks before a part is taken out of a trip. */
 export function askToDelete(moduleCtrl: PublicController, part: string, onYes: () => void): void {
   ask(moduleCtrl, `${moduleCtrl.getResourceSet().res.summary.label.deleteMessage.trim()}<br/>${part}`, onYes);
 }
 
-/** Before the way back gives up the trip plan. */
+/** Asks before the way back gives up the trip plan. */
 export function askToDropPlan(moduleCtrl: PublicController): void {
   ask(moduleCtrl, moduleCtrl.getResourceSet().res.summary.label.warningText, () => {
     moduleCtrl.raiseEvent('summary.loading');
@@ -29,7 +29,7 @@ export function askToDropPlan(moduleCtrl: PublicController): void {
   });
 }
 
-/** Before a booked trip is cancelled. */
+/** Asks before a booked trip is cancelled. */
 export function askToCancelTrip(moduleCtrl: PublicController, question: string, recordLocator: string): void {
   ask(moduleCtrl, question, () => {
     moduleCtrl.raiseEvent('deletePNR.loading');

@@ -7,7 +7,9 @@ interface FrameworkLanguage {
 export function setSiteAddress(address: string, language?: FrameworkLanguage): void {
   const implementation = 'modules.kormex.KormExPatternURLCreationImpl';
   const args = [`${address}/korm/qvb/\${moduleName}/\${actionName}`];
-  vanto.core.AppEnvironment.setEnvironment({ ...(language && { language }), urlService: { implementation, args } });
+  // A cookie tells the site which session it is
+  const urlService = { implementation, args, withCredentials: true };
+  vanto.core.AppEnvironment.setEnvironment({ ...(language && { language }), urlService });
 }
 
 /** What every server action says of its sender from now on. */

@@ -1,7 +1,9 @@
 import type { ResourceSections } from '#kormex/records/ResourceSections';
 
-/** "1 Result", "12 Results" or "No Result". */
-export function countResults(count: number, { engagement, location }: ResourceSections): string {
-  if (count === 0) return engagement.label.noResult;
-  return `${count} ${count === 1 ? location.label.Result : engagement.label.Results}`;
+/** "1 Result", "12 Results" or "No Result"; other words where nobody could ask for them. */
+export function countResults(results: unknown[] | null | undefined, res: ResourceSections): string {
+  const { application, engagement, location } = res;
+  if (results === undefined) return application.label.NotLookedUp;
+  if (!results?.length) return engagement.label.noResult;
+  return `${results.length} ${results.length === 1 ? location.label.Result : engagement.label.Results}`;
 }

@@ -1,6 +1,6 @@
 import { setRequestParameters, setSiteAddress } from './bookingSite';
 
-/** Before the activation, and in the demo. */
+/** Whether requests go to the default site: before the activation, and in the demo. */
 export const isOnDefaultSite = (): boolean => JSONData.site === defaultSite;
 
 /** Makes the application talk to the default booking site again. */

@@ -28,7 +28,7 @@ export const reportFailure =
     kormex.appCtrl.logError(`${text}....  ${code}  ${message}`);
 
 interface Question {
-  /** Whose question it is, for the log. */
+  /** The class that asks, for the log. */
   owner: string;
   method: string;
   query: string;

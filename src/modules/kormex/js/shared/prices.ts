@@ -21,7 +21,7 @@ export function readAmount(amount: Given): number | undefined {
   return numberForm.test(text) ? Number(text.replaceAll(',', '')) : undefined;
 }
 
-/** Nothing when one of them can't be read: the others alone would be too little. */
+/** Adds amounts. Gives nothing when one of them can't be read: the others alone would be too little. */
 export function addAmounts(amounts: Given[]): number | undefined {
   const numbers = amounts.flatMap((amount) => readAmount(amount) ?? []);
   return numbers.length === amounts.length ? numbers.reduce((sum, number) => sum + number, 0) : undefined;

@@ -9,7 +9,7 @@ import { countDays } from './countDays';
 export const writeDays = (days: number, text: string): string =>
   days ? text.replace('+{0}', days > 0 ? `+${days}` : String(days)).replaceAll(' ', '\u00a0') : '';
 
-/** The same of an offered flight or train. */
+/** Writes by how many days a flight or train of a search arrives later than it departs. */
 export const writeArrivalDay = (
   { departureDateTime, arrivalDateTime }: Pick<Journey, 'departureDateTime' | 'arrivalDateTime'>,
   { availabilities }: ResourceSections,

@@ -55,7 +55,9 @@ export function addToCalendar(trips: Partial<TripRecord>[], moduleCtrl: PublicCo
   const reportError = (error: unknown): void => tell(dialogs ? String(error) : `Message :${error}`);
   const add = (): void => calendar?.createEvents(events, report, reportError);
 
-  if (isIncomplete && events.length === 0) tell(labels.nonSupportedOption);
-  if (operatingSystem.android) askForCalendar(add);
-  else if (operatingSystem.iphone) add();
+  const { android, iphone } = operatingSystem;
+  const isPhone = android || iphone;
+  if (!isPhone || (isIncomplete && events.length === 0)) tell(labels.nonSupportedOption);
+  if (android) askForCalendar(add);
+  else if (iphone) add();
 }

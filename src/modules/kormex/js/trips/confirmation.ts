@@ -11,20 +11,20 @@ export function findConfirmation(moduleCtrl: Source): ConfirmationData | null {
   return confirmation && 'booked' in confirmation ? confirmation : null;
 }
 
-/** Of the amount to be paid; the answer may leave that to the trip. */
+/** The currency of the amount to be paid; the answer may leave that to the trip. */
 export const findCurrency = ({ currency, booked }: ConfirmationData): string | undefined =>
   currency?.code ?? booked.at(-1)?.totalPrice?.currency?.code;
 
-/** Its record locator, or what stands for it until there is one. */
+/** The trip's record locator, or what stands for it until there is one. */
 export const nameTrip = ({ recLoc, status }: Pick<ConfirmedTrip, 'recLoc' | 'status'>): string => recLoc || status;
 
-/** Nothing when all of the plan is booked. */
+/** Says what of the plan is not booked; nothing when all of it is. */
 export const writeNotBooked = (
   { notBooked: parts }: ConfirmationData,
   { notBooked }: Labels<'tripConfirmation'>,
 ): string => (parts.length > 0 ? jQuery.substitute(notBooked, parts.map(({ name }) => name).join(', ')) : '');
 
-/** Of several bookings each has its own: "Confirmed, Pending approval". */
+/** The statuses of several bookings, each once: "Confirmed, Pending approval". */
 export const writeStatuses = (trips: Pick<ConfirmedTrip, 'status'>[]): string =>
   [...new Set(trips.map(({ status }) => status))].filter(Boolean).join(', ');
 

@@ -9,7 +9,7 @@ export const listBounds = (trips: DisplayedBoundTrip[] | null | undefined): Boun
 export const listPlanBounds = (plan: TripPlan | null | undefined): BoundItinerary[] =>
   listBounds(plan?.boundTripsToDisplay);
 
-/** Those that are flown: with web fares, or with the others. */
+/** The ways by air: with web fares, or with the others. */
 export const listFlights = (plan: TripPlan | null | undefined, isWebfare: boolean): BoundItinerary[] =>
   listPlanBounds(plan).filter(({ productType, webfare }) => productType === 'AIR' && !!webfare === isWebfare);
 

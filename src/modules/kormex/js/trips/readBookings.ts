@@ -12,32 +12,15 @@ import { listParts } from './tripParts';
 
 type Answer = BookingAnswer & Partial<Pick<CheckoutAnswer, 'rec_loc' | 'rec_locList'> & PackageBookAnswer>;
 
-/** As an answer tells a part of a trip: perhaps by its name alone. */
+/** A part of a trip as an answer tells it: perhaps by its name alone. */
 type Part = Partial<AnsweredTrip>;
 
 const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
-/** One for each booking that was asked for, unless the answer has locators alone. */
+/** The records of an answer: one for each booking that was asked for, unless it has locators alone. */
 function listRecords({ pnr, pnrList }: Answer): Part[] {
   const records = list(pnrList).filter(isRecord);
   return records.length > 0 ? records : list([pnr]).filter(isRecord);
-}
-
-/** The records with their locators, wherever the answer has those, and what it has only the locator of. */
-function nameRecords(answer: Answer): Part[] {
-  const records = listRecords(answer);
-  const { rec_locList, recordLocatorList, rec_loc, pnr } = answer;
-  const sources = [list(rec_locList), list(recordLocatorList), [rec_loc], [pnr?.recLoc]];
-  const written = records.map(({ recLoc }) => recLoc);
-  const free = new Set(sources.flat().filter(isText));
-  for (const locator of written) free.delete(locator as string);
-  const named = records.map((record, position) => {
-    const locators = sources.map((source) => source[position] as string);
-    const recLoc = record.recLoc || (locators.find((locator) => free.has(locator)) ?? null);
-    free.delete(recLoc as string);
-    return { ...record, recLoc };
-  });
-  return [...named, ...[...free].map((recLoc) => ({ recLoc }))];
 }
 
 type Comparison = (one: TripPart, other: TripPart) => boolean;
@@ -59,6 +42,27 @@ function subtract(parts: TripPart[], others: TripPart[], fits: Comparison): Trip
 const findMissing = (planned: TripPart[], held: TripPart[]): TripPart[] =>
   subtract(subtract(planned, held, isSame), subtract(held, planned, isSame), isSameKind);
 
+/**
+ * The records with their locators, wherever the answer has those, and what it has only the locator of. While the plan has
+ * parts that no record holds, such a locator may be theirs.
+ */
+function nameRecords(answer: Answer, planned: TripPart[]): Part[] {
+  const records = listRecords(answer);
+  const isWhole = findMissing(planned, records.flatMap(listParts)).length === 0;
+  const { rec_locList, recordLocatorList, rec_loc, pnr } = answer;
+  const sources = [list(rec_locList), list(recordLocatorList), [rec_loc], [pnr?.recLoc]];
+  const written = records.map(({ recLoc }) => recLoc);
+  const free = new Set(sources.flat().filter(isText));
+  for (const locator of written) free.delete(locator as string);
+  const named = records.map((record, position) => {
+    const locators = sources.map((source) => source[position] as string);
+    const recLoc = record.recLoc || (isWhole && locators.find((locator) => free.has(locator))) || null;
+    free.delete(recLoc as string);
+    return { ...record, recLoc };
+  });
+  return [...named, ...[...free].map((recLoc) => ({ recLoc }))];
+}
+
 const isSameTrip = (one: TripPart[], other: TripPart[]): boolean =>
   findMissing(one, other).length === 0 && findMissing(other, one).length === 0;
 
@@ -75,8 +79,8 @@ export function isChanged(booked: ConfirmedTrip[], planned: TripPart[], before: 
  */
 export function readBookings(answer: Answer, planned: TripPart[] = []): BookingOutcome {
   const { code, name } = answer.tripStatus ?? {};
-  const parts = nameRecords(answer);
-  /** Without a locator nothing is confirmed. The status of the trip is that of its only booking. */
+  const parts = nameRecords(answer, planned);
+  /** Whether a part is booked. Without a locator nothing is confirmed. A single part has the status of the trip. */
   function exists({ recLoc, status }: Part): boolean {
     const words = status ?? (parts.length === 1 ? name : null);
     return !!recLoc || (isText(words) && (words === name) === (code === 'A'));
@@ -85,8 +89,9 @@ export function readBookings(answer: Answer, planned: TripPart[] = []): BookingO
     .filter(exists)
     .map((part): ConfirmedTrip => ({ ...part, recLoc: part.recLoc ?? '', status: part.status ?? name ?? '' }));
   const held = booked.map(listParts);
-  const isWhole = planned.length > 0 && held.every(({ length }) => length > 0);
   const refused = parts.filter((part) => !exists(part));
-  const notBooked = isWhole ? findMissing(planned, held.flat()) : refused.flatMap(listParts);
+  const missing = planned.length > 0 ? findMissing(planned, held.flat()) : refused.flatMap(listParts);
+  // A booking that is known by its locator alone may be any of them
+  const notBooked = held.every(({ length }) => length > 0) ? missing : [];
   return { booked, notBooked, isDoubtful: refused.length > 0 };
 }

@@ -13,12 +13,12 @@ export default Vanto.tplScriptDefinition({
     /** Everything else finds the main module controller where the first layout puts it. */
     $dataReady(): void {
       attempt('MainLayoutScript', '$dataReady', () => {
-        // Before any page asks for it: it then has a style element of its own, which no page change writes anew
+        // The common sheet comes before any page asks for it: its own style element is then never written anew
         vanto.templates.CSSCtxtManager.getContext('modules.kormex.css.base.BaseApplicationPagesStyle', {});
         const { appCtrl } = kormex;
         appCtrl._controller ??= this.moduleCtrl.commonModules.kormex;
         const controller = appCtrl._controller;
-        // Not the traveller's language, which may have no texts of its own
+        // The language of the texts: the traveller's own may have none
         document.documentElement.lang = controller.getResourceSet().res.access.label.LanguageTag;
         const isLogin = /login/i.test(controller.getCurrentLayout());
         // A page that `load` leads to gets its address from the page engine

@@ -4,6 +4,7 @@ import { findPlaces } from '#kormex/js/fares/foundPlaces';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
+import { writeDate } from '#kormex/js/shared/writeDate';
 import { isFlight } from '#kormex/js/trips/isFlight';
 import type { HeaderButton, ModuleEvent } from '#kormex/records/ModuleEvent';
 
@@ -16,15 +17,8 @@ interface PageData {
   key: string;
 }
 
-const resultPages: PageId[] = ['kormex/classicsearch', 'kormex/outbound', 'kormex/inbound'];
-const pagesWithOptions: PageId[] = [...resultPages, 'kormex/hotel/multi', 'kormex/webBookingDetails'];
-const pagesWithOptionsOnRebooking: PageId[] = [
-  ...resultPages,
-  'kormex/justification',
-  'kormex/hotel/multi',
-  'kormex/hotel/single',
-  'kormex/hotel/rateDetails',
-];
+/** Beside the lists of offers, these have options while a trip is being changed. */
+const pagesOfChange: PageId[] = ['kormex/justification', 'kormex/hotel/single', 'kormex/hotel/rateDetails'];
 
 /** Not in pixels: the phone may be turned while the menu is open. */
 const menuWidth = '75vw';
@@ -83,13 +77,14 @@ export default Vanto.tplScriptDefinition({
     },
 
     isIconRequired(): boolean {
-      return pagesWithOptions.includes(this.moduleCtrl.getCurrentLayout());
+      const page = this.moduleCtrl.getCurrentLayout();
+      return !!kormex.appCtrl.findTraits(page).hasOffers || page === 'kormex/webBookingDetails';
     },
 
     /** Whether the page has options while a trip is being changed. */
     isDisplayed(): boolean {
       const page = this.moduleCtrl.getCurrentLayout();
-      if (!pagesWithOptionsOnRebooking.includes(page)) return false;
+      if (!kormex.appCtrl.findTraits(page).hasOffers && !pagesOfChange.includes(page)) return false;
       if (page === 'kormex/hotel/rateDetails') return !this.moduleCtrl.getPurcConditionFromSummary();
       if (page !== 'kormex/justification' && page !== 'kormex/hotel/single') return true;
       return !(this.moduleCtrl.getSummaryToPnr() && kormex.appCtrl.firstClickFromPnr);
@@ -99,7 +94,8 @@ export default Vanto.tplScriptDefinition({
     configureRightButton(icon?: unknown, _action?: unknown, scope?: object | null): void {
       const page = this.moduleCtrl.getCurrentLayout();
       const isChanging = this.moduleCtrl.getIsRebooking() && this.isDisplayed();
-      if (resultPages.includes(page) || (isChanging && page === 'kormex/justification')) {
+      const isFlightList = kormex.appCtrl.findTraits(page).hasOffers && page !== 'kormex/hotel/multi';
+      if (isFlightList || (isChanging && page === 'kormex/justification')) {
         vanto.utils.Json.setValue(this.rightButtonData, 'icon', icon);
       }
       this.rightButtonData.scope = scope ?? this;
@@ -127,7 +123,7 @@ export default Vanto.tplScriptDefinition({
       const [departure, arrival] = findPlaces(moduleCtrl);
       return {
         title: this._joinPlaces(departure?.cityName, arrival?.cityName),
-        dates: dates.flatMap((date) => (date && vanto.utils.Date.format(date, 'dd MMM')) || []),
+        dates: dates.flatMap((date) => (date && writeDate(date, 'dd MMM')) || []),
       };
     },
     _joinPlaces(departure?: string | null, arrival?: string | null): string {

@@ -13,7 +13,7 @@ interface OfferQuestion {
 }
 
 interface RoomQuestion extends OfferQuestion {
-  /** Its `subIndex`. */
+  /** The offer's `subIndex`. */
   subElementIndex: number;
 }
 

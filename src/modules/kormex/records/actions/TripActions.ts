@@ -19,7 +19,7 @@ export interface RetrieveInput {
   recLoc: string;
   lastName: string;
   firstName: string;
-  /** For a trip of the traveller's own list. */
+  /** Lets a trip of the traveller's own list be changed. */
   action?: 'MODIFY';
   /** Date patterns; only from the approver's list, as are the next two. */
   pattern?: Record<string, string>;

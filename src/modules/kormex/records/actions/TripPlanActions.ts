@@ -18,7 +18,7 @@ export interface TripPlanActions {
   deleteElement: ServerAction<ElementDeletion, RestOfPlan>;
   /** Drops the plan. */
   ignoreTripPlan: ServerAction<SearchInput | PlaceholderSearch>;
-  /** Both keep the plan for a search that adds to it. */
+  /** This action and the next keep the plan for a search that adds to it. */
   initTripSummary: ServerAction<NoInput>;
   mixedStartOver: ServerAction<NoInput>;
 

@@ -1,3 +1,4 @@
+import type { Words } from '#kormex/js/shared/declareEvents';
 import type { ActionName } from './ServerActions';
 
 /** How the way out treats an action. */
@@ -6,11 +7,11 @@ export interface ActionRule {
   changes?: 'plan' | 'trip' | 'booking';
   /** One of the last steps of a booking, which are taken one at a time. */
   isBookingStep?: true;
-  /** Its answer has a new page ticket. */
+  /** The answer has a new page ticket. */
   givesTicket?: true;
   /** Begins or ends a session, and so needs none that lives. */
   isOfLogin?: true;
-  /** It leaves by itself, or with each letter that is typed: the traveller isn't told that it was not sent. */
+  /** The action leaves by itself, or with each letter that is typed: the traveller isn't told that it was not sent. */
   isSilent?: true;
   /** The site takes its texts as they were typed, with each "&". */
   keepsTexts?: true;
@@ -18,74 +19,44 @@ export interface ActionRule {
   isOfPage?: true;
 }
 
-const login: ActionRule = { isOfLogin: true, isSilent: true };
-const lookUp: ActionRule = { isSilent: true };
+const each = <Names extends string>(names: Names, rule: ActionRule): Record<Words<Names>, ActionRule> =>
+  Object.fromEntries(names.split(/\s+/).map((name) => [name, rule])) as Record<Words<Names>, ActionRule>;
+
 const step: ActionRule = { givesTicket: true };
-const planChange: ActionRule = { changes: 'plan' };
-const choice: ActionRule = { ...planChange, ...step };
 const bookingStep: ActionRule = { isBookingStep: true, keepsTexts: true, ...step };
 const ofModule: ActionRule = { keepsTexts: true, isOfPage: true };
 
 export const actionRules: Record<ActionName, ActionRule> = {
-  activate: login,
-  newActivation: login,
-  mobileLogin: login,
-  mobileSessionDuplicated: login,
+  // Account, and what looks something up by itself
+  ...each('activate newActivation mobileLogin mobileSessionDuplicated', { isOfLogin: true, isSilent: true }),
   locout: { isOfLogin: true },
-  mobileKeepAlive: lookUp,
-  notificationSave: lookUp,
-  'init@outlook': { ...ofModule, ...lookUp },
+  ...each(
+    `mobileKeepAlive notificationSave autoComplete getProjectCodes getPnrsList retrievePnrs getTripFlightInfo
+    ignoreTripPlan`,
+    { isSilent: true },
+  ),
+  getCustomFields: { isSilent: true, ...step },
+  ...each('init@outlook autocomplete@airrail/search', { isSilent: true, ...ofModule }),
 
-  autoComplete: lookUp,
-  'autocomplete@airrail/search': { ...ofModule, ...lookUp },
-  initSearch: step,
-  initAirportsForMixedSearch: step,
-  search: step,
-  searchInbound: step,
-  classicSearch: {},
+  // Questions that the traveller asks
+  ...each(
+    `classicSearch multipleFares fareFamilyDescription retrievePurcCond retrieveMiniRules hotelDetails
+    servicesAvailiability additionalBaggage onPriceSelection initTripSummary mixedStartOver getActivityCodes retrieve
+    tripMail`,
+    {},
+  ),
+  ...each(
+    `PurchaseCondition@purchaseconditions MiniRules@purchaseconditions searchPackageShopper@packageshopper
+    getCarTerms@packageshopper getHotelPurchaseConditions@packageshopper`,
+    ofModule,
+  ),
 
-  summary: choice,
-  selectFare: choice,
-  onewayFares: choice,
-  'summary@checkout': choice,
-  deleteElement: planChange,
-  onAddTripPlan: planChange,
-  deleteSpecialService: planChange,
-  ignoreTripPlan: lookUp,
-  initTripSummary: {},
-  mixedStartOver: {},
-
-  multipleFares: {},
-  fareFamilyDescription: {},
-  retrievePurcCond: {},
-  retrieveMiniRules: {},
-  'PurchaseCondition@purchaseconditions': ofModule,
-  'MiniRules@purchaseconditions': ofModule,
-  hotelDetails: {},
-  servicesAvailiability: {},
-  additionalBaggage: {},
-  onPriceSelection: {},
-
-  getProjectCodes: lookUp,
-  getActivityCodes: lookUp,
-  getCustomFields: { ...lookUp, ...step },
-  engagementCodesFlow: step,
-  tripFinish: bookingStep,
-  noHotelJustification: bookingStep,
-  checkoutOBFeesfare: bookingStep,
-  checkoutWebfare: bookingStep,
+  // Steps on the way to a booking, and changes
+  ...each('initSearch initAirportsForMixedSearch search searchInbound engagementCodesFlow', step),
+  ...each('summary selectFare onewayFares summary@checkout', { changes: 'plan', ...step }),
+  ...each('deleteElement onAddTripPlan deleteSpecialService', { changes: 'plan' }),
+  ...each('tripFinish noHotelJustification checkoutOBFeesfare checkoutWebfare', bookingStep),
   checkout: { ...bookingStep, changes: 'booking' },
-
-  'searchPackageShopper@packageshopper': ofModule,
-  'getCarTerms@packageshopper': ofModule,
-  'getHotelPurchaseConditions@packageshopper': ofModule,
   'bookPackageShopper@packageshopper': { ...ofModule, isBookingStep: true, changes: 'booking' },
-
-  getPnrsList: lookUp,
-  retrieve: {},
-  retrievePnrs: lookUp,
-  getTripFlightInfo: lookUp,
-  tripMail: {},
-  pnrGlobalDelete: { changes: 'trip' },
-  approve: { changes: 'trip' },
+  ...each('pnrGlobalDelete approve', { changes: 'trip' }),
 };

@@ -1,6 +1,6 @@
 import type { Company } from '../search/Company';
 
-/** As agreed, at the office, at the airport, by mail, as an e-ticket, without a ticket. */
+/** Delivery as agreed, at the office, at the airport, by mail, as an e-ticket, without a ticket. */
 export type AirDelivery = 'ACC' | 'PICK' | 'ARPT' | 'MAIL' | 'ETCKT' | 'TKTLS';
 
 /** Credit card, frequent-flyer card, passport, other, driving licence, identity card, membership. */
@@ -54,7 +54,7 @@ export interface AirDeliveryOffer {
   e_ticket?: boolean;
   ticketLess?: boolean;
   selected_air_mod?: AirDelivery | null;
-  /** With it, the way back has a delivery of its own. */
+  /** The delivery of the way back, where that has its own. */
   selected_air_mod_2?: AirDelivery | null;
   readonly_air_mod?: boolean;
   outboundSegments?: NamedFlight[] | null;

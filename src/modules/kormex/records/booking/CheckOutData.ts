@@ -34,13 +34,13 @@ export interface Completion {
 
 /** What the traveller has chosen in the last form before a booking. It holds card numbers: never log or store it. */
 export interface CheckOutData extends PaymentInput, DeliveryInput, TravellerInput, Partial<Completion> {
-  /** In the order of `hotelsMopList`; `hotelList` is made from it. */
+  /** The guarantees in the order of `hotelsMopList`; `hotelList` is made from them. */
   hotelListMOP?: HotelGuarantee[] | null;
   railMod?: RailDeliveryForm;
 }
 
-/** One of its keys with a value for it. */
+/** A key of the record with a value for it. */
 export type CheckOutEntry = { [Key in keyof CheckOutData]-?: [key: Key, value: CheckOutData[Key]] }[keyof CheckOutData];
 
-/** That record after Confirm. */
+/** The traveller's choices after Confirm. */
 export type ConfirmedCheckOut = CheckOutData & Completion;

@@ -18,7 +18,7 @@ export interface BookingAnswer {
   tripStatus?: CodeAndName | null;
   firstName: string;
   lastName: string;
-  /** One for each booking that was asked for, where there are several. */
+  /** The trips, one for each booking that was asked for, where there are several. */
   pnrList?: AnsweredTrip[] | null;
 
   // A package has none of these
@@ -36,7 +36,7 @@ export interface CheckoutAnswer extends BookingAnswer {
   /** "173.3". */
   amount: string;
   pnr: AnsweredTrip | null;
-  /** That of the first booking. */
+  /** Record locator of the first booking. */
   rec_loc?: string | null;
   rec_locList?: string[] | null;
   /** The end of the time for the approval: "Tue Dec 11 07:00:00 GMT 2012". */

@@ -18,7 +18,7 @@ export type RailIdentification = '00' | 'CC' | 'FF';
 export interface DeliveryInput {
   airMOD?: AirDelivery;
   document?: Identification | null;
-  /** Those of the way back, when it has its own; the delivery is empty until it is chosen. */
+  /** Delivery of the way back, when it has its own; empty until it is chosen. */
   airMOD2?: AirDelivery | '';
   document2?: Identification | null;
 
@@ -39,7 +39,7 @@ export interface DeliveryInput {
   /** With "EM", `code` is the phone to confirm to; null with another type, empty when it was never asked. */
   RTKLConfirmDocument?: { name: 'PH'; code: string } | Record<string, never> | null;
 
-  /** At a ticket machine. */
+  /** What identifies the traveller at a ticket machine. */
   railDocType?: RailIdentification;
   railDocNumber?: string;
   /** "yyyyMMdd2359". */

@@ -5,11 +5,11 @@ type Flag = 'Y' | 'N' | null;
 export interface PaymentField {
   /** "CC_NUMBER", "CC_EXP", "CC_DIGIT_CODE" and others. */
   code: string;
-  /** Its label. */
+  /** The field's label. */
   description?: string | null;
   mandatory: Flag;
   readOnly: Flag;
-  /** It is shown. */
+  /** The field is shown. */
   dispFinishing: Flag;
   /** A preset; that of "CC_EXP" is "yyyyMM". */
   value?: string | null;
@@ -44,7 +44,7 @@ export interface ProviderCardTypes {
 
 /** How the hotels can be guaranteed. */
 export interface HotelGuaranteeOffer {
-  /** One for each hotel that is not booked yet, in the order of the trip plan. */
+  /** The ways to guarantee each hotel that is not booked yet, in the order of the trip plan. */
   hotelsMopList?: HotelPaymentChoices[] | null;
   mopDetails?: ProviderCardTypes[] | null;
   hotelMop?: CodeAndName[] | null;

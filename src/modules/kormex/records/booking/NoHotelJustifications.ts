@@ -7,7 +7,7 @@ export interface NoHotelJustifications {
   freeTextMandatory?: boolean | null;
 }
 
-/** Without reasons, the booking goes on at once. */
+/** The reasons for a trip without a hotel; when there are none, the booking goes on at once. */
 export interface NoHotelAnswer extends Omit<NoHotelJustifications, 'justifications'> {
   justifications?: JustificationReason[] | null;
 }

@@ -1,4 +1,4 @@
-/** Of its fields only those that were filled in are there. */
+/** A billing address. Only the fields that were filled in are there. */
 export interface BillingAddress {
   addressName?: string;
   addressCompanyName?: string;
@@ -49,7 +49,7 @@ export interface SentGuarantee {
 }
 
 export interface HotelGuarantee extends SentGuarantee {
-  /** That of the option in the hotel's list: two can share a code. */
+  /** The option's position in the hotel's list: two can share a code. */
   position: number;
   otherCC: GuaranteeCardDetails;
   /** The hotel's form is open: the choice is not applied yet. */
@@ -70,7 +70,7 @@ export interface PaymentInput {
   railMOP?: string;
   /** Empty once there is a `hotelList`. */
   hotelMOP?: string;
-  /** In the order of `hotelsMopList`. */
+  /** The guarantees in the order of `hotelsMopList`. */
   hotelList?: SentGuarantee[];
   useTravelPass?: boolean;
   /** The `id` of the pass, or empty. */

@@ -27,7 +27,7 @@ export interface RailDeliveryForm {
   /** The `docCode` of the chosen card, "a" for a new one. */
   railModValueSelectedCC?: string | null;
   railModValueSelectedFF?: string | null;
-  /** Its number. */
+  /** The number of that card. */
   railModValueDocSelectedCC?: string | null;
   railModValueDocSelectedFF?: string | null;
   expiryCC?: Partial<DateParts>;

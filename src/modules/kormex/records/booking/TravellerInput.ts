@@ -30,7 +30,7 @@ export interface LuggageChoice {
 export interface FrequentFlyerNumber {
   airLineCode: string;
   value: string | null;
-  /** That of the programme without "FF_". */
+  /** The programme's code without "FF_". */
   code?: string;
 }
 
@@ -49,7 +49,7 @@ export interface TravellerInput {
   frequentFlyerData: FrequentFlyerNumber[];
   /** The airlines of the flights that are no web fares, each once. */
   airLineCodeList?: string[];
-  /** By the position of the airline: "AF|2|KL" credits KL's flights to AF's programme, the second; empty for none. */
+  /** For each airline: "AF|2|KL" credits KL's flights to AF's programme, the second; empty for none. */
   frequentFlyerAssociationList?: (string | null)[];
   /** The site's associations, then those above. */
   sFrequentFlyerAssociationList?: (string | null)[] | null;
@@ -59,6 +59,6 @@ export interface TravellerInput {
   lccProviderList?: BagProviders | null;
   /** `name` is the `inputname` of the offer, `code` 1 when it is taken. */
   prioBoarding?: { name: string; code: 0 | 1 }[];
-  /** By the position of the bound. */
+  /** The bags on each bound. */
   webfareLuggage?: (LuggageChoice | null)[];
 }

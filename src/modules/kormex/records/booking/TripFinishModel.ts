@@ -40,9 +40,9 @@ export interface TripFinishAnswer
     RailOffer,
     HotelGuaranteeOffer {
   pageTicket?: string | null;
-  /** With the code "66110" or "66102" the trip is booked without approval. */
+  /** A message of the codes `bookedWithoutApproval` says that the trip needs no approval. */
   infos?: ServerMessage[] | null;
-  /** Not the session's. With the switch on, a chosen approver is sent whole. */
+  /** Site parameters of this form, not the session's. With the switch on, a chosen approver is sent whole. */
   siteParameters?: { SITE_DISP_TRIP_PLAN_RULES?: boolean } | null;
   trip?: { tripReason?: TripReason | null } | null;
   /** So many characters must be typed before project codes are looked up; 3 when it is missing, empty or 0. */
@@ -57,10 +57,10 @@ export interface TripFinishAnswer
 /** How the trip is paid and its tickets are delivered. */
 export type SiteChoices = Pick<CheckOutData, 'airMOP' | 'webfareMOP' | 'railMOP' | 'airMOD' | 'airMOD2' | 'railMOD'>;
 
-/** That answer as the cards share it. They set a default to null once they have taken it over. */
+/** The form's answer as the cards share it. They set a default to null once they have taken it over. */
 export interface TripFinishModel extends TripFinishAnswer, HotelGuaranteeState {
-  /** Those defaults, to tell them from the traveller's choices. */
+  /** The site's defaults, to tell them from the traveller's choices. */
   siteChoices?: SiteChoices;
-  /** That of the request. */
+  /** The products of the request. */
   tripType: TripProducts;
 }

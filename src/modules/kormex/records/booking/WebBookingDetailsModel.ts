@@ -64,7 +64,7 @@ export interface WebBookingDetailsModel {
   pageTicket?: string | null;
   listGDSBookingDetails: GdsBookingDetails[] | null;
   listWebfareBookingDetails: BookingDetails[] | null;
-  /** In the order of the list above. */
+  /** The conditions of the low-cost flights, in the order of the list above. */
   webfarePurchaseList?: WebfareConditions[] | null;
   displayWebfare?: boolean;
   totalAmount?: AmountToPay | null;

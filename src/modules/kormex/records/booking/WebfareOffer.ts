@@ -10,7 +10,7 @@ export interface SpeedyBoardingOffer {
 export type BagProviders = string | string[];
 
 export interface WebfareInfo {
-  /** With it, bags can be booked; it goes back to the site unread. */
+  /** Providers of bags. Without them no bag can be booked; the value goes back to the site unread. */
   slistBagProviders?: BagProviders | null;
   defaultBagsNumber: number;
   maxBags: number;
@@ -20,7 +20,7 @@ export interface WebfareInfo {
 
 export interface LuggageOption {
   luggageCode: string;
-  /** Its first three characters and its last are not shown. */
+  /** The bag's name; its first three characters and its last are not shown. */
   luggageName: string;
   /** Position among the web-fare bounds, from 0. */
   boundId: number;
@@ -46,7 +46,7 @@ export interface WebfareOffer {
   TLATicketless?: boolean;
   /** The trip has web fares proper. */
   displayWebfare?: boolean;
-  /** Without any, the stored cards are offered. */
+  /** The cards that the carriers take; without any, the stored cards are offered. */
   webfareCC?: PaymentCard[] | null;
   /** The types that another card may have. */
   webFareListCC?: CardType[] | null;

@@ -12,7 +12,7 @@ export interface BoundInput {
 
 /** The last bound's input, with what the traveller then chose in the fare details. */
 export interface FareChoice extends Omit<BoundInput, 'price'> {
-  /** Of a fare chosen among more fares it is the price of the whole trip, and lacks what only a cell has. */
+  /** The tapped price. From the list of more fares it is that of the whole trip, and lacks what only a cell has. */
   price: OfferPrice & Partial<Omit<AvailabilityPrice, keyof OfferPrice>>;
   /** The fare is one of the more fares, the one of `pricingSolutionId`. */
   svmidmarket?: boolean;

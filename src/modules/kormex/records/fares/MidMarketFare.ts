@@ -10,7 +10,7 @@ export interface MidMarketSegment {
   /** The combined list reads the first, the single view the second. */
   cabin?: { name: string } | null;
   cabinCategory?: { cabinName: string } | null;
-  /** Its code; the application writes "-" where the site gives none. */
+  /** The family's code; the application writes "-" where the site gives none. */
   fareFamily?: string | null;
   /** False on the first outbound segment: the families have no description. */
   isFareFamily?: boolean;
@@ -33,6 +33,6 @@ export interface MidMarketFare extends AddedToFare {
   displayRank?: number;
   /** What may be changed (VC) and refunded (VR); a label may be one of the stand-ins of `PriceIndicator`. */
   flexibilityInfo: { flexibilityInfoMap: { VC?: { label: string }; VR?: { label: string } } };
-  /** Of both bounds. */
+  /** The flights of both bounds. */
   segments: MidMarketSegment[];
 }

@@ -13,12 +13,12 @@ interface CategoriesRequest {
   CATEGORY_2: SecondCategory;
 }
 
-/** As the main controller asks. */
+/** The question as the main controller sends it. */
 export interface PlanConditionsRequest extends CategoriesRequest {
   pricingSolutionId?: string;
 }
 
-/** As the sub-module asks. */
+/** The question as the sub-module sends it. */
 export interface FlowConditionsRequest extends CategoriesRequest {
   flowContext: FlowContext;
   /** The `index` of a package's flight offer. */

@@ -22,7 +22,7 @@ export interface PackageSegment extends Stretch {
   /** The flight number. */
   carrierNumber: string;
   supplier: CodeAndName;
-  /** Only when it is another airline. */
+  /** The airline that flies, when it is another one. */
   operatingSupplier: CodeAndName | null;
   equipment: CodeAndName;
   cabin: CodeAndName;

@@ -4,7 +4,7 @@ import type { PackageProductType, PackageRecommendation } from './PackageRecomme
 import type { PackageSelection } from './PackageSelection';
 
 export interface PackageProduct {
-  /** Its position. */
+  /** The product's position. */
   index: number;
   type: PackageProductType;
   label: string;
@@ -40,7 +40,7 @@ export interface PackageOutcome {
 /** What the booking site has found. */
 export interface FoundPackages extends PackageOutcome {
   pageTicket: string;
-  /** That of the total when nothing is kept. */
+  /** Currency of the total when nothing is kept. */
   defaultCurrency: CodeAndName;
   products: PackageProduct[];
   /** The earlier one wins a tie. */
@@ -50,8 +50,8 @@ export interface FoundPackages extends PackageOutcome {
 
 export type PackageSearchAnswer = FoundPackages | (PackageOutcome & { avail: FoundPackages });
 
-/** The same as the application keeps it; its messages are those of the traveller's last change. */
+/** The found packages as the application keeps them; the messages are those of the traveller's last change. */
 export interface PackageAvailability extends FoundPackages {
-  /** In the order of the products. */
+  /** The offers of each product, in the order of the products. */
   alternatives: ProductAlternatives[];
 }

@@ -2,7 +2,7 @@ import type { PageTicket } from '../PageTicket';
 import type { PackageOffer } from './PackageRecommendation';
 
 export interface PackageBookRequest {
-  /** Of the kept products, and with these fields only. */
+  /** The offers of the kept products, with these fields only. */
   recommendations: PackageOffer[];
   pageTicket: PageTicket;
 }

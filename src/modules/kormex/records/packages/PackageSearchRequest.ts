@@ -10,6 +10,6 @@ export interface BaseBound {
 
 export interface PackageSearchRequest {
   baseBounds: [out: BaseBound, back: BaseBound];
-  /** Those that the site offers, in the order air, hotel, car. */
+  /** The products that the site offers, in the order air, hotel, car. */
   products: PackageProductType[];
 }

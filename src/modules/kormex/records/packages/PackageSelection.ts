@@ -2,7 +2,7 @@ import type { PackagePrice } from './PackagePrice';
 import type { PackageRecommendation } from './PackageRecommendation';
 
 export interface SelectedProduct<Offer extends PackageRecommendation = PackageRecommendation> {
-  /** That of its product. */
+  /** The position of the product. */
   index: number;
   type: Offer['type'];
   /** The site proposes a copy of the offer: compare by `index`. */
@@ -17,7 +17,7 @@ export interface SelectedProduct<Offer extends PackageRecommendation = PackageRe
 export interface PackageSelection {
   /** In the order of the products. */
   products: SelectedProduct[];
-  /** Of the kept offers; null when one has no price or they differ in currency. */
+  /** Price of the kept offers; null when one has no price or they differ in currency. */
   price: PackagePrice | null;
   dangerousGoods: boolean;
   /** The traveller has accepted the conditions. */

@@ -4,7 +4,7 @@ import type { FareGroup } from './FareGroup';
 import type { OfferPrice } from './OfferPrice';
 
 export interface PriceIndicator {
-  /** Those that are read: "MINI_RULE_CHANGEABILITY" and "MINI_RULE_REFUNDABILITY", each also with "_EMPTY". */
+  /** The codes that are read: "MINI_RULE_CHANGEABILITY" and "MINI_RULE_REFUNDABILITY", each also with "_EMPTY". */
   code: string;
   /** "???tx_no_change_information???" and "???tx_no_refund_information???" stand for texts of the application. */
   displayValue: string;
@@ -19,13 +19,13 @@ export interface AvailabilityPrice extends OfferPrice {
   fareGroup: FareGroup;
   isLowest: boolean;
   isWebfare?: boolean;
-  /** Only the first counts: "AFS" is a subscriber's fare, "TPC" a travel pass. */
+  /** Only the first programme counts: "AFS" is a subscriber's fare, "TPC" a travel pass. */
   listSpecialProgram?: { code: string }[] | null;
   indicatorList?: PriceIndicator[] | null;
-  /** This and the next three name the price when more fares are asked for. */
+  /** `ref` and the next three fields name the price when more fares are asked for. */
   ref: string;
   priceRef: number;
-  /** Of a return price, by the `priceRef` of the outbound; null on the outbound. */
+  /** The references of a return price, by the `priceRef` of the outbound; null on the outbound. */
   listRef: Record<string, number> | null;
   src: string;
 }

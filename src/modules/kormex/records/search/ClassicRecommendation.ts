@@ -13,7 +13,7 @@ interface AddedToSegment {
 
 /** One flight or train of the combined list. */
 export interface ClassicSegment extends Journey, ServiceKeys, AddedToSegment {
-  /** Of a rail provider too, as are the next two. */
+  /** This and the next two fields may be of a rail provider. */
   airLineCode: string;
   airLineName: string;
   flightNumber: string;
@@ -24,7 +24,7 @@ export interface ClassicSegment extends Journey, ServiceKeys, AddedToSegment {
   /** "0" is no bag, empty is not known. A fare chosen among more fares overwrites this and `cabin`. */
   baggageAllowance?: string | null;
   cabin?: { name: string } | null;
-  /** Of a train. */
+  /** The kind of train. */
   equipment?: { name: string } | null;
 }
 
@@ -46,9 +46,9 @@ export type ClassicProductType = 'AIR' | 'RAIL';
 interface AddedToRecommendation {
   policyData?: PolicyData;
   fareFamilyServiceName?: string | null;
-  /** Its other fares; once there, even empty, they are not fetched again. */
+  /** The offer's other fares; once there, even empty, they are not fetched again. */
   midMarketList?: MidMarketFare[] | null;
-  /** One of those has been chosen, and has overwritten `price`, `inPolicy` and `displayRank`. */
+  /** One of the other fares has been chosen, and has overwritten `price`, `inPolicy` and `displayRank`. */
   midmarket?: boolean;
   pricingSolutionId?: string;
   midmarketChangeabilityText?: string | null;
@@ -67,7 +67,7 @@ export interface ClassicRecommendation extends AddedToRecommendation {
   /** A subscriber's fare. */
   airFranceSubscriber: boolean;
   afAccountId?: string | null;
-  /** Not texts, but keys into the `displayTexts` of the answer's `changeability` and `refundability`. */
+  /** Keys, not texts: they lead into the `displayTexts` of the answer's `changeability` and `refundability`. */
   flexibilityInfo: { changeabilityText: string; refundabilityText: string };
   outBound: ClassicBound;
   inBound?: ClassicBound;

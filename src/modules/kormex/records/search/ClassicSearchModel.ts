@@ -2,7 +2,7 @@ import type { CodeAndName } from '../CodeAndName';
 import type { ClassicRecommendation } from './ClassicRecommendation';
 import type { Company } from './Company';
 
-/** By the `fareFamilyId` of a segment. */
+/** Fare families by the `fareFamilyId` of a segment. */
 export type FareFamilies = Record<string, CodeAndName | undefined>;
 
 /** What may be changed or refunded, by the keys of an offer's `flexibilityInfo`. */

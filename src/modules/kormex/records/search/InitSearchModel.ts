@@ -12,6 +12,6 @@ export interface LocationDecodingList {
 /** What the site makes of the places of a search. */
 export interface InitSearchModel extends LocationDecodingList {
   searchType: TransportType;
-  /** None or "_DEF_" asks for the combined list, any other rule for the single view. */
+  /** No rule or "_DEF_" asks for the combined list, any other rule for the single view. */
   rule_id?: string | null;
 }

@@ -3,7 +3,7 @@ import type { Currency } from '../Price';
 
 /** What every price of an offer says. */
 export interface OfferPrice {
-  /** Without it the fare can't be chosen. */
+  /** The price as it is shown; a fare without one can't be chosen. */
   displayedAmount?: Amount | null;
   currency: Pick<Currency, 'code'>;
   inPolicy: boolean;

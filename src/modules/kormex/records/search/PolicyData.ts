@@ -2,9 +2,9 @@
 export interface PolicyVendor {
   vendorCode: string;
   vendorName: string;
-  /** Its `levelOfPref`; empty when it has none. */
+  /** The policy's `levelOfPref`; empty when it has none. */
   rank: number | '';
-  /** For the order: 4 for rank 0, 0 for no rank, else the rank. */
+  /** Place in the order: 4 for rank 0, 0 for no rank, else the rank. */
   index: number;
   policytype: '';
 }

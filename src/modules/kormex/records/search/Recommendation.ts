@@ -48,7 +48,7 @@ export interface Segment extends DatedJourney, ServiceKeys, AddedToSegment {
 /** The bags of one price. */
 export interface PriceBaggage {
   fareGroupId: number;
-  /** One for each segment: "0" is no bag, null is not known. */
+  /** The bags on each segment: "0" is no bag, null is not known. */
   segmentbaggages: (string | null)[];
 }
 
@@ -61,7 +61,7 @@ interface AddedToFareFamilies {
 /** The fare families of one price. */
 export interface PriceFareFamilies extends AddedToFareFamilies {
   fareGroupId: number;
-  /** One for each segment. */
+  /** The fare family of each segment. */
   fareFamilyServices: { code: string | null; name: string | null }[];
 }
 
@@ -78,9 +78,9 @@ export interface Recommendation {
   isWebfare: boolean;
   itinerary: Itinerary;
   segments: Segment[];
-  /** At most one for each fare group, in their order; empty in a request for the trip plan. */
+  /** At most one price for each fare group, in their order; empty in a request for the trip plan. */
   prices: AvailabilityPrice[];
-  /** In the order of `prices`, as is the next one. */
+  /** The bags of each price, in the order of `prices`, as is the next list. */
   baggages?: PriceBaggage[] | null;
   fareFamilyList?: PriceFareFamilies[] | null;
   businessSearchInfo?: BusinessSearchInfo | null;

@@ -26,6 +26,6 @@ export interface SearchCache {
   filterOptions: FilterOptions;
   sortOptions: SortOptions;
   isSortResetCalling?: boolean;
-  /** Of the filter page: filtering or sorting. */
+  /** The open tab of the filter page: filtering or sorting. */
   activeTab: 0 | 1;
 }

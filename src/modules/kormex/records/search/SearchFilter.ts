@@ -1,6 +1,6 @@
 import type { BoundNumber } from './Journey';
 
-/** Whole amounts, both ends included. */
+/** A range of prices in whole amounts, both ends included. */
 export interface PriceRange {
   min: number;
   max: number;

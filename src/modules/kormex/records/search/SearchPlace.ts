@@ -2,7 +2,7 @@ import type { LocationBean } from '../LocationBean';
 
 /** A place that the traveller has chosen or typed; one of the site's candidates keeps all its fields. */
 export interface SearchPlace extends Partial<Omit<LocationBean, 'type'>> {
-  /** Of a station its name, of a typed place the text. */
+  /** The city or, for a station, its name; for a typed place, the text. */
   cityName: string;
   /** What the site resolves: the code of an airport or city, the name of a station, or the typed text. */
   locationCode: string;

@@ -13,7 +13,7 @@ export interface ServicePrice {
   totalAmount?: Amount | null;
 }
 
-/** They come in pairs: the first gives an allowance with its key, the second the unit in either field. */
+/** Items come in pairs: the first gives an allowance with its key, the second the unit in either field. */
 export interface AllowanceItem {
   bagValue?: string | null;
   bagUnit?: string | null;

@@ -12,7 +12,7 @@ export interface BaggagePriceAnswer {
   bagPrices: BagTotal[];
 }
 
-/** That answer, kept with the bags that were sent. */
+/** The price of the added bags, kept with the bags that were sent. */
 export interface BaggagePrice extends Partial<BaggagePriceAnswer> {
   baggageInput?: BaggageChoice;
 }

@@ -10,7 +10,7 @@ export type PlanPrice = Pick<AvailabilityPrice, 'amount' | 'displayedAmount' | '
 export interface PlanSegment {
   type: 'AIR' | 'WEB_FARE' | 'RAIL';
   company: Company;
-  /** Only when it is another one. */
+  /** The company that runs the flight or train, when it is another one. */
   operatedCompany?: OperatedCompany | null;
   /** Number of the flight or train. */
   tripNumber: string;

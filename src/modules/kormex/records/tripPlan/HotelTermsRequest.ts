@@ -7,10 +7,10 @@ export interface HotelTermsRequest extends Pick<SummaryHotel, 'BOOKING_CODE' | '
   /** Check-in and check-out: "yyyyMMddHHmm". */
   B_DATE: string;
   E_DATE: string;
-  /** Both are of the hotel's `COMPANY`. */
+  /** Code and access level of the hotel's `COMPANY`. */
   PROVIDER_CODE: string;
   ACCESS_LEVEL: string;
-  /** Only their codes. */
+  /** The codes alone of the hotel's occupancy and special rate. */
   OCCUPANCY: string;
   SPECIAL_RATE_TYPE: string;
   STATUS: 'A';

@@ -4,17 +4,17 @@ import type { ServerMessage } from '../ServerMessage';
 export interface PricedBag {
   location: string;
   bagEligibilityKey: string;
-  /** Of this bag: "EUR 30". */
+  /** The price of this bag: "EUR 30". */
   price: string;
-  /** Of all chosen bags together. */
+  /** The price of all chosen bags together. */
   totalAmount?: Amount | null;
   currencyCode: string;
 }
 
 /** The chosen bags with the booking site's prices. */
 export interface PricedBaggage {
-  /** In the order of the request. */
+  /** The bags in the order of the request. */
   baggagePriceList?: PricedBag[] | null;
-  /** With the code "52003" in first place, the bags can't be added. */
+  /** With `tooManyBags` in first place, the bags can't be added. */
   warnings?: ServerMessage[] | null;
 }

@@ -12,7 +12,7 @@ export interface ProfileAddress {
   CITY?: string | null;
   STATE?: string | null;
   COUNTRY?: string | null;
-  /** Set on the device: its text in the list of billing addresses. */
+  /** Text of the address in the list of billing addresses, set on the device. */
   name?: string;
 }
 

@@ -14,7 +14,7 @@ export interface TripPlanAnswer {
   boundTrips?: BoundTrip[] | null;
   outbound?: PlanBound | null;
   inbound?: PlanBound | null;
-  /** In the order of the bounds. */
+  /** The pricing solutions in the order of the bounds. */
   pricingSolutionsIds: string[];
   /** Null within the travel policy; an empty list too asks for a reason. */
   justifications?: JustificationReason[] | null;
@@ -40,7 +40,7 @@ export interface RestOfPlan extends Partial<Omit<TripPlanAnswer, 'boundTrips'>> 
 export interface TripPlan extends Omit<RestOfPlan, 'boundTrips' | 'json'> {
   boundTrips?: BoundTrip[];
   json?: SummaryJson | null;
-  /** From the hotel shopper's result. */
+  /** What the hotel shopper has told of the hotel. */
   extraData?: HotelExtras;
   /** Set by the summary page: one entry for each of its cards. */
   boundTripsToDisplay?: DisplayedBoundTrip[];

@@ -2,6 +2,7 @@ import type { Answer, AnswerModel, AnswerTo } from '#kormex/controller/server/an
 import { isSessionOver } from '#kormex/controller/server/messageRules';
 import { readContent } from '#kormex/controller/server/readContent';
 import type { BookingActions } from '#kormex/records/actions/BookingActions';
+import * as codes from '#kormex/records/messageCodes';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { EventOf } from '#types/definitions';
 import { members } from '#vanto/global/members';
@@ -12,9 +13,6 @@ interface BookingEvent {
   /** Texts of the loader, or messages. */
   messages?: string[] | ServerMessage[] | null;
 }
-
-/** The booking can go on in spite of it. */
-const harmless = '2223';
 
 /** Has the main controller send the steps of a booking, and judges the answers. */
 export const answers = members<Booking>()({
@@ -30,7 +28,8 @@ export const answers = members<Booking>()({
   ): void {
     const take = (answer: AnswerTo<Name>): void => {
       if (answer.dropped === 'doubt') this.__leaveForm();
-      else if (answer.dropped !== 'busy') receive(answer);
+      // Otherwise another step goes on, or the form has ended with its session
+      else if (!answer.dropped || answer.dropped === 'offline') receive(answer);
     };
     kormex.appCtrl.getCtrl()._submitJsonRequest<Name, unknown>(action, input, { fn: take });
   },
@@ -41,13 +40,13 @@ export const answers = members<Booking>()({
     const { appCtrl } = kormex;
     const { model, errors: own, fatalErrors, warnings } = readContent(answer);
     const errors = [...own, ...fatalErrors];
-    const codes = errors.map(({ code }) => String(code));
+    const told = errors.map(({ code }) => String(code));
     if (errors.some(isSessionOver)) {
       this.raiseEvent({ name: 'session.Expired' });
       return null;
     }
-    if (codes.includes('9205')) appCtrl.getCtrl().setSubscribersData(null);
-    if (codes.includes('19595')) {
+    if (told.includes(codes.discountCardsRefused)) appCtrl.getCtrl().setSubscribersData(null);
+    if (told.includes(codes.planRefused)) {
       this.raiseEvent({ name: 'inSubtemplate.loaded' });
       appCtrl.load('kormex/summary', errors);
       return null;
@@ -55,13 +54,13 @@ export const answers = members<Booking>()({
     this.__explainPrices(warnings);
     if (errors.length) this.raiseEvent({ name: 'error.display', messages: [...errors, ...warnings] });
     else if (warnings.length) this.raiseEvent({ name: 'warning.display', messages: warnings });
-    return errors.length && !codes.includes(harmless) ? null : (model ?? null);
+    return errors.length && !told.includes(codes.formRemark) ? null : (model ?? null);
   },
 
   __explainPrices(messages: ServerMessage[]): void {
     const { priceInfo, baggageInformation } = this.getResourceSet().res.webBookingDetails.label;
     for (const message of messages) {
-      if (String(message.code) !== '7685') continue;
+      if (String(message.code) !== codes.bagsNotIncluded) continue;
       Object.assign(message, { localizedMessage: `${priceInfo}<br/><br/>${baggageInformation}`, type: 'W' });
     }
   },

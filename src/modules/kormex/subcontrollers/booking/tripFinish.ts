@@ -35,7 +35,7 @@ export const tripFinish = members<Booking>()({
     return !main.getSummaryToPnr() || !main.getSummaryData()?.json?.TRIP?.LIST_PROJECT?.length;
   },
 
-  /** Where there is no choice, it is made. */
+  /** Takes the only option wherever there is no other. */
   checkForDefaultValues(model: TripFinishAnswer): void {
     model.selected_air_mod ??= findOnly(model.list_air_mod);
     model.selected_rail_mop ??= findOnly(model.rail_mop)?.code;

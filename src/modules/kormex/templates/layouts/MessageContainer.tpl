@@ -56,7 +56,7 @@
             </div>
           {/if}
           <div class="closeError positiveElement" data-dismiss {call common.chooseTouchAction("onErrorCloseClick", this)/}>
-            ${data.messages[0] && data.messages[0].code == "7685" ? moduleRes.res.justification.label.Continue : moduleRes.res.location.label.OK|escapeforhtml}
+            ${findCloseText()|escapeforhtml}
           </div>
         </div>
       </div>

@@ -3,6 +3,7 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { DisplayEvent } from '#kormex/records/DisplayEvent';
 import type { EventName, ModuleEvent } from '#kormex/records/ModuleEvent';
+import * as codes from '#kormex/records/messageCodes';
 import type { PublicData } from '#kormex/records/PublicData';
 import type { QuestionEvent } from '#kormex/records/QuestionEvent';
 import type { LabelKey, Labels } from '#kormex/records/ResourceSections';
@@ -20,12 +21,12 @@ type Flag =
 type DialogContent = 'messages' | 'message' | 'cbYes' | 'cbNo' | 'baggageServicesToBeDisplayed';
 
 /** The session is over or refused; a kept note says why. */
-const sessionCodes = ['150060', '117223', '117230', '117222', '117200'];
+const sessionCodes = [codes.passwordWrong, ...codes.loginRefused, ...codes.passwordNeeded];
 
-/** The message about the text under the keyboard. */
-const keyboardCode = '68108';
+/** The lists of one way at a time, whose fares open in a pop-up. */
+const farePages: PageId[] = ['kormex/outbound', 'kormex/inbound'];
 
-const resultPages: PageId[] = ['kormex/outbound', 'kormex/inbound'];
+/** Their options are those of a trip. */
 const tripPages: PageId[] = ['kormex/tripConfirmation', 'kormex/pnr'];
 
 const indicatorKeys: Record<string, LabelKey<'fareFamily'> | undefined> = {
@@ -92,7 +93,7 @@ export default Vanto.tplScriptDefinition({
 
     _onMessages({ name, messages, data, extraData }: Named<DisplayEvent>): void {
       if (messages && data !== 'hide') {
-        if (messages.some((message) => String(message?.code) === keyboardCode)) this.hideKeyboard();
+        if (messages.some((message) => String(message?.code) === codes.typedTextRefused)) this.hideKeyboard();
         if (messages.some((message) => message?.localizedMessage)) this._showMessages(messages);
       }
       if (extraData) this.data.extraData = extraData;
@@ -151,15 +152,15 @@ export default Vanto.tplScriptDefinition({
       this._showResultPopUp();
     },
 
-    /** The pop-up of a result page makes room for a view, and comes back after it. */
+    /** The pop-up with the fares makes room for a view, and comes back after it. */
     _hideResultPopUp(): void {
-      if (!resultPages.includes(this.moduleCtrl.getCurrentLayout())) return;
+      if (!farePages.includes(this.moduleCtrl.getCurrentLayout())) return;
       const details = jQuery('#fareDetails');
       const isDetails = this.moduleCtrl.shouldShowFareDetails && details.is(':visible');
       (isDetails ? details : jQuery('#popup')).hide();
     },
     _showResultPopUp(): void {
-      if (!resultPages.includes(this.moduleCtrl.getCurrentLayout())) return;
+      if (!farePages.includes(this.moduleCtrl.getCurrentLayout())) return;
       const details = jQuery('#fareDetails');
       const isDetails = this.moduleCtrl.shouldShowFareDetails && !details.is(':visible');
       (isDetails ? details : jQuery('#popup')).show();
@@ -196,6 +197,13 @@ export default Vanto.tplScriptDefinition({
 
     capitalizeFirstLetter(text: string): string {
       return text.charAt(0).toUpperCase() + text.slice(1);
+    },
+
+    /** The button under the messages. */
+    findCloseText(): string {
+      const { justification, location } = this.moduleCtrl.getResourceSet().res;
+      const isRemark = String(this.data.messages[0]?.code) === codes.bagsNotIncluded;
+      return isRemark ? justification.label.Continue : location.label.OK;
     },
 
     /** The buttons of the question. */

@@ -3,6 +3,7 @@ import type { PublicController } from '#kormex/controller/Controller';
 import { enableButton } from '#kormex/js/page/enableButton';
 import { findSearchPage } from '#kormex/js/page/returnToSearch';
 import { forgetActivation } from '#kormex/js/shared/defaultSite';
+import * as codes from '#kormex/records/messageCodes';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 
 /** The messages that the traveller has closed. */
@@ -20,9 +21,6 @@ interface CloseAction {
   run(closed: Closed): void;
 }
 
-/** The device may not log in by its activation any more. */
-const loginRefused = ['150060', '117230'];
-
 const codeOf = (message?: ServerMessage): string => String(message?.code);
 const load = (pageId: PageId): void => kormex.appCtrl.load(pageId);
 
@@ -35,25 +33,27 @@ function reloadTrips({ controller }: Closed): void {
 }
 
 function afterFailedLogin({ controller, messages }: Closed): void {
-  const isRefused = loginRefused.includes(codeOf(messages[0]));
+  const needsPassword = codes.passwordNeeded.includes(codeOf(messages[0]));
   const isAutomatic = controller.getActivationData() && /^true$/i.test(controller.getIsDirect()?.isAutologin ?? '');
   if (controller.getCurrentLayout() === 'kormex/settings') {
     load('kormex/login');
     controller.raiseEvent({ name: 'hideActivation' });
     return;
   }
-  if (isAutomatic && !isRefused) forgetActivation(controller);
+  if (isAutomatic && !needsPassword) forgetActivation(controller);
   if (isAutomatic) load('kormex/login');
-  if (isRefused) controller.raiseEvent({ name: 'hideActivation' });
+  if (needsPassword) controller.raiseEvent({ name: 'hideActivation' });
 }
 
 /** A search without a result; the trip plan, if any, is still there. */
 function afterEmptySearch({ controller, messages }: Closed): void {
   if (messages.length === 1) {
     if (controller.getSummaryData() && controller.getCurrentLayout() !== 'kormex/pnrsList') load('kormex/summary');
-  } else if (messages.some((message, index) => codeOf(message) === '4002' && codeOf(messages[index + 1]) === '5694')) {
-    load(findSearchPage(controller));
+    return;
   }
+  const told = messages.map(codeOf);
+  const isToSearch = told.some((code, index) => code === codes.nothingFound && told[index + 1] === codes.searchAnew);
+  if (isToSearch) load(findSearchPage(controller));
 }
 
 /** The first page after a new login, by what the traveller may do. */
@@ -70,20 +70,24 @@ function land({ controller }: Closed): void {
 }
 
 const actions: CloseAction[] = [
-  { codes: ['4649'], run: reloadTrips },
-  { codes: ['117201'], run: ({ controller }) => controller.handleSessionDuplicated() },
-  { codes: ['52003'], run: () => enableButton('#addTrip_ID', false) },
-  { codes: [...loginRefused, '117223', '117222'], run: afterFailedLogin },
-  { codes: ['117200'], condition: ({ controller }) => !!controller.getActivationData(), run: afterFailedLogin },
-  { codes: ['4002'], run: afterEmptySearch },
-  { codes: ['sessionTout'], run: land },
-  { codes: ['150058'], run: () => load('kormex/login') },
+  { codes: [codes.listOutdated], run: reloadTrips },
+  { codes: [codes.openElsewhere], run: ({ controller }) => controller.handleSessionDuplicated() },
+  { codes: [codes.tooManyBags], run: () => enableButton('#addTrip_ID', false) },
+  { codes: [...codes.passwordNeeded, ...codes.loginRefused], run: afterFailedLogin },
   {
-    codes: ['15524', '4622'],
+    codes: [codes.passwordWrong],
+    condition: ({ controller }) => !!controller.getActivationData(),
+    run: afterFailedLogin,
+  },
+  { codes: [codes.nothingFound], run: afterEmptySearch },
+  { codes: ['sessionTout'], run: land },
+  { codes: [codes.loginNeeded], run: () => load('kormex/login') },
+  {
+    codes: [codes.decisionRemark, codes.decisionFailed],
     condition: ({ controller, isApproving }) => isApproving && controller.getCurrentLayout() === 'kormex/approval',
     run: () => jQuery('#confirmed, #overlay').show(),
   },
-  { codes: ['5694'], run: ({ controller }) => load(findSearchPage(controller)) },
+  { codes: [codes.searchAnew], run: ({ controller }) => load(findSearchPage(controller)) },
   {
     codes: ['tripMailed'],
     run({ controller }) {
@@ -92,7 +96,7 @@ const actions: CloseAction[] = [
     },
   },
   {
-    codes: ['214'],
+    codes: [codes.activationFailed],
     condition: ({ messages }) => messages[0].fieldRef === 'kormex-login-password',
     run: ({ controller }) => forgetActivation(controller),
   },
@@ -110,5 +114,6 @@ const actions: CloseAction[] = [
 /** Does what the first of the closed messages leads to. */
 export function runCloseAction(closed: Closed): void {
   const code = codeOf(closed.messages[0]);
-  actions.find(({ codes, condition }) => codes.includes(code) && (!condition || condition(closed)))?.run(closed);
+  const fits = (action: CloseAction): boolean => action.codes.includes(code) && (action.condition?.(closed) ?? true);
+  actions.find(fits)?.run(closed);
 }

@@ -36,9 +36,9 @@ export interface FieldRow {
   id?: string;
   label?: string;
   fields: FormField[];
-  /** Its fields are not sent, either. */
+  /** The row is not shown, and its fields are not sent. */
   isHidden?: boolean;
-  /** Its lists have the whole width, under the label. */
+  /** The row's lists have the whole width, under the label. */
   isStacked?: boolean;
   /** Stands on grey, as there is nothing to choose. */
   isReadOnly?: boolean;

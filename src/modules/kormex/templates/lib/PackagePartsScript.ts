@@ -18,7 +18,7 @@ type Icon = keyof typeof icons;
 
 export interface Feature {
   name: string;
-  /** Not all have one. */
+  /** The icon, which not all parts have. */
   icon?: Icon;
 }
 
@@ -42,14 +42,14 @@ export default Vanto.tplScriptDefinition({
       this.svgResources[`macro_${name}`]('xxsmall');
     },
 
-    /** Without those that the site does not tell. */
+    /** Joins names, without those that the site does not tell. */
     joinNames(separator: string, ...places: ({ name?: string | null } | null | undefined)[]): string {
       return places
         .map((place) => place?.name)
         .filter(Boolean)
         .join(separator);
     },
-    /** One without a name is known by its chain. */
+    /** A hotel without a name is known by its chain. */
     nameHotel({ hotel, company }: HotelOffer): string {
       return hotel?.name || company?.name || '';
     },

@@ -22,7 +22,7 @@ export default Vanto.tplScriptDefinition({
     ways: BagWay[];
     /** What the booking site has accepted. */
     chosen: BaggageChoice;
-    /** What it has been asked to price; it counts once the answer is there. */
+    /** What the site has been asked to price; it counts once the answer is there. */
     asked: BaggageChoice;
     cart: { baggageSection: PricedBag[] };
     sliderShow: boolean;

@@ -22,7 +22,8 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ApprovalSummaryScript',
   $fields: {} as { label: Labels<'approvalSummary'>; pnr?: TripRecord | null },
   $prototype: {
-    // The trip stays as it was when the page opened
+    // Of the list that it extends, this page shows none; the trip stays as it was when the page opened
+    $dataReady(): void {},
     onModuleEvent(): void {},
 
     /** "1/2": of all approvals, those that are done. */

@@ -27,17 +27,18 @@
 {/macro}
 
 {macro approversList()}
-  {var trips = moduleCtrl.getApprovePnrList() || []/}
-  {call rows(trips, "ul")/}
-  {if trips.length == 0}<ul>{call note(moduleRes.res.approverPnrsList.label.emptyMsg)/}</ul>{/if}
+  {var trips = moduleCtrl.getApprovePnrList()/}
+  {call rows(trips || [], "ul")/}
+  {if !trips?.length}<ul>{call noteEmpty(trips, moduleRes.res.approverPnrsList.label.emptyMsg)/}</ul>{/if}
 {/macro}
 
 {macro row(trip)}
   <li {call common.chooseTouchAction("onItemSelected", this, trip)/}>{call displayPnrSummary(trip)/}</li>
 {/macro}
 
-/* In place of trips */
-{macro note(text)}
+/* In place of trips: a list that is not there may have some */
+{macro noteEmpty(trips, emptyText)}
+  {var text = trips ? emptyText : labels.notLoaded/}
   {if text && text.trim()}<li class="unselectablePnr">${text|escapeforhtml}</li>{/if}
 {/macro}
 

@@ -29,7 +29,7 @@ export default Vanto.tplScriptDefinition({
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
     /** The list is drawn anew whenever it is replaced. */
-    data: { approversList?: TripListEntry[] };
+    data: { approversList?: TripListEntry[] | null };
     labels: Labels<'pnrsList'>;
     user?: User | null;
     macro_row(trip: TripListEntry): void;
@@ -38,9 +38,13 @@ export default Vanto.tplScriptDefinition({
     $dataReady(): void {
       // A push message may have led here from a search that adds to a trip; the menu offers a new one
       this.moduleCtrl.endAddition();
+      this.data.approversList = this.moduleCtrl.getApprovePnrList();
+      this.askForMissing();
+    },
+    /** Asks for a list that is not there, now or as soon as there is a network. */
+    askForMissing(): void {
       if (!this.moduleCtrl.getApprovePnrList() && !isOffline())
         kormex.appCtrl.retrievePnrsList({ category: 'REQUESTING_APPROVAL' });
-      vanto.utils.Json.setValue(this.data, 'approversList', this.moduleCtrl.getApprovePnrList() ?? []);
     },
 
     $viewReady(): void {
@@ -58,14 +62,10 @@ export default Vanto.tplScriptDefinition({
     },
 
     onModuleEvent({ name }: ModuleEvent): void {
+      if (name === 'online.pnrlist') this.askForMissing();
       if (name !== 'refresh.Pnrslist') return;
-      const trips = this.moduleCtrl.getApprovePnrList();
-      if (trips?.length) {
-        vanto.utils.Json.setValue(this.data, 'approversList', trips);
-        this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' });
-      } else {
-        this.$refresh();
-      }
+      vanto.utils.Json.setValue(this.data, 'approversList', this.moduleCtrl.getApprovePnrList());
+      this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' });
     },
 
     onItemSelected(_event: TapEvent, trip: TripListEntry): void {

@@ -113,7 +113,7 @@
   {var recommendation = bounds.recommendations[index]/}
   {var rowId = index + "masterTrForToggle"/}
   <tr id="${rowId|escapeforhtml}" class="masterTrForToggle">
-    <td>
+    <td id="flight${index|escapeforhtml}">
       {call recommandationInfo(recommendation)/}
       {var operators = findOperators(recommendation.segments)/}
       {if operators}
@@ -166,7 +166,7 @@
       <td class="highlightBox empty">--</td>
     {else/}
       {var family = getFareFamilyServiceName(getFareFamilyServiceForFareGroup(recommendation.fareFamilyList, group.id))/}
-      <td class="highlightBox" data-index="${index|escapeforhtml},${position|escapeforhtml}" role="button" tabindex="0" data-tap="control">
+      <td class="highlightBox" data-index="${index|escapeforhtml},${position|escapeforhtml}" role="button" tabindex="0" data-tap="control" aria-describedby="flight${index|escapeforhtml}">
         {if showsFareFamilies()}<div class="fareFamilyLabel">${family|escapeforhtml}</div>{/if}
         {if isPriceAvailableInFilterRange(prices[position])}
           {call displayFare(recommendation, prices[position], getBaggageForFareGroup(recommendation.baggages, group.id))/}

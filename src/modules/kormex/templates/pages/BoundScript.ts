@@ -55,7 +55,7 @@ export default Vanto.tplScriptDefinition({
     siteParameters: SiteParameters;
     /** Prices that the filter keeps. */
     priceRange: PriceRange;
-    /** Of the prices: long ones are smaller. */
+    /** Size of the prices: long ones are smaller. */
     priceSize: string;
     /** The filter has kept something. */
     hasFilterData: boolean;

@@ -33,24 +33,24 @@
 {/macro}
 
 {macro renderMonth(month)}
-  <li class="formEleCalendar"><span class="calendarText" role="heading" aria-level="2">${month.label|escapeforhtml}&nbsp; ${getYear(month.monthKey)|escapeforhtml}</span></li>
+  <li class="formEleCalendar"><span class="calendarText" role="heading" aria-level="2">${writeDate(month.firstOfMonth, "MMMM yyyy")|escapeforhtml}</span></li>
 {/macro}
 
 {macro renderDays(month, monthClass)}
   {foreach week inArray month.weeks}
     <tr>
       {foreach day inArray week.days}
-        {if day.monthKey == month.monthKey}{call displayDay(day, month.label, monthClass)/}{else/}<td class="day past date-blank"></td>{/if}
+        {if day.monthKey == month.monthKey}{call displayDay(day, monthClass)/}{else/}<td class="day past date-blank"></td>{/if}
       {/foreach}
     </tr>
   {/foreach}
 {/macro}
 
-{macro displayDay(day, monthLabel, monthClass)}
+{macro displayDay(day, monthClass)}
   {var time = day.jsDate.getTime()/}
   <td class="${monthClass|escapeforhtml} day ${describeDay(time)|escapeforhtml}" {if time == departure}id="depDaySelected"{/if} {if isPast(time)}aria-disabled="true"{/if}
     role="gridcell" tabindex="${time == findEntry() ? 0 : -1|escapeforhtml}"
-    data-time="${time|escapeforhtml}" time="${time|escapeforhtml}" aria-label="${day.label|escapeforhtml} ${monthLabel|escapeforhtml}" aria-selected="${isChosen(time)|escapeforhtml}"
+    data-time="${time|escapeforhtml}" time="${time|escapeforhtml}" aria-label="${writeDate(day.jsDate, "d MMMM")|escapeforhtml}" aria-selected="${isChosen(time)|escapeforhtml}"
     {call common.chooseTouchAction("onSelectDay", this, time)/}>${day.label|escapeforhtml}</td>
 {/macro}
 

@@ -1,6 +1,7 @@
 import { returnToSearch } from '#kormex/js/page/returnToSearch';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
+import { writeDate } from '#kormex/js/shared/writeDate';
 import type { TripType } from '#kormex/records/search/SearchInput';
 import { addDays } from '#vanto/utils/date/addDays';
 import type { CalendarMonth } from '#vanto/widgets/calendar/CalendarMonth';
@@ -21,6 +22,7 @@ const findNoon = (date: Date | number): number => new Date(date).setHours(12, 0,
 /** Takes the day of the departure and, for a round trip, that of the return. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.CalendarScript',
+  $dependencies: ['vanto.utils.Date'],
   $fields: {} as {
     data: {
       /** Id of the page's element. */
@@ -36,6 +38,8 @@ export default Vanto.tplScriptDefinition({
     _earliest: number;
   },
   $prototype: {
+    writeDate,
+
     $dataReady(): void {
       const { data, moduleCtrl } = this;
       data.boundNumber = 0;
@@ -59,7 +63,6 @@ export default Vanto.tplScriptDefinition({
       return (this.moduleCtrl.getCalendar()?.daysOfWeek ?? []).map(({ label }) => label.toUpperCase());
     },
     getMonthTableClassName: (position: number): string => (position % 2 === 0 ? 'odd' : 'even'),
-    getYear: (monthKey: string): string => monthKey.slice(monthKey.indexOf('-') + 1),
 
     getPastTimestamp(): number {
       const { moduleCtrl } = this;

@@ -34,7 +34,7 @@ export default Vanto.tplScriptDefinition({
     findDoors(): string {
       return (this.vehicle?.doorsNumber ?? '').replace('-', '/');
     },
-    /** Without the word "transmission". */
+    /** The kind of transmission, without the word itself. */
     findTransmission(): string {
       return (this.vehicle?.transmissionName ?? '').split(' ')[0];
     },

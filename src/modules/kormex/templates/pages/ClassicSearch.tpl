@@ -67,7 +67,7 @@
 {macro card(offer, policy)}
   <article id="${offer.recommendationId|escapeforhtml}">
     <div class="availcols">
-      <div>
+      <div id="${offer.recommendationId|escapeforhtml}flights">
         {call bound(offer, offer.outBound, policy.showStars, policy.vendorsOutbound)/}
         {if offer.inBound}
           <hr>
@@ -155,7 +155,7 @@
       <div class="fareFamilyLink tappable" {call common.chooseTouchAction("onFareFamilyClick", this, offer)/}>${family|escapeforhtml}</div>
     {/if}
   {/if}
-  <button type="button" class="buttonCurrency buttonFont" {call common.chooseTouchAction("showDetails", this, { selectedBound: offer, policyData: policy })/}>
+  <button type="button" class="buttonCurrency buttonFont" aria-describedby="${offer.recommendationId|escapeforhtml}flights" {call common.chooseTouchAction("showDetails", this, { selectedBound: offer, policyData: policy })/}>
     ${writeAmount(offer.price)|escapeforhtml}<br>${offer.price.currency.code|escapeforhtml}
   </button>
   <div class="formatIcons">

@@ -23,7 +23,7 @@ const pageSize = 10;
 /** Height of the lowest card for each of its bounds, in pixels. */
 const lowestBound = 75;
 
-/** By then the first cards are on the screen, in milliseconds. */
+/** The time after which the first cards are on the screen, in milliseconds. */
 const drawingDelay = 500;
 
 /** Milliseconds: from the tap on "More" to the next offers, to the first of them in view, and to the end of the loader. */
@@ -39,7 +39,7 @@ export default Vanto.tplScriptDefinition({
   $fields: {} as {
     label: Labels<'searchByClassic'>;
     site: SiteParameters;
-    /** All that the list can show, in its order. */
+    /** All offers that the list can show, in its order. */
     currentList: ClassicRecommendation[];
     /** The number of offers on display, and what the next page makes of it. */
     startIndex: number;
@@ -210,7 +210,7 @@ export default Vanto.tplScriptDefinition({
     getBaggageFlag({ segments }: ClassicBound): BagFlag {
       return readBagFlag(segments.map(({ baggageAllowance }) => baggageAllowance));
     },
-    /** Of the whole trip: 1 when every flight carries bags, 2 when one of them carries none. */
+    /** The bag mark of the whole trip: 1 when every flight carries bags, 2 when one of them carries none. */
     findBagMark(offer: ClassicRecommendation): BagFlag {
       if (offer.productType === 'RAIL' || this.site.SITE_SHOW_BAGGAGE_INFO !== true) return null;
       const flags = listBounds(offer).map((bound) => this.getBaggageFlag(bound));

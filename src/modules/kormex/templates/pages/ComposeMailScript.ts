@@ -17,7 +17,7 @@ export default Vanto.tplScriptDefinition({
   $dependencies: ['vanto.utils.Date', 'vanto.utils.String'],
   $fields: {} as {
     confirmation: ConfirmationData | null;
-    /** One, unless what was booked last took several bookings. */
+    /** The trips to write about: one, unless what was booked last took several bookings. */
     trips: ConfirmedTrip[];
     trip: ConfirmedTrip;
   },

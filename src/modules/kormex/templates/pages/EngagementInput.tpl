@@ -49,7 +49,7 @@
         </div>
       {/if}
     {/foreach}
-  {else/}
+  {elseif data.engagementCodes === null/}
     ${label.noSearchResult|escapeforhtml}
   {/if}
 {/macro}

@@ -50,7 +50,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     writeCount(): string {
-      return countResults(this.data.engagementCodes?.length ?? 0, this.moduleRes.res);
+      return countResults(this.data.engagementCodes, this.moduleRes.res);
     },
 
     onEngagementEntrySelected(event: TapEvent, chosen: ProjectCode): void {

@@ -164,7 +164,7 @@ export default Vanto.tplScriptDefinition({
       const { sortBy, direction } = this.cache.sortOptions;
       return sortBy === key ? direction : undefined;
     },
-    /** The same key again turns the order round. */
+    /** Sorts by the tapped key; the same key again turns the order round. */
     clickSortHandler(_event: TapEvent, sortBy: SortKey): void {
       const direction = this.findDirection(sortBy) === 'asc' ? 'desc' : 'asc';
       Object.assign(this.cache, { activeTab: 1, sortOptions: { isSortActive: true, sortBy, direction } });

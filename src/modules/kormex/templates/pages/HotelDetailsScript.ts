@@ -13,7 +13,7 @@ import type { MapCardData } from '../cards/cards/MapCardScript';
 import type { IconMacros } from '../lib/iconLibrary';
 import type { icons as allIcons } from '../lib/icons';
 
-/** By the code of a facility. */
+/** Icons by the code of a facility. */
 const icons = {
   RES: 'icon_hotel_restaurant',
   BAR: 'icon_hotel_bar',
@@ -45,7 +45,7 @@ export default Vanto.tplScriptDefinition({
   $fields: {} as {
     stay?: HotelStay;
     travellerName?: string;
-    /** Those that can be shown. */
+    /** The facilities that can be shown. */
     facilities: { icon: FacilityIcon; name: string }[];
     availableCount: number;
     facilityScroller?: Scroller;

@@ -11,7 +11,7 @@ export default Vanto.tplScriptDefinition({
       /** Id of the page's element. */
       pageID: string;
       locationList?: LocationBean[] | null;
-      /** As it was typed. */
+      /** The city as it was typed. */
       cityName?: string;
       message: string;
     };

@@ -26,7 +26,7 @@ interface PageData {
   suggestions?: Suggestion[] | null;
   /** The places that begin with the typed letter are on their way. */
   isLoading?: boolean;
-  /** Also those that only a scrolled list shows. */
+  /** The list has all its places, also those that are seen only when it is scrolled. */
   areAllShown?: boolean;
 }
 
@@ -90,7 +90,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     onModuleEvent({ name }: ModuleEvent): void {
-      // When they can't be had, it is the message that tells so
+      // When the places can't be had, it is the message that tells so
       vanto.utils.Json.setValue(this.data, 'isLoading', this.moduleCtrl.autoCompleteLoading());
       if (name === 'file.received') this.onLocationKeyUp();
       else if (name === 'file.request') this._suggest(null);
@@ -136,7 +136,7 @@ export default Vanto.tplScriptDefinition({
       if (!suggestions || suggestions.length <= this.rowsInSight) return;
       this._cancelFurther = this.$wait(typingPause, () => Json.setValue(data, 'areAllShown', true));
     },
-    /** As many as the highest phone shows above its keyboard. Those below follow when the typing pauses. */
+    /** As many rows as the highest phone shows above its keyboard. Those below follow when the typing pauses. */
     rowsInSight: 12,
 
     /** The keyboard's own button takes what was typed. */
@@ -144,7 +144,7 @@ export default Vanto.tplScriptDefinition({
       if (event.keyCode === vanto.DomEvent.KC_ENTER) this.onItemSelected(event, { userInput: true });
     },
 
-    /** Without those that are suggested. */
+    /** The recent places, without those that are suggested. */
     listOtherRecentPlaces(): SearchPlace[] {
       const suggested = new Set(this.data.suggestions?.map((entry) => createPlace(entry).locationCode));
       return this.previousLocations.filter(({ locationCode }) => !suggested.has(locationCode));

@@ -2,7 +2,7 @@
 const lowestRow = 75;
 const spaceAbove = 150;
 
-/** By then the page has slid in, in milliseconds. */
+/** The time after which the page has slid in, in milliseconds. */
 const drawingDelay = 500;
 
 /** As many rows as fit on the screen are drawn at once, the others in such parts when the traveller comes near. */

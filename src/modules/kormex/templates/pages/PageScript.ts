@@ -35,7 +35,7 @@ export default Vanto.tplScriptDefinition({
       else if (!this.isCreatingIscroll) this.myScroll.refresh();
     },
 
-    /** The same, but the first scroll area after the start is made once more. */
+    /** Measures the scroll area again, but the first one after the start is made once more. */
     renewScroller(): void {
       const { appCtrl } = kormex;
       if (appCtrl.forceIscrollCreation && this.findScrollArea()) {

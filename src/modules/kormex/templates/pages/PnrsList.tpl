@@ -63,8 +63,8 @@
 {macro pastListSection()}{call list(findPastTrips(), labels.noPastTrip)/}{/macro}
 
 {macro list(trips, emptyText)}
-  {foreach trip inArray trips}{call row(trip)/}{/foreach}
-  {if trips.length == 0}{call note(emptyText)/}{/if}
+  {foreach trip inArray trips || []}{call row(trip)/}{/foreach}
+  {if !trips?.length}{call noteEmpty(trips, emptyText)/}{/if}
 {/macro}
 
 {macro row(trip)}

@@ -52,14 +52,24 @@ export default Vanto.tplScriptDefinition({
       const { data, moduleCtrl } = this;
       this.shown = { listSection: moduleCtrl.getPnrsList() };
       this.flightNews = {};
-      if (!moduleCtrl.getPnrsList() && !isOffline()) kormex.appCtrl.retrievePnrsList({ category: 'PLANNED' });
       this.isFlightPresent();
       data.isPastTripsExists = moduleCtrl.getUser()?.traveller === true;
       // The choice outlives the page, not the session
       if (!moduleCtrl.getPastTripsList()) data.index = 0;
+      this.askForMissing();
       if (!isStoring()) return;
       this.getOffPnrDtl();
       moduleCtrl.populateOfflineStorageDB();
+    },
+
+    askForMissing(): void {
+      const { moduleCtrl } = this;
+      if (isOffline()) return;
+      if (!moduleCtrl.getPnrsList()) kormex.appCtrl.retrievePnrsList({ category: 'PLANNED' });
+      if (this.getIsTripEnabled() && !moduleCtrl.getPastTripsList()) this._askForPast();
+    },
+    _askForPast(): void {
+      this.moduleCtrl.retrievePastTripsList({ category: 'PAST' });
     },
 
     $viewReady(): void {
@@ -72,6 +82,7 @@ export default Vanto.tplScriptDefinition({
       const { name } = event;
       const sections = (isOffline() ? offlineRedraws : redraws)[name];
       if (sections) this._redraw(...sections);
+      if (name === 'online.pnrlist') this.askForMissing();
       else if (name === 'refresh.pastTrips') this.renewScroller();
       else if (name === 'flightStatusRequest') this.moduleCtrl.requestInputForFse(event.args);
       else if (updates.includes(name) && !isOffline()) this._update();
@@ -113,7 +124,7 @@ export default Vanto.tplScriptDefinition({
       kormex.appCtrl.destroyIscroll(this);
       this.data.index = index;
       this._showTab();
-      if (index === 1) this.moduleCtrl.retrievePastTripsList({ category: 'PAST' });
+      if (index === 1) this._askForPast();
       this.moduleCtrl.raiseEvent({ name: index === 1 ? 'refresh.pastTrips' : 'refresh.Iscroller' });
     },
 
@@ -141,14 +152,14 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Without a network those that the device has stored for this traveller. */
-    findUpcomingTrips(): TripListEntry[] {
+    findUpcomingTrips(): TripListEntry[] | null | undefined {
       const { moduleCtrl, user } = this;
-      if (!isOffline()) return moduleCtrl.getPnrsList() ?? [];
+      if (!isOffline()) return moduleCtrl.getPnrsList();
       const isOwn = moduleCtrl.getofflineFn() === user?.firstName && moduleCtrl.getofflineLn() === user?.lastName;
-      return (isOwn && moduleCtrl.getofflinePl()) || [];
+      return isOwn ? moduleCtrl.getofflinePl() : null;
     },
-    findPastTrips(): TripListEntry[] {
-      return (!isOffline() && this.moduleCtrl.getPastTripsList()) || [];
+    findPastTrips(): TripListEntry[] | null | undefined {
+      return this.moduleCtrl.getPastTripsList();
     },
 
     isFlightPresent(): boolean {
@@ -163,10 +174,10 @@ export default Vanto.tplScriptDefinition({
     hasPullStrip(): boolean {
       const { data, moduleCtrl } = this;
       const isOn = moduleCtrl.getSiteParameters()?.SITE_MOB_ENABLE_FSE === true;
-      return isOn && (data.flightPresent === true || !moduleCtrl.getofflinePnrsList());
+      return isOn && (data.flightPresent === true || !moduleCtrl.getPnrsList());
     },
     checkToDisplayDisclaimer(): boolean {
-      return this.findUpcomingTrips().some((trip) => trip.displayFlightStatInfo);
+      return !!this.findUpcomingTrips()?.some((trip) => trip.displayFlightStatInfo);
     },
 
     describeCard(trip: TripListEntry): CardData {

@@ -43,11 +43,10 @@ export default Vanto.tplScriptDefinition({
       moduleCtrl.clearSearchData();
       this._chooseOfferedType();
       if (isDemo) this._prepareDemo();
-      this._forgetPastDate();
       data.shopperDisplay = kormex.appCtrl.hotelShopperLoaded === 'yes';
       data.currentTab = moduleCtrl.getSearchType();
       const options = [moduleCtrl.getTimeWindow(), moduleCtrl.getAIRCabinClass(), moduleCtrl.getRAILCabinClass()];
-      // None of them restricts the search unseen; another kind of search starts without them
+      // No option restricts the search unseen; another kind of search starts without options
       data.moreOptionsShown = data.previousTab === data.currentTab && options.some(Boolean);
       if (moduleCtrl.getIsRebooking() && !moduleCtrl.getRebookingMoreoptions()) this.timeFunction();
     },
@@ -63,6 +62,7 @@ export default Vanto.tplScriptDefinition({
     $viewReady(): void {
       kormex.appCtrl.endAutomaticLogin();
       kormex.appCtrl.slideInputs();
+      this._followDays();
       this._markTabs();
       if (this.moduleCtrl.getSearchType() !== 'HOTEL') return;
       kormex.appCtrl.isLoading = false;
@@ -103,7 +103,7 @@ export default Vanto.tplScriptDefinition({
       const { data, moduleCtrl } = this;
       const before = moduleCtrl.getSearchType();
       if (type === before) {
-        // It may have failed to load
+        // The hotel shopper may have failed to load
         if (type === 'HOTEL') this.showHotelSearchPanel();
         return;
       }
@@ -123,7 +123,7 @@ export default Vanto.tplScriptDefinition({
       this.$refresh({ section: 'sectionDates' });
       if (before === 'HOTEL') this.measureSoon();
     },
-    /** From the side on which the new tab stands. */
+    /** Slides the form in from the side on which the new tab stands. */
     _slideIn(from: SearchType | null | undefined, to: SearchType): void {
       const types = this.findSearchTabs().map(({ type }) => type);
       const panel = document.getElementById('sharedSearchPanel') as HTMLElement;

@@ -8,7 +8,7 @@ export default Vanto.tplScriptDefinition({
       jQuery('#kormex-settings-userId, #kormex-settings-password').prop('readonly', true);
     },
 
-    /** Nothing in a demo, and for somebody who is not logged in. */
+    /** The traveller's own activation; nothing in a demo, and for somebody who is not logged in. */
     findOwnActivation(): ActivationData | null {
       if (kormex.appCtrl.isDemoMode() || !this.moduleCtrl.getUser()) return null;
       return this.moduleCtrl.getActivationDataFromLocalStorage();

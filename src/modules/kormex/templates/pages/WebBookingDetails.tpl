@@ -25,7 +25,8 @@
       {if cardFees.length}{call sectionObFeeDetails(cardFees)/}{/if}
       {foreach booking inArray dataModel.listWebfareBookingDetails || []}{call sectionLCCDetails(booking, booking_index)/}{/foreach}
       {if !dataModel.listGDSBookingDetails?.length && !dataModel.listWebfareBookingDetails?.length}{call sectionTotalamountDetails()/}{/if}
-      {if dataModel.totalAmount}{call sectionTobePaid()/}{/if}
+      {var amounts = listAmountsToPay()/}
+      {if amounts.length}{call sectionTobePaid(amounts)/}{/if}
     </div>
   </div>
   {call footerButton()/}
@@ -69,8 +70,8 @@
   </dl>
 {/macro}
 
-{macro sectionTobePaid()}
-  <dl role="none" class="boxShadowMargin toBePaid">{call priceRows.group({ label: label.toBePaid, prices: listAmountsToPay(), isTotal: true })/}</dl>
+{macro sectionTobePaid(amounts)}
+  <dl role="none" class="boxShadowMargin toBePaid">{call priceRows.group({ label: label.toBePaid, prices: amounts, isTotal: true })/}</dl>
 {/macro}
 
 {macro flights(lines)}

@@ -65,7 +65,7 @@ export default Vanto.tplScriptDefinition({
         return { flight, operators: this.findOperators(tripNumber, index) };
       });
     },
-    /** Only the trip plan knows them. */
+    /** The companies that run the flights, which only the trip plan knows. */
     findOperators(tripNumber: string, index: number): string {
       const bounds = (this.summaryData?.boundTripsToDisplay ?? []).flatMap(
         (trip) => trip.boundItineraryList?.[index] ?? [],

@@ -142,8 +142,8 @@ export const approvalDecision = members<ApprovalPage>()({
 
   onApproverPendingListClick(event: TapEvent): void {
     stop(event);
-    jQuery('#confirmed').hide();
-    // The page stays when the list can't be had; the decision is made
+    jQuery('#overlay, #confirmed').hide();
+    // The page stays when the site has no list for it; the decision is made
     this._allowConfirm(false);
     kormex.appCtrl.retrievePnrsList({ category: 'REQUESTING_APPROVAL' });
   },

@@ -21,7 +21,7 @@ export interface BagOption {
 
 /** A kind of bag that can be added to one way of the trip. */
 export interface OfferedBag {
-  /** Of the way, and then of the bag on it: "01". */
+  /** Position of the way, and then of the bag on it: "01". */
   place: string;
   name: string;
   /** What the booking site knows it by on this way. */

@@ -16,7 +16,7 @@ function goOn(controller: PublicController, end: End, arrivals: keyof LocationDe
     kormex.appCtrl.load(page);
   } else {
     const input = controller.getSearchInput() as SearchInput;
-    // Who comes back from the offers has a newer one than the search had
+    // Who comes back from the offers has a newer page ticket than the search had
     input.pageTicket = controller.getPageTicket();
     controller.initSearch(input);
   }
@@ -31,7 +31,7 @@ export function takeAirport(controller: PublicController, end: End, airport: Loc
   goOn(controller, end, 'eLocationList', 'kormex/eLocationDecoding');
 }
 
-/** The same for a station, which goes by its name. */
+/** Takes the chosen station, which goes by its name. */
 export function takeStation(controller: PublicController, end: End, station: LocationBean): void {
   const input = controller.getSearchInput() as SearchInput;
   const { cityName } = station;

@@ -15,7 +15,7 @@ interface FareOfOffer {
   fare: MidMarketFare;
 }
 
-/** From the answer to the open panel, in milliseconds. */
+/** The time from the answer to the open panel, in milliseconds. */
 const openingDelay = 1000;
 
 /** The panel of an offer with other fares for the same flights. */

@@ -12,7 +12,7 @@ export const countTicks = ({ showTicks, showStars, noOfTicks }: PolicyData): num
 
 /** How an offer and its carriers stand to the policy of the traveller's company. */
 export const policyMarks = members<OfferList>()({
-  /** Kept on the offer too, for the details page. */
+  /** The policy marks of an offer, which keeps them for the details page. */
   getPoliciesPeritinerary(offer: ClassicRecommendation): PolicyData {
     const showsPreference = this.site.SITE_SHOW_PROVIDER_PREF === true;
     const { inPolicy } = offer;
@@ -33,7 +33,7 @@ export const policyMarks = members<OfferList>()({
     return offer.policyData;
   },
 
-  /** Those that the company would rather not have come first, then the others by their rank. */
+  /** The carriers of a bound: those that the company would rather not have come first, the others by their rank. */
   prepareVendorsFromItenary(bound?: ClassicBound): PolicyVendor[] {
     const vendors = new Map<string, PolicyVendor>();
     for (const { airLineCode, airLineName, preferredVendor } of bound?.segments ?? []) {

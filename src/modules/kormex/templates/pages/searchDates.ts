@@ -16,17 +16,27 @@ interface ShownDates {
   returnHour?: string;
 }
 
+const minute = 60_000;
+
 /** The days and hours of the search form. */
 export const searchDates = members<Form>()({
   /** The application may have lain open since. */
-  _forgetPastDate(): void {
+  _hasPastDate(): boolean {
     const date = this.moduleCtrl.getDepartureDate();
-    if (date && isEarlierDay(date, new Date())) this.moduleCtrl.setDepartureDate(null);
+    return !!date && isEarlierDay(date, new Date());
+  },
+  /** The form itself may lie open past midnight, on a phone that sleeps. */
+  _followDays(): void {
+    this.$wait(minute, () => {
+      if (this._hasPastDate()) this.$refresh({ section: 'sectionDates' });
+      this._followDays();
+    });
   },
 
   /** What the traveller or the host has chosen, completed from the site's defaults. */
   findDates(): ShownDates {
     const { moduleCtrl } = this;
+    if (this._hasPastDate()) moduleCtrl.setDepartureDate(null);
     const isMissing = !moduleCtrl.getDepartureDate() || !this._findDepartureHour();
     if (isMissing && !kormex.appCtrl.getIsOutlookContext()) this.setPresetDates();
     if (moduleCtrl.getTripType() === 'O') return this._findDeparture();

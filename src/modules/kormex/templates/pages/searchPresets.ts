@@ -47,7 +47,7 @@ export function presetDeparture(type: SearchType, site: SiteParameters): Preset 
   return { hour, date: addDays(date, isMoved ? 1 : 0), isMoved };
 }
 
-/** By air on the same day where the hours allow it, by rail two days later. */
+/** The preset return: by air on the same day where the hours allow it, by rail two days later. */
 export function presetReturn(departure: Preset, type: SearchType, site: SiteParameters): Preset {
   const hour = findDefaultHour('back', type, site);
   const isNextDay = Number(departure.hour) >= Number(hour);

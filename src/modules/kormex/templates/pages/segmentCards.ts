@@ -90,7 +90,7 @@ export const segmentCards = members<DetailsPage>()({
       writeLine(labels.LastCheckIn, this._writeLastCheckin(flight)),
     ]}`;
   },
-  /** That of an adult, or else of the first kind of traveller. */
+  /** The allowance of an adult, or else of the first kind of traveller. */
   getBaggageAllowance({ travellerTypesInfos }: TripSegment) {
     const [first] = Object.values(travellerTypesInfos ?? {});
     return (travellerTypesInfos?.ADT ?? first)?.baggageAllowance;

@@ -26,7 +26,7 @@ const join = (parts: ChangeOfFlight[]): Changes => Object.assign({}, ...parts.ma
 
 /** What the card of a flight says of delays and terminals. */
 export const segmentStatus = members<TripPage>()({
-  /** Nothing when no flight has changed. */
+  /** The changes of a way; nothing when none of its flights has changed. */
   getFseStatus(segments: TripSegment[]): LegStatus | undefined {
     if (!this.getChangedSegment(segments)) return undefined;
     const flights = segments.map(({ fseChanges }) =>

@@ -176,7 +176,7 @@ export const tripCards = members<TripPage>()({
   _writeAddress(location: LocationBean | null): string {
     return capitalizeWords(location?.locationName) + this.fetchLocationAddress(location);
   },
-  /** Each line with a blank before it. */
+  /** The lines of an address, each with a blank before it. */
   fetchLocationAddress(location?: LocationBean | null): string {
     return (location?.locationAddressBean?.addressList ?? []).map((line) => ` ${line}`).join('');
   },

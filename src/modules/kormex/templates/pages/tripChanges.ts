@@ -13,7 +13,7 @@ import { members } from '#vanto/global/members';
 
 interface TripPage extends modules.kormex.templates.pages.PnrScript {}
 
-/** Of the hotels, the one with that number. */
+/** What is taken out: all of a product or, of the hotels, the one with that number. */
 type Deletion = [Product, itemId?: number];
 
 const isAllowed = (permission?: { isCancellationAllowed: string } | null): boolean =>

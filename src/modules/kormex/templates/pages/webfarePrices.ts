@@ -1,5 +1,5 @@
 import { findCardFee } from '#kormex/js/shared/findCardFee';
-import { addAmounts, readAmount, writeExactPrice, writePrice } from '#kormex/js/shared/prices';
+import { readAmount, writeExactPrice, writePrice, writeSums } from '#kormex/js/shared/prices';
 import type {
   BookingDetails,
   BookingFee,
@@ -24,7 +24,7 @@ function writeOwn(
   });
 }
 
-/** Of a flight, without its taxes where the carrier tells them. */
+/** The fare of a flight, without its taxes where the carrier tells them. */
 export const writeFare = (booking: BookingDetails): string[] =>
   writeOwn(booking, ({ amount, amountWithoutTax }, isNative) =>
     !isNative && readAmount(amountWithoutTax) ? amountWithoutTax : amount,
@@ -33,7 +33,7 @@ export const writeTaxes = (booking: BookingDetails): string[] => writeOwn(bookin
 export const writeFullPrice = (booking: BookingDetails): string[] =>
   writeOwn(booking, ({ totalAmount }) => totalAmount);
 
-/** In the traveller's currency, and in the carrier's when that says something else. */
+/** Writes a price in the traveller's currency, and in the carrier's when that says something else. */
 export function writeBoth(preferred: PlainPrice | null | undefined, native: PlainPrice | null | undefined): string[] {
   const isSame = preferred?.amount === native?.amount || preferred?.currency.code === native?.currency.code;
   const prices = preferred && isSame ? [preferred] : [preferred, native];
@@ -47,7 +47,7 @@ export function writeFee([first, second]: BookingFee[]): string[] {
   return fees.map(({ amount, currencyCode }) => writePrice(amount, currencyCode)).filter(Boolean);
 }
 
-/** All of it, with the fees for the card unless the site has counted them in. */
+/** What is to be paid, with the fees for the card unless the site has counted them in. Nothing when that is unknown. */
 export function writeAmountsToPay({
   totalAmount,
   listTotalAmount,
@@ -59,9 +59,11 @@ export function writeAmountsToPay({
   if (carriers && carriers.currency.code !== currency.code)
     return [writeExactPrice(carriers.value, carriers.currency.code), writeExactPrice(value, currency.code)];
   if (carriers) return [writeExactPrice(carriers.value, currency.code)];
-  const fees = (listGDSBookingDetails ?? []).map(({ obFeeBookingPrice, preferredObFeeBookingPrice }) => {
-    const fee = [obFeeBookingPrice, preferredObFeeBookingPrice].find((price) => price?.currency.code === currency.code);
-    return (fee && readAmount(findCardFee(fee))) ?? 0;
+  const { code } = currency;
+  const fees = (listGDSBookingDetails ?? []).flatMap(({ obFeeBookingPrice, preferredObFeeBookingPrice }) => {
+    const fee = [obFeeBookingPrice, preferredObFeeBookingPrice].find((price) => price?.currency.code === code);
+    return (fee && findCardFee(fee)) ?? [];
   });
-  return [writeExactPrice(addAmounts([value, ...fees]) ?? value, currency.code)];
+  if (!fees.length) return [writeExactPrice(value, code)];
+  return writeSums([value, ...fees].map((amount) => ({ amount, code })));
 }

@@ -1,6 +1,7 @@
 interface UrlServiceSetting {
   implementation: string;
   args: string[];
+  withCredentials?: boolean;
 }
 
 /** The setting that names the URL service. */

@@ -22,6 +22,10 @@ export default Vanto.beanDefinitions({
           $contentType: { $type: 'json:String' },
           $default: ['${moduleName}/${actionName}', '${moduleName}'],
         },
+        withCredentials: {
+          $type: 'json:Boolean',
+          $description: 'Whether cookies go along to a service of another origin, which then has to allow that.',
+        },
       },
     },
   },

@@ -59,20 +59,13 @@ test.each<[string, object, object, string[]]>([
   expect(kormex.appCtrl.getTripPNRsListLength()).toBe(1);
 });
 
-test('trips that could not be had: the landing page says why, and the device keeps the stored ones', () => {
-  const messages = [{ code: '1', localizedMessage: 'No' }];
-  main.wrapper.registerListener({
-    fn: ({ name }: { name: string }) =>
-      name === 'error.display' && Object.assign(main.wrapper.getData(), { errorDialogOpen: true, messages }),
-    scope: steps,
-  });
-  answers.push({ response: { model: { errors: messages } } });
-  const shown: unknown[] = [];
-  kormex.appCtrl.load = (pageId, warnings) => shown.push(pageId, warnings);
+test('trips that could not be had are not counted, and left for their page to ask for', () => {
+  kormex.appCtrl.setTripPNRsListLength(3);
+  answers.push({ response: { model: { errors: [{ code: '1', localizedMessage: 'No' }] } } });
   land({ traveller: true }, {});
-  expect(shown).toEqual(['kormex/pnrsList', messages]);
-  expect(main.wrapper.getPnrsList()).toEqual([]);
-  expect(main.wrapper.getofflinePnrsList()).toBeNull();
+  expect(steps).toEqual(['PLANNED', 'kormex/pnrsList']);
+  expect([main.wrapper.getPnrsList(), kormex.appCtrl.getTripPNRsListLength()]).toEqual([null, null]);
+  expect(main.events).toEqual([]);
 });
 
 test('a trip that was opened by a link comes first, but not in the demo', () => {
@@ -94,7 +87,7 @@ test.each(['8107', '3001'])('when the site answers a new session with %s, the lo
   kormex.pnrDataFromCalendar = { recLoc: 'ABC123', firstName: 'Ann', lastName: 'Lee' };
   land({ traveller: true }, {});
   expect(steps).toEqual(['retrieve', 'PLANNED', 'kormex/pnrsList']);
-  expect(main.events.filter(({ name }) => name === 'error.display')).toHaveLength(2);
+  expect(main.events.filter(({ name }) => name === 'error.display')).toHaveLength(1);
   expect(kormex.pnrDataFromCalendar).toBeNull();
 });
 

@@ -130,6 +130,14 @@ test('the end of a demo leaves the activation, also where a mail client remember
   expect(tell).toHaveBeenCalledExactlyOnceWith({ _actionName: 'clearActivationData' });
 });
 
+test('whoever comes back while the session is being ended stays logged out', () => {
+  main.controller.data.activationData = { password: '' } as never;
+  main.controller.__keepRequests([{ action: 'locout' } as never]);
+  localStorage.setObject('sleepTimestamp', 0);
+  main.wrapper.manageResumeApp(true);
+  expect(logIn).not.toHaveBeenCalled();
+});
+
 test('without a network the application closes at once', () => {
   network.type = 'none';
   main.wrapper.logout(true);

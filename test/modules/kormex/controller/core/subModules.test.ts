@@ -26,7 +26,7 @@ const raise = (name: string, more: object = {}): void => main.controller.onSubMo
 test('a booking leads from page to page', () => {
   const messages = [{ code: 'W', localizedMessage: 'Warning' }];
   raise('tripFinish.loadTpl', { messages });
-  expect(loadPage).toHaveBeenLastCalledWith('kormex/tripFinish', messages);
+  expect(loadPage).toHaveBeenLastCalledWith('kormex/tripFinish', messages, true);
   raise('engagementCode.loadTpl');
   raise('checkoutBookingDetails.loadTpl');
   expect(loadPage).toHaveBeenCalledTimes(2);

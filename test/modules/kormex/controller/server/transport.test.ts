@@ -73,13 +73,13 @@ test('the phone sends an action, keeps the session and frees the back button', (
 });
 
 test('activations carry their own site code, and the dates of a search go as texts', () => {
-  submit('newActivation');
-  submit('activate');
   const input = { arrivalDate: null, departureDate: new Date(2024, 6, 5, 8, 30) };
   submit('initSearch', input);
-  const sites = post.mock.calls.map(([request]) => (request as { siteCode: string }).siteCode);
-  expect(sites).toEqual(['OFSFJKVW', 'OFSFJKVW', 'AB&D1234']);
   expect(post.mock.lastCall?.[1]).toEqual({ arrivalDate: null, departureDate: '2024/07/05 08:30:00' });
+  submit('newActivation');
+  submit('activate');
+  const sites = post.mock.calls.map(([request]) => (request as { siteCode: string }).siteCode);
+  expect(sites).toEqual(['AB&D1234', 'OFSFJKVW', 'OFSFJKVW']);
 });
 
 test.each([
@@ -148,7 +148,10 @@ test('a session that has timed out is renewed first, except for what begins or e
   for (const action of ['mobileLogin', 'mobileSessionDuplicated', 'activate', 'newActivation', 'locout'])
     submit(action);
   expect(post).toHaveBeenCalledTimes(5);
+  // Nothing else leaves before they are answered
+  submit('getPnrsList');
   expect(renew).not.toHaveBeenCalled();
+  for (const [, , answer] of post.mock.calls) answer({});
   submit('getPnrsList');
   expect(post).toHaveBeenCalledTimes(5);
   expect(renew).toHaveBeenCalledOnce();

@@ -151,6 +151,14 @@ test('after a refused cancellation the list is fetched anew', () => {
   expect(main.wrapper.getPnrsList()).toBeNull();
 });
 
+test('without a network a trip that may be deleted is listed, but not as confirmed', () => {
+  const [trip, other] = trips.map((entry) => ({ ...entry, tripStatus: { code: 'Q', name: 'Confirmed' } }));
+  main.controller.data.offlinePnrsList = [trip, other];
+  main.wrapper.pnrGlobalDelete({ pnr: trip.recordLocator });
+  answer(null);
+  expect(main.wrapper.getofflinePl()).toEqual([{ ...trip, tripStatus: null }, other]);
+});
+
 test('an e-mail that the site refuses is no success', () => {
   const mail = { fromEmailId: '', toEmailId: 'ann@example.com', cc: '', subject: 'Trip', comments: '', body: '' };
   main.wrapper.tripMail(mail);

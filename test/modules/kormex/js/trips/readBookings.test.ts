@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { readBookings } from '#kormex/js/trips/readBookings';
+import { isChanged, readBookings } from '#kormex/js/trips/readBookings';
 import type { TripPart } from '#kormex/records/booking/ConfirmationData';
 
 const confirmed = { code: 'Q', name: 'Confirmed' };
@@ -26,6 +26,7 @@ test.each<[string, object, booked: string[], notBooked: string[], planned?: Trip
   ['a second locator without a record', { rec_locList: ['A', 'B'], pnr: there('A') }, ['A', 'B'], []],
   ['a first booking that failed', { pnr: there(null), pnrList: [there(null), home('B')] }, ['B'], [ways[0].name]],
   ['a second booking that failed', { pnrList: [there('A'), home(null, 'Confirmed')] }, ['A'], [ways[1].name]],
+  ['a locator that may be that of the other way', { rec_locList: ['A'], pnr: there(null) }, ['A'], []],
   ['a way that the answer is silent about', { pnr: there('A') }, ['A'], [ways[1].name]],
   ['a hotel of another name', { pnr: { ...there('A'), ...stay('Norrgate Inn', 'A') } }, ['A'], [], [ways[0], hotel]],
   ['a hotel that is missing', { pnrList: [there('A')] }, ['A'], ['Norrgate'], [ways[0], hotel]],
@@ -44,4 +45,13 @@ test.each<[string, object, booked: string[], notBooked: string[], planned?: Trip
   const { booked, notBooked } = readBookings({ tripStatus: confirmed, ...answer } as never, planned);
   expect(booked.map(({ recLoc, status }) => recLoc || status)).toEqual(names);
   if (names.length > 0) expect(notBooked.map(({ name }) => name)).toEqual(missing);
+});
+
+test.each<[string, object, before: TripPart[], boolean | null]>([
+  ['has the new way', { ...there('A'), ...stay('Norrgate') }, ways.slice(0, 1), true],
+  ['is as it was', there('A'), ways.slice(0, 1), false],
+  ['has no parts', {}, ways.slice(0, 1), null],
+  ['would be the same either way', { ...there('A'), ...stay('Norrgate') }, [ways[0], hotel], null],
+])('a booked trip to which a hotel was to be added %s', (_record, trip, before, expected) => {
+  expect(isChanged([trip as never], [ways[0], hotel], before)).toBe(expected);
 });

@@ -116,7 +116,7 @@ describe('the menu', () => {
   });
 
   test.each([['<img src=x>'], [['<img src=x>']]])('waits for its counts, and shows %j as text', async (count) => {
-    await showMenu({});
+    await showMenu({ isWaiting: true });
     expect(document.querySelectorAll('.menuButton img')).toHaveLength(1);
     kormex.appCtrl.setTripPNRsListLength(count as never);
     kormex.appCtrl.setApproverPNRsListLength(count as never);
@@ -129,7 +129,7 @@ describe('the menu', () => {
     vi.spyOn(kormex.appCtrl, 'isOnline').mockReturnValue(false);
     vi.spyOn(globalThis, 'openDatabase').mockReturnValue({ transaction() {} });
     await showMenu({ getofflineFn: 'Marcus', getofflineLn: 'Weber', getofflinePl: [{}, {}] });
-    expect(read('.leftMenuActionLine')).toEqual(['Trips 0', 'Contact', 'Privacy']);
+    expect(read('.leftMenuActionLine')).toEqual(['Trips', 'Contact', 'Privacy']);
     tap('#home-mytrips-lk');
     expect(screen.events.map(({ name }) => name)).toEqual(['toggleMenu', 'error.display']);
   });
@@ -141,10 +141,12 @@ describe('the menu', () => {
   ])('opens a privacy statement at %s %i times, else the page of its own', async (address, times) => {
     const open = vi.fn();
     Object.assign(globalThis.plugins ?? {}, { systemBrowser: { open } });
-    await showMenu({ getSiteParameters: privacy({ PRIVACY_STATEMENT_URL: address }) });
+    const getSiteParameters = privacy({ PRIVACY_STATEMENT_URL: address });
+    await showMenu({ getSiteParameters, getCurrentLayout: 'kormex/contact' });
     tap('.privacyIcon');
     expect(open).toHaveBeenCalledTimes(times);
     expect(screen.events.map(({ name }) => name)).toEqual(['toggleMenu']);
     expect(screen.opened).toEqual(times ? [] : ['kormex/privacy']);
+    expect(screen.wrapper.getPreviousLayout()).toBe(times ? undefined : 'kormex/contact');
   });
 });

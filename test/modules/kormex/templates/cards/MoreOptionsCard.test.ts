@@ -86,6 +86,13 @@ test('leave to write that is given only now counts the next time', async () => {
   expect(added).toHaveLength(4);
 });
 
+test('a computer without a calendar of its own says so', async () => {
+  operatingSystem.android = false;
+  await addTrip();
+  operatingSystem.android = true;
+  expect([added, told]).toEqual([[], [labels.nonSupportedOption]]);
+});
+
 test('a trip of cars and services alone is not sent by mail', async () => {
   await addTrip({ ...none, cars: [{}] as never });
   expect(screen.read('.tripOption')).toEqual([labels.addToCalendar]);

@@ -18,6 +18,14 @@ interface State extends Partial<Approval['travelerData']> {
   approvalLevels?: Approval['approvalLevels'];
 }
 
+test('a traveller without a list of approvals stays on the summary', async () => {
+  await openForApproval(screen, 'G6MB4X');
+  screen.controller.data.approvePnrList = null;
+  await screen.showPage('kormex/approvalSummary');
+  await screen.waitForSite();
+  expect(screen.opened).toEqual([]);
+});
+
 test.each<[State, Decision[], texts: string[], cards: string[]]>([
   [{}, [ada], ['0/2', 'Ada Low (Level 1)\u00a0has not approved this trip yet'], []],
   [{ approvalFlowType: 'NUMBER' }, [ada], ['0/2', 'Ada Low\u00a0has not approved this trip yet'], []],

@@ -43,6 +43,13 @@ const ba = { code: 'BA', name: 'British Airways' };
 const long = { code: 'XX', name: 'Airline of Twenty CC' };
 const operated = (code: string | null) => ({ operatedCompany: { code, name: 'Cimber' } });
 
+test('to a screen reader each price comes with its flight', async () => {
+  await showTable([createRow([1]), createRow([1, 2], [createSegment('LHR', 'CPH', 60, 60, { company: ba })])]);
+  const prices = [...document.querySelectorAll('[data-index]')];
+  const flights = prices.map((price) => price.ariaDescribedByElements?.map(({ textContent }) => textContent).join());
+  expect(flights.map((text) => text?.match(/\d\d:\d\d/)?.[0])).toEqual(['08:00', '09:00', '09:00']);
+});
+
 test.each<[string, Recommendation, string]>([
   ['a direct flight', createRow([1]), 'British Airways LHR CPH 08:00 (1h00m) 09:00'],
   [

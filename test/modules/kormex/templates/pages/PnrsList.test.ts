@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { FlightChange } from '#kormex/records/FlightStatus';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import { useScreen } from '#test/modules/kormex/screen';
@@ -36,6 +36,18 @@ test('the cards are drawn once, and then those whose flights have changed', asyn
   controller.data.pnrsList = trips.slice(1);
   controller.raiseEvent({ name: 'refresh.Pnrslist' });
   expect(findCards()).toHaveLength(cards.length - 1);
+});
+
+test('past trips that are not there are not called none, and are asked for with the network', async () => {
+  await screen.logInAs('AWHITFIELD');
+  const isOnline = vi.spyOn(kormex.appCtrl, 'isOnline').mockReturnValue(false);
+  await screen.showPage('kormex/pnrsList');
+  Object.assign(screen.wrapper.getData(), { index: 1 });
+  expect(screen.read('#pastTripsId li')).toEqual([labels.notLoaded]);
+  isOnline.mockReturnValue(true);
+  screen.wrapper.changeOnlineStatus(true);
+  await screen.waitForSite();
+  expect(screen.read('#pastTripsId .card')).toHaveLength(2);
 });
 
 test('a French traveller reads French', async () => {

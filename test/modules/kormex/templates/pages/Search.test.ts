@@ -155,6 +155,16 @@ test('a departure that has passed while the application lay open is proposed ane
   expect(Number(submit()?.departureDate)).toBeGreaterThan(Date.now() - 86_400_000);
 });
 
+test('a form that lies open past midnight shows and sends the new day', async () => {
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: new Date(2027, 1, 10, 23, 59, 30) });
+  screen.wrapper.setDepartureDate(new Date());
+  await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, ...anyTime });
+  expect(read('.dateGeneric')[0]).toBe('10');
+  vi.advanceTimersByTime(60_000);
+  expect(read('.dateGeneric')[0]).toBe('11');
+  expect(writeTime(submit()?.departureDate)).toBe('11 0');
+});
+
 test('missing places and a missing reason are told beneath their rows', async () => {
   await showForm({
     tripReasons: [

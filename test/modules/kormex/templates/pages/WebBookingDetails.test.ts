@@ -81,6 +81,11 @@ describe('the amount to be paid', () => {
       { listGDSBookingDetails: [plain, { ...plain, obFeeBookingPrice: { ...cardFee, OBFeeAmountDecimal: '5.50' } }] },
       ['To be paid 105.50 EUR'],
     ],
+    [
+      'only where each fee is known',
+      { listGDSBookingDetails: [plain, { ...plain, obFeeBookingPrice: { currency: inEuros } }] },
+      [],
+    ],
     ['as the site has counted it', { listTotalAmount: [{ value: 100, currency: inEuros }] }, ['To be paid 100.00 EUR']],
     [
       'in two currencies',

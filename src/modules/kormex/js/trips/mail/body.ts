@@ -2,6 +2,7 @@ import { countDays } from '#kormex/js/shared/countDays';
 import { findOnly } from '#kormex/js/shared/findOnly';
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import { writeGivenPrice } from '#kormex/js/shared/prices';
+import { writeDate } from '#kormex/js/shared/writeDate';
 import { writeDays } from '#kormex/js/shared/writeDays';
 import { writeDuration } from '#kormex/js/shared/writeDuration';
 import { writeTime } from '#kormex/js/shared/writeTime';
@@ -28,10 +29,7 @@ export interface MailContext {
 }
 
 /** "Wed, Oct 08, 2014", by the calendar of the place. */
-function createDateDayMonth({ date }: ServerDate): string {
-  const [weekday, day, month, year] = vanto.utils.Date.format(new Date(date), 'EEE dd MMM yyy', true).split(' ');
-  return `${weekday}, ${month}  ${day}, ${year}`;
-}
+const createDateDayMonth = ({ date }: ServerDate): string => writeDate(new Date(date), 'EEE, MMM  dd, yyy', true);
 
 const calcDuration = (milliseconds: number): string => writeDuration(Math.floor(milliseconds / 60_000));
 

@@ -102,7 +102,7 @@ export default Vanto.tplScriptDefinition({
           ...this._describeTrips(pageId),
           action: 'onMyTripsClick',
           args: 'PLANNED',
-          counter: { id: tripCounter, count: appCtrl.getTripPNRsListLength() },
+          counter: { id: tripCounter, count: appCtrl.getTripPNRsListLength() ?? (moduleCtrl.isWaiting() ? null : '') },
         },
         ...this._findInformation().map((entry) => ({ ...entry, isShown: true })),
         {
@@ -152,7 +152,7 @@ export default Vanto.tplScriptDefinition({
         ...this._describeTrips(pageId),
         action: 'onOFFMyTripsClick',
         args: trips ? 'PLANNED' : '0',
-        counter: { id: tripCounter, count: trips?.length ?? 0 },
+        counter: { id: tripCounter, count: trips?.length ?? '' },
       };
       return [...(user.traveller ? [entry] : []), ...this._findInformation()];
     },
@@ -234,6 +234,7 @@ export default Vanto.tplScriptDefinition({
           openAddress(address);
           return;
         }
+        this.moduleCtrl.setPreviousLayout(this.moduleCtrl.getCurrentLayout());
         kormex.appCtrl.load('kormex/privacy');
       });
     },

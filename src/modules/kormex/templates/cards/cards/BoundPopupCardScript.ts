@@ -84,7 +84,7 @@ export default Vanto.tplScriptDefinition({
     showFareDetailsForSV(input: BoundInput): void {
       const { moduleCtrl } = this;
       const details = moduleCtrl.fareDetails as FareDetails;
-      // Those of an earlier choice are gone, also when none come now
+      // The fares of an earlier choice are gone, also when none come now
       Object.assign(details, { boundInput: input, moreFares: [], moreFaresTab: false } satisfies Partial<FareDetails>);
       moduleCtrl.shouldShowFareDetails = true;
       moduleCtrl.raiseEvent({ name: 'search.loading', messages: [''] });

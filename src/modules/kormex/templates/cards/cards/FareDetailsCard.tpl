@@ -191,10 +191,10 @@
   {var pair = findChosenPair()/}
   <div class="moreOptionFooter">
     <div>${label.totalPriceSelection|escapeforhtml}</div>
-    <div aria-label="${boundLabel.select|escapeforhtml}" {call common.chooseTouchAction("bookflowForOW", this)/}>
+    <div {call common.chooseTouchAction("bookflowForOW", this)/}>
       {call fareMarks.policy(pair.every((fare) => fare.price.inPolicy), marks)/}
       <span class="morOptionFooterSpan2">${writeTotal(pair)|escapeforhtml}</span>
-      {call svgResources.ico_right_arrow_trip_finish("large")/}
+      <span role="img" aria-label="${boundLabel.select|escapeforhtml}">{call svgResources.ico_right_arrow_trip_finish("large")/}</span>
     </div>
   </div>
 {/macro}

@@ -186,7 +186,7 @@ export default Vanto.tplScriptDefinition({
       stop(event);
       askAboutFamilies(this.moduleCtrl, 'FareDetailsCardScript', () => listFamilies(flight));
     },
-    /** Of one of the other fares, for the bounds that it is for. */
+    /** Shows the family of one of the other fares, for the bounds that it is for. */
     onFareFamilyMidMarketClick(event: TapEvent, { fare }: { fare: MidMarketFare }): void {
       stop(event);
       askAboutFamilies(this.moduleCtrl, 'FareDetailsCardScript', () =>

@@ -1,9 +1,6 @@
-import type { PageId } from '#kormex/cfg/PageId';
+import { findTraits } from '#kormex/cfg/pageTraits';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { HeaderButton } from '#kormex/records/ModuleEvent';
-
-const hotelList: PageId = 'kormex/hotel/multi';
-const filteredPages: PageId[] = ['kormex/outbound', 'kormex/inbound', 'kormex/classicsearch', hotelList];
 
 /** What the header's right button offers on the lists of results and on the way to a booking. */
 export default Vanto.tplScriptDefinition({
@@ -14,11 +11,11 @@ export default Vanto.tplScriptDefinition({
     },
 
     isFilterReq(): boolean {
-      return filteredPages.includes(this.moduleCtrl.getCurrentLayout());
+      return !!findTraits(this.moduleCtrl.getCurrentLayout()).hasOffers;
     },
     loadFilterPage(event: TapEvent): void {
       stop(event);
-      if (this.moduleCtrl.getCurrentLayout() === hotelList) this._filterHotels();
+      if (this.moduleCtrl.getCurrentLayout() === 'kormex/hotel/multi') this._filterHotels();
       else kormex.appCtrl.load('kormex/filter');
     },
     /** The hotel shopper has said with its title what its filter button does. */

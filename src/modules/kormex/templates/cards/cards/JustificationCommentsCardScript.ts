@@ -15,7 +15,7 @@ export default Vanto.tplScriptDefinition({
       jQuery('#comments').removeError();
     },
 
-    /** Also when the focus goes. */
+    /** Has the page measured again when the keyboard comes with the focus, or goes with it. */
     focusCalled(): void {
       this.$wait(keyboardTime, () => this.moduleCtrl.raiseEvent('refresh.Iscroller'));
     },

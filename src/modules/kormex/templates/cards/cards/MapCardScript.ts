@@ -22,7 +22,7 @@ export interface MapCardData {
   /** The place, or the first of two. */
   departure: MapPlace;
   arrival?: MapPlace;
-  /** Of the car's company. */
+  /** Code of the car's company. */
   companyCode?: string;
 }
 
@@ -30,7 +30,7 @@ type End = 'departure' | 'arrival';
 
 interface Pin {
   mark: Marker;
-  /** Its name, in a box of its own above it. */
+  /** The place's name, in a box of its own above the pin. */
   infobox?: { mark: Marker; box: HTMLElement };
 }
 

@@ -13,7 +13,7 @@ export default Vanto.tplScriptDefinition({
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
     data: TripFinishCardData;
-    /** Those of the trip, in its order, each once. */
+    /** The airlines of the trip, in its order, each once. */
     airlines: Company[];
   },
   $prototype: {

@@ -16,7 +16,7 @@ export default Vanto.tplScriptDefinition({
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
     data: TripFinishCardData<'hotel'> & { flowElements: { elementName: TripFinishStep }[] };
-    /** By the position of the hotel, as are the lists below: what is applied, or proposed while its form is open. */
+    /** The guarantee of each hotel: applied or, while its form is open, proposed. All lists have the hotels' order. */
     guarantees: HotelGuarantee[];
     /** What the lists of the forms show. */
     options: PaymentOption[];
@@ -54,7 +54,7 @@ export default Vanto.tplScriptDefinition({
       return guarantees;
     },
 
-    /** Those that are still to be booked. */
+    /** The hotels that are still to be booked. */
     getHotelData(): SummaryHotel[] {
       const hotels = listHotels(this.moduleCtrl.getSummaryData());
       const open = hotels.filter((hotel) => !hotel.CONFIRMATION_NUMBER);
@@ -165,7 +165,7 @@ export default Vanto.tplScriptDefinition({
       }
       this._refreshScroller();
     },
-    /** Once no form is open. */
+    /** Lets the traveller go on once no form is open. */
     _freeWizard(): void {
       if (this.guarantees.some(({ isVisible }) => isVisible)) return;
       this.data.dataModel.enableRight = true;

@@ -110,7 +110,7 @@ export default Vanto.tplScriptDefinition({
       const { checkOutData } = this.data;
       const chosen = readField('webfareMOPSelect');
       const card = this._findWebfareCards().find(({ code }) => code === chosen);
-      // It was that of the card before
+      // The code was that of the card before
       delete checkOutData.CCDigitCode;
       checkOutData.displayCVVSection = !!card?.CVVSupported;
       vanto.utils.Json.setValue(checkOutData, 'webfareMOP', keepCode(chosen));

@@ -15,7 +15,7 @@ export default Vanto.tplScriptDefinition({
       config: TripFinishCardData['config'];
       /** 1 while the switch is on. */
       switchVal?: number;
-      /** Where nothing else pays and there are several passes: those, by their ids. */
+      /** The passes by their ids, where nothing else pays and there are several. */
       choices: CodeAndName[];
       chosen?: string;
     };

@@ -20,7 +20,7 @@ export type DocumentChoices = Partial<Record<ChoiceKey, string>>;
 
 const getKey = (kind: Kind, index: Section): ChoiceKey => `selected${kind}${index === '1' ? '' : '2'}`;
 
-/** For a programme or passport that the profile does not have. */
+/** Stands for a programme or passport that the profile does not have. */
 const other = 'NEW';
 
 /** The site's names for the two passports. */
@@ -181,7 +181,7 @@ export const documents = members<Card>()({
   setPPFOID(event: vanto.templates.DomEventWrapper, index: Section): void {
     this._chooseDocument(event, 'PPFOID', index);
   },
-  /** What was accepted before is another document. */
+  /** Takes a choice of the lists; the document that was accepted before is forgotten. */
   _chooseDocument(event: vanto.templates.DomEventWrapper, kind: Kind, index: Section): void {
     const type = jQuery(`#docType${index}`).val() as DocumentType;
     this._forgetDocument(index);

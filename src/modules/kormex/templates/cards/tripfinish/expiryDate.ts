@@ -3,7 +3,7 @@ import type { EnglishSections } from '#types/generated/texts';
 import type { FormField } from '../../lib/FieldRow';
 import { nameItself } from './dateLists';
 
-/** For the list of the year. It starts with a date that can be past. */
+/** Check of the list of years, which starts with a date that can be past. */
 export const checkExpiry = (monthId: string): FormField['checks'] => ({
   validators: `req|cardExpiry:${monthId}`,
   codes: '350004|350011',

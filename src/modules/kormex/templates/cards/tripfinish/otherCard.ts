@@ -20,7 +20,7 @@ const forms = {
     /** Where the card is kept once its form has passed. */
     saved: 'otherCreditCard',
     types: 'listCC',
-    /** Of the names of the fields. */
+    /** What the names of the fields begin with. */
     prefix: '',
     cardBlock: 'otherCCForm_ID',
     addressList: 'addressType',
@@ -123,7 +123,7 @@ export const otherCard = members<Card>()({
     const row = this.describeSecurityCode(CCSecurityCode);
     return { ...row, id: 'cvvWebFareSection', isHidden: !this._needsCode(CCType) };
   },
-  /** Without a choice the list shows its first type. */
+  /** Whether the card needs its security code. Without a choice the list shows its first type. */
   _needsCode(type?: string): boolean {
     const types = this._findCardTypes('webfare');
     return (types.find(({ code }) => code === type) ?? types[0])?.cvv_supported !== false;
@@ -156,7 +156,7 @@ export const otherCard = members<Card>()({
   isAddressTyped(kind: CardKind): boolean {
     return (this._findSavedCard(kind).addressType ?? this.getAddress()[0].code) === otherAddress;
   },
-  /** Of an address of the profile the fields are filled, though hidden: they are sent with the card. */
+  /** The billing address. For one of the profile the fields are filled, though hidden: they are sent with the card. */
   describeBilling(kind: CardKind): FieldRow[] {
     const card = this._findSavedCard(kind);
     const [first] = this.getAddress();

@@ -53,7 +53,7 @@ const splitDate = (date: Date): DateParts => ({
   year: date.getFullYear(),
 });
 
-/** As its check reads it, with months from 0. */
+/** Writes a date as the field's check reads it, with months from 0. */
 const writeDate = ({ day, month, year }: Partial<DateParts>): string => writeDay(day ?? '', month ?? '', year ?? '');
 
 /** What the tickets of trains need, by the way they are delivered and the railway. */
@@ -145,7 +145,7 @@ export const railDelivery = members<Card>()({
     return { fields: [field], help: kind === 'Mobile' ? [text6, text7, supportedFormatsR, text8, text9] : undefined };
   },
 
-  /** For "SJ": an e-mail address with a phone to confirm to, or a mobile number. */
+  /** The fields for "SJ": an e-mail address with a phone to confirm to, or a mobile number. */
   _describeReference(): DeliveryRow[] {
     const { checkOutData, dataModel, label } = this.data;
     const { RTKLDocument, RTKLConfirmDocument } = checkOutData;

@@ -28,7 +28,7 @@ const readTag = (): string => readField(activationField).trim();
 /** Activates the application inside a mail client and logs the traveller in, with the progress shown on the fields. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.outlook.LoginScript',
-  $dependencies: ['vanto.DomEvent', 'vanto.core.Browser'],
+  $dependencies: ['vanto.DomEvent'],
   $fields: {} as SeenValues & { assignmentTagLength: number; showInputsSvgs: boolean; processingAction?: boolean },
   $prototype: {
     ...fieldStates,
@@ -71,7 +71,7 @@ export default Vanto.tplScriptDefinition({
           break;
         case 'login.ui.unsetLoginButtonProcessing':
           this.unsetLoginButtonProcessing(event.messages as ButtonState);
-          // They may be left of an earlier try
+          // The fields may be filled from an earlier try
           if (this.isCredentialFormOpen()) this.checkEnableLoginButton();
           // A message that has led here is closed first
           this.$wait(0, () => this._returnFocus(userField));
@@ -180,7 +180,7 @@ export default Vanto.tplScriptDefinition({
       this.$wait(times.submission, () => {
         this.processingAction = false;
       });
-      if (vanto.core.Browser.isIOS) {
+      if (operatingSystem.iphone) {
         (document.activeElement as HTMLElement | null)?.blur();
         window.focus();
       }

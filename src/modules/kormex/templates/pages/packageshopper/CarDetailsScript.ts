@@ -3,7 +3,7 @@ import type { CarOffer } from '#kormex/records/packages/CarOffer';
 import type { InstanceOf } from '#types/definitions';
 import type { Feature } from '../../lib/PackagePartsScript';
 
-/** By the id of an attribute. */
+/** Icons by the id of an attribute. */
 const icons = {
   AIR_CONDITIONING: 'ico_AttributeAC',
   TRANSMISSION: 'ico_AttributeTransmission',

@@ -40,10 +40,10 @@
       <div class="productTitle">${labels.proposition|escapeforhtml} ${entry.number|escapeforhtml}/${offers.length|escapeforhtml}</div>
       <div class="productPrice">${packageParts.writePrice(offer.price, texts)|escapeforhtml}</div>
       {if !entry.isOwn}
-        <button type="button" class="buttonSelect" {call common.chooseTouchAction("selectedRecommendation", this, offer)/}>${labels.select|escapeforhtml}</button>
+        <button type="button" class="buttonSelect" aria-describedby="offer${offer.index|escapeforhtml}" {call common.chooseTouchAction("selectedRecommendation", this, offer)/}>${labels.select|escapeforhtml}</button>
       {/if}
     </div>
-    <div class="displayDetailsCursor" {call common.chooseTouchAction(findOpener(offer), this, offer)/}>
+    <div id="offer${offer.index|escapeforhtml}" class="displayDetailsCursor" {call common.chooseTouchAction(findOpener(offer), this, offer)/}>
       {call packageParts.offer(offer, packages.avail.products[product.index], true)/}
     </div>
   </div>

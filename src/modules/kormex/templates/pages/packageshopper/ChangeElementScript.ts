@@ -15,7 +15,7 @@ const showingTime = 500;
 
 interface Proposition {
   offer: PackageRecommendation;
-  /** From one. */
+  /** Number of the offer, from 1. */
   number: number;
   /** The package has this offer. */
   isOwn: boolean;

@@ -2,7 +2,7 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
 import type { Feature } from '../../lib/PackagePartsScript';
 
-/** By the code of a facility. */
+/** Icons by the code of a facility. */
 const icons = {
   AIR: 'IcoFacilityAIR',
   BAR: 'IcoFacilityBAR',

@@ -1,4 +1,5 @@
 import { readAmount } from '#kormex/js/shared/prices';
+import { writeDate } from '#kormex/js/shared/writeDate';
 import type { Amount } from '#kormex/records/Amount';
 import type { CarOffer } from '#kormex/records/packages/CarOffer';
 import type { PackageBound } from '#kormex/records/packages/FlightOffer';
@@ -13,7 +14,7 @@ export default Vanto.classDefinition({
   $prototype: {
     /** The site's dates are local times that are labelled as GMT, so they are read and written as such. */
     formatDateTime(value: string | Date | null | undefined, pattern: string, isUpperCase = false): string {
-      const text = vanto.utils.Date.format(new Date(value ?? Number.NaN), pattern, true) ?? '';
+      const text = writeDate(new Date(value ?? Number.NaN), pattern, true);
       return isUpperCase ? text.toUpperCase() : text;
     },
     getLegDate({ fromDate }: PackageBound): string {

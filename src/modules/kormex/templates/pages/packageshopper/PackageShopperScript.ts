@@ -92,7 +92,7 @@ export default Vanto.tplScriptDefinition({
     },
     changeElement(event: TapEvent, product: SelectedProduct): void {
       stop(event);
-      // Those that fit have changed when another product has
+      // The offers that fit have changed when another product has
       if (product.removed || this.countAlternatives(product) < 2) return;
       this._open(product, 'kormex/changeelement');
     },

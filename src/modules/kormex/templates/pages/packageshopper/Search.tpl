@@ -19,7 +19,7 @@
       <div id="sharedSearchPanel">
         {call searchRows.place(this, "kormex/from", pageId + "-departure", moduleCtrl.getDepartureLocation(), labels.Departure)/}
         {call searchRows.place(this, "kormex/to", pageId + "-arrival", moduleCtrl.getArrivalLocation(), labels.Arrival)/}
-        {call searchRows.dates(this)/}
+        {section { id: "sectionDates", type: "div", macro: "dates" }/}
         {if hasTripReasons()}{call searchRows.tripReasons(this)/}{/if}
       </div>
       <div class="emptyPadding"></div>
@@ -27,5 +27,7 @@
   </div>
   {call searchRows.submit(this)/}
 {/macro}
+
+{macro dates()}{call searchRows.dates(this)/}{/macro}
 
 {/Template}

@@ -23,11 +23,11 @@ export default Vanto.tplScriptDefinition({
       // Whatever else the site sells
       moduleCtrl.setSearchType('AIR');
       if (kormex.appCtrl.isDemoMode()) this._prepareDemo();
-      this._forgetPastDate();
       data.currentTab = 'AIR';
     },
     $viewReady(): void {
       kormex.appCtrl.endAutomaticLogin();
+      this._followDays();
       this.moduleCtrl.tracePageView(describeUse('MOB_PackageShopperSearch'));
     },
 

@@ -9,7 +9,7 @@ import type { HotelPrice, HotelRates, HotelTax, SummaryHotel } from '#kormex/rec
 type PlanHotelCardData =
   { type: 'SUMMARY'; hotelData: SummaryHotel; confData?: null } | { type: 'CONFIRMATION'; hotelData: HotelStay };
 
-/** Without a value it is not shown. */
+/** A line of the card, which is not shown without a value. */
 interface Fact {
   label: string;
   value?: string | null;
@@ -26,7 +26,7 @@ interface ShownHotel {
   facts: Fact[];
   /** What a room of the plan costs. */
   rates?: HotelRates | null;
-  /** Its conditions can still be read. */
+  /** The hotel of the plan, whose conditions can still be read. */
   toBeBooked?: SummaryHotel | null;
 }
 
@@ -36,7 +36,7 @@ type Name = string | null | undefined;
 const writeAddress = (street: Name, postalCode: Name, city: Name): string =>
   [street, [postalCode, city?.toUpperCase()].filter(Boolean).join(' ')].filter(Boolean).join(', ');
 
-/** In the traveller's currency where that is another one than the hotel's. */
+/** Writes a price in the traveller's currency where that is another one than the hotel's. */
 function writePrice(prices?: HotelPrice[] | null): string {
   const price = prices?.length === 2 ? prices[1] : prices?.[0];
   return writeExactPrice(price?.PRICE, price?.CURRENCY.CODE);

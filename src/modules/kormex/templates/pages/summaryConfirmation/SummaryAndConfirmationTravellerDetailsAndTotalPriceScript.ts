@@ -5,7 +5,7 @@ import type { DiscountCard } from '#kormex/records/DiscountCard';
 interface DetailsData {
   state: 'SUMMARY' | 'CONFIRMATION';
   totalPrice: string;
-  /** Only the confirmation has these. */
+  /** The booked trip, which only the confirmation has. */
   confirmationData?: ConfirmationData;
   subscribersData?: DiscountCard[] | null;
 }
@@ -31,7 +31,7 @@ export default Vanto.tplScriptDefinition({
       return [reason ? (reason.value ?? reason.name) : code, booked?.detail].filter(Boolean).join(' - ');
     },
 
-    /** With the middle name that the traveller has given for the security data. */
+    /** The traveller's name, with the middle name that the security data have. */
     findName(): string {
       const { moduleCtrl } = this;
       const { firstName, lastName } = moduleCtrl.getUser() ?? {};

@@ -82,7 +82,7 @@ export default Vanto.tplScriptDefinition({
       if (localizedMessage) moduleCtrl.raiseEvent({ name: 'warning.display', messages: warnings });
     },
 
-    /** When nothing is left of the current one, that of the last flights and trains. */
+    /** The plan that is shown: when nothing is left of the current one, that of the last flights and trains. */
     _findPlan(): TripPlan {
       const { moduleCtrl } = this;
       const plan = moduleCtrl.getSummaryData() ?? {};
@@ -130,7 +130,7 @@ export default Vanto.tplScriptDefinition({
         showConditions();
       }
     },
-    /** Something has been taken out. */
+    /** Shows the plan from which something has been taken out. */
     _replacePlan({ data: plan, boundTripsToDisplay }: ChangedPlan): void {
       this._display(plan, boundTripsToDisplay.filter(hasRides));
       this.isAccepted = false;

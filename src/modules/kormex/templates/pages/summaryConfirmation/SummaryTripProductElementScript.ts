@@ -33,7 +33,7 @@ export default Vanto.tplScriptDefinition({
       redrawConditions();
       if (moduleCtrl.getSiteParameters()?.SITE_ENABLE_MINI_RULES === true) {
         const request = { pageTicket: moduleCtrl.getPageTicket(), flowContext: 'Standard', solutionId } as const;
-        // Either shows the layer when the rules have come
+        // Either controller shows the layer when the rules have come
         if (kormex.appCtrl.getIsOutlookContext()) moduleCtrl.purchaseConditions.retrieveMiniRules(request);
         else moduleCtrl.retrieveMiniRules(request);
       } else {

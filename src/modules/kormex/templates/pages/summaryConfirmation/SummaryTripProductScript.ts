@@ -82,7 +82,7 @@ export default Vanto.tplScriptDefinition({
       deletePart(this.moduleCtrl, { type: isWholeAir ? 'WHOLE_AIR' : this.type }, this.describe());
     },
 
-    /** Once; a web fare has its bags from its carrier, and so has a fare without a ticket. */
+    /** Bags can be added once; a web fare has its bags from its carrier, and so has a fare without a ticket. */
     canHaveBags(): boolean {
       const { itinerary } = this.data;
       const [{ webfare, ticketLessAccess }] = itinerary;

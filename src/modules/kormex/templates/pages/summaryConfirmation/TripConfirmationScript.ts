@@ -67,7 +67,7 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl, data } = this;
       this.confirmation = findConfirmation(moduleCtrl);
       this.trips = this.confirmation?.booked ?? [];
-      // Not when the traveller comes back from the mail
+      // A traveller who comes back from the mail has seen the booking already
       if (this.trips[0] !== data.displayPnrList?.[0]) this._takeBooking();
       moduleCtrl.endBooking();
     },
@@ -166,7 +166,7 @@ export default Vanto.tplScriptDefinition({
         this.moduleCtrl.getSiteParameters()?.SITE_ALLOW_PNR_CANCEL === true
       );
     },
-    /** Of several trips, the first. */
+    /** The trip that can be cancelled here: of several trips, the first. */
     _findDeletable(): ConfirmedTrip | undefined {
       return this.trips.find(({ recLoc }) => recLoc);
     },

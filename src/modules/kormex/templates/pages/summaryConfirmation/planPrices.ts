@@ -33,7 +33,7 @@ export function hasProgram(
 const sum = (prices: Pick<PlanPrice, 'displayedAmount'>[]): number | undefined =>
   addAmounts(prices.map(({ displayedAmount }) => displayedAmount));
 
-/** Of all flights together, in whole numbers. */
+/** The chosen price of all flights together, in whole numbers. */
 export function writeChosenPrice(moduleCtrl: PublicController): string {
   const prices = listFlights(moduleCtrl).map(({ price }) => price);
   const total = sum(prices);
@@ -46,7 +46,7 @@ export function writeRailPrice({ prices = [] }: Partial<BoundTrip>): string {
   return writePrice(sum(prices.filter(({ currency }) => currency.code === code)), code);
 }
 
-/** Of the stay; a second one is in the traveller's currency. */
+/** Prices of the stay; a second one is in the traveller's currency. */
 export function listHotelPrices({ RATES }: SummaryHotel): string[] {
   const [own, other] = RATES?.LIST_TOTAL_RATE ?? [];
   const otherPrice = writeExactPrice(other?.PRICE, other?.CURRENCY.CODE);

@@ -37,11 +37,11 @@
 {/macro}
 
 {macro totalSearchResults()}
-  <span data-announce>${countResults(data.customFields.length, moduleRes.res)|escapeforhtml}</span>
+  <span data-announce>${countResults(data.customFields, moduleRes.res)|escapeforhtml}</span>
 {/macro}
 
 {macro autoCompleteMacro()}
-  {foreach value inArray data.customFields}
+  {foreach value inArray data.customFields || []}
     <div class="OnerowInput customFieldValue" {call common.chooseTouchAction("onCFSelected", this, value)/}><span>${value.code|escapeforhtml}</span></div>
   {/foreach}
 {/macro}

@@ -12,7 +12,7 @@ const readTyped = (): string => readField('customFieldText').trim();
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.tripfinish.CustomFieldsInputScript',
   $dependencies: ['vanto.utils.Json'],
-  $fields: {} as { data: PublicData & { customFields: CustomFieldValue[] } },
+  $fields: {} as { data: PublicData & { customFields?: CustomFieldValue[] } },
   $prototype: {
     countResults,
 
@@ -34,7 +34,7 @@ export default Vanto.tplScriptDefinition({
       // The answer may come after the text is gone
       if (event.name === 'customFields.loaded' && readTyped()) this._showValues(event.customFields);
     },
-    _showValues(values: CustomFieldValue[]): void {
+    _showValues(values?: CustomFieldValue[]): void {
       vanto.utils.Json.setValue(this.data, 'customFields', values);
     },
 

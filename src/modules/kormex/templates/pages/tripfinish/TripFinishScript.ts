@@ -71,7 +71,7 @@ export default Vanto.tplScriptDefinition({
     data: PublicData & TripFinishData & WizardData;
     /** The traveller comes back, and finds the form as it was. */
     isReturn: boolean;
-    /** Of the cards that can be folded. */
+    /** The states of the cards that can be folded. */
     foldings: TripFinishCardData['config'][];
   },
   $prototype: {

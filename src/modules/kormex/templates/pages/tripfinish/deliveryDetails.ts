@@ -45,7 +45,7 @@ export const deliveryDetails = members<Form>()({
     if (dataModel.railProvider === 'SNCF') checkOutData.railProvider = 'SNCF';
   },
 
-  /** What it has taken out of the record and the model is needed to change the form. */
+  /** Puts back what Confirm has taken out of the record and the model: the form needs it to be changed. */
   _undoConfirm(): void {
     const { checkOutData, dataModel, hasTickets } = this.data;
     dataModel.tripType.isAir = hasTickets;

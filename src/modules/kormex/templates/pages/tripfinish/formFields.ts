@@ -2,7 +2,7 @@
 export const findField = (page: JQuery, name: string): JQuery =>
   page.find(`:is(input, select, textarea):is([id="${name}"], [name="${name}"])`).first();
 
-/** Nothing when there is no such field, or when a list has no choice. */
+/** What a field holds; nothing when there is no such field, or when a list has no choice. */
 export const findValue = (page: JQuery, name: string): string | undefined => findField(page, name).val()?.toString();
 
 /** What waits for the end of the typing happens first; a message goes when its field is left. */

@@ -11,7 +11,7 @@ const referenceFields: Partial<Record<string, string[]>> = {
   MP: ['RTKLDocRef'],
 };
 
-/** The same at a ticket machine. */
+/** The fields that each document needs at a ticket machine. */
 const machineFields: Partial<Record<string, string[]>> = {
   CC: ['Identification Name', 'CCIdentification Document Reference', 'CCyear'],
   FF: ['Identification Name', 'FFIdentification Document Reference', 'FFdob', 'FFyear'],
@@ -41,7 +41,7 @@ export const railChecks = members<Form>()({
     return railMOD !== 'RTIC' || this.__checkRailDeliveryTicketless();
   },
 
-  /** One message at a time: the fields depend on each other. */
+  /** Checks fields up to the first wrong one, as they depend on each other. */
   _areValid(names: string[] = []): boolean {
     return names.every((name) => isValid(findField(this.__getPage(), name)));
   },
@@ -58,7 +58,7 @@ export const railChecks = members<Form>()({
     return this._areValid(machineFields[findValue(this.__getPage(), 'FormIdentifier') ?? '']);
   },
 
-  /** Its own check counts the months from 0. */
+  /** Checks the date of birth, whose months count from 0. */
   __checkRailMODDateOfBirth(): boolean {
     const page = this.__getPage();
     const read = (part: string): number => Number(findValue(page, `RTKL${part}`));

@@ -14,7 +14,7 @@ export const travelPass = members<Form>()({
     return checkOutData.useTravelPass === true || !!useTpcByDefault || !!useMEPByDefault;
   },
 
-  /** Nothing else pays for such a fare. */
+  /** Whether a travel pass is needed: nothing else pays for such a fare. */
   _needsPass(): boolean {
     return this.__isOnlyTpc() || this._listPassFares().includes(true) || !this.isMOPMODContentRequired();
   },
@@ -60,7 +60,7 @@ export const travelPass = members<Form>()({
     return data.passCard;
   },
 
-  /** Nothing when the card has no switch. */
+  /** Whether the travel pass is switched on; nothing when the card has no switch. */
   _isPassSwitchOn(): boolean | undefined {
     const { passCard } = this.data;
     if (!passCard || passCard.multiPassCard || passCard.specialProgram.readOnlyTPC) return undefined;

@@ -8,7 +8,7 @@ interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScrip
 
 const countDays = (year: string, month: string): number => new Date(Number(year), Number(month) + 1, 0).getDate();
 
-/** One for each field that the form submits. */
+/** The custom fields, one for each field that the form submits. */
 function readCustomFields<Prefix extends string>(form: JQuery, prefix: Prefix): FilledField<Prefix>[] {
   const values = Object.entries(form.serializeObject());
   return values.map(([id, code]) => ({ name: `${prefix}_VALUE_${Number(id)}_1`, code: String(code) }));

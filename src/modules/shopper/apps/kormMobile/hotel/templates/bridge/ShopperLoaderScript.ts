@@ -16,7 +16,7 @@ declare global {
   var customHspUseHash: boolean | undefined;
 }
 
-/** For the whole run: the script is fetched until it has come once. */
+/** State of the hotel shopper's script for the whole run: it is fetched until it has come once. */
 let state: 'unset' | 'loading' | 'loaded' = 'unset';
 
 /** The page shown last; the one that fetched the script may be gone when that comes. */
