@@ -86,7 +86,7 @@ function readLayers(): { popUps: string[]; covers: string[] } {
 /** By action, the step of a road on which it leaves. */
 type Senders = Map<ActionName, number>;
 
-function useTraveller(application: Application, phone: Application, senders: Senders) {
+function useTraveller(application: Application, phone: Application, road: Road, senders: Senders) {
   const { page } = phone;
   const context = application.page.context();
   const { site } = application;
@@ -137,17 +137,21 @@ function useTraveller(application: Application, phone: Application, senders: Sen
     if (!process.env.TRACE) return;
     const state = await page.evaluate('globalThis.kormex?.appCtrl?.pageEngine?.currentPageId').catch(() => '-');
     const layers = await page.evaluate(readLayers).catch(() => '-');
-    process.stderr.write(`${Math.round(performance.now())} ${label} ${state} ${JSON.stringify(layers)} open ${open}\n`);
+    process.stderr.write(
+      `${process.env.VITEST_POOL_ID} ${Math.round(performance.now())} ${label} ${state} ${JSON.stringify(layers)} open ${open}\n`,
+    );
   }
 
   /** Waits until nothing is under way but what is held; with the flag, the application may be waiting for that. */
   async function settle(isWaiting = false): Promise<void> {
     let times = 0;
     const condition = isWaiting ? 'kormex.appCtrl._updatingLayout' : isBusy;
+    // While a page starts anew there is none
+    const isAtWork = (): Promise<unknown> => page.evaluate(condition).catch(() => !application.page.isClosed());
     await vi
       .waitUntil(
         async () => {
-          times = open > Number(hasArrived) || (await page.evaluate(condition)) ? 0 : times + 1;
+          times = open > Number(hasArrived) || (await isAtWork()) ? 0 : times + 1;
           return times > 2;
         },
         { timeout: 30_000, interval: 20 },
@@ -162,7 +166,7 @@ function useTraveller(application: Application, phone: Application, senders: Sen
               ),
             ),
           );
-        if (process.env.TRACE) await page.screenshot({ path: '/tmp/m/fail.png' });
+        if (process.env.TRACE) await application.page.screenshot({ path: `/tmp/m/fail-${process.env.VITEST_POOL_ID}.png` });
         throw new Error(`The application waits for ever, after "${told.join('", "')}"`);
       });
   }
@@ -252,7 +256,9 @@ function useTraveller(application: Application, phone: Application, senders: Sen
       JSON.stringify([await page.evaluate('kormex.appCtrl.pageEngine.currentPageId'), await page.evaluate(readLayers)]);
     for (let times = 0; times < 12; times++) {
       const before = await look();
+      // Nobody leaves a mail client so, nor what has just been booked
       if (before.includes('kormex/tripConfirmation')) return;
+      if (road === 'mailClient' && /kormex.(search|outlookLogin|pnrsList)/.test(before)) return;
       await phone.pressBack();
       const isChanged = await vi
         .waitUntil(async () => (await look()) !== before, { timeout: 5000, interval: 50 })
@@ -262,6 +268,7 @@ function useTraveller(application: Application, phone: Application, senders: Sen
         return;
       }
       await settle();
+      if (await page.isVisible(message)) await closeAll();
       if (!(await page.isVisible(question))) continue;
       const isExit = (await page.innerText(question)).includes(general.label.ExitConfirmMsg);
       await page.tap(`.popupYesNoQuestion${isExit ? 'No' : 'Yes'}Btn`);
@@ -273,23 +280,26 @@ function useTraveller(application: Application, phone: Application, senders: Sen
 
   async function interrupt({ action, event: name, next }: Case, sign: string, step: Step): Promise<void> {
     const event = events[name];
+    const { changes, isOfLogin } = actionRules[action];
     const start = await page.evaluate<string>('kormex.appCtrl.pageEngine.currentPageId');
     if (event.isBefore) {
       await setOffline(true);
       await attempt(step);
     } else {
       held = action;
-      await step();
-      await vi.waitUntil(async () => {
+      // A part of the step may have to wait for the answer
+      const taken = step().catch(() => {});
+      const isAsked = async (): Promise<boolean> => {
         if (!hasArrived && (await page.isVisible(message))) await attempt(phone.closeMessage);
         return hasArrived;
-      });
+      };
+      await Promise.race([taken.then(() => vi.waitUntil(isAsked)), vi.waitUntil(() => hasArrived)]);
       if (event.sleeps) {
         site.sessions.endAll();
         await phone.leaveAlone(60);
         const hadSession = await page.evaluate('!!kormex.appCtrl.getCtrl().getUser()');
         await page.evaluate("document.dispatchEvent(new Event('resume'))");
-        if (hadSession) await page.waitForSelector(message);
+        if (hadSession && !isOfLogin) await page.waitForSelector(message);
       } else {
         await setOffline(true);
         if (event.isLate) await setOffline(false);
@@ -299,7 +309,6 @@ function useTraveller(application: Application, phone: Application, senders: Sen
         hasArrived = false;
       }
     }
-    const { changes, isOfLogin } = actionRules[action];
     const isWaiting = hasArrived && (event.sleeps ? !!isOfLogin : changes === 'booking');
     await settle(isWaiting);
     await read();
@@ -311,7 +320,8 @@ function useTraveller(application: Application, phone: Application, senders: Sen
     } else {
       await close('No');
       await settle(isWaiting);
-      await attempt(next === 'trips' ? openTrips : step);
+      if (next === 'trips') await attempt(openTrips);
+      else if (await isThere(start)) await attempt(step);
     }
     await settle(isWaiting);
     await read();
@@ -336,10 +346,14 @@ function useTraveller(application: Application, phone: Application, senders: Sen
     await trace('list checked');
     await leaveByBack();
     await trace('left by back');
-    await openTrips();
-    await settle();
-    await closeAll();
-    if (!(await checkList())) faults.push('The menu does not lead to the trips');
+    // A message may lead elsewhere
+    let isListed = false;
+    for (let times = 0; times < 2 && !isListed; times++) {
+      await openTrips();
+      await closeAll();
+      isListed = await checkList();
+    }
+    if (!isListed) faults.push('The menu does not lead to the trips');
     await trace('trips open');
     faults.push(...findDoubles(site).map((part) => `Twice at the site: ${part}`));
   }
@@ -376,7 +390,7 @@ function useTraveller(application: Application, phone: Application, senders: Sen
   }
 
   /** Walks as far as the case, or to the end. */
-  const createPace = (interrupted?: Case) => {
+  async function follow(walk: Walk, interrupted?: Case): Promise<void> {
     let steps = 0;
     const go = async (sign: string, step: Step): Promise<void> => {
       const place = steps++;
@@ -393,9 +407,9 @@ function useTraveller(application: Application, phone: Application, senders: Sen
       await go(sign, open);
       await close();
     };
-    return { go, goOften };
-  };
-  return { begin, createPace, faults, told };
+    await walk(createTraveller(phone, { go, goOften }));
+  }
+  return { begin, follow, faults, told };
 }
 
 /** Walks a road again and again, and each time something else happens to one of its actions. */
@@ -406,26 +420,33 @@ export function testInterruptions(application: Application, road: Road, walk: Wa
   test.each(listCases(road))('$action, $event, then $next, by $sender', async (given) => {
     const { site, page } = application;
     await page.addInitScript(`document.addEventListener('deviceready', () => { ${given.prepare} }, true)`);
-    const phone = road === 'mailClient' ? await openMailClient(application) : application;
-    const { begin, createPace, faults, told } = useTraveller(application, phone, senders);
-    site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
-    await begin();
     expectErrors('ERR_FAILED');
     noteError('ERR_FAILED');
+    const start = async (): Promise<ReturnType<typeof useTraveller>> => {
+      site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
+      const phone = road === 'mailClient' ? await openMailClient(application) : application;
+      const traveller = useTraveller(application, phone, road, senders);
+      await traveller.begin();
+      return traveller;
+    };
     if (!isKnown) {
-      await walk(createTraveller(phone, createPace()));
+      await (await start()).follow(walk);
       isKnown = true;
       Object.assign(site, createState());
-      site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
       await page.context().clearCookies();
+      await page.evaluate('localStorage.clear()');
     }
     expect(senders.get(given.action), 'No step of the road sends it').toBeDefined();
-    await walk(createTraveller(phone, createPace(given))).catch((error) => {
-      if (process.env.TRACE && error !== isOver) process.stderr.write(`FAULT ${JSON.stringify(given)} ${error}\n`);
+    const { follow, faults, told } = await start();
+    await follow(walk, given).catch((error) => {
+      if (process.env.TRACE && error !== isOver)
+        process.stderr.write(`${process.env.VITEST_POOL_ID} FAULT ${JSON.stringify(given)} ${error}\n`);
       if (error !== isOver) throw error;
     });
     if (process.env.TRACE && faults.length)
-      process.stderr.write(`FAULT ${JSON.stringify(given)} ${faults.join('; ')} AFTER ${told.join(' | ')}\n`);
+      process.stderr.write(
+        `${process.env.VITEST_POOL_ID} FAULT ${JSON.stringify(given)} ${faults.join('; ')} AFTER ${told.join(' | ')}\n`,
+      );
     expect(faults, `${faults.join('; ')}, after the messages "${told.join('", "')}"`).toHaveLength(0);
   });
 }
