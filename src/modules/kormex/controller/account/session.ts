@@ -83,7 +83,8 @@ export const session = members<Controller>()({
   /** Logs in again; the next page says why, and what it means for what the traveller was doing. */
   sessionExpired(given?: string): void {
     if (this.__isChangingSession()) return;
-    const consequence = this.__describeDoubt() ?? given;
+    const doubt = this.__describeDoubt();
+    const unread = doubt ? undefined : this.__findUnreadNote();
     // Who starts over must not find the same trip in the form
     if (this.mayBeBooked()) this.__beginForm();
     this.data.isLanding = true;
@@ -92,8 +93,8 @@ export const session = members<Controller>()({
     // A question about what was open; that of a link belongs to no session
     if (this._data.popupYesNoQuestionOpen && !this._data.activationWarning) this.$raiseEvent('close.message');
     const { SessionTimeout } = this.getResourceSet().res.application.label;
-    const localizedMessage = consequence ? `${SessionTimeout}<br/>${consequence}` : SessionTimeout;
-    const message: ServerMessage = { localizedMessage, code: 'sessionTout', type: 'E' };
+    const localizedMessage = [SessionTimeout, doubt ?? given].filter(Boolean).join('<br/>');
+    const message: ServerMessage = unread ?? { localizedMessage, code: 'sessionTout', type: 'E' };
     const isInVain = this.__isRenewedInVain();
     // What is said now, the next page doesn't repeat
     kormex.appCtrl.setPreviousWarnings(isInVain ? null : [message]);
@@ -106,6 +107,11 @@ export const session = members<Controller>()({
       this.data.renewedAt = null;
     };
     this.raiseEvent({ name: 'error.display', messages: [message], extraData: { errorCallback } });
+  },
+  /** What was said of the end of an earlier session, while nobody has read it. */
+  __findUnreadNote(): ServerMessage | undefined {
+    this.__keepMessagesForNextPage();
+    return kormex.appCtrl.getPreviousWarnings()?.find(({ code }) => code === 'sessionTout');
   },
   /** What may have been done without the traveller knowing, and where to look. */
   __describeDoubt(): string | undefined {

@@ -42,9 +42,10 @@ export const requests = members<Controller>()({
   mayBeBooked(): boolean {
     return !!this.data.isBookingDoubtful || this.__requests.some((request) => isBooking(request) && !request.isLate);
   },
-  /** The answer to a booking has left that open. */
+  /** The answer to a booking has left that open: a new trip list tells. */
   doubtBooking(): void {
     this.data.isBookingDoubtful = true;
+    this.__forgetTrips('PLANNED');
   },
 
   __keepRequests(requests: Request[]): void {
@@ -77,7 +78,8 @@ export const requests = members<Controller>()({
     if (isBooking(request)) {
       // The end of the session tells nothing of an earlier try
       const isOpen = answer.error || (request.isRepeated && readContent(answer).errors.some(isSessionOver));
-      Object.assign(this.data, { lostBooking: isOpen ? request : null, isBookingDoubtful: isOpen });
+      Object.assign(this.data, { lostBooking: isOpen ? request : null, isBookingDoubtful: false });
+      if (isOpen) this.doubtBooking();
     }
     request.end(answer);
   },

@@ -54,6 +54,7 @@ test('while a booking is under way the end of the session sends the traveller to
   submit('checkout');
   loseNetwork();
   main.wrapper.sessionExpired();
+  main.wrapper.sessionExpired();
   expect(answered).not.toHaveBeenCalled();
   expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain('has not confirmed your trip');
   expect(main.wrapper.getDepartureLocation()).toBeNull();
