@@ -166,7 +166,8 @@ function useTraveller(application: Application, phone: Application, road: Road, 
               ),
             ),
           );
-        if (process.env.TRACE) await application.page.screenshot({ path: `/tmp/m/fail-${process.env.VITEST_POOL_ID}.png` });
+        if (process.env.TRACE)
+          await application.page.screenshot({ path: `/tmp/m/fail-${process.env.VITEST_POOL_ID}.png` });
         throw new Error(`The application waits for ever, after "${told.join('", "')}"`);
       });
   }
@@ -222,10 +223,9 @@ function useTraveller(application: Application, phone: Application, road: Road, 
     }, !isOff);
   }
 
+  const findPage = (): Promise<string> => page.evaluate('kormex.appCtrl.pageEngine.currentPageId');
   const isThere = async (sign: string): Promise<boolean> =>
-    sign.startsWith('kormex/')
-      ? page.evaluate((id) => kormex.appCtrl.pageEngine?.currentPageId === id, sign)
-      : page.isVisible(sign);
+    sign.startsWith('kormex/') ? (await findPage()) === sign : page.isVisible(sign);
 
   async function openTrips(): Promise<void> {
     await phone.openMenu();
@@ -252,8 +252,7 @@ function useTraveller(application: Application, phone: Application, road: Road, 
 
   /** Presses back until the application asks whether to close it. */
   async function leaveByBack(): Promise<void> {
-    const look = async (): Promise<string> =>
-      JSON.stringify([await page.evaluate('kormex.appCtrl.pageEngine.currentPageId'), await page.evaluate(readLayers)]);
+    const look = async (): Promise<string> => JSON.stringify([await findPage(), await page.evaluate(readLayers)]);
     for (let times = 0; times < 12; times++) {
       const before = await look();
       // Nobody leaves a mail client so, nor what has just been booked
@@ -281,7 +280,7 @@ function useTraveller(application: Application, phone: Application, road: Road, 
   async function interrupt({ action, event: name, next }: Case, sign: string, step: Step): Promise<void> {
     const event = events[name];
     const { changes, isOfLogin } = actionRules[action];
-    const start = await page.evaluate<string>('kormex.appCtrl.pageEngine.currentPageId');
+    const start = await findPage();
     if (event.isBefore) {
       await setOffline(true);
       await attempt(step);
@@ -296,6 +295,7 @@ function useTraveller(application: Application, phone: Application, road: Road, 
       await Promise.race([taken.then(() => vi.waitUntil(isAsked)), vi.waitUntil(() => hasArrived)]);
       if (event.sleeps) {
         site.sessions.endAll();
+        await context.clearCookies();
         await phone.leaveAlone(60);
         const hadSession = await page.evaluate('!!kormex.appCtrl.getCtrl().getUser()');
         await page.evaluate("document.dispatchEvent(new Event('resume'))");
@@ -309,7 +309,8 @@ function useTraveller(application: Application, phone: Application, road: Road, 
         hasArrived = false;
       }
     }
-    const isWaiting = hasArrived && (event.sleeps ? !!isOfLogin : changes === 'booking');
+    const isAwaited = event.sleeps ? !!isOfLogin : changes === 'booking' || road === 'mailClient';
+    const isWaiting = hasArrived && isAwaited;
     await settle(isWaiting);
     await read();
     await trace('settled after event');
@@ -340,7 +341,7 @@ function useTraveller(application: Application, phone: Application, road: Road, 
     const isDoubted = (doubt: string): boolean => told.some((text) => text.includes(doubt));
     const expected = changes === 'plan' && event.sleeps ? [general.label.SessionTimeout] : changes && doubts[changes];
     if (expected && !event.isBefore && !isSeen && !expected.some(isDoubted)) faults.push(`Not told of ${changes}`);
-    if (await isThere('kormex/login')) await take(step, sign);
+    if (/login$/i.test(await findPage())) await take(step, sign);
     else if (!isSeen && (await isThere(start))) await takeAgain(step, sign);
     await checkList();
     await trace('list checked');
