@@ -1,4 +1,4 @@
-import { testRoad } from './stubborn';
+import { testRoad } from './testRoad';
 
 testRoad('company', async ({ page, go, logIn, chooseStay, find, findArrival, fillLongForm, tapTwice, waitForPage }) => {
   await logIn('EBRANDT', 'kormex/search');

@@ -1,5 +1,5 @@
 import { activationCode } from '#site/data/travellers';
-import { testRoad } from './stubborn';
+import { testRoad } from './testRoad';
 
 testRoad('deletion', async ({ page, go, logIn, openMenuEntry, setFault, submitLogin, waitForPage }) => {
   await logIn('AWHITFIELD', 'kormex/search');

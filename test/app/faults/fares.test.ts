@@ -1,5 +1,5 @@
 import { policies } from '#site/data/policies';
-import { testRoad } from './stubborn';
+import { testRoad } from './testRoad';
 
 testRoad('fares', async ({ page, go, logIn, chooseArrival, pressBack, waitForPage }) => {
   // What fits the policy changes with the hour

@@ -1,4 +1,4 @@
-import { testRoad } from './stubborn';
+import { testRoad } from './testRoad';
 
 testRoad('flights', async ({ page, go, logIn, findArrival, tapTwice, acceptPlan }) => {
   await logIn('AWHITFIELD', 'kormex/search');

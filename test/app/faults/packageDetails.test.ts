@@ -1,4 +1,4 @@
-import { testRoad } from './stubborn';
+import { testRoad } from './testRoad';
 
 testRoad('packageDetails', async ({ page, site, go, goOften, logIn, findArrival, pressBack, waitForPage }) => {
   site.parameters.ORINPACK.SITE_ENABLE_MINI_RULES = false;

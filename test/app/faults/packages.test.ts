@@ -1,4 +1,4 @@
-import { testRoad } from './stubborn';
+import { testRoad } from './testRoad';
 
 testRoad('packages', async ({ page, go, logIn, findArrival, tapTwice }) => {
   await logIn('DOKAFOR', 'kormex/packageshoppersearch');

@@ -3,12 +3,12 @@ import { expect, test } from 'vitest';
 import type { PageId } from '#kormex/cfg/PageId';
 import { findTraits } from '#kormex/cfg/pageTraits';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
-import { findTraveller } from '#site/data/travellers';
 import { expectErrors } from '../../errors';
-import { type Application, useApplication } from '../application';
+import type { Application } from '../application';
 import { openMailClient } from '../mailClient';
 import { beginnings, mayBeSilent, type Road, roads, withoutTexts } from './roads';
 import { faults, removeMarkup, stages } from './spoilAnswer';
+import { createTraveller, type Step, type Walk } from './walk';
 
 /** How long an answer may take to show, in milliseconds. */
 const patience = 30_000;
@@ -39,8 +39,6 @@ const isBooking = /^(checkout|bookPackageShopper@packageshopper)$/;
 /** A step may take several actions, and each of them may fail three times. */
 const mostTries = 20;
 
-type Step = () => Promise<unknown>;
-
 interface Encounter {
   stage: number;
   /** Some answer has got through. */
@@ -49,10 +47,13 @@ interface Encounter {
   answer?: { body: string; headers: Record<string, string>; asked: string };
 }
 
-const readName = (url: string): ActionName => {
+export const readName = (url: string): ActionName => {
   const [, module, action] = /korm\/qvb\/(\w+)\/(\w+)/.exec(url) ?? [];
   return (module === 'kormex' ? action : `${action}@${module}`) as ActionName;
 };
+
+/** In the page. */
+export const isBusy = "kormex.appCtrl._updatingLayout || kormex.appCtrl.isLoading || jQuery('#loader').is(':visible')";
 
 /** In the page: notes of which actions it reads markup. */
 function noteMarkup(): void {
@@ -162,10 +163,7 @@ function useStubbornTraveller(application: Application, road: Road) {
         : page.isVisible(sign);
     const end = Date.now() + patience;
     while (Date.now() < end) {
-      const isBusy = await page.evaluate(
-        "kormex.appCtrl._updatingLayout || kormex.appCtrl.isLoading || jQuery('#loader').is(':visible')",
-      );
-      if (open === 0 && !isBusy) {
+      if (open === 0 && !(await page.evaluate(isBusy))) {
         if (await page.isVisible('.errorDialog .popup')) return 'message';
         if (await page.isVisible('.popupYesNoQuestionDialog')) await doAgain();
         if (untold.length === 0 && (await isThere())) return 'there';
@@ -257,49 +255,16 @@ function useStubbornTraveller(application: Application, road: Road) {
   return { met, read, begin, go, goOften };
 }
 
-interface Traveller extends Application, Pick<ReturnType<typeof useStubbornTraveller>, 'go' | 'goOften'> {
-  /** Types into a field of suggestions until there is one. */
-  find(sign: string, field: string, text: string, comeAgain?: Step): Promise<void>;
-  /** On a search form: finds the place to go to. */
-  findArrival(text: string, searchPage?: string): Promise<void>;
-  logIn(loginName: string, firstPage: string): Promise<void>;
-}
-
 /** Walks a road on which the answers to its actions are spoilt in each way. */
-export function testRoad(road: Road, walk: (traveller: Traveller) => Promise<void>, isInMailClient = false): void {
-  const application = useApplication(isInMailClient ? { viewport: { width: 1300, height: 800 } } : {});
+export function testAnswers(application: Application, road: Road, walk: Walk): void {
   test(`${road}: whatever the booking site answers, there is a message and a way on`, async () => {
     await application.page.context().addInitScript(noteMarkup);
-    const phone = isInMailClient ? await openMailClient(application) : application;
-    const { page, submitLogin, waitForPage } = phone;
+    const phone = road === 'mailClient' ? await openMailClient(application) : application;
     const { met, read, begin, go, goOften } = useStubbornTraveller(phone, road);
     expectErrors(/./);
     phone.site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
     await begin(application.page.context());
-    const logIn: Traveller['logIn'] = async (loginName, firstPage) => {
-      await page.evaluate('localStorage.clear()').catch(() => {});
-      await phone.start();
-      const { activationCode } = findTraveller(loginName);
-      await go(firstPage, () => submitLogin({ activationCode }));
-    };
-    const find: Traveller['find'] = (sign, field, text, comeAgain) =>
-      go(
-        sign,
-        async () => {
-          await page.fill(field, text.slice(0, -1));
-          await page.press(field, text.slice(-1));
-        },
-        comeAgain,
-      );
-    const findArrival: Traveller['findArrival'] = async (text, searchPage = 'kormex/search') => {
-      const open = (): Promise<void> => page.tap('#sharedSearchPanel .OnerowInput >> nth=1');
-      await open();
-      await waitForPage('kormex/to');
-      await find('#wrapper .OnerowInput', '#writtenLocation', text, open);
-      await page.tap('#wrapper .OnerowInput');
-      await waitForPage(searchPage);
-    };
-    await walk({ ...phone, go, goOften, logIn, find, findArrival });
+    await walk(createTraveller(phone, { go, goOften }));
     const own = (Object.keys(roads) as ActionName[]).filter((name) => roads[name] === road);
     const hasMetAll = (name: ActionName): boolean => {
       const { stage = 0, isOver = false } = met.get(name) ?? {};

@@ -1,4 +1,4 @@
-import { testRoad } from './stubborn';
+import { testRoad } from './testRoad';
 
 testRoad('trips', async ({ page, go, logIn, openMenuEntry, waitForPage }) => {
   await logIn('AWHITFIELD', 'kormex/search');

@@ -1,4 +1,4 @@
-import { testRoad } from './stubborn';
+import { testRoad } from './testRoad';
 
 testRoad('webFares', async ({ page, go, logIn, chooseArrival, pressBack, waitForPage }) => {
   await logIn('AWHITFIELD', 'kormex/search');
