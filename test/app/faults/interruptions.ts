@@ -15,8 +15,8 @@ import { findDoubles, listTrips } from './siteChecks';
 import { isBusy, readName } from './stubborn';
 import { createTraveller, type Step, type Walk } from './walk';
 
-/** Set, it has every case run: each event, next step and transport with each action. */
-const isWhole = !!process.env.INTERRUPTIONS;
+/** Has every case run: each event, next step and transport with each action. */
+const isWhole = process.env.INTERRUPTIONS === 'all';
 
 /** What happens when the traveller takes a step. But for the first event the site has done what it was asked for. */
 interface Event {
@@ -76,7 +76,8 @@ const patience = 30_000;
 function readLayers(): { popUps: string[]; covers: string[] } {
   const find = (selector: string, root: ParentNode = document): HTMLElement[] =>
     [...root.querySelectorAll<HTMLElement>(selector)].filter((element) => element.getClientRects().length > 0);
-  const describe = ({ id, className, innerText }: HTMLElement): string => `#${id}.${className}: ${innerText.trim()}`;
+  const describe = ({ id, className, textContent }: HTMLElement): string =>
+    `#${id}.${className}: ${textContent.trim()}`;
   const popUps = find('[aria-modal=true], .modal');
   const closed = popUps.filter((popUp) => find('button, [role=button]', popUp).length === 0);
   const veils = popUps.length > 0 ? [] : find('.popupMask, .popupMaskWin');
@@ -133,15 +134,6 @@ function useTraveller(application: Application, phone: Application, road: Road, 
     context.on('requestfailed', count(-1));
   }
 
-  async function trace(label: string): Promise<void> {
-    if (!process.env.TRACE) return;
-    const state = await page.evaluate('globalThis.kormex?.appCtrl?.pageEngine?.currentPageId').catch(() => '-');
-    const layers = await page.evaluate(readLayers).catch(() => '-');
-    process.stderr.write(
-      `${process.env.VITEST_POOL_ID} ${Math.round(performance.now())} ${label} ${state} ${JSON.stringify(layers)} open ${open}\n`,
-    );
-  }
-
   /** Waits until nothing is under way but what is held; with the flag, the application may be waiting for that. */
   async function settle(isWaiting = false): Promise<void> {
     let times = 0;
@@ -156,18 +148,7 @@ function useTraveller(application: Application, phone: Application, road: Road, 
         },
         { timeout: 30_000, interval: 20 },
       )
-      .catch(async () => {
-        await trace('waits for ever');
-        if (process.env.TRACE)
-          process.stderr.write(
-            JSON.stringify(
-              await page.evaluate(
-                "[kormex.appCtrl._updatingLayout,kormex.appCtrl.isLoading,jQuery('#loader').is(':visible'),kormex.appCtrl.isOnline()]",
-              ),
-            ),
-          );
-        if (process.env.TRACE)
-          await application.page.screenshot({ path: `/tmp/m/fail-${process.env.VITEST_POOL_ID}.png` });
+      .catch(() => {
         throw new Error(`The application waits for ever, after "${told.join('", "')}"`);
       });
   }
@@ -313,7 +294,6 @@ function useTraveller(application: Application, phone: Application, road: Road, 
     const isWaiting = hasArrived && isAwaited;
     await settle(isWaiting);
     await read();
-    await trace('settled after event');
     if (next === 'OK') {
       await close('Yes');
     } else if (next === 'back') {
@@ -326,27 +306,22 @@ function useTraveller(application: Application, phone: Application, road: Road, 
     }
     await settle(isWaiting);
     await read();
-    await trace('next taken');
     if (isOffline) await setOffline(false);
     release(true);
     hasArrived = false;
     await settle();
-    await trace('online and quiet');
     const isSeen = await isThere(sign);
     await closeAll();
     const { covers } = await page.evaluate(readLayers);
     if (covers.length > 0) faults.push(`The page is covered by ${covers}`);
 
-    await trace('closed all');
     const isDoubted = (doubt: string): boolean => told.some((text) => text.includes(doubt));
     const expected = changes === 'plan' && event.sleeps ? [general.label.SessionTimeout] : changes && doubts[changes];
     if (expected && !event.isBefore && !isSeen && !expected.some(isDoubted)) faults.push(`Not told of ${changes}`);
     if (/login$/i.test(await findPage())) await take(step, sign);
     else if (!isSeen && (await isThere(start))) await takeAgain(step, sign);
     await checkList();
-    await trace('list checked');
     await leaveByBack();
-    await trace('left by back');
     // A message may lead elsewhere
     let isListed = false;
     for (let times = 0; times < 2 && !isListed; times++) {
@@ -355,7 +330,6 @@ function useTraveller(application: Application, phone: Application, road: Road, 
       isListed = await checkList();
     }
     if (!isListed) faults.push('The menu does not lead to the trips');
-    await trace('trips open');
     faults.push(...findDoubles(site).map((part) => `Twice at the site: ${part}`));
   }
 
@@ -395,7 +369,6 @@ function useTraveller(application: Application, phone: Application, road: Road, 
     let steps = 0;
     const go = async (sign: string, step: Step): Promise<void> => {
       const place = steps++;
-      await trace(`go ${place} ${sign}`);
       if (interrupted && senders.get(interrupted.action) === place) {
         await interrupt(interrupted, sign, step);
         throw isOver;
@@ -440,14 +413,8 @@ export function testInterruptions(application: Application, road: Road, walk: Wa
     expect(senders.get(given.action), 'No step of the road sends it').toBeDefined();
     const { follow, faults, told } = await start();
     await follow(walk, given).catch((error) => {
-      if (process.env.TRACE && error !== isOver)
-        process.stderr.write(`${process.env.VITEST_POOL_ID} FAULT ${JSON.stringify(given)} ${error}\n`);
       if (error !== isOver) throw error;
     });
-    if (process.env.TRACE && faults.length)
-      process.stderr.write(
-        `${process.env.VITEST_POOL_ID} FAULT ${JSON.stringify(given)} ${faults.join('; ')} AFTER ${told.join(' | ')}\n`,
-      );
     expect(faults, `${faults.join('; ')}, after the messages "${told.join('", "')}"`).toHaveLength(0);
   });
 }
