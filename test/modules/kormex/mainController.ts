@@ -30,6 +30,9 @@ function defineTexts(): void {
 
 /** Loads what the main module controller needs; it stands in a page of its own, without the screens. */
 export async function startMainController(): Promise<void> {
+  // What the tests of another file have left, such as a limit of the session
+  sessionStorage.clear();
+  localStorage.clear();
   await startFramework();
   await import('#start/application');
   Object.assign(globalThis, {
