@@ -42,6 +42,8 @@ export default Vanto.classDefinition({
 
     /** The login waits for this, and goes on without the settings when the site has none. */
     __initModuleCallback(answer: AnswerTo<'init@outlook'>, { callback, initInput }: Start): void {
+      // The next login asks again
+      if (answer.dropped === 'session') return;
       const { model } = answer.response ?? {};
       if (isRecord(model?.siteParameters)) {
         this._loadConfig(readSwitches(model.siteParameters));

@@ -10,8 +10,10 @@ const delay = 5000;
 /** More steps back than any page needs. */
 const mostSteps = 12;
 
-/** Back does not lead away from them. */
-const lastPages = ['kormex/tripConfirmation', 'kormex/outlookLogin'];
+/** In the page: whether back has nowhere to lead to, and asks nothing. */
+const isLast = `kormex.appCtrl.getIsOutlookContext()
+  ? kormex.appCtrl.findTraits(kormex.appCtrl.pageEngine.currentPageId).isRoot
+  : kormex.appCtrl.pageEngine.currentPageId === 'kormex/tripConfirmation'`;
 
 /** In the page: its pop-ups, and what lies over it without a way out. */
 function readLayers(): { popUps: string[]; covers: string[] } {
@@ -66,7 +68,7 @@ export function useAftermath({ page, site, pressBack, openMenu }: Application, t
   async function leaveByBack(): Promise<void> {
     const look = async (): Promise<string> => JSON.stringify([await findPage(), await page.evaluate(readLayers)]);
     for (let steps = 0; steps < mostSteps; steps++) {
-      if (lastPages.includes(await findPage())) return;
+      if (await page.evaluate(isLast)) return;
       const before = await look();
       await pressBack();
       await vi
@@ -77,10 +79,10 @@ export function useAftermath({ page, site, pressBack, openMenu }: Application, t
       await settle();
       if (await page.isVisible(message)) await closeAll();
       if (!(await page.isVisible(question))) continue;
-      const isLast = (await page.innerText(question)).includes(general.label.ExitConfirmMsg);
-      await page.tap(`.popupYesNoQuestion${isLast ? 'No' : 'Yes'}Btn`);
+      const isExit = (await page.innerText(question)).includes(general.label.ExitConfirmMsg);
+      await page.tap(`.popupYesNoQuestion${isExit ? 'No' : 'Yes'}Btn`);
       await settle();
-      if (isLast) return;
+      if (isExit) return;
     }
     throw new Error('Back leads nowhere');
   }
