@@ -1,4 +1,3 @@
-import type { Route } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
 import { actionRules } from '#kormex/records/actions/actionRules';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
@@ -10,20 +9,19 @@ import { expectErrors, noteError } from '../../errors';
 import type { Application } from '../application';
 import { openMailClient } from '../mailClient';
 import { transports } from '../variants';
+import { useAftermath } from './aftermath';
+import { useLine } from './line';
+import { message, question, usePatientTraveller } from './patientTraveller';
 import { type Road, roads } from './roads';
-import { findDoubles, listTrips } from './siteChecks';
-import { isBusy, readName } from './stubborn';
 import { createTraveller, type Step, type Walk } from './walk';
 
-/** Has every case run: each event, next step and transport with each action. */
-const isWhole = process.env.INTERRUPTIONS === 'all';
-
-/** What happens when the traveller takes a step. But for the first event the site has done what it was asked for. */
+/** What happens while the traveller takes a step. */
 interface Event {
-  /** The phone sleeps past the session's limit. Without it, the network is gone. */
-  sleeps?: true;
+  /** The network has gone before. Otherwise the site does what it is asked for. */
   isBefore?: true;
-  /** The answer comes after the traveller's next step. Without it, it never does. */
+  /** The phone sleeps past the session's limit. Otherwise the network goes. */
+  sleeps?: true;
+  /** The answer comes after the traveller's next step. Otherwise it never does. */
   isLate?: true;
 }
 
@@ -37,7 +35,7 @@ const events: Record<string, Event> = {
 
 const nextSteps = ['OK', 'back', 'trips', 'the same'] as const;
 
-/** What tells that something may have been done. A plan ends with its session. */
+/** What tells that something may have been done. */
 const doubts = {
   plan: [summary.label.openChange, summary.label.openTripChange, summary.label.planDropped],
   trip: [general.label.NotAnswered],
@@ -52,14 +50,22 @@ interface Case {
   prepare: string;
 }
 
-/** Each action with each event; the traveller's next steps and the transports in turns. */
+/**
+ * What changes something at the site meets each event, anything else two of them; the traveller's next steps and the
+ * transports come in turns. With INTERRUPTIONS=all each action meets them all, which takes an hour.
+ */
 function listCases(road: Road): Case[] {
+  const isWhole = process.env.INTERRUPTIONS === 'all';
   const own = (Object.keys(roads) as ActionName[]).filter((name) => roads[name] === road);
-  const all = own.flatMap((action) => Object.keys(events).map((event) => ({ action, event })));
-  return all.flatMap((pair, index) =>
+  const pairs = own.flatMap((action, place) =>
+    Object.keys(events)
+      .filter((_, index) => isWhole || actionRules[action].changes || (place * 2 + index) % 5 < 2)
+      .map((event) => ({ action, event })),
+  );
+  return pairs.flatMap((pair, place) =>
     nextSteps.flatMap((next, step) =>
       transports
-        .filter((_, place) => isWhole || (index % nextSteps.length === step && (index >> 2) % 2 === place))
+        .filter((_, index) => isWhole || (place % 4 === step && (place >> 2) % 2 === index))
         .map(([sender, prepare]) => ({ ...pair, next, sender, prepare })),
     ),
   );
@@ -68,232 +74,41 @@ function listCases(road: Road): Case[] {
 /** Ends a walk. */
 const isOver = new Error('The rest of the road is not walked');
 
-/** How long a traveller tries to tap what is not in reach, in milliseconds. */
-const impatience = 2000;
-const patience = 30_000;
-
-/** In the page: the texts of its pop-ups, and what else lies over it. */
-function readLayers(): { popUps: string[]; covers: string[] } {
-  const find = (selector: string, root: ParentNode = document): HTMLElement[] =>
-    [...root.querySelectorAll<HTMLElement>(selector)].filter((element) => element.getClientRects().length > 0);
-  const describe = ({ id, className, textContent }: HTMLElement): string =>
-    `#${id}.${className}: ${textContent.trim()}`;
-  const popUps = find('[aria-modal=true], .modal');
-  const closed = popUps.filter((popUp) => find('button, [role=button]', popUp).length === 0);
-  const veils = popUps.length > 0 ? [] : find('.popupMask, .popupMaskWin');
-  return { popUps: popUps.map(describe), covers: [...find('#loader'), ...closed, ...veils].map(describe) };
-}
-
 /** By action, the step of a road on which it leaves. */
 type Senders = Map<ActionName, number>;
 
-function useTraveller(application: Application, phone: Application, road: Road, senders: Senders) {
-  const { page } = phone;
+async function useInterruptedTraveller(application: Application, road: Road, senders: Senders) {
+  const phone = road === 'mailClient' ? await openMailClient(application) : application;
+  const { page, site } = phone;
   const context = application.page.context();
-  const { site } = application;
-  /** What was wrong, and what the messages have said. */
-  const faults: string[] = [];
-  const told: string[] = [];
   let position: number | null = null;
-  let open = 0;
-  let isOffline = false;
-  /** The request that meets the event. */
-  let held: ActionName | null = null;
-  let hasArrived = false;
-  let release: (isAnswered: boolean) => void = () => {};
+  const line = useLine(context, page, (name) => {
+    // What the first step, the login, sends by itself is asked for later
+    if (position !== null && !senders.get(name)) senders.set(name, position);
+  });
+  const traveller = usePatientTraveller(application, phone, line);
+  const { told, settle, read, attempt, close, closeAll, findPage, isThere, take } = traveller;
+  const { faults, openTrips, checkPage, checkWays, checkSite } = useAftermath(phone, traveller);
 
-  async function answerLate(route: Route): Promise<void> {
-    held = null;
-    const released = new Promise<boolean>((resolve) => {
-      release = resolve;
-    });
-    const response = await route.fetch({ url: route.request().url().replace('https:', 'http:') });
-    const { 'set-cookie': _, ...headers } = response.headers();
-    hasArrived = true;
-    // The page may have given up
-    if (await released) await route.fulfill({ response, headers }).catch(() => {});
-    else await route.abort().catch(() => {});
-  }
-
-  async function begin(): Promise<void> {
-    context.setDefaultTimeout(patience);
-    await context.route('**/korm/qvb/**', async (route) => {
-      const name = readName(route.request().url());
-      // What the first step, the login, sends by itself is asked for later
-      if (position !== null && !senders.get(name)) senders.set(name, position);
-      if (isOffline) await route.abort();
-      else if (name === held) await answerLate(route);
-      else await route.fallback();
-    });
-    await context.route('**/modules/shopper/**', (route) => (isOffline ? route.abort() : route.fallback()));
-    const count = (change: number) => (request: { url(): string }) => {
-      if (request.url().includes('/korm/qvb/')) open += change;
+  /** Takes the step until its request is at the site. A part of the step may have to wait for the answer. */
+  async function ask(action: ActionName, step: Step): Promise<void> {
+    line.hold(action);
+    const taken = step().catch(() => {});
+    const isAsked = async (): Promise<boolean> => {
+      if (!line.isHolding() && (await page.isVisible(message))) await attempt(phone.closeMessage);
+      return line.isHolding();
     };
-    context.on('request', count(1));
-    context.on('requestfinished', count(-1));
-    context.on('requestfailed', count(-1));
+    await Promise.race([taken.then(() => vi.waitUntil(isAsked)), vi.waitUntil(line.isHolding)]);
   }
 
-  /** Waits until nothing is under way but what is held; with the flag, the application may be waiting for that. */
-  async function settle(isWaiting = false): Promise<void> {
-    let times = 0;
-    const condition = isWaiting ? 'kormex.appCtrl._updatingLayout' : isBusy;
-    // While a page starts anew there is none
-    const isAtWork = (): Promise<unknown> => page.evaluate(condition).catch(() => !application.page.isClosed());
-    await vi
-      .waitUntil(
-        async () => {
-          times = open > Number(hasArrived) || (await isAtWork()) ? 0 : times + 1;
-          return times > 2;
-        },
-        { timeout: 30_000, interval: 20 },
-      )
-      .catch(() => {
-        throw new Error(`The application waits for ever, after "${told.join('", "')}"`);
-      });
+  async function sleep(): Promise<void> {
+    site.sessions.endAll();
+    await context.clearCookies();
+    await phone.leaveAlone(60);
+    await page.evaluate("document.dispatchEvent(new Event('resume'))");
   }
 
-  const message = '.errorDialog .popup';
-  const question = '.popupYesNoQuestionDialog';
-
-  async function read(): Promise<boolean> {
-    const texts = await page.locator(`${message}, ${question}`).allInnerTexts();
-    told.push(...texts.map((text) => text.replace(/\s+/g, ' ').trim()));
-    return texts.length > 0;
-  }
-
-  /** Closes the top message. */
-  async function close(answer: 'Yes' | 'No'): Promise<void> {
-    const buttons = ['.errorDialog .closeError', `.popupYesNoQuestion${answer}Btn`, '#confirmed button'];
-    for (const button of buttons) {
-      if (!(await page.isVisible(button))) continue;
-      await attempt(() => page.tap(button));
-      return;
-    }
-  }
-
-  async function closeAll(): Promise<void> {
-    for (let times = 0; times < 8; times++) {
-      await settle();
-      if (!(await read()) && !(await page.isVisible('#confirmed button'))) return;
-      await close('No');
-    }
-    faults.push(`A message comes again and again: ${told.at(-1)}`);
-  }
-
-  /** Whether the step could be taken. What is not in reach is left. */
-  async function attempt(step: Step): Promise<boolean> {
-    context.setDefaultTimeout(impatience);
-    const isTaken = await step().then(
-      () => true,
-      (error) => {
-        if (error.name !== 'TimeoutError') throw error;
-        return false;
-      },
-    );
-    context.setDefaultTimeout(patience);
-    return isTaken;
-  }
-
-  /** As a phone tells it. Its package is on the phone, and stays in reach. */
-  async function setOffline(isOff: boolean): Promise<void> {
-    isOffline = isOff;
-    await page.evaluate((isOnline) => {
-      Object.defineProperty(navigator, 'onLine', { configurable: true, value: isOnline });
-      dispatchEvent(new Event(isOnline ? 'online' : 'offline'));
-    }, !isOff);
-  }
-
-  const findPage = (): Promise<string> => page.evaluate('kormex.appCtrl.pageEngine.currentPageId');
-  const isThere = async (sign: string): Promise<boolean> =>
-    sign.startsWith('kormex/') ? (await findPage()) === sign : page.isVisible(sign);
-
-  async function openTrips(): Promise<void> {
-    await phone.openMenu();
-    const entry = page.locator('#home-mytrips-lk, #home-review-lk').first();
-    // Who is not logged in has none
-    if (await entry.isVisible()) await entry.tap();
-    else await phone.pressBack();
-  }
-
-  /** Whether this is a trip list, which then has what the site has. */
-  async function checkList(): Promise<boolean> {
-    const [pageId, loginName] = await page.evaluate<[string, string]>(
-      '[kormex.appCtrl.pageEngine.currentPageId, kormex.appCtrl.getCtrl().getUser()?.userId]',
-    );
-    const isOwn = pageId === 'kormex/pnrsList';
-    if (!loginName || !(isOwn || pageId === 'kormex/approverPnrsList')) return false;
-    const expected = listTrips(site, loginName, isOwn ? 'PLANNED' : 'REQUESTING_APPROVAL').length;
-    const cards = page.locator(isOwn ? '#upcomingTripsId .card' : '#central-page .card');
-    await vi
-      .waitUntil(async () => (await cards.count()) === expected, { timeout: 5000, interval: 50 })
-      .catch(async () => void faults.push(`${pageId} has ${await cards.count()} of ${expected} trips`));
-    return true;
-  }
-
-  /** Presses back until the application asks whether to close it. */
-  async function leaveByBack(): Promise<void> {
-    const look = async (): Promise<string> => JSON.stringify([await findPage(), await page.evaluate(readLayers)]);
-    for (let times = 0; times < 12; times++) {
-      const before = await look();
-      // Nobody leaves a mail client so, nor what has just been booked
-      if (before.includes('kormex/tripConfirmation')) return;
-      if (road === 'mailClient' && /kormex.(search|outlookLogin|pnrsList)/.test(before)) return;
-      await phone.pressBack();
-      const isChanged = await vi
-        .waitUntil(async () => (await look()) !== before, { timeout: 5000, interval: 50 })
-        .catch(() => false);
-      if (!isChanged) {
-        faults.push(`Back does nothing on ${before}`);
-        return;
-      }
-      await settle();
-      if (await page.isVisible(message)) await closeAll();
-      if (!(await page.isVisible(question))) continue;
-      const isExit = (await page.innerText(question)).includes(general.label.ExitConfirmMsg);
-      await page.tap(`.popupYesNoQuestion${isExit ? 'No' : 'Yes'}Btn`);
-      await settle();
-      if (isExit) return;
-    }
-    faults.push('Back leads nowhere');
-  }
-
-  async function interrupt({ action, event: name, next }: Case, sign: string, step: Step): Promise<void> {
-    const event = events[name];
-    const { changes, isOfLogin } = actionRules[action];
-    const start = await findPage();
-    if (event.isBefore) {
-      await setOffline(true);
-      await attempt(step);
-    } else {
-      held = action;
-      // A part of the step may have to wait for the answer
-      const taken = step().catch(() => {});
-      const isAsked = async (): Promise<boolean> => {
-        if (!hasArrived && (await page.isVisible(message))) await attempt(phone.closeMessage);
-        return hasArrived;
-      };
-      await Promise.race([taken.then(() => vi.waitUntil(isAsked)), vi.waitUntil(() => hasArrived)]);
-      if (event.sleeps) {
-        site.sessions.endAll();
-        await context.clearCookies();
-        await phone.leaveAlone(60);
-        const hadSession = await page.evaluate('!!kormex.appCtrl.getCtrl().getUser()');
-        await page.evaluate("document.dispatchEvent(new Event('resume'))");
-        if (hadSession && !isOfLogin) await page.waitForSelector(message);
-      } else {
-        await setOffline(true);
-        if (event.isLate) await setOffline(false);
-      }
-      if (!event.isLate) {
-        release(false);
-        hasArrived = false;
-      }
-    }
-    const isAwaited = event.sleeps ? !!isOfLogin : changes === 'booking' || road === 'mailClient';
-    const isWaiting = hasArrived && isAwaited;
-    await settle(isWaiting);
-    await read();
+  async function takeNextStep(next: Case['next'], step: Step, start: string, isWaiting: boolean): Promise<void> {
     if (next === 'OK') {
       await close('Yes');
     } else if (next === 'back') {
@@ -304,64 +119,57 @@ function useTraveller(application: Application, phone: Application, road: Road, 
       if (next === 'trips') await attempt(openTrips);
       else if (await isThere(start)) await attempt(step);
     }
-    await settle(isWaiting);
-    await read();
-    if (isOffline) await setOffline(false);
-    release(true);
-    hasArrived = false;
-    await settle();
-    const isSeen = await isThere(sign);
-    await closeAll();
-    const { covers } = await page.evaluate(readLayers);
-    if (covers.length > 0) faults.push(`The page is covered by ${covers}`);
-
-    const isDoubted = (doubt: string): boolean => told.some((text) => text.includes(doubt));
-    const expected = changes === 'plan' && event.sleeps ? [general.label.SessionTimeout] : changes && doubts[changes];
-    if (expected && !event.isBefore && !isSeen && !expected.some(isDoubted)) faults.push(`Not told of ${changes}`);
-    if (/login$/i.test(await findPage())) await take(step, sign);
-    else if (!isSeen && (await isThere(start))) await takeAgain(step, sign);
-    await checkList();
-    await leaveByBack();
-    // A message may lead elsewhere
-    let isListed = false;
-    for (let times = 0; times < 2 && !isListed; times++) {
-      await openTrips();
-      await closeAll();
-      isListed = await checkList();
-    }
-    if (!isListed) faults.push('The menu does not lead to the trips');
-    faults.push(...findDoubles(site).map((part) => `Twice at the site: ${part}`));
   }
 
   /** Who is still on the page can take the step, or is told why not. */
   async function takeAgain(step: Step, sign: string): Promise<void> {
     if (!(await attempt(step))) return;
-    await vi
-      .waitUntil(async () => (await isThere(sign)) || (await page.isVisible(`${message}, ${question}`)), {
-        timeout: 10_000,
-      })
-      .catch(() => faults.push(`After all that the step does not lead to ${sign}`));
+    const isHeard = async (): Promise<boolean> =>
+      (await isThere(sign)) || (await page.isVisible(`${message}, ${question}`));
+    await vi.waitUntil(isHeard).catch(() => faults.push(`In the end the step does not lead to ${sign}`));
     await closeAll();
+    await checkPage();
   }
 
-  /** Takes the step until the sign is there. A message may have to be closed, and may lead elsewhere. */
-  async function take(step: Step, sign: string): Promise<void> {
-    let isTold = true;
-    while (isTold) {
-      await step();
-      isTold = false;
-      await vi.waitUntil(
-        async () => {
-          await settle();
-          if (!(await page.isVisible(message))) return isTold || isThere(sign);
-          isTold = true;
-          await phone.closeMessage();
-          return false;
-        },
-        { timeout: patience },
-      );
-      if (await isThere(sign)) return;
+  async function interrupt({ action, event, next }: Case, sign: string, step: Step): Promise<void> {
+    const { isBefore, sleeps, isLate } = events[event];
+    const { changes, isOfLogin } = actionRules[action];
+    const start = await findPage();
+    if (isBefore) {
+      await line.setOffline(true);
+      await attempt(step);
+    } else {
+      await ask(action, step);
+      if (sleeps) await sleep();
+      else await line.setOffline(true);
+      if (isLate) await line.setOffline(false);
+      else line.release(false);
     }
+    // Within a mail client the application hears nothing of the network
+    const isAwaited = sleeps ? isOfLogin : changes === 'booking' || road === 'mailClient';
+    const isWaiting = line.isHolding() && !!isAwaited;
+    if (sleeps && !isOfLogin) await page.waitForSelector(message);
+    await settle(isWaiting);
+    await read();
+    await takeNextStep(next, step, start, isWaiting);
+    await settle(isWaiting);
+    await read();
+    await line.setOffline(false);
+    line.release(true);
+    await settle();
+
+    const isSeen = await isThere(sign);
+    await closeAll();
+    // A plan ends with its session
+    const expected = changes === 'plan' && sleeps ? [general.label.SessionTimeout] : changes && doubts[changes];
+    const isTold = expected?.some((doubt) => told.some((text) => text.includes(doubt)));
+    if (expected && !isBefore && !isSeen && !isTold)
+      faults.push(`Nothing tells that a ${changes} may have been changed`);
+    await checkPage();
+    if (/login$/i.test(await findPage())) await take(step, sign);
+    else if (!isSeen && (await isThere(start))) await takeAgain(step, sign);
+    await checkWays();
+    checkSite();
   }
 
   /** Walks as far as the case, or to the end. */
@@ -377,13 +185,18 @@ function useTraveller(application: Application, phone: Application, road: Road, 
       await take(step, sign);
       position = null;
     };
-    const goOften = async (sign: string, open: Step, close: Step): Promise<void> => {
+    const goOften = async (sign: string, open: Step, closeAgain: Step): Promise<void> => {
       await go(sign, open);
-      await close();
+      await closeAgain();
     };
-    await walk(createTraveller(phone, { go, goOften }));
+    site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
+    await line.begin();
+    await walk(createTraveller(phone, { go, goOften })).catch((error) => {
+      if (error !== isOver) throw error;
+    });
   }
-  return { begin, follow, faults, told };
+
+  return { follow, faults, told };
 }
 
 /** Walks a road again and again, and each time something else happens to one of its actions. */
@@ -391,30 +204,23 @@ export function testInterruptions(application: Application, road: Road, walk: Wa
   const senders: Senders = new Map();
   let isKnown = false;
 
-  test.each(listCases(road))('$action, $event, then $next, by $sender', async (given) => {
+  test.each(listCases(road))('$action: $event, then $next, by $sender', async (given) => {
     const { site, page } = application;
     await page.addInitScript(`document.addEventListener('deviceready', () => { ${given.prepare} }, true)`);
+    // Not every page still hears that its answer is lost
     expectErrors('ERR_FAILED');
     noteError('ERR_FAILED');
-    const start = async (): Promise<ReturnType<typeof useTraveller>> => {
-      site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
-      const phone = road === 'mailClient' ? await openMailClient(application) : application;
-      const traveller = useTraveller(application, phone, road, senders);
-      await traveller.begin();
-      return traveller;
-    };
     if (!isKnown) {
-      await (await start()).follow(walk);
+      const scout = await useInterruptedTraveller(application, road, senders);
+      await scout.follow(walk);
       isKnown = true;
       Object.assign(site, createState());
       await page.context().clearCookies();
       await page.evaluate('localStorage.clear()');
     }
     expect(senders.get(given.action), 'No step of the road sends it').toBeDefined();
-    const { follow, faults, told } = await start();
-    await follow(walk, given).catch((error) => {
-      if (error !== isOver) throw error;
-    });
+    const { follow, faults, told } = await useInterruptedTraveller(application, road, senders);
+    await follow(walk, given);
     expect(faults, `${faults.join('; ')}, after the messages "${told.join('", "')}"`).toHaveLength(0);
   });
 }

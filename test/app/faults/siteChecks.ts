@@ -1,17 +1,26 @@
-import type { TripCategory } from '#kormex/records/actions/TripActions';
+import type { TripListInput } from '#kormex/records/actions/TripActions';
+import { findTotal } from '#site/basket';
 import type { BookedTrip } from '#site/data/BookedTrip';
 import { findTraveller } from '#site/data/travellers';
-import { type Session, Sessions } from '#site/Sessions';
+import { type Basket, type Session, Sessions } from '#site/Sessions';
 import type { SiteState } from '#site/SiteState';
 import { Visitor } from '#site/Visitor';
 
-/** The record locators that the site has for that list. The traveller's own session hears nothing of it. */
-export function listTrips(site: SiteState, loginName: string, category: TripCategory): string[] {
+/** How many trips the site has for that list. The traveller's own session hears nothing of it. */
+export function countTrips(site: SiteState, loginName: string, category: TripListInput['category']): number {
   const other = { ...site, sessions: new Sessions(site.parameters), violations: [] };
   const visitor = new Visitor(other, findTraveller(loginName, site.travellers));
   visitor.logIn();
-  return (visitor.ask('getPnrsList', { category }).pnrsList ?? []).map(({ recordLocator }) => recordLocator);
+  return visitor.ask('getPnrsList', { category }).pnrsList?.length ?? 0;
 }
+
+const listPlans = ({ travellers, sessions }: SiteState): Basket[] =>
+  travellers
+    .flatMap((traveller) => sessions.findOthers(traveller, {} as Session))
+    .flatMap(({ login }) => login?.booking.basket ?? []);
+
+/** What the plans that the site has cost. */
+export const listTotals = (site: SiteState): number[] => listPlans(site).map(findTotal);
 
 const findRepeated = (parts: unknown[]): string[] => {
   const texts = parts.map((part) => JSON.stringify(part));
@@ -27,17 +36,12 @@ const describeTrip = ({ traveller, start, air, rail, hotels }: BookedTrip): unkn
 ];
 
 /** What the site has twice: trips, hotels of a trip, or parts of a plan. */
-export function findDoubles(site: SiteState): string[] {
-  const plans = site.travellers
-    .flatMap((traveller) => site.sessions.findOthers(traveller, {} as Session))
-    .flatMap(({ login }) => login?.booking.basket ?? []);
-  return [
-    ...findRepeated(site.trips.map(describeTrip)),
-    ...site.trips.flatMap(({ hotels = [] }) => findRepeated(hotels)),
-    ...plans.flatMap(({ stays }) => findRepeated(stays.map(({ itemId, ...stay }) => stay))),
-    ...plans.flatMap(({ offers }) =>
-      findRepeated(offers.flatMap(({ bounds }) => bounds.map(({ option }) => option.journey))),
-    ),
-    ...plans.flatMap(({ bags }) => findRepeated(bags.map(({ name, way }) => [name, way.option.journey]))),
-  ];
-}
+export const findDoubles = (site: SiteState): string[] => [
+  ...findRepeated(site.trips.map(describeTrip)),
+  ...site.trips.flatMap(({ hotels = [] }) => findRepeated(hotels)),
+  ...listPlans(site).flatMap(({ offers, stays, bags }) => [
+    ...findRepeated(stays.map(({ itemId, ...stay }) => stay)),
+    ...findRepeated(offers.flatMap(({ bounds }) => bounds.map(({ option }) => option.journey))),
+    ...findRepeated(bags.map(({ name, way }) => [name, way.option.journey])),
+  ]),
+];

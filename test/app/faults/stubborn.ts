@@ -6,6 +6,8 @@ import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { expectErrors } from '../../errors';
 import type { Application } from '../application';
 import { openMailClient } from '../mailClient';
+import { readName } from './line';
+import { isBusy } from './patientTraveller';
 import { beginnings, mayBeSilent, type Road, roads, withoutTexts } from './roads';
 import { faults, removeMarkup, stages } from './spoilAnswer';
 import { createTraveller, type Step, type Walk } from './walk';
@@ -46,14 +48,6 @@ interface Encounter {
   /** The site acts once, however often its answer is spoilt. */
   answer?: { body: string; headers: Record<string, string>; asked: string };
 }
-
-export const readName = (url: string): ActionName => {
-  const [, module, action] = /korm\/qvb\/(\w+)\/(\w+)/.exec(url) ?? [];
-  return (module === 'kormex' ? action : `${action}@${module}`) as ActionName;
-};
-
-/** In the page. */
-export const isBusy = "kormex.appCtrl._updatingLayout || kormex.appCtrl.isLoading || jQuery('#loader').is(':visible')";
 
 /** In the page: notes of which actions it reads markup. */
 function noteMarkup(): void {
