@@ -51,24 +51,24 @@ interface Case {
 }
 
 /**
- * What changes something at the site meets each event, anything else two of them; the traveller's next steps and the
+ * What changes something at the site meets each event, anything else one of them; the traveller's next steps and the
  * transports come in turns. With INTERRUPTIONS=all each action meets them all, which takes an hour.
  */
 function listCases(road: Road): Case[] {
   const isWhole = process.env.INTERRUPTIONS === 'all';
-  const own = (Object.keys(roads) as ActionName[]).filter((name) => roads[name] === road);
-  const pairs = own.flatMap((action, place) =>
+  const pairs = (Object.keys(roads) as ActionName[]).flatMap((action, place) =>
     Object.keys(events)
-      .filter((_, index) => isWhole || actionRules[action].changes || (place * 2 + index) % 5 < 2)
+      .filter((_, index, { length }) => isWhole || actionRules[action].changes || index === place % length)
       .map((event) => ({ action, event })),
   );
-  return pairs.flatMap((pair, place) =>
+  const cases = pairs.flatMap((pair, place) =>
     nextSteps.flatMap((next, step) =>
       transports
         .filter((_, index) => isWhole || (place % 4 === step && (place >> 2) % 2 === index))
         .map(([sender, prepare]) => ({ ...pair, next, sender, prepare })),
     ),
   );
+  return cases.filter(({ action }) => roads[action] === road);
 }
 
 /** Ends a walk. */

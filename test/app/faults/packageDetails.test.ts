@@ -10,7 +10,8 @@ testRoad('packageDetails', async ({ page, site, go, goOften, logIn, findArrival,
   const openCar = async (): Promise<void> => {
     await page.tap('.displayDetailsCursor >> nth=2');
     await waitForPage('kormex/displayCarDetails');
-    await page.tap('.foldHeader:has-text("Terms")');
+    const folded = '.foldHeader[aria-expanded=false]:has-text("Terms")';
+    if (await page.isVisible(folded)) await page.tap(folded);
   };
   await goOften('.visibleDiv', openCar, async () => {
     await page.tap('.foldHeader:has-text("Terms")');

@@ -8,7 +8,8 @@ const patience = 30_000;
 const impatience = 2000;
 
 /** In the page. */
-export const isBusy = "kormex.appCtrl._updatingLayout || kormex.appCtrl.isLoading || jQuery('#loader').is(':visible')";
+export const isBusy = `kormex.appCtrl._updatingLayout || kormex.appCtrl.isLoading || kormex.appCtrl.getCtrl()?.isWaiting()
+  || jQuery('#loader').is(':visible')`;
 
 export const message = '.errorDialog .popup';
 export const question = '.popupYesNoQuestionDialog';
