@@ -1,8 +1,17 @@
 import { vi } from 'vitest';
 import general from '../../../src/resources/en/sections/application.json';
+import summary from '../../../src/resources/en/sections/summary.json';
+import tripFinish from '../../../src/resources/en/sections/tripFinish.json';
 import type { Application } from '../application';
 import { message, type PatientTraveller, question } from './patientTraveller';
 import { countTrips, findDoubles, listTotals } from './siteChecks';
+
+/** What tells that something may have been done. */
+export const doubts = {
+  plan: [summary.label.openChange, summary.label.openTripChange, summary.label.planDropped],
+  trip: [general.label.NotAnswered],
+  booking: [tripFinish.label.mayBeChanged, tripFinish.label.notConfirmed],
+};
 
 /** How long the page may take to follow, in milliseconds. */
 const delay = 5000;
@@ -28,7 +37,7 @@ function readLayers(): { popUps: string[]; covers: string[] } {
 
 /** What is wrong once the network is back and the application is quiet. */
 export function useAftermath({ page, site, pressBack, openMenu }: Application, traveller: PatientTraveller) {
-  const { settle, closeAll, findPage } = traveller;
+  const { told, settle, closeAll, findPage } = traveller;
   const faults: string[] = [];
 
   const expectSoon = (isTrue: () => Promise<boolean>, describe: () => Promise<string>): Promise<unknown> =>
@@ -50,7 +59,9 @@ export function useAftermath({ page, site, pressBack, openMenu }: Application, t
   }
 
   async function checkPlan(): Promise<void> {
-    if ((await findPage()) !== 'kormex/summary') return;
+    // What may be booked is still shown to who has been told so, but the site may have no plan any more
+    const mayBeBooked = doubts.booking.some((doubt) => told.some((text) => text.includes(doubt)));
+    if (mayBeBooked || (await findPage()) !== 'kormex/summary') return;
     const total = Number.parseFloat(await page.innerText('.detailsRow.totalPrice > :last-child'));
     const totals = listTotals(site);
     if (!totals.includes(total)) faults.push(`The plan costs ${total} here, and ${totals} at the site`);

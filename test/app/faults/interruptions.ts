@@ -3,13 +3,11 @@ import { actionRules } from '#kormex/records/actions/actionRules';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { createState } from '#site/SiteState';
 import general from '../../../src/resources/en/sections/application.json';
-import summary from '../../../src/resources/en/sections/summary.json';
-import tripFinish from '../../../src/resources/en/sections/tripFinish.json';
 import { expectErrors, noteError } from '../../errors';
 import type { Application } from '../application';
 import { openMailClient } from '../mailClient';
 import { transports } from '../variants';
-import { useAftermath } from './aftermath';
+import { doubts, useAftermath } from './aftermath';
 import { useLine } from './line';
 import { message, question, usePatientTraveller } from './patientTraveller';
 import { type Road, roads } from './roads';
@@ -34,13 +32,6 @@ const events: Record<string, Event> = {
 };
 
 const nextSteps = ['OK', 'back', 'trips', 'the same'] as const;
-
-/** What tells that something may have been done. */
-const doubts = {
-  plan: [summary.label.openChange, summary.label.openTripChange, summary.label.planDropped],
-  trip: [general.label.NotAnswered],
-  booking: [tripFinish.label.mayBeChanged, tripFinish.label.notConfirmed],
-};
 
 interface Case {
   action: ActionName;
