@@ -18,9 +18,10 @@ export async function openPage(
   context.setDefaultTimeout(patience);
   context.on('weberror', (failure) => onError(failure.error().stack || String(failure.error())));
   context.on('console', (message) => {
-    // A test that takes the network away means that. Views are counted through a worker, which names no reason.
+    // A test that takes the network away means that
     if (message.text().includes('ERR_INTERNET_DISCONNECTED')) return;
-    if (message.text().includes('ERR_FAILED') && message.location().url.includes('__utm.gif')) return;
+    // Nobody waits for the image that counts a view, nor for the worker that brings it
+    if (message.location().url.includes('__utm.gif')) return;
     // The application prints its errors as plain lines; the browser names a failed download only beside its text
     if (message.text().startsWith('ERROR::')) onError(message.text());
     else if (message.type() === 'error') onError(`${message.text()} (${message.location().url})`);

@@ -42,16 +42,17 @@ interface Case {
 }
 
 /**
- * What changes something at the site meets each event, anything else one of them; the traveller's next steps and the
+ * What changes a trip at the site meets each event, anything else one of them; the traveller's next steps and the
  * transports come in turns. With INTERRUPTIONS=all each action meets them all, which takes an hour.
  */
 function listCases(road: Road): Case[] {
   const isWhole = process.env.INTERRUPTIONS === 'all';
-  const pairs = (Object.keys(roads) as ActionName[]).flatMap((action, place) =>
-    Object.keys(events)
-      .filter((_, index, { length }) => isWhole || actionRules[action].changes || index === place % length)
-      .map((event) => ({ action, event })),
-  );
+  const pairs = (Object.keys(roads) as ActionName[]).flatMap((action, place) => {
+    const { changes } = actionRules[action];
+    const meetsAll = isWhole || changes === 'trip' || changes === 'booking';
+    const names = Object.keys(events);
+    return names.filter((_, index) => meetsAll || index === place % names.length).map((event) => ({ action, event }));
+  });
   const cases = pairs.flatMap((pair, place) =>
     nextSteps.flatMap((next, step) =>
       transports
@@ -84,12 +85,16 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
   /** Takes the step until its request is at the site. A part of the step may have to wait for the answer. */
   async function ask(action: ActionName, step: Step): Promise<void> {
     line.hold(action);
-    const taken = step().catch(() => {});
-    const isAsked = async (): Promise<boolean> => {
-      if (!line.isHolding() && (await page.isVisible(message))) await attempt(phone.closeMessage);
+    let isTaken = false;
+    void step()
+      .catch(() => {})
+      .then(() => {
+        isTaken = true;
+      });
+    await vi.waitUntil(async () => {
+      if (isTaken && (await page.isVisible(message))) await attempt(phone.closeMessage);
       return line.isHolding();
-    };
-    await Promise.race([taken.then(() => vi.waitUntil(isAsked)), vi.waitUntil(line.isHolding)]);
+    });
   }
 
   async function sleep(): Promise<void> {
