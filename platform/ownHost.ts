@@ -27,5 +27,6 @@ function redirectRequests(): void {
 export function secureOwnHost(): void {
   if (location.protocol !== 'http:') return;
   redirectRequests();
-  startWorker().catch(() => {});
+  // Only pictures need it; the first page, which is drawn by then, has none
+  addEventListener('load', () => setTimeout(() => startWorker().catch(() => {})));
 }
