@@ -20,8 +20,8 @@ export async function openPage(
   context.on('console', (message) => {
     // A test that takes the network away means that
     if (message.text().includes('ERR_INTERNET_DISCONNECTED')) return;
-    // Nobody waits for the image that counts a view, nor for the worker that brings it
-    if (message.location().url.includes('__utm.gif')) return;
+    // Views are counted through a worker, which may not be there yet, and names no reason
+    if (/ERR_FAILED|ERR_SSL/.test(message.text()) && message.location().url.includes('__utm.gif')) return;
     // The application prints its errors as plain lines; the browser names a failed download only beside its text
     if (message.text().startsWith('ERROR::')) onError(message.text());
     else if (message.type() === 'error') onError(`${message.text()} (${message.location().url})`);

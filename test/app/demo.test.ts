@@ -49,7 +49,7 @@ describeTransports(application, () => {
     await waitForPage('kormex/pnrsList');
 
     await leaveAlone(20);
-    await page.evaluate("document.dispatchEvent(new Event('resume'))");
+    await application.resume();
     await seeInPassing('kormex.appCtrl.isLoading', () => openMenuEntry('#home-mytrips-lk'));
     await page.waitForSelector('#loader', { state: 'hidden' });
     expect(await page.locator('.errorDialog').count()).toBe(0);

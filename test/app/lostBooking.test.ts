@@ -32,7 +32,7 @@ test('when the session ends after a lost confirmation, the hint stays, and the t
   const { page } = application;
   await loseConfirmation();
   await application.leaveAlone(60);
-  await page.evaluate("document.dispatchEvent(new Event('resume'))");
+  await application.resume();
   await page.waitForSelector('.errorDialog:has-text("session has expired"):has-text("trip list")');
   await application.closeMessage();
   await application.waitForPage('kormex/search');

@@ -59,6 +59,9 @@ export function createSteps(phone: Phone) {
     await phone.page.evaluate((time) => localStorage.setObject('sleepTimestamp', Date.now() - time), minutes * 60_000);
   }
 
+  /** As if the phone were taken up again. */
+  const resume = (): Promise<unknown> => phone.page.evaluate("document.dispatchEvent(new Event('resume'))");
+
   /** Takes a step, and waits until the condition has held in the page, however briefly. */
   async function seeInPassing(condition: string, step: () => Promise<void>): Promise<void> {
     await phone.page.evaluate(`hasPassed = false; new MutationObserver((_changes, observer) => {
@@ -237,6 +240,7 @@ export function createSteps(phone: Phone) {
     closeMessage,
     pull,
     leaveAlone,
+    resume,
     seeInPassing,
     pressBack,
     tapTwice,

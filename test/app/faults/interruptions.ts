@@ -11,7 +11,7 @@ import { doubts, useAftermath } from './aftermath';
 import { useLine } from './line';
 import { message, question, usePatientTraveller } from './patientTraveller';
 import { type Road, roads } from './roads';
-import { createTraveller, type Step, type Walk } from './walk';
+import { createTraveller, isThere, type Step, type Walk } from './walk';
 
 /** What happens while the traveller takes a step. */
 interface Event {
@@ -33,13 +33,10 @@ const events: Record<string, Event> = {
 
 const nextSteps = ['OK', 'back', 'trips', 'the same'] as const;
 
-interface Case {
-  action: ActionName;
-  event: string;
-  next: (typeof nextSteps)[number];
-  sender: string;
-  prepare: string;
-}
+/** How a case goes on, and by which transport. */
+const ways = transports.flatMap(([sender, prepare]) => nextSteps.map((next) => ({ next, sender, prepare })));
+
+type Case = (typeof ways)[number] & { action: ActionName; event: string };
 
 /**
  * What changes a trip at the site meets each event, anything else one of them; the traveller's next steps and the
@@ -54,11 +51,7 @@ function listCases(road: Road): Case[] {
     return names.filter((_, index) => meetsAll || index === place % names.length).map((event) => ({ action, event }));
   });
   const cases = pairs.flatMap((pair, place) =>
-    nextSteps.flatMap((next, step) =>
-      transports
-        .filter((_, index) => isWhole || (place % 4 === step && (place >> 2) % 2 === index))
-        .map(([sender, prepare]) => ({ ...pair, next, sender, prepare })),
-    ),
+    ways.filter((_, index) => isWhole || index === place % ways.length).map((way) => ({ ...pair, ...way })),
   );
   return cases.filter(({ action }) => roads[action] === road);
 }
@@ -79,20 +72,19 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
     if (position !== null && !senders.get(name)) senders.set(name, position);
   });
   const traveller = usePatientTraveller(application, phone, line);
-  const { told, settle, read, attempt, close, closeAll, findPage, isThere, take } = traveller;
+  const { told, settle, read, attempt, close, closeAll, findPage, take } = traveller;
   const { faults, openTrips, checkPage, checkWays, checkSite } = useAftermath(phone, traveller);
 
   /** Takes the step until its request is at the site. A part of the step may have to wait for the answer. */
   async function ask(action: ActionName, step: Step): Promise<void> {
     line.hold(action);
     let isTaken = false;
-    void step()
-      .catch(() => {})
-      .then(() => {
-        isTaken = true;
-      });
+    const end = (): void => {
+      isTaken = true;
+    };
+    void step().then(end, end);
     await vi.waitUntil(async () => {
-      if (isTaken && (await page.isVisible(message))) await attempt(phone.closeMessage);
+      if (!line.isHolding() && isTaken && (await page.isVisible(message))) await attempt(phone.closeMessage);
       return line.isHolding();
     });
   }
@@ -101,7 +93,7 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
     site.sessions.endAll();
     await context.clearCookies();
     await phone.leaveAlone(60);
-    await page.evaluate("document.dispatchEvent(new Event('resume'))");
+    await phone.resume();
   }
 
   async function takeNextStep(next: Case['next'], step: Step, start: string, isWaiting: boolean): Promise<void> {
@@ -113,7 +105,7 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
       await close('No');
       await settle(isWaiting);
       if (next === 'trips') await attempt(openTrips);
-      else if (await isThere(start)) await attempt(step);
+      else if (await isThere(phone, start)) await attempt(step);
     }
   }
 
@@ -121,7 +113,7 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
   async function takeAgain(step: Step, sign: string): Promise<void> {
     if (!(await attempt(step))) return;
     const isHeard = async (): Promise<boolean> =>
-      (await isThere(sign)) || (await page.isVisible(`${message}, ${question}`));
+      (await isThere(phone, sign)) || (await page.isVisible(`${message}, ${question}`));
     await vi.waitUntil(isHeard).catch(() => faults.push(`In the end the step does not lead to ${sign}`));
     await closeAll();
     await checkPage();
@@ -154,7 +146,7 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
     line.release(true);
     await settle();
 
-    const isSeen = await isThere(sign);
+    const isSeen = await isThere(phone, sign);
     await closeAll();
     // A plan ends with its session
     const expected = changes === 'plan' && sleeps ? [general.label.SessionTimeout] : changes && doubts[changes];
@@ -163,7 +155,7 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
       faults.push(`Nothing tells that a ${changes} may have been changed`);
     await checkPage();
     if (/login$/i.test(await findPage())) await take(step, sign);
-    else if (!isSeen && (await isThere(start))) await takeAgain(step, sign);
+    else if (!isSeen && (await isThere(phone, start))) await takeAgain(step, sign);
     await checkWays();
     checkSite();
   }

@@ -1,7 +1,7 @@
 import { vi } from 'vitest';
 import type { Application } from '../application';
 import type { Line } from './line';
-import type { Step } from './walk';
+import { isThere, type Step } from './walk';
 
 /** How long something that must come may take, and how long a traveller tries what is not in reach; in milliseconds. */
 const patience = 30_000;
@@ -18,7 +18,8 @@ const decision = '#confirmed button';
 export type PatientTraveller = ReturnType<typeof usePatientTraveller>;
 
 /** Waits until the application is quiet, and reads each message before closing it. */
-export function usePatientTraveller(application: Application, { page, closeMessage }: Application, line: Line) {
+export function usePatientTraveller(application: Application, phone: Application, line: Line) {
+  const { page, closeMessage } = phone;
   const context = application.page.context();
   context.setDefaultTimeout(patience);
   /** What the messages have said. */
@@ -78,8 +79,6 @@ export function usePatientTraveller(application: Application, { page, closeMessa
   }
 
   const findPage = (): Promise<string> => page.evaluate('kormex.appCtrl.pageEngine.currentPageId');
-  const isThere = async (sign: string): Promise<boolean> =>
-    sign.startsWith('kormex/') ? (await findPage()) === sign : page.isVisible(sign);
 
   /** Takes the step until the page, or what the selector names, is there. A message may lead elsewhere. */
   async function take(step: Step, sign: string): Promise<void> {
@@ -88,15 +87,15 @@ export function usePatientTraveller(application: Application, { page, closeMessa
       await step();
       const isOver = async (): Promise<boolean> => {
         await settle();
-        if (!(await page.isVisible(message))) return isTold || isThere(sign);
+        if (!(await page.isVisible(message))) return isTold || isThere(phone, sign);
         isTold = true;
         await closeMessage();
         return false;
       };
       await vi.waitUntil(isOver, { timeout: patience });
-      if (await isThere(sign)) return;
+      if (await isThere(phone, sign)) return;
     }
   }
 
-  return { told, settle, read, attempt, close, closeAll, findPage, isThere, take };
+  return { told, settle, read, attempt, close, closeAll, findPage, take };
 }

@@ -10,7 +10,7 @@ import { readName } from './line';
 import { isBusy } from './patientTraveller';
 import { beginnings, mayBeSilent, type Road, roads, withoutTexts } from './roads';
 import { faults, removeMarkup, stages } from './spoilAnswer';
-import { createTraveller, type Step, type Walk } from './walk';
+import { createTraveller, isThere, type Step, type Walk } from './walk';
 
 /** How long an answer may take to show, in milliseconds. */
 const patience = 30_000;
@@ -151,16 +151,12 @@ function useStubbornTraveller(application: Application, road: Road) {
   /** Waits until nothing is under way: there is a message, the sign, or, unless one of them has to come, neither. */
   async function settle(sign: string, mustCome = false): Promise<'message' | 'there' | 'nothing'> {
     const { page } = application;
-    const isThere = async (): Promise<boolean> =>
-      sign.startsWith('kormex/')
-        ? page.evaluate((id) => kormex.appCtrl.pageEngine?.currentPageId === id, sign)
-        : page.isVisible(sign);
     const end = Date.now() + patience;
     while (Date.now() < end) {
       if (open === 0 && !(await page.evaluate(isBusy))) {
         if (await page.isVisible('.errorDialog .popup')) return 'message';
         if (await page.isVisible('.popupYesNoQuestionDialog')) await doAgain();
-        if (untold.length === 0 && (await isThere())) return 'there';
+        if (untold.length === 0 && (await isThere(application, sign))) return 'there';
         if (untold.length === 0 && !mustCome) return 'nothing';
       }
       await page.waitForTimeout(50);

@@ -1,5 +1,6 @@
 import { findTraveller } from '#site/data/travellers';
 import type { Application } from '../application';
+import { isPage } from '../steps';
 
 export type Step = () => Promise<unknown>;
 
@@ -24,6 +25,10 @@ export interface Traveller extends Application, Pace {
 
 /** A way through the application, on which its actions are sent. */
 export type Walk = (traveller: Traveller) => Promise<void>;
+
+/** Whether the page of that name, or what the selector names, is there. */
+export const isThere = ({ page }: Application, sign: string): Promise<boolean> =>
+  sign.startsWith('kormex/') ? page.evaluate<boolean>(isPage(sign)) : page.isVisible(sign);
 
 export function createTraveller(phone: Application, pace: Pace): Traveller {
   const { page, submitLogin, waitForPage } = phone;
