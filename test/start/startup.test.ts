@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { QuestionEvent } from '#kormex/records/QuestionEvent';
 import type { Answer, Plugins } from '#types/phone';
 import { load, startFramework } from '../framework';
 import '#start/settings';
@@ -14,7 +15,12 @@ const controller = {
   retrievePnr: vi.fn(),
   checkOpenUrlStatus: vi.fn(),
   getCurrentLayout: vi.fn(() => 'kormex/search'),
-  isWaiting: vi.fn(() => false),
+  isPageFree: vi.fn(() => true),
+  getSummaryData: vi.fn(),
+  getIsRebooking: vi.fn(() => false),
+  checkSessionTimeout: vi.fn(() => true),
+  getResourceSet: () => ({ res: { summary: { label: { warningText: 'The plan goes' } } } }),
+  raiseEvent: vi.fn<(event: QuestionEvent) => void>(),
 };
 const application = {
   init: vi.fn<(page: string, callback: StartCallback) => void>(),
@@ -194,17 +200,34 @@ test("the demo has other trips: a link's waits for the login", () => {
   expect([controller.retrievePnr.mock.calls, kormex.pnrDataFromCalendar]).toEqual([[], trip]);
 });
 
-test('a link waits for the answer to the step that the traveller has taken', () => {
+test('a link waits until the page may be replaced, and the newest one is followed', () => {
   start([]);
   controller.getUser.mockReturnValue({ logged: true });
-  const loader = document.body.appendChild(document.createElement('div'));
-  loader.id = 'loader';
+  controller.isPageFree.mockReturnValue(false);
+  handleOpenURL('korm://open?pnrData={"recLoc":"OLDONE"}');
   handleOpenURL(tripLink);
   vi.advanceTimersByTime(10_000);
   expect(controller.retrievePnr).not.toHaveBeenCalled();
-  loader.hidden = true;
+  controller.isPageFree.mockReturnValue(true);
   vi.advanceTimersByTime(1000);
+  expect(controller.retrievePnr.mock.calls).toMatchObject([[{ recLoc: 'ABCDEF' }]]);
+});
+
+test('a link asks before its trip takes the place of a trip plan', () => {
+  start([]);
+  controller.getUser.mockReturnValue({ logged: true });
+  controller.getCurrentLayout.mockReturnValue('kormex/tripFinish');
+  controller.getSummaryData.mockReturnValue({});
+  handleOpenURL(tripLink);
+  expect(controller.retrievePnr).not.toHaveBeenCalled();
+  const [question] = controller.raiseEvent.mock.lastCall as [QuestionEvent];
+  expect(question.message).toBe('The plan goes');
+  (question.callbackYes as (event: Event) => void)(new Event('tap'));
   expect(controller.retrievePnr).toHaveBeenCalledOnce();
+  // Once it is left, it is no loss any more
+  controller.getCurrentLayout.mockReturnValue('kormex/search');
+  handleOpenURL(tripLink);
+  expect(controller.retrievePnr).toHaveBeenCalledTimes(2);
 });
 
 test('before the login a link waits: it fills the activation field or is left to the automatic login', () => {
@@ -235,11 +258,27 @@ test('a link is followed at once when the automatic login was quicker than it', 
 
 test('a push message about a login or a confirmation opens the settings, once nothing is lost by that', () => {
   start([]);
-  for (const message of ['{"type":"CONF"}', '{"type":"NEWS"}', '{}', 'null', 'hello']) onNotification(message);
-  controller.getCurrentLayout.mockReturnValueOnce('kormex/tripFinish');
-  controller.isWaiting.mockReturnValueOnce(true);
-  vi.advanceTimersByTime(4400);
-  expect(application.load).not.toHaveBeenCalled();
-  vi.advanceTimersByTime(4000);
+  const messages = ['{"type":"CONF"}', '{"type":"LOGIN"}', '{"type":"NEWS"}', '{}', 'null', 'hello'];
+  for (const message of messages) onNotification(message);
+  const field = document.body.appendChild(document.createElement('input'));
+  const hindrances = [
+    () => controller.getCurrentLayout.mockReturnValue('kormex/pnr'),
+    () => controller.getCurrentLayout.mockReturnValue('kormex/search') && controller.isPageFree.mockReturnValue(false),
+    () => controller.isPageFree.mockReturnValue(true) && field.focus(),
+  ];
+  for (const hinder of hindrances) {
+    hinder();
+    vi.advanceTimersByTime(10_000);
+    expect(application.load).not.toHaveBeenCalled();
+  }
+  field.remove();
+  vi.advanceTimersByTime(10_000);
   expect(application.load.mock.calls).toEqual([['kormex/settings']]);
+
+  // While they are open there is nothing to wait for
+  controller.getCurrentLayout.mockReturnValue('kormex/settings');
+  onNotification('{"type":"CONF"}');
+  controller.getCurrentLayout.mockReturnValue('kormex/search');
+  vi.advanceTimersByTime(10_000);
+  expect(application.load).toHaveBeenCalledOnce();
 });

@@ -35,6 +35,7 @@ export default Vanto.interfaceDefinition({
       'setPageTicket',
       '_submitJsonRequest',
       'isWaiting',
+      'isPageFree',
       'doubtBooking',
       'endAddition',
       'endBooking',

@@ -51,8 +51,8 @@ export default Vanto.classDefinition({
   $classpath: 'modules.kormex.KormExModuleCtrl',
   $extends: 'vanto.templates.ModuleCtrl',
   $implements: ['modules.kormex.IKormExModuleCtrl'],
+  // Dates are written on pages after the login alone, and the calendar brings what that takes
   $dependencies: [
-    'vanto.utils.Date',
     'modules.kormex.KormExPatternURLCreationImpl',
     'modules.kormex.js.AppSkinProperties',
     'modules.kormex.js.helpers.ActivationManager',

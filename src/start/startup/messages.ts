@@ -1,14 +1,24 @@
 import { findTraits } from '#kormex/cfg/pageTraits';
 import { fillActivationField } from '#kormex/controller/account/loginFields';
-import { findAll, isShown } from '#kormex/js/access/elements';
+import type { PublicController } from '#kormex/controller/Controller';
+import { findAll } from '#kormex/js/access/elements';
+import { ask } from '#kormex/js/page/ask';
 
 type TripReference = { recLoc: string; firstName: string; lastName: string };
 
 /** How long a login that may be under way gets before a link or a message is followed, in milliseconds. */
 const delay = 4000;
 
-/** How long a step of the traveller's that waits for its answer gets, before the next look. */
+/** How long a page that must not be replaced yet gets, before the next look. */
 const pause = 250;
+
+const timers: Partial<Record<'link' | 'settings', ReturnType<typeof setTimeout>>> = {};
+
+/** Waits with a link, or with the settings; what comes meanwhile takes the place of the earlier one. */
+function wait(purpose: keyof typeof timers, time: number, work: () => void): void {
+  clearTimeout(timers[purpose]);
+  timers[purpose] = setTimeout(work, time);
+}
 
 interface Content {
   trip?: TripReference;
@@ -28,15 +38,25 @@ function readLink(link: string): Content | null {
   }
 }
 
+/** A trip plan would go with its page. */
+function isPlanning(controller: PublicController): boolean {
+  const isLeft = findTraits(controller.getCurrentLayout()).isRoot && !controller.getIsRebooking();
+  return !isLeft && !!controller.getSummaryData() && controller.checkSessionTimeout();
+}
+
 function followNow({ trip, value }: Content): void {
   const controller = kormex.appCtrl.getCtrl();
   kormex.handleOpenUrl = true;
   kormex.activationToBePrefilled = value;
   if (trip) {
-    const { recLoc, firstName, lastName } = trip;
-    kormex.pnrDataFromCalendar = trip;
-    // Links carry the two names in each other's place
-    controller.retrievePnr({ recLoc, lastName: firstName, firstName: lastName });
+    const open = (): void => {
+      const { recLoc, firstName, lastName } = trip;
+      kormex.pnrDataFromCalendar = trip;
+      // Links carry the two names in each other's place
+      controller.retrievePnr({ recLoc, lastName: firstName, firstName: lastName });
+    };
+    if (isPlanning(controller)) ask(controller, controller.getResourceSet().res.summary.label.warningText, open);
+    else open();
   }
   controller.checkOpenUrlStatus(true);
 }
@@ -56,8 +76,8 @@ function follow(content: Content): void {
   // The demo has other trips
   const isOfNextLogin = content.trip && kormex.appCtrl?.isDemoMode();
   if (!isLoggedIn() || isOfNextLogin) followLater(content);
-  else if (findAll('#loader, .errorDialog').some(isShown)) setTimeout(() => follow(content), pause);
-  else followNow(content);
+  else if (kormex.appCtrl.getCtrl().isPageFree()) followNow(content);
+  else wait('link', pause, () => follow(content));
 }
 
 /** Called by the phone with a decoded link. A trip opens; anything else is an activation code. */
@@ -66,15 +86,21 @@ export function handleOpenURL(link: string): void {
   if (!content) return;
   if (isLoggedIn()) follow(content);
   // The automatic login may have had its answer by then
-  else setTimeout(() => follow(content), delay);
+  else wait('link', delay, () => follow(content));
 }
 
-/** Waits until nothing is open, or under way, that would be lost. */
+/** From the settings back leads to the first page, so that nothing may be open, or just be typed. */
 function openSettings(): void {
-  const controller = kormex.appCtrl.getCtrl();
-  const isFree = findTraits(controller.getCurrentLayout()).isRoot && !controller.isWaiting();
+  const controller = kormex.appCtrl?.getCtrl();
+  const page = controller?.getCurrentLayout();
+  if (page === 'kormex/settings') return;
+  const isFree =
+    page &&
+    findTraits(page).isRoot &&
+    controller.isPageFree() &&
+    findAll(':is(input, select, textarea):focus').length === 0;
   if (isFree) kormex.appCtrl.load('kormex/settings');
-  else setTimeout(openSettings, pause);
+  else wait('settings', pause, openSettings);
 }
 
 export function onNotification(message: string): void {
@@ -84,5 +110,6 @@ export function onNotification(message: string): void {
   } catch {
     return;
   }
-  if (type === 'LOGIN' || type === 'CONF') setTimeout(openSettings, delay);
+  const isOpen = kormex.appCtrl?.getCtrl()?.getCurrentLayout() === 'kormex/settings';
+  if (!isOpen && (type === 'LOGIN' || type === 'CONF')) wait('settings', delay, openSettings);
 }

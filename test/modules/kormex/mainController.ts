@@ -46,7 +46,8 @@ export async function startMainController(): Promise<void> {
     ...{ mapTiles: 'data:,', mapAttribution: 'Map makers', mapKey: 'own', mailSender: 'trips@example.com' },
   });
   defineTexts();
-  await load('modules.kormex.KormExModuleCtrl', 'modules.kormex.js.AppCtrl');
+  // Dates come with the login
+  await load('modules.kormex.KormExModuleCtrl', 'modules.kormex.js.AppCtrl', 'vanto.utils.Date');
 }
 
 /** A new controller, with the English texts. */

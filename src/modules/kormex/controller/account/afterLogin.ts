@@ -71,27 +71,25 @@ export const afterLogin = members<Controller>()({
    */
   __loadSubModules(next: () => void): void {
     const definitions = this.__listSubModules();
-    const knowsHostTrip = this.data.knowsHostTrip === true;
-    this.data.knowsHostTrip = true;
     if (!this.bookingCtrl || !this.checkoutModule || !this.calendarCtrl) {
       this.loadSubModules(definitions, next);
       return;
     }
-    const find = (name: string): SubModuleDefinition | undefined => definitions.find(({ refpath }) => refpath === name);
-    const packages = find('packageShopper');
-    const goOn = (): void => {
-      if (!packages) next();
-      else if (!this.packageShopper) this.loadSubModules([packages], next);
-      // Packages take the texts of the new traveller
-      else this.packageShopper.init(packages.initArgs ?? {}, next);
+    /** A module that a site may lack, or whose start the end of the session has cut short, is made now. */
+    const start = (name: 'outlookModule' | 'packageShopper', goOn: () => void): void => {
+      const definition = definitions.find(({ refpath }) => refpath === name);
+      if (!definition) goOn();
+      else if (this[name]) this[name].init(definition.initArgs ?? {}, goOn);
+      else this.loadSubModules([definition], goOn);
     };
-    // The search of whoever comes after a demo, or after somebody else, starts from the host's event too
-    const host = find('outlookModule');
+    // Packages take the texts of the new traveller
+    const startPackages = (): void => start('packageShopper', next);
     this.disposeSubModule(this.calendarCtrl);
     const calendar = definitions.filter(({ refpath }) => refpath === 'calendarCtrl');
     this.loadSubModules(calendar, () => {
-      if (host && !knowsHostTrip) this.outlookModule.init(host.initArgs ?? {}, goOn);
-      else goOn();
+      // The search of whoever comes after a demo, or after somebody else, starts from the host's event too
+      if (this.data.knowsHostTrip) startPackages();
+      else start('outlookModule', startPackages);
     });
     if (this.getCurrentLayout() !== 'kormex/login') this.raiseEvent({ name: 'login.loaded' });
   },
@@ -152,6 +150,7 @@ export const afterLogin = members<Controller>()({
   /** When the trip can't be had, the traveller's own page says why. */
   __getFirstTripCallback(answer: AnswerTo<'retrieve'>, input: RetrieveInput): void {
     if (answer.dropped === 'session') return;
+    this.data.isLanding = false;
     if (this.__retrievePnrCallback({ ...answer, isOfNewSession: true }, input)) return;
     this.__keepMessagesForNextPage();
     this.__openFirstPage();

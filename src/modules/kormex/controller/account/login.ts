@@ -16,6 +16,7 @@ import type { Answer } from '../server/answers';
 import type { LoginCompletedCallback } from './AccountData';
 import type { LoginInput } from './LoginInput';
 import { activationField, passwordField, userField } from './loginFields';
+import { storeAccount } from './traveller';
 
 /** What the user record says yes or no to. */
 const rights = ['traveller', 'approver', 'logged'];
@@ -193,10 +194,14 @@ export const login = members<Controller>()({
   },
 
   __loginCallback(answer: Answer<LoginAnswer>, input: LoginInput): void {
-    if (answer.dropped) {
-      this.data.loginIsDue = input.isAutologin === 'TRUE';
+    if (answer.dropped) this.data.loginIsDue = input.isAutologin === 'TRUE';
+    const isLost = answer.error || answer.dropped === 'offline';
+    if (isLost && this.data.isLanding && this.getCurrentLayout() !== kormex.appCtrl.loginPage) {
+      this.applyLoginCompletedCallback(0);
+      this.__landInVain();
       return;
     }
+    if (answer.dropped) return;
     if (!this.__isCallbackLate()) this.applyLoginCompletedCallback();
     this.__forgetPassword(answer, input);
     const model = this.__handleResponse({ ...answer, isOfNewSession: true });
@@ -288,7 +293,7 @@ export const login = members<Controller>()({
   __storeAccountData(loginName: string | undefined, model: LoginAnswer): void {
     if (!loginName) return;
     const { sessionId: _session, ...account } = model;
-    localStorage.setObject(loginName, { ...account, user: { ...model.user, creditCards: null } });
+    storeAccount(loginName, { ...account, user: { ...model.user, creditCards: null } });
   },
 
   __finishLogin({ loginName }: LoginInput): void {

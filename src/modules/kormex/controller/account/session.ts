@@ -1,3 +1,4 @@
+import { findSearchPage } from '#kormex/js/page/returnToSearch';
 import { attempt } from '#kormex/js/shared/attempt';
 import { findPhoneLanguage, setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
 import { returnToDefaultSite } from '#kormex/js/shared/defaultSite';
@@ -9,6 +10,7 @@ import { findPhoneTexts } from '#plugins/phoneTexts';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { Answer } from '../server/answers';
+import { readContent } from '../server/readContent';
 import { forgetStored } from './traveller';
 
 type Continuation = (() => void) | { fn: () => void; scope?: object };
@@ -67,24 +69,37 @@ export const session = members<Controller>()({
     if (!isResumed) this.raiseEvent({ name: 'home.loading' });
     // The limit of the last session outlives its logout
     if (!this.getUser() || this.__findTimeLimit() === null) this.raiseEvent({ name: 'login.loaded' });
-    else if (this.checkSessionTimeout()) this.__keepUserAlive();
-    else this.sessionExpired();
+    else if (!this.checkSessionTimeout()) this.__renewSession();
+    // What is under way keeps the session alive, too
+    else if (!this.isWaiting()) this.__keepUserAlive();
   },
   __keepUserAlive(): void {
     this._submitJsonRequest('mobileKeepAlive', {}, { fn: this.__keepUserAliveCallback, scope: this });
+    // No step of the traveller's waits for the answer
+    this.__leaveQueue();
   },
-  __keepUserAliveCallback({ error, response, dropped }: Answer): void {
-    if (dropped) return;
-    const isOver = error || response?.messageBean || response?.model?.errors?.length;
-    if (isOver) this.sessionExpired();
+  /** Only the site says that the session is over; a lost answer says nothing. */
+  __keepUserAliveCallback(answer: Answer): void {
+    if (answer.dropped) return;
+    if (!answer.error && readContent(answer).errors.length > 0) this.__renewSession();
     else this.raiseEvent({ name: 'login.loaded' });
+  },
+  /**
+   * The session has ended while nobody asked for anything. What was booked or decided last stays until it has been read,
+   * and without a network the page stays, too; but who may have booked hears of that at once.
+   */
+  __renewSession(): void {
+    const isOffline = !kormex.appCtrl.isOnline();
+    if (isOffline) this.data.loginLoadingNotRequired = true;
+    if (this.__showsResult() || (isOffline && !this.mayBeBooked())) this.raiseEvent({ name: 'login.loaded' });
+    else this.sessionExpired();
   },
 
   /** Logs in again; the next page says why, and what it means for what the traveller was doing. */
   sessionExpired(given?: string): void {
     if (this.__isChangingSession()) return;
-    const doubt = this.__describeDoubt();
-    const unread = doubt ? undefined : this.__findUnreadNote();
+    const { SessionTimeout } = this.getResourceSet().res.application.label;
+    const texts = [SessionTimeout, this.__describeDoubt() ?? given, ...this.__takeUnread()];
     // Who starts over must not find the same trip in the form
     if (this.mayBeBooked()) this.__beginForm();
     this.data.isLanding = true;
@@ -92,9 +107,8 @@ export const session = members<Controller>()({
     this.__forgetCheckout();
     // A question about what was open; that of a link belongs to no session
     if (this._data.popupYesNoQuestionOpen && !this._data.activationWarning) this.$raiseEvent('close.message');
-    const { SessionTimeout } = this.getResourceSet().res.application.label;
-    const localizedMessage = [SessionTimeout, doubt ?? given].filter(Boolean).join('<br/>');
-    const message: ServerMessage = unread ?? { localizedMessage, code: 'sessionTout', type: 'E' };
+    const localizedMessage = [...new Set(texts)].filter(Boolean).join('<br/>');
+    const message: ServerMessage = { localizedMessage, code: 'sessionTout', type: 'E' };
     const isInVain = this.__isRenewedInVain();
     // What is said now, the next page doesn't repeat
     kormex.appCtrl.setPreviousWarnings(isInVain ? null : [message]);
@@ -108,10 +122,12 @@ export const session = members<Controller>()({
     };
     this.raiseEvent({ name: 'error.display', messages: [message], extraData: { errorCallback } });
   },
-  /** What was said of the end of an earlier session, while nobody has read it. */
-  __findUnreadNote(): ServerMessage | undefined {
+  /** The lines that nobody has read yet. What belongs to a field goes with that, and so does what follows on closing. */
+  __takeUnread(): string[] {
     this.__keepMessagesForNextPage();
-    return kormex.appCtrl.getPreviousWarnings()?.find(({ code }) => code === 'sessionTout');
+    this._data.extraData = null;
+    const messages = kormex.appCtrl.getPreviousWarnings() ?? [];
+    return messages.flatMap(({ localizedMessage, fieldRef }) => (fieldRef ? [] : localizedMessage?.split('<br/>')));
   },
   /** What may have been done without the traveller knowing, and where to look. */
   __describeDoubt(): string | undefined {
@@ -143,6 +159,13 @@ export const session = members<Controller>()({
       this._traceUse('MOB_Login_onSessionTimeOut');
       appCtrl.load(appCtrl.loginPage, appCtrl.getPreviousWarnings());
     }
+  },
+
+  /** No session has followed the last one yet. The next step asks for one again, but what was planned is gone. */
+  __landInVain(): void {
+    const mayBook = this.getUser()?.traveller && this.isBookingFuncAvailable();
+    this.__endSession();
+    this.__land(mayBook ? findSearchPage(this) : kormex.appCtrl.loginPage);
   },
 
   /** Goes to the login page afterwards, or calls back, or leaves the application. */
@@ -192,13 +215,13 @@ export const session = members<Controller>()({
   },
   resetAppSecondStep(): void {
     attempt(this.$class, 'resetAppSecondStep', () => {
-      for (const login of [this.data.activationData, this.data.loginInput])
-        localStorage.removeObject(login?.loginName ?? '');
+      localStorage.removeObject(this.data.activationData?.loginName ?? '');
       this.saveActivationData();
       // With a login name the device's code is that traveller's login
       Object.assign(this.data, { activationData: null, deviceIdCode: null, loginInput: null });
       this.setCurrentActivationCode(null);
       localStorage.removeObject(automaticLogin);
+      kormex.pnrDataFromCalendar = null;
       forgetStored();
       this.__beginAnew();
     });

@@ -1,4 +1,5 @@
 import { forgetRecentPlaces } from '#kormex/js/shared/recentPlaces';
+import { isText } from '#kormex/js/shared/shapes';
 import { storedOffers } from '#kormex/js/shared/storedOffers';
 import type { PublicData } from '#kormex/records/PublicData';
 import type { User } from '#kormex/records/User';
@@ -32,8 +33,24 @@ const outlivingPages: string[] = [
 /** Where the device keeps for whom it has stored anything, as the application may end in between. */
 const lastTraveller = 'lastTraveller';
 
+/** Where the device keeps under which login name it has stored the answer to the last login. */
+const lastAccount = 'lastAccount';
+
+/** Keeps the answer to a login, in place of the last one. */
+export function storeAccount(loginName: string, account: object): void {
+  forgetAccount();
+  localStorage.setObject(lastAccount, loginName);
+  localStorage.setObject(loginName, account);
+}
+
+function forgetAccount(): void {
+  localStorage.removeObject(localStorage.getObject<string>(lastAccount, isText) ?? '');
+  localStorage.removeObject(lastAccount);
+}
+
 /** What the device has stored for its traveller, beside the activation. */
 export function forgetStored(): void {
+  forgetAccount();
   for (const key of [storedOffers, lastTraveller]) localStorage.removeObject(key);
   forgetRecentPlaces();
 }

@@ -93,7 +93,10 @@ const showWarnings: Route = (controller, { args }) =>
 const routes: Partial<Record<SubModuleEventName, Route>> = {
   'session.Expired': renewSession,
   'post.data': (controller, { data }) => controller.postData(data),
-  'prefill.search': (controller, { data }) => controller.setSearchInput(data),
+  'prefill.search': (controller, { data }) => {
+    controller.data.knowsHostTrip = true;
+    controller.setSearchInput(data);
+  },
 
   'checkout.submit': (controller, { actionParams }) => submit(controller, actionParams),
   'checkout.response': (_controller, { actionCb, response }) => actionCb.fn.call(actionCb.scope, response),

@@ -64,7 +64,7 @@ export const backNavigation = members<Controller>()({
 
   changeOnlineStatus(isOnline: boolean): void {
     markPullStrip(false);
-    if (isOnline && this.data.loginLoadingNotRequired) this.sessionExpired();
+    if (isOnline && this.data.loginLoadingNotRequired) this.__renewSession();
     else if (isOnline && this.data.loginIsDue) this.chooseLoginMethod();
     const pageID = this.getCurrentLayout().replace('/', '-');
     this.raiseEvent({ name: 'mainRefresh', pageID });

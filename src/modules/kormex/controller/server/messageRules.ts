@@ -3,7 +3,8 @@ import type { LabelName } from '#kormex/records/ResourceSections';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { activationField, passwordField } from '../account/loginFields';
 import type { Controller } from '../Controller';
-import type { ErrorReaction } from './answers';
+import type { Answer, ErrorReaction } from './answers';
+import { readContent } from './readContent';
 
 interface Circumstances {
   message: ServerMessage;
@@ -91,6 +92,10 @@ const rules: [codes: string[], rule: MessageRule][] = [
 ];
 
 export const isSessionOver = ({ code }: ServerMessage): boolean => codes.sessionEnded.includes(String(code));
+
+/** Whether a request has come to nothing because its session is over. */
+export const endsSession = (answer: Answer): boolean =>
+  answer.dropped === 'session' || readContent(answer).errors.some(isSessionOver);
 
 export function findRule({ code, localizedMessage, subMessages }: ServerMessage, answer: ErrorReaction): MessageRule {
   const [, rule] = rules.find(([known]) => known.includes(String(code))) ?? [];

@@ -1,3 +1,4 @@
+import { findAll, isShown } from '#kormex/js/access/elements';
 import { actionRules } from '#kormex/records/actions/actionRules';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { members } from '#vanto/global/members';
@@ -5,8 +6,7 @@ import type { Controller } from '../Controller';
 import { hasBooking } from './answerShapes';
 import type { Answer } from './answers';
 import { completeAnswer } from './completeAnswer';
-import { isSessionOver } from './messageRules';
-import { readContent } from './readContent';
+import { endsSession } from './messageRules';
 
 /** An action that has left, until it is known what became of it. */
 export interface Request {
@@ -33,6 +33,19 @@ export const requests = members<Controller>()({
   /** Whether an answer is still to come. */
   isWaiting(): boolean {
     return this.__requests.some(({ isLate }) => !isLate);
+  },
+  /** Whether the page shows what has just been booked or decided. */
+  __showsResult(): boolean {
+    return this.getCurrentLayout() === 'kormex/tripConfirmation' || findAll('#confirmed').some(isShown);
+  },
+  /** Whether another page may come unasked: nothing is under way, or still to be read or answered. */
+  isPageFree(): boolean {
+    const { isLanding } = this.data;
+    // Of what leaves by itself only the steps of a login lead to a page
+    const isBusy = this.__requests.some(
+      ({ action, isLate }) => !isLate && (isLanding || !actionRules[action].isSilent),
+    );
+    return !isBusy && !this.__showsResult() && !findAll('#loader, [role=alertdialog]').some(isShown);
   },
   /** Whether a login or a logout is under way. */
   __isChangingSession(): boolean {
@@ -77,7 +90,7 @@ export const requests = members<Controller>()({
     }
     if (isBooking(request)) {
       // The end of the session tells nothing of an earlier try
-      const isOpen = answer.error || (request.isRepeated && readContent(answer).errors.some(isSessionOver));
+      const isOpen = answer.error || (request.isRepeated && endsSession(answer));
       Object.assign(this.data, { lostBooking: isOpen ? request : null, isBookingDoubtful: false });
       if (isOpen) this.doubtBooking();
     }

@@ -6,8 +6,7 @@ import type { PlaceholderSearch } from '#kormex/records/tripPlan/PlaceholderSear
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { AnswerTo } from '../server/answers';
-import { isSessionOver } from '../server/messageRules';
-import { readContent } from '../server/readContent';
+import { endsSession } from '../server/messageRules';
 
 /** What the booking site has open: a trip plan, or a booked trip that can be changed. It is one at a time. */
 export interface SiteTrip {
@@ -75,8 +74,7 @@ export const siteTrip = members<Controller>()({
       return;
     }
     this.__leaveSiteTrip(null, (answer) => {
-      const isOver = answer.dropped === 'session' || readContent(answer).errors.some(isSessionOver);
-      if (answer.error || isOver) this.__handleResponse(answer);
+      if (answer.error || endsSession(answer)) this.__handleResponse(answer);
       else goOn();
     });
   },

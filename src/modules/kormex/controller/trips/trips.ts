@@ -19,8 +19,7 @@ import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
 import type { AnswerTo, ErrorReaction } from '../server/answers';
-import { isSessionOver } from '../server/messageRules';
-import { readContent } from '../server/readContent';
+import { endsSession } from '../server/messageRules';
 
 interface CurrentTrips extends TripListInput {
   category: TripCategory;
@@ -119,20 +118,22 @@ export const trips = members<Controller>()({
   },
   /** Whether the trip has come. */
   __retrievePnrCallback(answer: AnswerTo<'retrieve'>, input: RetrieveInput): boolean {
-    if (answer.dropped) return false;
-    const { pattern, arrLocation, depLocation } = input;
-    Object.assign(this.data, { ApproverExpDate: null, Departure: null, Arrival: null });
     const trip = this.__handleResponse(answer);
     if (!trip) {
-      // After a new login the link is followed again
-      if (answer.isOfNewSession || !readContent(answer).errors.some(isSessionOver)) kormex.pnrDataFromCalendar = null;
+      // Only after a new login a link is followed again
+      if (answer.isOfNewSession || !endsSession(answer)) kormex.pnrDataFromCalendar = null;
       return false;
     }
-    Object.assign(this.data, { currentPNR: trip, tripRight: this.__findRight(trip, input) } satisfies SessionData);
-    // The stored trip is one that was opened before
-    this.data.offlinePnrDtl = null;
-    this.setDeparture(arrLocation);
-    if (depLocation !== arrLocation) this.setArrival(depLocation);
+    const { pattern, arrLocation, depLocation } = input;
+    Object.assign(this.data, {
+      currentPNR: trip,
+      tripRight: this.__findRight(trip, input),
+      ApproverExpDate: null,
+      Departure: arrLocation,
+      Arrival: depLocation === arrLocation ? null : depLocation,
+      // The stored trip is one that was opened before
+      offlinePnrDtl: null,
+    } satisfies SessionData);
     const { approvalExpiryDate, airItineraries, warnings } = trip;
     if (this.getUser()?.approver && approvalExpiryDate && pattern) {
       const lastDay = new Date(approvalExpiryDate.date);

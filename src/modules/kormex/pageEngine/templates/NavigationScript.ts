@@ -28,7 +28,7 @@ const isClosed = (size: string): boolean => size === '' || size === '0px';
 /** The bar on top of every page, which also slides the page aside for the menu. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.pageEngine.templates.NavigationScript',
-  $dependencies: ['vanto.utils.Date', 'vanto.utils.Json'],
+  $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
     rightButtonData: HeaderButton;
   },

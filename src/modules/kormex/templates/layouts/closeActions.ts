@@ -56,7 +56,7 @@ function afterEmptySearch({ controller, messages }: Closed): void {
   if (isToSearch) load(findSearchPage(controller));
 }
 
-/** The first page after a new login, by what the traveller may do. */
+/** The first page of a new session, by what the traveller may do. */
 function land({ controller }: Closed): void {
   if (controller.getActivationData()) {
     const { traveller, approver } = controller.getUser() ?? {};
@@ -80,7 +80,12 @@ const actions: CloseAction[] = [
     run: afterFailedLogin,
   },
   { codes: [codes.nothingFound], run: afterEmptySearch },
-  { codes: ['sessionTout'], run: land },
+  {
+    codes: ['sessionTout'],
+    // Once the new session has led to a page, the traveller stays there
+    condition: ({ controller }) => !!controller.getControllerData('isLanding'),
+    run: land,
+  },
   { codes: [codes.loginNeeded], run: () => load('kormex/login') },
   {
     codes: [codes.decisionRemark, codes.decisionFailed],

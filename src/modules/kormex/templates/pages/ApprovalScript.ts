@@ -54,8 +54,7 @@ export default Vanto.tplScriptDefinition({
       this.loadOldData(kormex.appCtrl.getSingleApprovalData(), this.pnr.recLoc);
       if (!this.isWhollyShown()) this.moduleCtrl.showFailure();
     },
-    // These of the traveller's page do nothing here
-    $displayReady(): void {},
+    // That of the traveller's page does nothing here
     onModuleEvent(): void {},
 
     /** Keeps what the approver has not sent yet while a page of the trip is open. */

@@ -93,7 +93,10 @@ test.each(['8107', '3001'])('when the site answers a new session with %s, the lo
 
 test("each traveller's search starts from the event of the mail client, and keeps what is changed", () => {
   kormex.appCtrl.bIsOutlookContext = true;
-  const take = vi.fn((_event: object, next: () => void) => next());
+  const take = vi.fn((_event: object, next: () => void) => {
+    main.controller.onSubModuleEvent({ name: 'prefill.search', data: {} } as never);
+    next();
+  });
   const bookingCtrl = { forgetTraveller() {}, clearBackupData() {} };
   const loadSubModules = (_definitions: SubModuleDefinition[], loaded: () => void): void => loaded();
   Object.assign(main.controller, { bookingCtrl, checkoutModule: {}, calendarCtrl: {}, outlookModule: { init: take } });

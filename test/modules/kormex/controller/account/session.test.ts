@@ -54,7 +54,9 @@ test('coming back keeps the session alive, or renews it', () => {
   expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['mobileKeepAlive', {}]);
   const { fn } = submit.mock.calls[0][2] as { fn: (answer: object) => void };
   fn.call(main.controller, { response: { model: {} } });
-  expect(names()).toEqual(['login.loaded']);
+  // A lost answer says nothing of the session
+  fn.call(main.controller, { error: true, errorData: { messageBean: { code: 502, type: 'HTTPERROR' } } });
+  expect(names()).toEqual(['login.loaded', 'login.loaded']);
 
   main.controller.data.activationData = { password: '' } as never;
   fn.call(main.controller, { response: { model: { errors: [{ code: '3001' }] } } });
@@ -63,6 +65,55 @@ test('coming back keeps the session alive, or renews it', () => {
   expect(logIn).toHaveBeenCalledTimes(2);
   expect(kormex.appCtrl.getPreviousWarnings()).toMatchObject([{ code: 'sessionTout' }]);
   expect(localStorage.getObject('sleepTimestamp')).toBe(now);
+});
+
+test('nothing is sent beside what is under way', () => {
+  main.controller.__keepRequests([{ action: 'checkout' } as never]);
+  main.wrapper.manageResumeApp(true);
+  expect(submit).not.toHaveBeenCalled();
+});
+
+test('without a network the page stays, and the session is renewed afterwards; who may have booked hears of it at once', () => {
+  const { controller, wrapper } = main;
+  controller.data.activationData = { password: '' } as never;
+  localStorage.setObject('sleepTimestamp', 0);
+  network.type = 'none';
+  wrapper.manageResumeApp(true);
+  expect(logIn).not.toHaveBeenCalled();
+  controller.data.isBookingDoubtful = true;
+  wrapper.manageResumeApp(true);
+  expect(logIn).toHaveBeenCalledOnce();
+  network.type = 'wifi';
+  wrapper.changeOnlineStatus(true);
+  expect(logIn).toHaveBeenCalledTimes(2);
+});
+
+test('what was booked last stays until it has been read', () => {
+  const { controller, wrapper } = main;
+  controller.data.activationData = { password: '' } as never;
+  localStorage.setObject('sleepTimestamp', 0);
+  kormex.appCtrl.pageEngine = { currentPageId: 'kormex/tripConfirmation', $dispose() {} } as never;
+  expect(wrapper.isPageFree()).toBe(false);
+  wrapper.manageResumeApp(true);
+  expect(logIn).not.toHaveBeenCalled();
+  wrapper.sessionExpired();
+  expect(logIn).toHaveBeenCalledOnce();
+});
+
+test('the end of the session takes along what nobody has read yet', () => {
+  const { controller, wrapper } = main;
+  controller.data.activationData = { password: '' } as never;
+  const messages = [
+    { localizedMessage: 'Trip K7WQ2M is cancelled', code: 'tripCancel', type: 'I' },
+    { localizedMessage: 'Wrong password', code: '117200', type: 'E', fieldRef: 'password' },
+  ];
+  const extraData = { errorCallback: vi.fn() };
+  Object.assign(wrapper.getData(), { errorDialogOpen: true, messages, extraData });
+  for (let times = 0; times < 2; times++) wrapper.sessionExpired();
+  expect(kormex.appCtrl.getPreviousWarnings()).toMatchObject([
+    { localizedMessage: 'Your session has expired, please start over.<br/>Trip K7WQ2M is cancelled' },
+  ]);
+  expect(wrapper.getData().extraData).toBeNull();
 });
 
 test('a session that ends again right after its renewal is not renewed once more', () => {

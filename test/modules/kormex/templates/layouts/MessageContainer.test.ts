@@ -301,9 +301,12 @@ type Situation = {
   isApproving?: boolean;
   flowType?: 'PLANNED';
   fieldRef?: string;
+  /** The new session has not led to a page yet. */
+  isLanding?: boolean;
 };
 
 const both = { traveller: true, approver: true };
+const landing = { isLanding: true, isActivated: true };
 const login = 'load kormex/login';
 const hide = 'event hideActivation';
 const planned = 'trips PLANNED';
@@ -325,11 +328,12 @@ test.each<[codes: string, Situation, steps: string[]]>([
   ['4002', { hasPlan: true }, ['load kormex/summary']],
   ['4002 5694', {}, ['load kormex/search']],
   ['4002 4002', {}, []],
-  ['sessionTout', {}, ['ticket null']],
-  ['sessionTout', { isActivated: true, user: both }, [approvals, 'ticket null']],
-  ['sessionTout', { isActivated: true, user: both, isEmbedded: true }, [planned, 'ticket null']],
-  ['sessionTout', { isActivated: true, user: both, isEmbedded: true, mayBook: true }, [approvals, 'ticket null']],
-  ['sessionTout', { isActivated: true, mayBook: true }, ['load kormex/search', 'ticket null']],
+  ['sessionTout', { isLanding: true }, ['ticket null']],
+  ['sessionTout', { ...landing, user: both }, [approvals, 'ticket null']],
+  ['sessionTout', { ...landing, user: both, isEmbedded: true }, [planned, 'ticket null']],
+  ['sessionTout', { ...landing, user: both, isEmbedded: true, mayBook: true }, [approvals, 'ticket null']],
+  ['sessionTout', { ...landing, mayBook: true }, ['load kormex/search', 'ticket null']],
+  ['sessionTout', { isActivated: true, mayBook: true, page: 'kormex/pnr' }, []],
   ['150058', {}, [login]],
   ['5694', {}, ['load kormex/search']],
   ['tripMailed', {}, ['back']],
@@ -359,6 +363,7 @@ test.each<[codes: string, Situation, steps: string[]]>([
     getIsDirect: () => ({ isAutologin: situation.isAutologin }),
     getUser: () => situation.user,
     getSummaryData: () => (situation.hasPlan ? {} : null),
+    getControllerData: () => situation.isLanding,
   });
   const { fieldRef } = situation;
   showMessages(codes.split(' ').map((code) => ({ ...message('text', 'E', code), fieldRef })));
