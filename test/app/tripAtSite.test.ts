@@ -27,9 +27,12 @@ async function openFromList(locator: string): Promise<void> {
   await waitForTrip(locator);
 }
 
-async function followLink(recLoc: string): Promise<void> {
+/** Over a trip plan the traveller is asked first. */
+async function followLink(recLoc: string, isAsked = false): Promise<void> {
+  const { page } = application;
   const trip = JSON.stringify({ recLoc, firstName: 'Whitfield', lastName: 'Anna' });
-  await application.page.evaluate((link) => handleOpenURL(link), `kormex://open?pnrData=${trip}`);
+  await page.evaluate((link) => handleOpenURL(link), `kormex://open?pnrData=${trip}`);
+  if (isAsked) await page.tap('.popupYesNoQuestionYesBtn');
   await waitForTrip(recLoc);
 }
 
@@ -50,7 +53,7 @@ const ways: Record<string, (locator: string) => Promise<void>> = {
     await waitForPage('kormex/search');
     await application.page.tap('#hotel');
     await application.takeRoom('nice');
-    await followLink(locator);
+    await followLink(locator, true);
   },
   async 'the list, after a confirmation'(locator) {
     const { page } = application;

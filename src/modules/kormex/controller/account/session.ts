@@ -39,6 +39,13 @@ function exitApplication(): void {
   else window.close();
 }
 
+/** The message that a session has ended, each line once. */
+const describeEnd = (lines: (string | undefined)[]): ServerMessage => ({
+  localizedMessage: [...new Set(lines)].filter(Boolean).join('<br/>'),
+  code: 'sessionTout',
+  type: 'E',
+});
+
 /** Keeps the session alive, renews and ends it. */
 export const session = members<Controller>()({
   /** False when the session has timed out. */
@@ -107,8 +114,7 @@ export const session = members<Controller>()({
     this.__forgetCheckout();
     // A question about what was open; that of a link belongs to no session
     if (this._data.popupYesNoQuestionOpen && !this._data.activationWarning) this.$raiseEvent('close.message');
-    const localizedMessage = [...new Set(texts)].filter(Boolean).join('<br/>');
-    const message: ServerMessage = { localizedMessage, code: 'sessionTout', type: 'E' };
+    const message = describeEnd(texts);
     const isInVain = this.__isRenewedInVain();
     // What is said now, the next page doesn't repeat
     kormex.appCtrl.setPreviousWarnings(isInVain ? null : [message]);
@@ -164,8 +170,12 @@ export const session = members<Controller>()({
   /** No session has followed the last one yet. The next step asks for one again, but what was planned is gone. */
   __landInVain(): void {
     const mayBook = this.getUser()?.traveller && this.isBookingFuncAvailable();
+    const { SessionTimeout } = this.getResourceSet().res.application.label;
+    // The question whether to end another session has taken the message along
+    const { appCtrl } = kormex;
+    if (!appCtrl.getPreviousWarningsCount()) appCtrl.setPreviousWarnings([describeEnd([SessionTimeout])]);
     this.__endSession();
-    this.__land(mayBook ? findSearchPage(this) : kormex.appCtrl.loginPage);
+    this.__land(mayBook ? findSearchPage(this) : appCtrl.loginPage);
   },
 
   /** Goes to the login page afterwards, or calls back, or leaves the application. */
