@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import { findShownStep, mandatory, nextYear, product, read, useForm } from './form';
 import { createModel, summary } from './model';
 
@@ -87,4 +88,22 @@ test.each([
   screen.tap('.hotelCardCollect button');
   next();
   expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['others', []]);
+});
+
+const nothing = { cc: false, call_me: false, userCC: [], webfareCC: [], readonly_webfare_mop: null };
+
+test.each([
+  ['e-tickets for flights without any', { isLowCost: true }, { TLATicketless: true, list_air_mod: ['ETCKT'] }],
+  ['payments of flights', { isAir: true }, { ...nothing, list_air_mod: [] }],
+  ['payments of low-cost flights', { isLowCost: true }, nothing],
+  ['payments of flights of both kinds', { isAir: true, isLowCost: true }, { ...nothing, list_air_mod: [] }],
+  ['payments and deliveries of trains', { isRail: true }, { rail_mop: [], rail_mod: [] }],
+] as const)('where nothing can be chosen, nothing is asked: %s', async (_case, products, offer) => {
+  const webfareCC = [{ code: 'CC_2', name: 'Second' }];
+  const changes = { webfareCC, as_per_agreement_mod: false, ...offer } as Partial<TripFinishModel>;
+  await openForm({ tripType: { ...product, ...products }, ...changes });
+  const lists = [...document.querySelectorAll('select')].filter((list) => jQuery(list).is(':visible'));
+  expect(lists.filter(({ options }) => options.length === 0 || !options[options.length - 1].value)).toEqual([]);
+  next();
+  expect(findShownStep()).toBe('others');
 });
