@@ -76,6 +76,30 @@ test('each hotel is guaranteed with its own card, unless the company has arrange
   ]);
 });
 
+test('flights on a travel pass need no other payment, but one that is filled in is checked and sent', async () => {
+  const fare = { recommendation: { productType: 'AIR' }, price: { listSpecialProgram: [{ code: 'TPC' }] } };
+  screen.controller.data.priceList = [fare] as never;
+  const pass = { listTPCCard: [{ id: 'P1', type: 'TPC', number: '7' } as const], readOnlyTPC: true, maskModMop: false };
+  const specialProgram = { ...pass, useTpcByDefault: true, useMEPByDefault: false };
+  await openForm({ tripType: { ...product, isAir: true }, specialProgram });
+  next();
+  expect(findShownStep()).toBe('others');
+  screen.tap('#leftArrow button');
+  enter('#airMOPSelect', 'AIR_1');
+  enter('#airMODSelect1', 'ETCKT');
+  enter('#docType1', 'DL');
+  for (const name of ['CCName', 'addressName', 'addressSt1', 'addressZip', 'addressCity', 'addressCountry'])
+    enter(`#${name}`, 'York');
+  enter('#CCExpYear', nextYear);
+  next();
+  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['air', [mandatory, mandatory]]);
+  enter('#CCNumber', '4111111111111111');
+  enter('#FOIDDOCNUM1', 'WHITF901');
+  next();
+  expect(findShownStep()).toBe('others');
+  expect(getRecord()).toMatchObject({ otherCreditCard: { CCNumber: '4111111111111111' }, document: { type: 'DL' } });
+});
+
 test.each([
   ['can only be read', { mandatory: 'Y', readOnly: 'Y', value: '202011' }, ['11', '2020']],
   ['may be left out', { mandatory: 'N', readOnly: 'N' }, ['', '']],
