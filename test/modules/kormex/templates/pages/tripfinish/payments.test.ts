@@ -76,6 +76,19 @@ test('each hotel is guaranteed with its own card, unless the company has arrange
   ]);
 });
 
+test('a card without a security code has none after the look-up of a value either', async () => {
+  const webfareCC = [{ code: 'CC_1', name: 'First', CVVSupported: true }, { code: 'CC_2' }];
+  const asked = { displayCVVSection: true, displayTLACVVSection: true };
+  await openForm({ tripType: { ...product, isLowCost: true }, webfareCC, ...asked });
+  expect(read('#CCSecurityCode')).toBe('');
+  enter('#webfareMOPSelect', 'CC_2');
+  next();
+  screen.tap('#customField_11');
+  await screen.showPage('kormex/customField');
+  await screen.showPage('kormex/tripFinish');
+  expect([findShownStep(), read('#CCSecurityCode')]).toEqual(['others', undefined]);
+});
+
 test('flights on a travel pass need no other payment, but one that is filled in is checked and sent', async () => {
   const fare = { recommendation: { productType: 'AIR' }, price: { listSpecialProgram: [{ code: 'TPC' }] } };
   screen.controller.data.priceList = [fare] as never;
