@@ -41,6 +41,19 @@ test('project codes show unless the site has something to say', () => {
   expect(main.events.map(({ name }) => name)).toEqual(['warning.display']);
 });
 
+test.each([
+  ['autoCompleteEngagementCode', { engagementCodes: [] }, 'engagementCode.loaded'],
+  ['autoCompleteCustomFields', { customFields: [] }, 'customFields.loaded'],
+] as const)('%s tells what fits the last text, whichever answer comes last', (lookUp, model, name) => {
+  for (const text of ['a', 'al']) main.wrapper[lookUp](text, 7);
+  const countEvents = (): number => main.events.filter((event) => event.name === name).length;
+  answer(model);
+  expect(countEvents()).toBe(1);
+  submit.mock.calls.pop();
+  answer(model);
+  expect(countEvents()).toBe(1);
+});
+
 test('activities are those of the chosen project, whichever answer comes last', () => {
   const { wrapper } = main;
   wrapper.autoCompleteActivityCode('P1');
