@@ -8,7 +8,7 @@ import type { CustomFieldValue, LookUp } from './BookingData';
  * answer the event has none of them.
  */
 export const codes = members<Controller>()({
-  /** Of several texts the last one counts, whichever answer comes last. */
+  /** Of several texts the last one counts, whichever answer comes last, or fails. */
   __startLookUp(text: string): LookUp {
     this.data.lookUp = { text };
     return this.data.lookUp;
@@ -19,8 +19,8 @@ export const codes = members<Controller>()({
     this._submitJsonRequest('getProjectCodes', { input }, callback);
   },
   __showEngagementCodes(answer: AnswerTo<'getProjectCodes'>, lookUp: LookUp): void {
-    const model = this.__handleResponse(answer);
     if (lookUp !== this.data.lookUp) return;
+    const model = this.__handleResponse(answer);
     if (model?.errors?.length || model?.warnings?.length) {
       // The message would lie under the phone's keyboard
       jQuery('input').trigger('blur');
@@ -52,8 +52,8 @@ export const codes = members<Controller>()({
     this._submitJsonRequest('getCustomFields', { input: `CUSTOM_FIELD_${id}` }, callback);
   },
   __showCustomFields(answer: AnswerTo<'getCustomFields'>, lookUp: LookUp): void {
-    const model = this.__handleResponse(answer);
     if (lookUp !== this.data.lookUp) return;
+    const model = this.__handleResponse(answer);
     const part = lookUp.text.toUpperCase();
     const customFields = model && (model.customFields ?? []).filter(({ code }) => code.toUpperCase().includes(part));
     this.raiseEvent({ name: 'customFields.loaded', customFields: customFields ?? undefined });

@@ -46,12 +46,11 @@ test.each([
   ['autoCompleteCustomFields', { customFields: [] }, 'customFields.loaded'],
 ] as const)('%s tells what fits the last text, whichever answer comes last', (lookUp, model, name) => {
   for (const text of ['a', 'al']) main.wrapper[lookUp](text, 7);
-  const countEvents = (): number => main.events.filter((event) => event.name === name).length;
   answer(model);
-  expect(countEvents()).toBe(1);
+  expect(main.events.map((event) => event.name)).toEqual([name, 'refresh.Iscroller']);
   submit.mock.calls.pop();
-  answer(model);
-  expect(countEvents()).toBe(1);
+  answer({ ...model, errors: [{ code: 'E', localizedMessage: 'Too many' }] });
+  expect(main.events).toHaveLength(2);
 });
 
 test('activities are those of the chosen project, whichever answer comes last', () => {
