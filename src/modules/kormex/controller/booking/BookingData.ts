@@ -25,7 +25,7 @@ export interface FinishData {
   activityCodes: ActivityCode[];
   activityName: string;
   selectedActivityCode: ActivityCode;
-  /** The last one. */
+  /** The last one: no other answer counts. */
   lookUp: LookUp;
   cf: CustomFieldValue[];
   cfId: string | number;

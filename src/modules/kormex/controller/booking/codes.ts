@@ -8,7 +8,7 @@ import type { CustomFieldValue, LookUp } from './BookingData';
  * answer the event has none of them.
  */
 export const codes = members<Controller>()({
-  /** Of several texts the last one counts, whichever answer comes last, or fails. */
+  /** The last text counts, whichever answer comes last. */
   __startLookUp(text: string): LookUp {
     this.data.lookUp = { text };
     return this.data.lookUp;

@@ -13,7 +13,7 @@ type CabinType = 'AIR' | 'RAIL';
 /** How long a card takes to open or close, in milliseconds. */
 const foldTime = 400;
 
-/** Site parameters count as whole numbers; a missing one is none. */
+/** Site parameters count as whole numbers; NaN for a missing one. */
 const readHours = (value: string | number | null | undefined): number => Number.parseInt(String(value), 10);
 
 /** How many hours around the requested one are searched, and in which classes. */
@@ -46,7 +46,7 @@ export default Vanto.tplScriptDefinition({
     getMaxTimeWindow(): number {
       return this.siteParams.SITE_ACTIVATE_OSS === true ? readHours(this.siteParams.SITE_MAX_TIME_WINDOW_OSS) : 23;
     },
-    /** Without a largest one there are none. */
+    /** None when the site names no largest one. */
     listTimeWindows(): number[] {
       if (kormex.appCtrl.isDemoMode()) return [2];
       const first = this.getMinTimeWindow();

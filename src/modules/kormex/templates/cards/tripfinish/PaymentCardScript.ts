@@ -42,7 +42,7 @@ export default Vanto.tplScriptDefinition({
     _takeCodeDefault(): void {
       const { checkOutData, dataModel } = this.data;
       if (dataModel.displayCVVSection || dataModel.displayTLACVVSection) checkOutData.displayCVVSection = true;
-      // Each is a default of the same choice, which the traveller may change
+      // Both are defaults of one choice: from then on the traveller's stands
       Object.assign(dataModel, { displayCVVSection: null, displayTLACVVSection: null });
     },
 

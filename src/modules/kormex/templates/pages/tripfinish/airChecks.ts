@@ -66,7 +66,7 @@ export const airChecks = members<Form>()({
     }
   },
 
-  /** What the traveller is not asked can't be missing; so it is below, too. With a travel pass it may be left open. */
+  /** What the traveller is not asked can't be missing; so it is below, too. With a travel pass the choice may stay open. */
   _checkAirPayment(): boolean {
     if (!this.hasAirPayment()) return true;
     const { airMOP } = this.data.checkOutData;
@@ -86,7 +86,7 @@ export const airChecks = members<Form>()({
   _checkAirDelivery(): boolean {
     const { checkOutData, dataModel } = this.data;
     const isChosen = checkOutData.airMOD && checkOutData.airMOD2 !== '';
-    // No pass is for flights without a ticket
+    // A travel pass pays for no flight without a ticket
     const isNeeded = this.hasAirDelivery() && (isWithoutTicket(dataModel) || !this.__isOnlyTpc());
     if (isChosen || !isNeeded) return this._checkDocuments();
     for (const number of [1, 2]) checkForm(this.__getPage().find(`#modCardForAir${number}`));

@@ -86,8 +86,8 @@ export const cards = members<Form>()({
   },
 
   hasRailPayment(): boolean {
-    const isAsked = !!this.data.dataModel.display_rail_mop && this._canPay('BOOL_DISPLAY_RAIL_MOP');
-    return isAsked && this._hasPayments('rail');
+    const { display_rail_mop } = this.data.dataModel;
+    return !!display_rail_mop && this._canPay('BOOL_DISPLAY_RAIL_MOP') && this._hasPayments('rail');
   },
 
   describeHotelCard(): DataOf<'HotelMOPCardScript'> {
