@@ -44,8 +44,8 @@ export const endedFlows = {
     priceForSelection baggagePrice confirmationData middleName openChange isBookingDoubtful`,
   ),
   finish: empty(
-    `tripFinish tripFinishBackup engagementCode activityCodes activityName selectedActivityCode cf cfId cfName
-    railMOD noHotelJustifications isNoHotelJustificationFlow lostBooking`,
+    `tripFinish tripFinishBackup engagementCode activityCodes activityName selectedActivityCode lookUp cf cfId
+    cfName railMOD noHotelJustifications isNoHotelJustificationFlow lostBooking`,
   ),
 } satisfies { [Flow in Exclude<keyof Flows, 'device'>]: Ended<Flow> };
 

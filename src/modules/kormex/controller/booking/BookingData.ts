@@ -12,6 +12,11 @@ export interface CustomFieldValue {
   code: string;
 }
 
+/** A text that codes are looked up for. */
+export interface LookUp {
+  text: string;
+}
+
 /** The last form before a booking, and the pages around it: a trip that is finalised again starts without them. */
 export interface FinishData {
   tripFinish: TripFinishModel;
@@ -20,6 +25,8 @@ export interface FinishData {
   activityCodes: ActivityCode[];
   activityName: string;
   selectedActivityCode: ActivityCode;
+  /** The last one: no other answer counts. */
+  lookUp: LookUp;
   cf: CustomFieldValue[];
   cfId: string | number;
   cfName: string;

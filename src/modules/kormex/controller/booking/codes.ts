@@ -1,17 +1,25 @@
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { AnswerTo } from '../server/answers';
-import type { CustomFieldValue } from './BookingData';
+import type { CustomFieldValue, LookUp } from './BookingData';
 
 /**
  * Looks up project codes, activity codes and the values of the site's own fields while the traveller types. Without an
  * answer the event has none of them.
  */
 export const codes = members<Controller>()({
-  autoCompleteEngagementCode(input: string): void {
-    this._submitJsonRequest('getProjectCodes', { input }, { fn: this.__showEngagementCodes });
+  /** The last text counts, whichever answer comes last. */
+  __startLookUp(text: string): LookUp {
+    this.data.lookUp = { text };
+    return this.data.lookUp;
   },
-  __showEngagementCodes(answer: AnswerTo<'getProjectCodes'>): void {
+
+  autoCompleteEngagementCode(input: string): void {
+    const callback = { fn: this.__showEngagementCodes, args: this.__startLookUp(input) };
+    this._submitJsonRequest('getProjectCodes', { input }, callback);
+  },
+  __showEngagementCodes(answer: AnswerTo<'getProjectCodes'>, lookUp: LookUp): void {
+    if (lookUp !== this.data.lookUp) return;
     const model = this.__handleResponse(answer);
     if (model?.errors?.length || model?.warnings?.length) {
       // The message would lie under the phone's keyboard
@@ -38,14 +46,15 @@ export const codes = members<Controller>()({
 
   /** The site answers with all values of the field. */
   autoCompleteCustomFields(text: string, id: string | number): void {
-    const callback = { fn: this.__showCustomFields, args: text };
+    const callback = { fn: this.__showCustomFields, args: this.__startLookUp(text) };
     // The traveller may go on before the answer, which brings a ticket
     this.doubtTicket();
     this._submitJsonRequest('getCustomFields', { input: `CUSTOM_FIELD_${id}` }, callback);
   },
-  __showCustomFields(answer: AnswerTo<'getCustomFields'>, text: string): void {
+  __showCustomFields(answer: AnswerTo<'getCustomFields'>, lookUp: LookUp): void {
+    if (lookUp !== this.data.lookUp) return;
     const model = this.__handleResponse(answer);
-    const part = text.toUpperCase();
+    const part = lookUp.text.toUpperCase();
     const customFields = model && (model.customFields ?? []).filter(({ code }) => code.toUpperCase().includes(part));
     this.raiseEvent({ name: 'customFields.loaded', customFields: customFields ?? undefined });
     this.raiseEvent({ name: 'refresh.Iscroller' });

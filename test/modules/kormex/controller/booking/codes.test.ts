@@ -41,6 +41,18 @@ test('project codes show unless the site has something to say', () => {
   expect(main.events.map(({ name }) => name)).toEqual(['warning.display']);
 });
 
+test.each([
+  ['autoCompleteEngagementCode', { engagementCodes: [] }, 'engagementCode.loaded'],
+  ['autoCompleteCustomFields', { customFields: [] }, 'customFields.loaded'],
+] as const)('%s tells what fits the last text, whichever answer comes last', (lookUp, model, name) => {
+  for (const text of ['a', 'al']) main.wrapper[lookUp](text, 7);
+  answer(model);
+  expect(main.events.map((event) => event.name)).toEqual([name, 'refresh.Iscroller']);
+  submit.mock.calls.pop();
+  answer({ ...model, errors: [{ code: 'E', localizedMessage: 'Too many' }] });
+  expect(main.events).toHaveLength(2);
+});
+
 test('activities are those of the chosen project, whichever answer comes last', () => {
   const { wrapper } = main;
   wrapper.autoCompleteActivityCode('P1');

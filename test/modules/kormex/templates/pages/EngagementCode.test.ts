@@ -41,6 +41,18 @@ test('a project is looked up and taken', async () => {
   expect(screen.opened).toEqual(['kormex/engagementCode']);
 });
 
+test.each(['kormex/engagement', 'kormex/customField'] as const)(
+  'on the page "%s" what could not be looked up is not called missing',
+  async (pageId) => {
+    Reflect.deleteProperty(screen.controller, 'autoCompleteEngagementCode');
+    kormex.appCtrl.isOnline = () => false;
+    await screen.showPage(pageId);
+    expect(screen.read('.foundCodes, .foundValues')).toEqual(['No Result']);
+    type('har');
+    expect(screen.read('.foundCodes, .foundValues')).toEqual(['This could not be looked up. Please try again.']);
+  },
+);
+
 test('a project is enough where the site has no activities', async () => {
   demand('NO_ACTIVITY');
   await screen.showPage('kormex/engagementCode');

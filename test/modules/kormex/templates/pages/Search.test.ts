@@ -123,6 +123,13 @@ test.each([
   expect(submit()).toMatchObject({ timeWindow: sent });
 });
 
+test('where the site names no largest time window, its default is sent, and there is none to choose', async () => {
+  const windows = { SITE_MINIMAL_TIME_WINDOW: undefined, SITE_MAX_TIME_WINDOW_OSS: undefined };
+  await showForm({ ...windows, SITE_MIN_AVAIL_DATE_SPAN: 0, SITE_TRAIN_MIN_AVAIL: 0 });
+  expect(read('#timeWindow')).toEqual([]);
+  expect(submit()).toMatchObject({ timeWindow: '2' });
+});
+
 test('one way has no return, and the way back is the day after when there is one again', async () => {
   await showForm();
   tap('#oneWay');

@@ -17,18 +17,23 @@
 {/macro}
 
 {macro options()}
+  {var windows = listTimeWindows()/}
+  {if windows.length}{call timeWindow(windows)/}{/if}
+  {foreach type inArray findClassTypes()}{call classCard(type)/}{/foreach}
+{/macro}
+
+{macro timeWindow(windows)}
   {var shown = findTimeWindow()/}
   <div class="OnerowInput twoSectioncols2">
     <div><span class="rowIcon">{call svgResources.ico_time("normal")/}</span><label class="placeHolder" for="timeWindow">${label.TimeWindow|escapeforhtml}</label></div>
     <div>
       <select id="timeWindow" {if isOnDefaultSite()}disabled{/if} {on change { fn: "updateTime", scope: this }/}>
-        {foreach hours inArray listTimeWindows()}
+        {foreach hours inArray windows}
           <option value="${hours|escapeforhtml}" {if hours == shown}selected{/if}>${hours == 0 ? filterLabel.None : hours|escapeforhtml}</option>
         {/foreach}
       </select>
     </div>
   </div>
-  {foreach type inArray findClassTypes()}{call classCard(type)/}{/foreach}
 {/macro}
 
 {macro classCard(type)}

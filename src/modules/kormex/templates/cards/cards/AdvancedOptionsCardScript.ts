@@ -13,8 +13,8 @@ type CabinType = 'AIR' | 'RAIL';
 /** How long a card takes to open or close, in milliseconds. */
 const foldTime = 400;
 
-/** Site parameters count as whole numbers, a missing one as 0. */
-const readHours = (value: string | number | null | undefined): number => Number.parseInt(String(value), 10) || 0;
+/** Site parameters count as whole numbers; NaN for a missing one. */
+const readHours = (value: string | number | null | undefined): number => Number.parseInt(String(value), 10);
 
 /** How many hours around the requested one are searched, and in which classes. */
 export default Vanto.tplScriptDefinition({
@@ -41,11 +41,12 @@ export default Vanto.tplScriptDefinition({
       return readSpan(this.siteParams.SITE_TIME_WINDOW_DEFAULT).count;
     },
     getMinTimeWindow(): number {
-      return readHours(this.siteParams.SITE_MINIMAL_TIME_WINDOW);
+      return readHours(this.siteParams.SITE_MINIMAL_TIME_WINDOW) || 0;
     },
     getMaxTimeWindow(): number {
       return this.siteParams.SITE_ACTIVATE_OSS === true ? readHours(this.siteParams.SITE_MAX_TIME_WINDOW_OSS) : 23;
     },
+    /** None when the site names no largest one. */
     listTimeWindows(): number[] {
       if (kormex.appCtrl.isDemoMode()) return [2];
       const first = this.getMinTimeWindow();

@@ -1,24 +1,15 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
-import type { AirDelivery, AirDeliveryOffer, NamedFlight } from '#kormex/records/booking/AirDeliveryOffer';
+import type { AirDelivery, NamedFlight } from '#kormex/records/booking/AirDeliveryOffer';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import { type FieldRow, required } from '#kormex/templates/lib/FieldRow';
 import { type DocumentChoices, documents, type Section } from './documents';
 import { findCode } from './findCode';
 import { isWithoutTicket } from './isWithoutTicket';
+import { listAirDeliveries } from './listAirDeliveries';
 import { railDelivery } from './railDelivery';
 import { railDocuments } from './railDocuments';
 import { isSiteChoice, takeSiteChoice } from './siteChoices';
-
-/** The switch that offers each way to get the tickets, in the order of the list. */
-const airDeliveries: [AirDelivery, keyof AirDeliveryOffer][] = [
-  ['ACC', 'as_per_agreement_mod'],
-  ['PICK', 'pickup'],
-  ['ARPT', 'pickup_airport'],
-  ['MAIL', 'deliver_to'],
-  ['ETCKT', 'e_ticket'],
-  ['TKTLS', 'ticketLess'],
-];
 
 const airKeys = { 1: 'airMOD', 2: 'airMOD2' } as const;
 
@@ -58,12 +49,7 @@ export default Vanto.tplScriptDefinition({
     },
     _listAirDeliveries(): { code: AirDelivery; name: string }[] {
       const { dataModel, label } = this.data;
-      const isWithTicket = dataModel.tripType.isAir || !isWithoutTicket(dataModel);
-      const possible = airDeliveries.filter(([code]) => code !== 'ETCKT' || isWithTicket);
-      const offered = possible.filter(([, isOffered]) => dataModel[isOffered]);
-      // With no switch on, what the site allows is all there is
-      const listed = offered.length > 0 ? offered : possible.filter(([code]) => dataModel.list_air_mod?.includes(code));
-      return listed.map(([code]) => ({ code, name: label.airMOD[code].label }));
+      return listAirDeliveries(dataModel).map((code) => ({ code, name: label.airMOD[code].label }));
     },
 
     hasAirContent(): boolean {

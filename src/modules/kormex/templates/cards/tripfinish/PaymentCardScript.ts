@@ -41,10 +41,9 @@ export default Vanto.tplScriptDefinition({
     /** The site can ask for a security code whatever the card. */
     _takeCodeDefault(): void {
       const { checkOutData, dataModel } = this.data;
-      const source = dataModel.displayCVVSection ? 'displayCVVSection' : 'displayTLACVVSection';
-      if (!dataModel[source]) return;
-      checkOutData.displayCVVSection = true;
-      dataModel[source] = null;
+      if (dataModel.displayCVVSection || dataModel.displayTLACVVSection) checkOutData.displayCVVSection = true;
+      // Both are defaults of one choice: from then on the traveller's stands
+      Object.assign(dataModel, { displayCVVSection: null, displayTLACVVSection: null });
     },
 
     /** Starts with a card that the list has, and with its security code if it needs one. */

@@ -26,16 +26,12 @@ export const airChecks = members<Form>()({
     const check = (): boolean => {
       const { dataModel } = this.data;
       const { tripType } = dataModel;
-      const isMixed = this.__isMixedTpcAndAir();
-      const isOnlyPass = this.__isOnlyTpc();
-      const isTicketless = isWithoutTicket(dataModel);
-      const isPaidAsFlight = (tripType.isAir || isMixed) && !isOnlyPass;
       this._dropOtherCards();
       const results = [
-        !isPaidAsFlight || this._checkAirPayment(),
+        !tripType.isAir || this._checkAirPayment(),
         !this._needsPass() || this._checkPass(),
-        !(isPaidAsFlight || isTicketless) || this._checkAirDelivery(),
-        !(tripType.isLowCost || isTicketless) || this._checkWebfarePayment(),
+        this._checkAirDelivery(),
+        !(tripType.isLowCost || isWithoutTicket(dataModel)) || this._checkWebfarePayment(),
       ];
       return results.every(Boolean);
     };
@@ -70,11 +66,11 @@ export const airChecks = members<Form>()({
     }
   },
 
-  /** What the traveller is not asked can't be missing; so it is below, too. */
+  /** What the traveller is not asked can't be missing; so it is below, too. With a travel pass the choice may stay open. */
   _checkAirPayment(): boolean {
     if (!this.hasAirPayment()) return true;
     const { airMOP } = this.data.checkOutData;
-    if (airMOP) return airMOP !== 'AIR_1' || this.__checkAirMOPOtherCC();
+    if (airMOP || this.__isOnlyTpc()) return airMOP !== 'AIR_1' || this.__checkAirMOPOtherCC();
     checkForm(this.__getPage().find('#mopCardForAir'));
     return false;
   },
@@ -88,8 +84,11 @@ export const airChecks = members<Form>()({
   },
 
   _checkAirDelivery(): boolean {
-    const { airMOD, airMOD2 } = this.data.checkOutData;
-    if ((airMOD && airMOD2 !== '') || !this.hasAirDelivery()) return this._checkDocuments();
+    const { checkOutData, dataModel } = this.data;
+    const isChosen = checkOutData.airMOD && checkOutData.airMOD2 !== '';
+    // A travel pass pays for no flight without a ticket
+    const isNeeded = this.hasAirDelivery() && (isWithoutTicket(dataModel) || !this.__isOnlyTpc());
+    if (isChosen || !isNeeded) return this._checkDocuments();
     for (const number of [1, 2]) checkForm(this.__getPage().find(`#modCardForAir${number}`));
     return false;
   },

@@ -3,6 +3,7 @@ import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import { members } from '#vanto/global/members';
 import { isWithoutTicket } from '../../cards/tripfinish/isWithoutTicket';
+import { listAirDeliveries } from '../../cards/tripfinish/listAirDeliveries';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
@@ -13,7 +14,7 @@ export type PassCardData = DataOf<'TravelPassCardScript'>;
 
 type PaymentFlag = 'BOOL_DISPLAY_AIR_MOP' | 'BOOL_DISPLAY_RAIL_MOP' | 'BOOL_DISPLAY_WEBFARE_MOP';
 
-/** Which cards the trip needs, and what they are given. */
+/** Which cards the trip needs, and what they are given. Where nothing can be chosen, nothing is asked. */
 export const cards = members<Form>()({
   describeCard<Step extends TripFinishStep>(type: Step, cardTitle: string): TripFinishCardData<Step> {
     const { checkOutData, dataModel, label } = this.data;
@@ -41,9 +42,23 @@ export const cards = members<Form>()({
     return !this.data.dataModel.specialProgram?.maskModMop;
   },
 
+  /** Where the site offers no payment, its own choice may be all there is. */
+  _hasPayments(product: 'air' | 'rail' | 'webfare'): boolean {
+    const { checkOutData, dataModel } = this.data;
+    const { as_per_agreement_mop, call_me, cc, invoicing_corp, rail_mop, userCC, webfareCC } = dataModel;
+    const isOffered = {
+      air: as_per_agreement_mop || call_me || invoicing_corp || cc,
+      rail: !isEmpty(rail_mop),
+      webfare: !isEmpty(webfareCC) || !isEmpty(userCC) || dataModel.readonly_webfare_mop === false,
+    };
+    return !!(isOffered[product] || dataModel[`selected_${product}_mop`] || checkOutData[`${product}MOP`]);
+  },
+
   hasAirPayment(): boolean {
+    const { display_air_mop, tripType } = this.data.dataModel;
     const canPay = this._canPay('BOOL_DISPLAY_AIR_MOP') || this.isPureWebfare();
-    return !!this.data.dataModel.display_air_mop && this.isMOPMODContentRequired() && canPay;
+    const isAsked = !!display_air_mop && this.isMOPMODContentRequired() && canPay;
+    return isAsked && this._hasPayments(tripType.isAir ? 'air' : 'webfare');
   },
   getHeaderName(): string {
     const { isAir, isLowCost } = this.data.dataModel.tripType;
@@ -53,12 +68,14 @@ export const cards = members<Form>()({
   },
   hasWebfarePayment(): boolean {
     const { isAir, isLowCost } = this.data.dataModel.tripType;
-    return isAir && isLowCost && this.isMOPMODContentRequired() && this._canPay('BOOL_DISPLAY_WEBFARE_MOP');
+    const isAsked = isAir && isLowCost && this.isMOPMODContentRequired() && this._canPay('BOOL_DISPLAY_WEBFARE_MOP');
+    return isAsked && this._hasPayments('webfare');
   },
   hasAirDelivery(): boolean {
     const { dataModel } = this.data;
     const hasOffers = dataModel.tripType.isAir && !isEmpty(dataModel.list_air_mod);
-    return (hasOffers || isWithoutTicket(dataModel)) && this.isMOPMODContentRequired();
+    const isAsked = (hasOffers || isWithoutTicket(dataModel)) && this.isMOPMODContentRequired();
+    return isAsked && listAirDeliveries(dataModel).length > 0;
   },
   hasFrequentFlyer(): boolean {
     const { frequentFlyer, tripType } = this.data.dataModel;
@@ -69,7 +86,8 @@ export const cards = members<Form>()({
   },
 
   hasRailPayment(): boolean {
-    return !!this.data.dataModel.display_rail_mop && this._canPay('BOOL_DISPLAY_RAIL_MOP');
+    const { display_rail_mop } = this.data.dataModel;
+    return !!display_rail_mop && this._canPay('BOOL_DISPLAY_RAIL_MOP') && this._hasPayments('rail');
   },
 
   describeHotelCard(): DataOf<'HotelMOPCardScript'> {

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import { findShownStep, mandatory, nextYear, product, read, useForm } from './form';
 import { createModel, summary } from './model';
 
@@ -75,6 +76,43 @@ test('each hotel is guaranteed with its own card, unless the company has arrange
   ]);
 });
 
+test('a card without a security code has none after the look-up of a value either', async () => {
+  const webfareCC = [{ code: 'CC_1', name: 'First', CVVSupported: true }, { code: 'CC_2' }];
+  const asked = { displayCVVSection: true, displayTLACVVSection: true };
+  await openForm({ tripType: { ...product, isLowCost: true }, webfareCC, ...asked });
+  expect(read('#CCSecurityCode')).toBe('');
+  enter('#webfareMOPSelect', 'CC_2');
+  next();
+  screen.tap('#customField_11');
+  await screen.showPage('kormex/customField');
+  await screen.showPage('kormex/tripFinish');
+  expect([findShownStep(), read('#CCSecurityCode')]).toEqual(['others', undefined]);
+});
+
+test('flights on a travel pass need no other payment, but one that is filled in is checked and sent', async () => {
+  const fare = { recommendation: { productType: 'AIR' }, price: { listSpecialProgram: [{ code: 'TPC' }] } };
+  screen.controller.data.priceList = [fare] as never;
+  const pass = { listTPCCard: [{ id: 'P1', type: 'TPC', number: '7' } as const], readOnlyTPC: true, maskModMop: false };
+  const specialProgram = { ...pass, useTpcByDefault: true, useMEPByDefault: false };
+  await openForm({ tripType: { ...product, isAir: true }, specialProgram });
+  next();
+  expect(findShownStep()).toBe('others');
+  screen.tap('#leftArrow button');
+  enter('#airMOPSelect', 'AIR_1');
+  enter('#airMODSelect1', 'ETCKT');
+  enter('#docType1', 'DL');
+  for (const name of ['CCName', 'addressName', 'addressSt1', 'addressZip', 'addressCity', 'addressCountry'])
+    enter(`#${name}`, 'York');
+  enter('#CCExpYear', nextYear);
+  next();
+  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['air', [mandatory, mandatory]]);
+  enter('#CCNumber', '4111111111111111');
+  enter('#FOIDDOCNUM1', 'WHITF901');
+  next();
+  expect(findShownStep()).toBe('others');
+  expect(getRecord()).toMatchObject({ otherCreditCard: { CCNumber: '4111111111111111' }, document: { type: 'DL' } });
+});
+
 test.each([
   ['can only be read', { mandatory: 'Y', readOnly: 'Y', value: '202011' }, ['11', '2020']],
   ['may be left out', { mandatory: 'N', readOnly: 'N' }, ['', '']],
@@ -87,4 +125,22 @@ test.each([
   screen.tap('.hotelCardCollect button');
   next();
   expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['others', []]);
+});
+
+const nothing = { cc: false, call_me: false, userCC: [], webfareCC: [], readonly_webfare_mop: null };
+
+test.each([
+  ['e-tickets for flights without any', { isLowCost: true }, { TLATicketless: true, list_air_mod: ['ETCKT'] }],
+  ['payments of flights', { isAir: true }, { ...nothing, list_air_mod: [] }],
+  ['payments of low-cost flights', { isLowCost: true }, nothing],
+  ['payments of flights of both kinds', { isAir: true, isLowCost: true }, { ...nothing, list_air_mod: [] }],
+  ['payments and deliveries of trains', { isRail: true }, { rail_mop: [], rail_mod: [] }],
+] as const)('where nothing can be chosen, nothing is asked: %s', async (_case, products, offer) => {
+  const webfareCC = [{ code: 'CC_2', name: 'Second' }];
+  const changes = { webfareCC, as_per_agreement_mod: false, ...offer } as Partial<TripFinishModel>;
+  await openForm({ tripType: { ...product, ...products }, ...changes });
+  const lists = [...document.querySelectorAll('select')].filter((list) => jQuery(list).is(':visible'));
+  expect(lists.filter(({ options }) => options.length === 0 || !options[options.length - 1].value)).toEqual([]);
+  next();
+  expect(findShownStep()).toBe('others');
 });
