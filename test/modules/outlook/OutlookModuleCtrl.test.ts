@@ -1,14 +1,10 @@
-import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
-import { cdp } from 'vitest/browser';
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import type { HostTrip } from '#kormex/records/HostTrip';
 import { load } from '#test/framework';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { useTimeZone } from '#test/timeZone';
 
-const setTimeZone = (timezoneId: string) => cdp().send('Emulation.setTimezoneOverride', { timezoneId });
-
-// Before the dates below are made
-await setTimeZone('America/New_York');
-afterAll(() => setTimeZone(''));
+await useTimeZone('America/New_York');
 
 beforeAll(async () => {
   await startMainController();

@@ -11,21 +11,23 @@ const markup = `<!doctype html><title>Site</title><script type="module">
   await site.prepareSite();
   await site.openSite();
   window.site = site;
+  frameElement.dispatchEvent(new Event('ready'));
 </script>`;
 
-test('back and forward show the right pages, and each page comes up again at its address', {
-  timeout: 90_000,
-}, async () => {
+test('back and forward show the right pages, and each page comes up again at its address', async () => {
   const frame = document.createElement('iframe');
+  /** It loads every source by itself, for which a busy machine may need all the time that a test has. */
+  const waitForSite = () => new Promise((resolve) => frame.addEventListener('ready', resolve, { once: true }));
   frame.src = `/server/site?type=text/html&body=${encodeURIComponent(markup)}`;
   document.body.append(frame);
   const page = frame.contentWindow as unknown as SitePage;
   const expectPage = (name: string): Promise<void> =>
     vi.waitFor(() => {
-      expect(page.site?.shown()).toBe(`${name}: ${name} of Ida`);
+      expect(page.site.shown()).toBe(`${name}: ${name} of Ida`);
       expect([page.location.hash, page.document.title]).toEqual([`#${name}`, `Page ${name}`]);
     });
 
+  await waitForSite();
   await expectPage('one');
   const push = vi.spyOn(page.history, 'pushState');
   for (const pageId of ['two', 'three']) page.site.engine.navigate({ pageId });
@@ -40,8 +42,8 @@ test('back and forward show the right pages, and each page comes up again at its
   }
   expect(push).toHaveBeenCalledTimes(2);
 
-  Reflect.deleteProperty(page, 'site');
   page.location.reload();
+  await waitForSite();
   await expectPage('two');
   page.history.back();
   await expectPage('one');

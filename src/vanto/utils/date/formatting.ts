@@ -1,5 +1,6 @@
 import type { Format } from '../environment/Format';
 import { dateMembers } from './members';
+import { showUtc } from './showUtc';
 
 type Formatter = (date: Date) => string;
 /** Writes one field of a date, for a run of that many letters. */
@@ -8,19 +9,6 @@ type FieldFunction = (date: Date, length: number) => string;
 const digits = (value: number, length: number): string => String(value).padStart(length, '0');
 /** A part of a time has a leading zero only when it is asked for with two letters. */
 const timeDigits = (value: number, length: number): string => digits(value, length === 2 ? 2 : 1);
-
-const { prototype } = Date;
-/** Lets a date answer by its UTC calendar. A local date with the same fields may not exist: clocks skip an hour. */
-const utcFields = {
-  getFullYear: prototype.getUTCFullYear,
-  getMonth: prototype.getUTCMonth,
-  getDate: prototype.getUTCDate,
-  getDay: prototype.getUTCDay,
-  getHours: prototype.getUTCHours,
-  getMinutes: prototype.getUTCMinutes,
-  getSeconds: prototype.getUTCSeconds,
-  getMilliseconds: prototype.getUTCMilliseconds,
-};
 
 /** Pattern letter to the field it stands for. */
 const formatPatterns: Record<string, FieldFunction | undefined> = {
@@ -65,7 +53,7 @@ export const formatting = dateMembers({
       return '';
     }
     if (!vanto.utils.Type.isDate(date) || Number.isNaN(date.getTime())) return '';
-    return this._getFormatFunction(text)(utc ? Object.assign(new Date(date), utcFields) : date);
+    return this._getFormatFunction(text)(utc ? showUtc(date) : date);
   },
 
   _getFormatFunction(pattern: string): Formatter {

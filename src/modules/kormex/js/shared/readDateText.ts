@@ -1,3 +1,5 @@
+import { showUtc } from '#vanto/utils/date/showUtc';
+
 const months = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
 const monthName = new RegExp(`\\b(${months.join('|')})`, 'i');
 
@@ -16,12 +18,13 @@ function readDay(text: string): number[] {
 
 /**
  * The moment that a text of the booking site names, such as "Mon Mar 05 00:00:00 GMT 1979" or "Mar 5, 1979 12:00:00 AM",
- * by the clocks of its place: what it says of a time zone means nothing. Null for a text that names no day.
+ * by the clocks of its place: what it says of a time zone means nothing. Only the fields of the date count. Null for a
+ * text that names no day.
  */
 export function readDateText(text: string | null | undefined): Date | null {
   const [year, month, day] = readDay(text ?? '');
   const [, hours = 0, minutes = 0, seconds = 0, half] = time.exec(text ?? '') ?? [];
   const hour = half ? (Number(hours) % 12) + (/p/i.test(half) ? 12 : 0) : Number(hours);
-  const date = new Date(year, month, day, hour, Number(minutes), Number(seconds));
+  const date = showUtc(Date.UTC(year, month, day, hour, Number(minutes), Number(seconds)));
   return date.getMonth() === month && date.getDate() === day ? date : null;
 }

@@ -27,6 +27,10 @@ export interface Stay {
   to: Date | null;
 }
 
+/** The same day on the phone. */
+const readDay = (date: Date | null): Date | undefined =>
+  date ? new Date(date.getFullYear(), date.getMonth(), date.getDate()) : undefined;
+
 const readPlace = ({ cityCode = '', cityName = '', locationCode = '' }: Stay['place']): SearchPlace => ({
   userInput: false,
   type: '',
@@ -52,8 +56,8 @@ export function addProduct(
     searchType: product,
     selectTripReason,
     ...(stay && {
-      departureDate: stay.from ?? undefined,
-      arrivalDate: stay.to ?? undefined,
+      departureDate: readDay(stay.from),
+      arrivalDate: readDay(stay.to),
       arrivalLocation: readPlace(stay.place),
     }),
   });

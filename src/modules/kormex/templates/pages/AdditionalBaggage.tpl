@@ -75,7 +75,7 @@
 {macro baggageSection()}
   {var bags = cart.baggageSection/}
   <div class="cartHeadings" {if bags.length}id="slider_ID" aria-expanded="${sliderShow ? "true" : "false"}" {call common.chooseTouchAction("onSlitTap", this)/}{/if}>
-    {if bags.length}<span class="cartHandle">{call svgResources.ico_sliderUp("small")/}</span>{/if}
+    {if bags.length}<span class="cartHandle">{call svgResources.ico_sliderUp("small", moduleCtrl.getCurrentSkinProperties().color11)/}</span>{/if}
     <h3>${label.yourSelection|escapeforhtml}</h3>
     <b id="priceValue_ID">${writeTotal()|escapeforhtml}</b>
   </div>

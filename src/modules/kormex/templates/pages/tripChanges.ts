@@ -6,7 +6,6 @@ import { addProduct, hasRoomForHotel, listProducts, type Product, type Stay } fr
 import { describeParts, listParts } from '#kormex/js/trips/tripParts';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import { readServerDate } from '#kormex/records/readServerDate';
-import type { ServerDate } from '#kormex/records/ServerDate';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import { members } from '#vanto/global/members';
@@ -22,16 +21,10 @@ const isAllowed = (permission?: { isCancellationAllowed: string } | null): boole
 const areAllowed = (permissions: TripRecord['airItineraryPermissions']): boolean =>
   !!permissions?.length && permissions.every(isAllowed);
 
-function readDay(date: ServerDate): Date | null {
-  const day = readServerDate(date);
-  day?.setHours(0, 0, 0, 0);
-  return day;
-}
-
 const readStay = ({ hotelInformation, departureDate, arrivalDate }: HotelStay): Stay => ({
   place: hotelInformation?.location ?? {},
-  from: readDay(departureDate),
-  to: readDay(arrivalDate),
+  from: readServerDate(departureDate),
+  to: readServerDate(arrivalDate),
 });
 
 /** Adds something to a trip, deletes a part of it, or all of it. */

@@ -37,6 +37,7 @@ test('bags are priced one by one, taken back, and added to the trip', async () =
   expect(screen.opened.at(-1)).toBe('kormex/additionalBaggage');
 
   await tap('#bagButton_ID00');
+  expect(getComputedStyle(document.querySelector('.cartHandle path') as Element).fill).toBe('rgb(153, 0, 0)');
   const weight = document.querySelector('#priceSelected_ID11') as HTMLSelectElement;
   weight.selectedIndex = 1;
   weight.dispatchEvent(new Event('change', { bubbles: true }));

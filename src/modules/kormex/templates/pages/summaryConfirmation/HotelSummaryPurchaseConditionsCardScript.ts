@@ -40,7 +40,7 @@ export default Vanto.tplScriptDefinition({
     },
     /** "Aug 5, 2014 9:30:00 PM" gives "201408052130". */
     dateConverter(text: string): string {
-      return vanto.utils.Date.format(readDateText(text) as Date, 'yyyyMMddHHmm');
+      return vanto.utils.Date.format(readDateText(text), 'yyyyMMddHHmm');
     },
 
     onHotelAggPurcCondClick(): void {

@@ -3,9 +3,13 @@ import type { PlanPrice } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { useScreen } from '#test/modules/kormex/screen';
+import { useTimeZone } from '#test/timeZone';
 import { type Part, planTrip } from './planTrip';
 
 const screen = useScreen();
+
+// Its clocks skip the hour from 2 to 3 on 14 March 2027
+await useTimeZone('America/Los_Angeles');
 
 const flight: Part = ['AIR', 'LHR', 'CDG', 'AIR', 'AIR'];
 const train: Part = ['RAIL', 'GBSPX', 'FRPNO', 'RAIL', 'RAIL'];
@@ -130,8 +134,11 @@ test('a flight that is added goes to the hotel, for the days of the stay', async
   const { controller } = screen;
   expect(screen.opened).toEqual(['kormex/search']);
   expect(controller.getArrivalLocation()).toMatchObject({ cityName: plan.json?.HOTEL?.[0].B_LOCATION.CITY_NAME });
-  const days = [controller.getDepartureDate(), controller.getArrivalDate()].map((date) => date?.getTime() ?? 0);
-  expect(days[1] - days[0]).toBe(2 * 86_400_000);
+  const [hotel] = plan.json?.HOTEL ?? [];
+  expect([controller.getDepartureDate(), controller.getArrivalDate()]).toEqual([
+    new Date(hotel.B_DATE),
+    new Date(hotel.E_DATE),
+  ]);
 });
 
 test('the last hotel of a booked trip goes with the trip', async () => {
@@ -209,12 +216,12 @@ test('days and times are those of the places; names are no markup', async () => 
   out.itinerary.destination = { ...out.itinerary.destination, cityName: name };
   const change = { ...leg.destination, locationName: 'ORLY', locationCode: 'ORY' };
   out.segments = [
-    { ...leg, departureDate: 'Thu Oct 23 23:30:00 GMT 2014', arrivalDate: 'Sat Oct 25 01:10:00 GMT 2014' },
+    { ...leg, departureDate: 'Fri Mar 12 23:30:00 GMT 2027', arrivalDate: 'Sun Mar 14 01:10:00 GMT 2027' },
     {
       ...leg,
       origin: change,
-      departureDate: 'Sat Oct 25 02:15:00 GMT 2014',
-      arrivalDate: 'Fri Oct 24 23:00:00 GMT 2014',
+      departureDate: 'Sun Mar 14 02:15:00 GMT 2027',
+      arrivalDate: 'Sat Mar 13 23:00:00 GMT 2027',
     },
   ];
   back.segments[0].company = { code: 'XX', name };
@@ -222,7 +229,7 @@ test('days and times are those of the places; names are no markup', async () => 
   expect(screen.read('.time')).toEqual(expect.arrayContaining(['23:30', '01:10', '02:15', '23:00']));
   expect(screen.read('.stopOver').slice(0, 2)).toEqual(['LHR T.4 1 +2 day(s) CDG', 'ORY T.4 1 -1 day(s) CDG']);
   expect(screen.read('.layoverLine')).toEqual(['Layover 1h05m. Airport change from Charles De Gaulle to Orly']);
-  expect(screen.read('.card')[0]).toMatch(/^London ?> <b>x<\/b> ?THU OCT 23/);
+  expect(screen.read('.card')[0]).toMatch(/^London ?> <b>x<\/b> ?FRI MAR 12/);
   expect(screen.read('.card')[1]).toContain(name);
 });
 

@@ -1,0 +1,17 @@
+const { prototype } = Date;
+const utcFields = {
+  getFullYear: prototype.getUTCFullYear,
+  getMonth: prototype.getUTCMonth,
+  getDate: prototype.getUTCDate,
+  getDay: prototype.getUTCDay,
+  getHours: prototype.getUTCHours,
+  getMinutes: prototype.getUTCMinutes,
+  getSeconds: prototype.getUTCSeconds,
+  getMilliseconds: prototype.getUTCMilliseconds,
+};
+
+/**
+ * A date that answers by its UTC calendar, until it is copied. A local date with the same fields may not exist: clocks
+ * skip an hour.
+ */
+export const showUtc = (date: Date | number): Date => Object.assign(new Date(date), utcFields);
