@@ -16,6 +16,7 @@ const controller = {
   checkOpenUrlStatus: vi.fn(),
   getCurrentLayout: vi.fn(() => 'kormex/search'),
   isPageFree: vi.fn(() => true),
+  isWaiting: vi.fn(() => false),
   getSummaryData: vi.fn(),
   getIsRebooking: vi.fn(() => false),
   checkSessionTimeout: vi.fn(() => true),

@@ -98,6 +98,7 @@ function openSettings(): void {
     page &&
     findTraits(page).isRoot &&
     controller.isPageFree() &&
+    !controller.isWaiting() &&
     findAll(':is(input, select, textarea):focus').length === 0;
   if (isFree) kormex.appCtrl.load('kormex/settings');
   else wait('settings', pause, openSettings);

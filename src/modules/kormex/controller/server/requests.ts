@@ -40,8 +40,8 @@ export const requests = members<Controller>()({
   },
   /** Whether another page may come unasked: nothing is under way, or still to be read or answered. */
   isPageFree(): boolean {
-    const { isLanding } = this.data;
-    // Of what leaves by itself only the steps of a login lead to a page
+    // What leaves by itself leads to no page, but for the lists after a login. A link that comes during one follows it.
+    const isLanding = !!this.data.isLanding && !this.__isChangingSession();
     const isBusy = this.__requests.some(
       ({ action, isLate }) => !isLate && (isLanding || !actionRules[action].isSilent),
     );

@@ -41,6 +41,17 @@ test.each<[string, ActionName, () => void, object]>([
   expect(main.wrapper.getPageTicket()).not.toBe('T9');
 });
 
+test.each<[isFree: boolean, what: string, ActionName, isLanding?: boolean]>([
+  [false, 'what the traveller has asked for', 'retrieve'],
+  [true, 'what leaves by itself', 'getPnrsList'],
+  [false, 'the lists after a login', 'getPnrsList', true],
+  [true, 'the login itself, which a link follows', 'mobileLogin', true],
+])('another page may come unasked (%s) during %s', (isFree, _what, action, isLanding = false) => {
+  main.controller.data.isLanding = isLanding;
+  submit(action);
+  expect(main.wrapper.isPageFree()).toBe(isFree);
+});
+
 test('changes and the steps of a booking are taken one at a time', () => {
   submit('deleteElement');
   for (const action of ['deleteElement', 'tripFinish', 'pnrGlobalDelete'] as const) submit(action);
