@@ -21,6 +21,8 @@ interface Event {
   sleeps?: true;
   /** The answer comes after the traveller's next step. Otherwise it never does. */
   isLate?: true;
+  /** The answer has come, but nobody has read it yet. */
+  isUnread?: true;
 }
 
 const events: Record<string, Event> = {
@@ -29,6 +31,7 @@ const events: Record<string, Event> = {
   'the network gone, and the answer late': { isLate: true },
   'the phone asleep, and the answer lost': { sleeps: true },
   'the phone asleep, and the answer late': { sleeps: true, isLate: true },
+  'the phone asleep, and the answer unread': { sleeps: true, isUnread: true },
 };
 
 const nextSteps = ['OK', 'back', 'trips', 'the same'] as const;
@@ -72,7 +75,7 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
     if (position !== null && !senders.get(name)) senders.set(name, position);
   });
   const traveller = usePatientTraveller(application, phone, line);
-  const { told, settle, read, attempt, close, closeAll, findPage, take } = traveller;
+  const { told, settle, look, read, attempt, close, closeAll, findPage, take } = traveller;
   const { faults, openTrips, checkPage, checkWays, checkSite } = useAftermath(phone, traveller);
 
   /** Takes the step until its request is at the site. A part of the step may have to wait for the answer. */
@@ -120,14 +123,23 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
   }
 
   async function interrupt({ action, event, next }: Case, sign: string, step: Step): Promise<void> {
-    const { isBefore, sleeps, isLate } = events[event];
+    const { isBefore, sleeps, isLate, isUnread } = events[event];
     const { changes, isOfLogin } = actionRules[action];
     const start = await findPage();
+    let unread: string[] = [];
+    /** What was done stays on the screen. */
+    let isResult = false;
     if (isBefore) {
       await line.setOffline(true);
       await attempt(step);
     } else {
       await ask(action, step);
+      if (isUnread) {
+        line.release(true);
+        await settle();
+        unread = await look();
+        isResult = unread.length === 0 && (changes === 'trip' || changes === 'booking');
+      }
       if (sleeps) await sleep();
       else await line.setOffline(true);
       if (isLate) await line.setOffline(false);
@@ -136,9 +148,12 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
     // Within a mail client the application hears nothing of the network
     const isAwaited = sleeps ? isOfLogin : changes === 'booking' || road === 'mailClient';
     const isWaiting = line.isHolding() && !!isAwaited;
-    if (sleeps && !isOfLogin) await page.waitForSelector(message);
+    if (sleeps && !isOfLogin && !isResult) await page.waitForSelector(message);
     await settle(isWaiting);
     await read();
+    if (isResult && !(await isThere(phone, sign))) faults.push(`What was done is gone: ${sign}`);
+    const isLost = (text: string): boolean => !told.some((known) => known.includes(text));
+    faults.push(...unread.filter(isLost).map((text) => `Nobody has read "${text}"`));
     await takeNextStep(next, step, start, isWaiting);
     await settle(isWaiting);
     await read();
@@ -151,7 +166,7 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
     // A plan ends with its session
     const expected = changes === 'plan' && sleeps ? [general.label.SessionTimeout] : changes && doubts[changes];
     const isTold = expected?.some((doubt) => told.some((text) => text.includes(doubt)));
-    if (expected && !isBefore && !isSeen && !isTold)
+    if (expected && !isBefore && !isUnread && !isSeen && !isTold)
       faults.push(`Nothing tells that a ${changes} may have been changed`);
     await checkPage();
     if (/login$/i.test(await findPage())) await take(step, sign);

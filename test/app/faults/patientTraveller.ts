@@ -40,9 +40,15 @@ export function usePatientTraveller(application: Application, phone: Application
     });
   }
 
-  async function read(): Promise<boolean> {
+  /** The messages on the screen. */
+  async function look(): Promise<string[]> {
     const texts = await page.locator(`${message}, ${question}`).allInnerTexts();
-    told.push(...texts.map((text) => text.replace(/\s+/g, ' ').trim()));
+    return texts.map((text) => text.replace(/\s+/g, ' ').trim());
+  }
+
+  async function read(): Promise<boolean> {
+    const texts = await look();
+    told.push(...texts);
     return texts.length > 0;
   }
 
@@ -97,5 +103,5 @@ export function usePatientTraveller(application: Application, phone: Application
     }
   }
 
-  return { told, settle, read, attempt, close, closeAll, findPage, take };
+  return { told, settle, look, read, attempt, close, closeAll, findPage, take };
 }
