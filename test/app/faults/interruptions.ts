@@ -31,7 +31,7 @@ const events: Record<string, Event> = {
   'the network gone, and the answer late': { isLate: true },
   'the phone asleep, and the answer lost': { sleeps: true },
   'the phone asleep, and the answer late': { sleeps: true, isLate: true },
-  'the phone asleep, and the answer unread': { sleeps: true, isUnread: true },
+  'the phone asleep, the answer unread': { sleeps: true, isUnread: true },
 };
 
 const nextSteps = ['OK', 'back', 'trips', 'the same'] as const;
