@@ -24,7 +24,7 @@ export const roads: Record<ActionName, Road | Exception> = {
   newActivation: 'flights',
   mobileLogin: 'flights',
   mobileSessionDuplicated: 'deletion',
-  mobileKeepAlive: { because: 'a failure ends the session, and the login says so' },
+  mobileKeepAlive: { because: 'nobody waits for its answer' },
   locout: { because: 'the traveller leaves, whatever the site says' },
   notificationSave: { because: 'the phone registers itself in the background' },
 
