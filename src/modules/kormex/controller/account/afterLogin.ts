@@ -204,10 +204,14 @@ export const afterLogin = members<Controller>()({
     return user.traveller && this.isBookingFuncAvailable() ? findSearchPage(this) : 'kormex/pnrsList';
   },
 
-  /** The page may be there from the last session. */
+  /** The page may be there from the last session. Who reads what was booked or decided last stays where he is. */
   __land(pageId: PageId): void {
     this.data.isLanding = false;
-    if (!this.__showLateBooking()) kormex.appCtrl.load(pageId, kormex.appCtrl.getPreviousWarnings(), true);
+    const isReading = this.__showsResult();
+    if (!this.__showLateBooking()) {
+      const { appCtrl } = kormex;
+      appCtrl.load(isReading ? this.getCurrentLayout() : pageId, appCtrl.getPreviousWarnings(), !isReading);
+    }
     this.__applyLateCallback();
   },
 

@@ -259,7 +259,7 @@ export const login = members<Controller>()({
     const { data } = this;
     this.__keepUser(user);
     this.__endRequests();
-    this.__endSession();
+    this.__leaveSession();
     if (!kormex.appCtrl.isDemoMode()) this.__takeSession();
     this.data.siteTrip = null;
     if (model.airCabins?.length) data.airCabins = model.airCabins;

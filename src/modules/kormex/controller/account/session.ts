@@ -92,14 +92,19 @@ export const session = members<Controller>()({
     else this.raiseEvent({ name: 'login.loaded' });
   },
   /**
-   * The session has ended while nobody asked for anything. What was booked or decided last stays until it has been read,
-   * and without a network the page stays, too; but who may have booked hears of that at once.
+   * The session has ended while nobody asked for anything. Without a network that waits, unless something may have been
+   * booked. Who reads what was booked or decided last hears nothing of it.
    */
   __renewSession(): void {
     const isOffline = !kormex.appCtrl.isOnline();
+    const isReading = this.__showsResult();
     if (isOffline) this.data.loginLoadingNotRequired = true;
-    if (this.__showsResult() || (isOffline && !this.mayBeBooked())) this.raiseEvent({ name: 'login.loaded' });
-    else this.sessionExpired();
+    if (isOffline ? !this.mayBeBooked() : isReading && !this.data.activationData) {
+      this.raiseEvent({ name: 'login.loaded' });
+      return;
+    }
+    this.sessionExpired();
+    if (isReading) kormex.appCtrl.setPreviousWarnings(null);
   },
 
   /** Logs in again; the next page says why, and what it means for what the traveller was doing. */
@@ -173,8 +178,9 @@ export const session = members<Controller>()({
     const { SessionTimeout } = this.getResourceSet().res.application.label;
     // The question whether to end another session has taken the message along
     const { appCtrl } = kormex;
-    if (!appCtrl.getPreviousWarningsCount()) appCtrl.setPreviousWarnings([describeEnd([SessionTimeout])]);
-    this.__endSession();
+    const isTold = appCtrl.getPreviousWarningsCount() > 0 || this.__showsResult();
+    if (!isTold) appCtrl.setPreviousWarnings([describeEnd([SessionTimeout])]);
+    this.__leaveSession();
     this.__land(mayBook ? findSearchPage(this) : appCtrl.loginPage);
   },
 

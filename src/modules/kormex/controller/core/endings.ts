@@ -44,6 +44,12 @@ export const endings = members<Controller>()({
     Object.assign(this.data, shown);
   },
 
+  /** Another session follows. What a confirmation shows stays with it. */
+  __leaveSession(): void {
+    if (this.getCurrentLayout() === 'kormex/tripConfirmation') this.endBooking();
+    else this.__endSession();
+  },
+
   /** The site knows no more of what was searched and planned; what stands in the search form stays. */
   __endSession(): void {
     this.__endPlan();

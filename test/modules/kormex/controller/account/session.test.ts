@@ -88,16 +88,21 @@ test('without a network the page stays, and the session is renewed afterwards; w
   expect(logIn).toHaveBeenCalledTimes(2);
 });
 
-test('what was booked last stays until it has been read', () => {
+test('what was booked last stays until it has been read, whether the device can log in by itself or not', () => {
   const { controller, wrapper } = main;
-  controller.data.activationData = { password: '' } as never;
   localStorage.setObject('sleepTimestamp', 0);
   kormex.appCtrl.pageEngine = { currentPageId: 'kormex/tripConfirmation', $dispose() {} } as never;
   expect(wrapper.isPageFree()).toBe(false);
   wrapper.manageResumeApp(true);
-  expect(logIn).not.toHaveBeenCalled();
-  wrapper.sessionExpired();
+  expect([logIn, loadPage].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
+
+  Object.assign(controller.data, { activationData: { password: '' }, confirmationData: { booked: [] } });
+  wrapper.manageResumeApp(true);
   expect(logIn).toHaveBeenCalledOnce();
+  controller.__leaveSession();
+  controller.__land('kormex/search');
+  expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/tripConfirmation', null, false);
+  expect(wrapper.getConfirmationData()).toEqual({ booked: [] });
 });
 
 test('the end of the session takes along what nobody has read yet', () => {
