@@ -91,7 +91,7 @@ export const afterLogin = members<Controller>()({
       if (this.data.knowsHostTrip) startPackages();
       else start('outlookModule', startPackages);
     });
-    if (this.getCurrentLayout() !== 'kormex/login') this.raiseEvent({ name: 'login.loaded' });
+    if (this.getCurrentLayout() !== kormex.appCtrl.loginPage) this.raiseEvent({ name: 'login.loaded' });
   },
 
   __listSubModules(): SubModuleDefinition[] {
@@ -151,9 +151,14 @@ export const afterLogin = members<Controller>()({
   __getFirstTripCallback(answer: AnswerTo<'retrieve'>, input: RetrieveInput): void {
     if (answer.dropped === 'session') return;
     this.data.isLanding = false;
-    if (this.__retrievePnrCallback({ ...answer, isOfNewSession: true }, input)) return;
-    this.__keepMessagesForNextPage();
-    this.__openFirstPage();
+    kormex.appCtrl.endAutomaticLogin();
+    // What was booked at the end of the last session is read first
+    if (this.__showLateBooking()) {
+      kormex.pnrDataFromCalendar = null;
+    } else if (!this.__retrievePnrCallback({ ...answer, isOfNewSession: true }, input)) {
+      this.__keepMessagesForNextPage();
+      this.__openFirstPage();
+    }
   },
 
   __openFirstPage(): void {
@@ -206,8 +211,11 @@ export const afterLogin = members<Controller>()({
 
   /** The page may be there from the last session. Who reads what was booked or decided last stays where he is. */
   __land(pageId: PageId): void {
-    this.data.isLanding = false;
+    // Back from the settings leads here, too, while a login may be under way
+    this.data.isLanding = this.__isChangingSession();
     const isReading = this.__showsResult();
+    // What an earlier page has said may still be unread
+    this.__keepMessagesForNextPage();
     if (!this.__showLateBooking()) {
       const { appCtrl } = kormex;
       appCtrl.load(isReading ? this.getCurrentLayout() : pageId, appCtrl.getPreviousWarnings(), !isReading);

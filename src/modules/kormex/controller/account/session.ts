@@ -172,8 +172,10 @@ export const session = members<Controller>()({
     }
   },
 
-  /** No session has followed the last one yet. The next step asks for one again, but what was planned is gone. */
+  /** No session has followed the last one yet. What was planned is gone; OK, or the next step, tries again. */
   __landInVain(): void {
+    this.data.loginIsDue = true;
+    this.__keepMessagesForNextPage();
     const mayBook = this.getUser()?.traveller && this.isBookingFuncAvailable();
     const { SessionTimeout } = this.getResourceSet().res.application.label;
     // The question whether to end another session has taken the message along
@@ -194,7 +196,8 @@ export const session = members<Controller>()({
       }
       this.raiseEvent({ name: 'logout.loading', messages: [this.getResourceSet().res.loader.label.logout] });
       const next = { exits, callback };
-      if (kormex.appCtrl.isDemoMode()) this.__logoutCallback({}, next);
+      // The site's session may be that of another window by now
+      if (kormex.appCtrl.isDemoMode() || !this.ownsSession()) this.__logoutCallback({}, next);
       else
         this._submitJsonRequest(
           'locout',

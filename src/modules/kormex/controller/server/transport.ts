@@ -43,9 +43,11 @@ export const transport = members<Controller>()({
   ): void {
     const rule = actionRules[action];
     const end = (answer: Answer): void => void this.$callback(callback, answer);
+    const isAfterLogin = this.__isChangingSession();
     const dropped = this.__findHindrance(rule);
     if (dropped) {
       end({ dropped });
+      if (isAfterLogin && !rule.isSilent) this.__showLoginLoader();
       return;
     }
     const sent = this.__cleanJsonInput<Input>(input, rule.keepsTexts);

@@ -233,7 +233,10 @@ export const trips = members<Controller>()({
   ): void {
     const { response, hasErrorCallback } = input;
     this.raiseEvent({ name: 'approval.loaded' });
-    if (answer.dropped) return;
+    if (answer.dropped) {
+      jQuery('#overlay').hide();
+      return;
+    }
     if (answer.error) {
       this.__referToTrips('REQUESTING_APPROVAL');
       return;

@@ -82,6 +82,11 @@ const actions: CloseAction[] = [
   { codes: [codes.nothingFound], run: afterEmptySearch },
   {
     codes: ['sessionTout'],
+    condition: ({ controller }) => !!controller.getControllerData('loginIsDue'),
+    run: ({ controller }) => controller.chooseLoginMethod(),
+  },
+  {
+    codes: ['sessionTout'],
     // Once the new session has led to a page, the traveller stays there
     condition: ({ controller }) => !!controller.getControllerData('isLanding'),
     run: land,

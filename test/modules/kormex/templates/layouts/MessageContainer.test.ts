@@ -303,6 +303,7 @@ type Situation = {
   fieldRef?: string;
   /** The new session has not led to a page yet. */
   isLanding?: boolean;
+  loginIsDue?: boolean;
 };
 
 const both = { traveller: true, approver: true };
@@ -334,6 +335,7 @@ test.each<[codes: string, Situation, steps: string[]]>([
   ['sessionTout', { ...landing, user: both, isEmbedded: true, mayBook: true }, [approvals, 'ticket null']],
   ['sessionTout', { ...landing, mayBook: true }, ['load kormex/search', 'ticket null']],
   ['sessionTout', { isActivated: true, mayBook: true, page: 'kormex/pnr' }, []],
+  ['sessionTout', { loginIsDue: true }, ['log in']],
   ['150058', {}, [login]],
   ['5694', {}, ['load kormex/search']],
   ['tripMailed', {}, ['back']],
@@ -363,7 +365,8 @@ test.each<[codes: string, Situation, steps: string[]]>([
     getIsDirect: () => ({ isAutologin: situation.isAutologin }),
     getUser: () => situation.user,
     getSummaryData: () => (situation.hasPlan ? {} : null),
-    getControllerData: () => situation.isLanding,
+    getControllerData: (name: 'isLanding' | 'loginIsDue') => situation[name],
+    chooseLoginMethod: note('log in'),
   });
   const { fieldRef } = situation;
   showMessages(codes.split(' ').map((code) => ({ ...message('text', 'E', code), fieldRef })));
