@@ -18,6 +18,7 @@ const controller = {
   isPageFree: vi.fn(() => true),
   isWaiting: vi.fn(() => false),
   getSummaryData: vi.fn(),
+  getConfirmationData: vi.fn(() => null),
   getIsRebooking: vi.fn(() => false),
   checkSessionTimeout: vi.fn(() => true),
   getResourceSet: () => ({ res: { summary: { label: { warningText: 'The plan goes' } } } }),
@@ -225,9 +226,19 @@ test('a link asks before its trip takes the place of a trip plan', () => {
   expect(question.message).toBe('The plan goes');
   (question.callbackYes as (event: Event) => void)(new Event('tap'));
   expect(controller.retrievePnr).toHaveBeenCalledOnce();
-  // Once it is left, it is no loss any more
-  controller.getCurrentLayout.mockReturnValue('kormex/search');
+
   handleOpenURL(tripLink);
+  (question.callbackNo as (event: Event) => void)(new Event('tap'));
+  vi.advanceTimersByTime(10_000);
+  expect(controller.retrievePnr).toHaveBeenCalledOnce();
+
+  // The end of the session closes the question, and leaves no plan to lose
+  controller.isPageFree.mockReturnValueOnce(true).mockReturnValueOnce(false);
+  handleOpenURL(tripLink);
+  vi.advanceTimersByTime(250);
+  expect(controller.retrievePnr).toHaveBeenCalledOnce();
+  controller.getSummaryData.mockReturnValue(null);
+  vi.advanceTimersByTime(250);
   expect(controller.retrievePnr).toHaveBeenCalledTimes(2);
 });
 

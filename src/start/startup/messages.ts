@@ -12,9 +12,9 @@ const delay = 4000;
 /** How long a page that must not be replaced yet gets, before the next look. */
 const pause = 250;
 
-const timers: Partial<Record<'link' | 'settings', ReturnType<typeof setTimeout>>> = {};
+const timers: Partial<Record<'trip' | 'code' | 'settings', ReturnType<typeof setTimeout>>> = {};
 
-/** Waits with a link, or with the settings; what comes meanwhile takes the place of the earlier one. */
+/** Waits with a link, or with the settings; another one of the kind takes its place. */
 function wait(purpose: keyof typeof timers, time: number, work: () => void): void {
   clearTimeout(timers[purpose]);
   timers[purpose] = setTimeout(work, time);
@@ -38,27 +38,43 @@ function readLink(link: string): Content | null {
   }
 }
 
-/** A trip plan would go with its page. */
+const purposeOf = ({ trip }: Content): 'trip' | 'code' => (trip ? 'trip' : 'code');
+
+/** A trip plan would go with its page. That of a booked trip is kept for the confirmation. */
 function isPlanning(controller: PublicController): boolean {
   const isLeft = findTraits(controller.getCurrentLayout()).isRoot && !controller.getIsRebooking();
-  return !isLeft && !!controller.getSummaryData() && controller.checkSessionTimeout();
+  const isBooked = 'booked' in (controller.getConfirmationData() ?? {});
+  return !isLeft && !isBooked && !!controller.getSummaryData() && controller.checkSessionTimeout();
+}
+
+function openTrip(trip: TripReference): void {
+  const controller = kormex.appCtrl.getCtrl();
+  const forget = (): void => clearTimeout(timers.trip);
+  const open = (): void => {
+    forget();
+    const { recLoc, firstName, lastName } = trip;
+    kormex.pnrDataFromCalendar = trip;
+    // Links carry the two names in each other's place
+    controller.retrievePnr({ recLoc, lastName: firstName, firstName: lastName });
+  };
+  if (!isPlanning(controller)) {
+    open();
+    return;
+  }
+  ask(controller, controller.getResourceSet().res.summary.label.warningText, open, forget);
+  // The end of the session ends the plan, and the question with it
+  const look = (): void => {
+    if (!controller.isPageFree()) wait('trip', pause, look);
+    else if (!isPlanning(controller)) open();
+  };
+  wait('trip', pause, look);
 }
 
 function followNow({ trip, value }: Content): void {
-  const controller = kormex.appCtrl.getCtrl();
   kormex.handleOpenUrl = true;
   kormex.activationToBePrefilled = value;
-  if (trip) {
-    const open = (): void => {
-      const { recLoc, firstName, lastName } = trip;
-      kormex.pnrDataFromCalendar = trip;
-      // Links carry the two names in each other's place
-      controller.retrievePnr({ recLoc, lastName: firstName, firstName: lastName });
-    };
-    if (isPlanning(controller)) ask(controller, controller.getResourceSet().res.summary.label.warningText, open);
-    else open();
-  }
-  controller.checkOpenUrlStatus(true);
+  if (trip) openTrip(trip);
+  kormex.appCtrl.getCtrl().checkOpenUrlStatus(true);
 }
 
 /** Leaves the link to the automatic login, or to the login page. */
@@ -77,7 +93,8 @@ function follow(content: Content): void {
   const isOfNextLogin = content.trip && kormex.appCtrl?.isDemoMode();
   if (!isLoggedIn() || isOfNextLogin) followLater(content);
   else if (kormex.appCtrl.getCtrl().isPageFree()) followNow(content);
-  else wait('link', pause, () => follow(content));
+  // It is for nobody who logs in later
+  else wait(purposeOf(content), pause, () => isLoggedIn() && follow(content));
 }
 
 /** Called by the phone with a decoded link. A trip opens; anything else is an activation code. */
@@ -86,7 +103,7 @@ export function handleOpenURL(link: string): void {
   if (!content) return;
   if (isLoggedIn()) follow(content);
   // The automatic login may have had its answer by then
-  else wait('link', delay, () => follow(content));
+  else wait(purposeOf(content), delay, () => follow(content));
 }
 
 /** From the settings back leads to the first page, so that nothing may be open, or just be typed. */

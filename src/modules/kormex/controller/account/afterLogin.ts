@@ -209,23 +209,30 @@ export const afterLogin = members<Controller>()({
     return user.traveller && this.isBookingFuncAvailable() ? findSearchPage(this) : 'kormex/pnrsList';
   },
 
-  /** The page may be there from the last session. Who reads what was booked or decided last stays where he is. */
+  /** The page may be there from the last session. */
   __land(pageId: PageId): void {
+    const { appCtrl } = kormex;
     // Back from the settings leads here, too, while a login may be under way
     this.data.isLanding = this.__isChangingSession();
-    const isReading = this.__showsResult();
+    const isReading = this.__isReading();
     // What an earlier page has said may still be unread
-    this.__keepMessagesForNextPage();
+    if (!isReading) this.__keepMessagesForNextPage();
     if (!this.__showLateBooking()) {
-      const { appCtrl } = kormex;
-      appCtrl.load(isReading ? this.getCurrentLayout() : pageId, appCtrl.getPreviousWarnings(), !isReading);
+      if (isReading) appCtrl.load(this.getCurrentLayout());
+      else appCtrl.load(pageId, appCtrl.getPreviousWarnings(), true);
     }
     this.__applyLateCallback();
+  },
+  /** Whether the traveller reads what was booked or decided last, and nothing is to be said of the session. */
+  __isReading(): boolean {
+    return this.__showsResult() && !kormex.appCtrl.getPreviousWarningsCount();
   },
 
   /** Asks what to do with an opened link that carries an activation code. */
   checkOpenUrlStatus(isAtOnce = false): void {
-    if (!kormex.handleOpenUrl || !kormex.activationToBePrefilled) return;
+    // After a login that is under way it is asked in any case
+    const isLater = isAtOnce && this.__isChangingSession();
+    if (!kormex.handleOpenUrl || !kormex.activationToBePrefilled || isLater) return;
     kormex.handleOpenUrl = false;
     const ask = (): void =>
       this.raiseEvent({

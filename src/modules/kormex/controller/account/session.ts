@@ -117,8 +117,11 @@ export const session = members<Controller>()({
     this.data.isLanding = true;
     this.__endRequests();
     this.__forgetCheckout();
-    // A question about what was open; that of a link belongs to no session
-    if (this._data.popupYesNoQuestionOpen && !this._data.activationWarning) this.$raiseEvent('close.message');
+    // A question about what was open; that of a link is asked again after the login
+    if (this._data.popupYesNoQuestionOpen) {
+      kormex.handleOpenUrl ||= this._data.activationWarning;
+      this.$raiseEvent('close.message');
+    }
     const message = describeEnd(texts);
     const isInVain = this.__isRenewedInVain();
     // What is said now, the next page doesn't repeat
@@ -175,13 +178,13 @@ export const session = members<Controller>()({
   /** No session has followed the last one yet. What was planned is gone; OK, or the next step, tries again. */
   __landInVain(): void {
     this.data.loginIsDue = true;
-    this.__keepMessagesForNextPage();
+    const isReading = this.__isReading();
+    if (!isReading) this.__keepMessagesForNextPage();
     const mayBook = this.getUser()?.traveller && this.isBookingFuncAvailable();
     const { SessionTimeout } = this.getResourceSet().res.application.label;
     // The question whether to end another session has taken the message along
     const { appCtrl } = kormex;
-    const isTold = appCtrl.getPreviousWarningsCount() > 0 || this.__showsResult();
-    if (!isTold) appCtrl.setPreviousWarnings([describeEnd([SessionTimeout])]);
+    if (!isReading && !appCtrl.getPreviousWarningsCount()) appCtrl.setPreviousWarnings([describeEnd([SessionTimeout])]);
     this.__leaveSession();
     this.__land(mayBook ? findSearchPage(this) : appCtrl.loginPage);
   },

@@ -101,7 +101,7 @@ test('what was booked last stays until it has been read, whether the device can 
   expect(logIn).toHaveBeenCalledOnce();
   controller.__leaveSession();
   controller.__land('kormex/search');
-  expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/tripConfirmation', null, false);
+  expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/tripConfirmation');
   expect(wrapper.getConfirmationData()).toEqual({ booked: [] });
 });
 
