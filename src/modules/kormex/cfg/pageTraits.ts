@@ -6,6 +6,8 @@ interface PageTraits {
   isRoot?: true;
   /** The same within a mail client: a visit of the page begins the history anew. */
   isEmbeddedRoot?: true;
+  /** Who reads or writes there stays when the session is renewed: nothing of the last one is needed. */
+  outlivesSession?: true;
   /** The page lists offers, which the header's options filter and sort. */
   hasOffers?: true;
   /** Operation of the main module controller that asks for the flight status when the page is pulled down. */
@@ -25,7 +27,8 @@ const rows: { [Page in PageId]?: PageTraits } = {
   'kormex/inbound': { hasOffers: true },
   'kormex/classicsearch': { hasOffers: true },
   'kormex/hotel/multi': { hasOffers: true },
-  'kormex/tripConfirmation': { isRoot: true },
+  'kormex/tripConfirmation': { isRoot: true, outlivesSession: true },
+  'kormex/composeMail': { outlivesSession: true },
   'kormex/approverPnrsList': { isRoot: true },
   'kormex/pnrsList': { isRoot: true, isEmbeddedRoot: true, statusRequest: 'onFlightStatusClick' },
   'kormex/pnr': { statusRequest: 'onFlightPnrClick' },

@@ -223,9 +223,11 @@ export const afterLogin = members<Controller>()({
     }
     this.__applyLateCallback();
   },
-  /** Whether the traveller reads what was booked or decided last, and nothing is to be said of the session. */
+  /** Whether the page stays: the traveller is not through with it, and nothing is to be said of the session. */
   __isReading(): boolean {
-    return this.__showsResult() && !kormex.appCtrl.getPreviousWarningsCount();
+    const { appCtrl } = kormex;
+    const { outlivesSession } = appCtrl.findTraits(this.getCurrentLayout());
+    return (outlivesSession || this.__showsResult()) && !appCtrl.getPreviousWarningsCount();
   },
 
   /** Asks what to do with an opened link that carries an activation code. */

@@ -93,11 +93,11 @@ export const session = members<Controller>()({
   },
   /**
    * The session has ended while nobody asked for anything. Without a network that waits, unless something may have been
-   * booked. Who reads what was booked or decided last hears nothing of it.
+   * booked. Who is still reading what was booked or decided last hears nothing of it.
    */
   __renewSession(): void {
     const isOffline = !kormex.appCtrl.isOnline();
-    const isReading = this.__showsResult();
+    const isReading = this.__isReading();
     if (isOffline) this.data.loginLoadingNotRequired = true;
     if (isOffline ? !this.mayBeBooked() : isReading && !this.data.activationData) {
       this.raiseEvent({ name: 'login.loaded' });

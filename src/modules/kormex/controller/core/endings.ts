@@ -46,7 +46,7 @@ export const endings = members<Controller>()({
 
   /** Another session follows. What a confirmation shows stays with it. */
   __leaveSession(): void {
-    if (this.getCurrentLayout() === 'kormex/tripConfirmation') this.endBooking();
+    if (kormex.appCtrl.findTraits(this.getCurrentLayout()).outlivesSession) this.endBooking();
     else this.__endSession();
   },
 

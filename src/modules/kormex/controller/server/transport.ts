@@ -79,7 +79,9 @@ export const transport = members<Controller>()({
     if (rule.isOfLogin) return;
     if (this.__isChangingSession()) return 'session';
     if (!this.checkSessionTimeout()) {
-      this.sessionExpired(rule.isBookingStep && this.getResourceSet().res.application.label.NothingBooked);
+      const { NotSent, NothingBooked } = this.getResourceSet().res.application.label;
+      const text = rule.isBookingStep ? NothingBooked : NotSent;
+      this.sessionExpired(rule.isBookingStep || rule.changes === 'trip' ? text : undefined);
       return 'session';
     }
     const isBusy = this.__requests.some(({ action, isLate }) => !isLate && isStep(actionRules[action]));

@@ -145,7 +145,8 @@ export const checkout = members<Booking>()({
   },
 
   __listNotConfirmed(): ServerMessage[] {
-    const localizedMessage = this.getResourceSet().res.tripFinish.label.notConfirmed;
+    const { mayBeChanged, notConfirmed } = this.getResourceSet().res.tripFinish.label;
+    const localizedMessage = kormex.appCtrl.getCtrl().getSummaryToPnr() ? mayBeChanged : notConfirmed;
     return [{ localizedMessage, code: 'xxx', type: 'E' }];
   },
   /** After a booking without an answer another one might be the second. The traveller looks first, and then begins a new form. */

@@ -3,6 +3,7 @@ import type { Identification } from '#kormex/records/booking/DeliveryInput';
 import type { OtherCard, OtherWebfareCard } from '#kormex/records/booking/PaymentInput';
 import { members } from '#vanto/global/members';
 import { isWithoutTicket } from '../../cards/tripfinish/isWithoutTicket';
+import { isSiteChoice } from '../../cards/tripfinish/siteChoices';
 import { storedCards } from '../../cards/tripfinish/storedCards';
 import { checkForm, findField, findValue, isValid, readForm } from './formFields';
 
@@ -66,11 +67,16 @@ export const airChecks = members<Form>()({
     }
   },
 
-  /** What the traveller is not asked can't be missing; so it is below, too. With a travel pass the choice may stay open. */
+  /**
+   * What the traveller is not asked can't be missing; so it is below, too. Where a travel pass pays for all flights,
+   * nothing more is needed, but what is typed counts.
+   */
   _checkAirPayment(): boolean {
     if (!this.hasAirPayment()) return true;
     const { airMOP } = this.data.checkOutData;
-    if (airMOP || this.__isOnlyTpc()) return airMOP !== 'AIR_1' || this.__checkAirMOPOtherCC();
+    const isTyped = ['CCNumber', 'CCName'].some((name) => findValue(this.__getPage(), name));
+    if (this.__isOnlyTpc() && !isTyped) return true;
+    if (airMOP) return airMOP !== 'AIR_1' || this.__checkAirMOPOtherCC();
     checkForm(this.__getPage().find('#mopCardForAir'));
     return false;
   },
@@ -84,13 +90,16 @@ export const airChecks = members<Form>()({
   },
 
   _checkAirDelivery(): boolean {
-    const { checkOutData, dataModel } = this.data;
+    const { checkOutData } = this.data;
     const isChosen = checkOutData.airMOD && checkOutData.airMOD2 !== '';
-    // A travel pass pays for no flight without a ticket
-    const isNeeded = this.hasAirDelivery() && (isWithoutTicket(dataModel) || !this.__isOnlyTpc());
+    const isNeeded = this.hasAirDelivery() && !this._isPaidByPass();
     if (isChosen || !isNeeded) return this._checkDocuments();
     for (const number of [1, 2]) checkForm(this.__getPage().find(`#modCardForAir${number}`));
     return false;
+  },
+  /** A travel pass pays for no flight without a ticket. */
+  _isPaidByPass(): boolean {
+    return this.__isOnlyTpc() && !isWithoutTicket(this.data.dataModel);
   },
   /** Of two wrong documents the first one is told. */
   _checkDocuments(): boolean {
@@ -104,6 +113,8 @@ export const airChecks = members<Form>()({
     const list = findField(page, `docType${number}`);
     if (!this.data.dataModel.FOID_enabled || list.length === 0) return true;
     const document = this._readDocument(number);
+    const isOfSite = isSiteChoice(this.data, number === 1 ? 'airMOD' : 'airMOD2');
+    if (!document.number && isOfSite && this._isPaidByPass()) return true;
     list.parent().toggleClass('inputError', !document.type);
     if (!document.type) return false;
     if (!isValid(findField(page, findNumberField(document.type) + number))) return false;

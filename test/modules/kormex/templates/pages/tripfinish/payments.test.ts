@@ -99,6 +99,9 @@ test('flights on a travel pass need no other payment, but one that is filled in 
   expect(findShownStep()).toBe('others');
   screen.tap('#leftArrow button');
   enter('#airMOPSelect', 'AIR_1');
+  next();
+  expect(findShownStep()).toBe('others');
+  screen.tap('#leftArrow button');
   enter('#airMODSelect1', 'ETCKT');
   enter('#docType1', 'DL');
   for (const name of ['CCName', 'addressName', 'addressSt1', 'addressZip', 'addressCity', 'addressCountry'])
