@@ -97,7 +97,8 @@ export const session = members<Controller>()({
    */
   __renewSession(): void {
     const isOffline = !kormex.appCtrl.isOnline();
-    const isReading = this.__isReading();
+    // What is under way ends with the session, and that is told
+    const isReading = this.__isReading() && !this.isWaiting();
     if (isOffline) this.data.loginLoadingNotRequired = true;
     if (isOffline ? !this.mayBeBooked() : isReading && !this.data.activationData) {
       this.raiseEvent({ name: 'login.loaded' });
