@@ -112,7 +112,8 @@ export const session = members<Controller>()({
   sessionExpired(given?: string): void {
     if (this.__isChangingSession()) return;
     const { SessionTimeout } = this.getResourceSet().res.application.label;
-    const texts = [SessionTimeout, this.__describeDoubt() ?? given, ...this.__takeUnread()];
+    const unread = this.__isReading() ? [] : this.__takeUnread();
+    const texts = [SessionTimeout, this.__describeDoubt() ?? given, ...unread];
     // Who starts over must not find the same trip in the form
     if (this.mayBeBooked()) this.__beginForm();
     this.data.isLanding = true;
@@ -140,6 +141,7 @@ export const session = members<Controller>()({
   /** The lines that nobody has read yet. What belongs to a field goes with that, and so does what follows on closing. */
   __takeUnread(): string[] {
     this.__keepMessagesForNextPage();
+    this.json.setValue(this._data, 'errorDialogOpen', false);
     this._data.extraData = null;
     const messages = kormex.appCtrl.getPreviousWarnings() ?? [];
     return messages.flatMap(({ localizedMessage, fieldRef }) => (fieldRef ? [] : localizedMessage?.split('<br/>')));
