@@ -65,7 +65,7 @@ function openTrip(trip: TripReference): void {
   // The end of the session ends the plan, and the question with it
   const look = (): void => {
     if (!controller.isPageFree()) wait('trip', pause, look);
-    else if (!isPlanning(controller)) open();
+    else if (!isPlanning(controller) && isLoggedIn()) open();
   };
   wait('trip', pause, look);
 }
