@@ -63,6 +63,8 @@ export interface LoginData {
   renewedAt: number;
   /** The last session has ended, and the next one has not led to its first page yet. */
   isLanding: boolean;
+  /** The session is being renewed behind a page that stays, and nobody has asked for anything since. */
+  isQuiet: boolean;
   /** What the booking site has open. */
   siteTrip: SiteTrip;
   /** The search form has been filled with the embedding host's event. */

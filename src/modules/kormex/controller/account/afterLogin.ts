@@ -6,6 +6,7 @@ import type { User } from '#kormex/records/User';
 import { members } from '#vanto/global/members';
 import type { SubModuleDefinition } from '#vanto/templates/SubModuleDefinition';
 import type { Controller } from '../Controller';
+import type { SessionData } from '../SessionData';
 import type { AnswerTo } from '../server/answers';
 import { readContent } from '../server/readContent';
 
@@ -212,22 +213,21 @@ export const afterLogin = members<Controller>()({
   /** The page may be there from the last session. */
   __land(pageId: PageId): void {
     const { appCtrl } = kormex;
+    const isKept = this.data.isQuiet && this.__outlivesSession();
     // Back from the settings leads here, too, while a login may be under way
-    this.data.isLanding = this.__isChangingSession();
-    const isReading = this.__isReading();
+    Object.assign(this.data, { isLanding: this.__isChangingSession(), isQuiet: null } satisfies SessionData);
     // What an earlier page has said may still be unread
-    if (!isReading) this.__keepMessagesForNextPage();
+    if (isKept) appCtrl.setPreviousWarnings(null);
+    else this.__keepMessagesForNextPage();
     if (!this.__showLateBooking()) {
-      if (isReading) appCtrl.load(this.getCurrentLayout());
+      if (isKept) appCtrl.load(this.getCurrentLayout());
       else appCtrl.load(pageId, appCtrl.getPreviousWarnings(), true);
     }
     this.__applyLateCallback();
   },
-  /** Whether the page stays: the traveller is not through with it, and nothing is to be said of the session. */
-  __isReading(): boolean {
-    const { appCtrl } = kormex;
-    const { outlivesSession } = appCtrl.findTraits(this.getCurrentLayout());
-    return (outlivesSession || this.__showsResult()) && !appCtrl.getPreviousWarningsCount();
+  /** Whether the traveller may go on where he is when the session is renewed. */
+  __outlivesSession(): boolean {
+    return !!kormex.appCtrl.findTraits(this.getCurrentLayout()).outlivesSession || this.__showsResult();
   },
 
   /** Asks what to do with an opened link that carries an activation code. */

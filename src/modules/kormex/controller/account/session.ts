@@ -96,23 +96,25 @@ export const session = members<Controller>()({
    * booked. Who is still reading what was booked or decided last hears nothing of it.
    */
   __renewSession(): void {
+    if (this.__isChangingSession()) return;
     const isOffline = !kormex.appCtrl.isOnline();
     // What is under way ends with the session, and that is told
-    const isReading = this.__isReading() && !this.isWaiting();
+    const isQuiet = this.__outlivesSession() && !this.isWaiting();
     if (isOffline) this.data.loginLoadingNotRequired = true;
-    if (isOffline ? !this.mayBeBooked() : isReading && !this.data.activationData) {
+    if (isOffline ? !this.mayBeBooked() : isQuiet && !this.data.activationData) {
       this.raiseEvent({ name: 'login.loaded' });
       return;
     }
+    this.data.isQuiet = isQuiet;
     this.sessionExpired();
-    if (isReading) kormex.appCtrl.setPreviousWarnings(null);
   },
 
   /** Logs in again; the next page says why, and what it means for what the traveller was doing. */
   sessionExpired(given?: string): void {
     if (this.__isChangingSession()) return;
     const { SessionTimeout } = this.getResourceSet().res.application.label;
-    const unread = this.__isReading() ? [] : this.__takeUnread();
+    const { isQuiet } = this.data;
+    const unread = isQuiet ? [] : this.__takeUnread();
     const texts = [SessionTimeout, this.__describeDoubt() ?? given, ...unread];
     // Who starts over must not find the same trip in the form
     if (this.mayBeBooked()) this.__beginForm();
@@ -120,7 +122,7 @@ export const session = members<Controller>()({
     this.__endRequests();
     this.__forgetCheckout();
     // A question about what was open; that of a link is asked again after the login
-    if (this._data.popupYesNoQuestionOpen) {
+    if (this._data.popupYesNoQuestionOpen && !isQuiet) {
       kormex.handleOpenUrl ||= this._data.activationWarning;
       this.$raiseEvent('close.message');
     }
@@ -132,6 +134,7 @@ export const session = members<Controller>()({
       this.__autoLoginProcess();
       return;
     }
+    this.data.isQuiet = null;
     // Who has read the message may try again
     const errorCallback = (): void => {
       this.data.renewedAt = null;
@@ -181,13 +184,12 @@ export const session = members<Controller>()({
   /** No session has followed the last one yet. What was planned is gone; OK, or the next step, tries again. */
   __landInVain(): void {
     this.data.loginIsDue = true;
-    const isReading = this.__isReading();
-    if (!isReading) this.__keepMessagesForNextPage();
+    this.__keepMessagesForNextPage();
     const mayBook = this.getUser()?.traveller && this.isBookingFuncAvailable();
     const { SessionTimeout } = this.getResourceSet().res.application.label;
     // The question whether to end another session has taken the message along
     const { appCtrl } = kormex;
-    if (!isReading && !appCtrl.getPreviousWarningsCount()) appCtrl.setPreviousWarnings([describeEnd([SessionTimeout])]);
+    if (!appCtrl.getPreviousWarningsCount()) appCtrl.setPreviousWarnings([describeEnd([SessionTimeout])]);
     this.__leaveSession();
     this.__land(mayBook ? findSearchPage(this) : appCtrl.loginPage);
   },

@@ -64,8 +64,9 @@ export const backNavigation = members<Controller>()({
 
   changeOnlineStatus(isOnline: boolean): void {
     markPullStrip(false);
-    if (isOnline && this.data.loginLoadingNotRequired) this.__renewSession();
-    else if (isOnline && this.data.loginIsDue) this.chooseLoginMethod();
+    const { loginIsDue, loginLoadingNotRequired, user } = this.data;
+    if (isOnline && (loginLoadingNotRequired || (loginIsDue && user))) this.__renewSession();
+    else if (isOnline && loginIsDue) this.chooseLoginMethod();
     const pageID = this.getCurrentLayout().replace('/', '-');
     this.raiseEvent({ name: 'mainRefresh', pageID });
     if (isOnline) {

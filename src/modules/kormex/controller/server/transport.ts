@@ -47,7 +47,10 @@ export const transport = members<Controller>()({
     const dropped = this.__findHindrance(rule);
     if (dropped) {
       end({ dropped });
-      if (isAfterLogin && !rule.isSilent) this.__showLoginLoader();
+      if (isAfterLogin && (!rule.isSilent || kormex.appCtrl.isLoading)) {
+        this.data.isQuiet = null;
+        this.__showLoginLoader();
+      }
       return;
     }
     const sent = this.__cleanJsonInput<Input>(input, rule.keepsTexts);
@@ -78,7 +81,7 @@ export const transport = members<Controller>()({
     }
     if (rule.isOfLogin) return;
     if (this.__isChangingSession()) return 'session';
-    if (!this.checkSessionTimeout()) {
+    if (!this.checkSessionTimeout() || this.data.loginIsDue) {
       const { NotSent, NothingBooked } = this.getResourceSet().res.application.label;
       const text = rule.isBookingStep ? NothingBooked : NotSent;
       this.sessionExpired(rule.isBookingStep || rule.changes === 'trip' ? text : undefined);

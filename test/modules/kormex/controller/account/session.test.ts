@@ -103,6 +103,11 @@ test('what was booked last stays until it has been read, whether the device can 
   controller.__land('kormex/search');
   expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/tripConfirmation');
   expect(wrapper.getConfirmationData()).toEqual({ booked: [] });
+
+  // Who asks for something hears of the session
+  wrapper.sessionExpired();
+  controller.__land('kormex/search');
+  expect(loadPage.mock.lastCall).toMatchObject(['kormex/search', [{ code: 'sessionTout' }], true]);
 });
 
 test('the end of the session takes along what nobody has read yet', () => {
