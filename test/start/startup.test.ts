@@ -20,6 +20,7 @@ const controller = {
   getSummaryData: vi.fn(),
   getConfirmationData: vi.fn(() => null),
   getIsRebooking: vi.fn(() => false),
+  getControllerData: vi.fn(() => false),
   checkSessionTimeout: vi.fn(() => true),
   getResourceSet: () => ({ res: { summary: { label: { warningText: 'The plan goes' } } } }),
   raiseEvent: vi.fn<(event: QuestionEvent) => void>(),

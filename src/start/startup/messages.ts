@@ -62,9 +62,9 @@ function openTrip(trip: TripReference): void {
     return;
   }
   ask(controller, controller.getResourceSet().res.summary.label.warningText, open, forget);
-  // The end of the session ends the plan, and the question with it
+  // The end of the session closes the question, and the next one ends the plan
   const look = (): void => {
-    if (!controller.isPageFree()) wait('trip', pause, look);
+    if (!controller.isPageFree() || controller.getControllerData('isLanding')) wait('trip', pause, look);
     else if (!isPlanning(controller) && isLoggedIn()) open();
   };
   wait('trip', pause, look);

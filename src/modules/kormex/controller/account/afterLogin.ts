@@ -236,7 +236,11 @@ export const afterLogin = members<Controller>()({
     const isLater = isAtOnce && this.__isChangingSession();
     if (!kormex.handleOpenUrl || !kormex.activationToBePrefilled || isLater) return;
     kormex.handleOpenUrl = false;
-    const ask = (): void =>
+    const ask = (): void => {
+      if (!this.isPageFree()) {
+        setTimeout(ask, linkDelay);
+        return;
+      }
       this.raiseEvent({
         name: 'kormex.showActivationWarning',
         message: this.getResourceSet().res.activation.label.ActivationLinkWarning,
@@ -244,6 +248,7 @@ export const afterLogin = members<Controller>()({
         callbackYes: this.__handleContinue,
         callbackNo: this.__handleReinitApp,
       });
+    };
     if (isAtOnce) ask();
     else setTimeout(ask, linkDelay);
   },

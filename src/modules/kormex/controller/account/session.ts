@@ -249,6 +249,7 @@ export const session = members<Controller>()({
       this.setCurrentActivationCode(null);
       localStorage.removeObject(automaticLogin);
       kormex.pnrDataFromCalendar = null;
+      kormex.appCtrl.setPreviousWarnings(null);
       forgetStored();
       this.__beginAnew();
     });

@@ -103,7 +103,8 @@ export default Vanto.tplScriptDefinition({
     _showSessionNote(): boolean {
       const { moduleCtrl } = this;
       const { approver, traveller } = moduleCtrl.getUser() ?? {};
-      if (!approver || traveller) return false;
+      // After a login that is under way the first page tells
+      if (!approver || traveller || moduleCtrl.getControllerData('isLanding')) return false;
       const messages = kormex.appCtrl.getPreviousWarnings();
       if (messages?.[0]?.code !== 'sessionTout') return false;
       moduleCtrl.raiseEvent({ name: 'login.loading' });
