@@ -28,13 +28,7 @@ export const login = members<Controller>()({
   /** Without credentials it logs in by the activation or, where that is not enough, by what the page's fields hold. */
   chooseLoginMethod(input?: LoginInput | null, callback?: LoginCompletedCallback | null): void {
     attempt(this.$class, 'chooseLoginMethod', () => {
-      Object.assign(this.data, {
-        directLoginAfterActivation: false,
-        trackManualLogin: false,
-        // A login that is due takes the place of a session, however often it fails
-        isLanding: this.data.isLanding || this.data.loginIsDue,
-        loginIsDue: false,
-      });
+      Object.assign(this.data, { directLoginAfterActivation: false, trackManualLogin: false, loginIsDue: false });
       this.data.loginCompletedCallback = callback;
       const activation = this.data.activationData;
       if (kormex.appCtrl.isDemoMode()) {
