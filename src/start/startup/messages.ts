@@ -1,3 +1,4 @@
+import type { PageId } from '#kormex/cfg/PageId';
 import { findTraits } from '#kormex/cfg/pageTraits';
 import { fillActivationField } from '#kormex/controller/account/loginFields';
 import type { PublicController } from '#kormex/controller/Controller';
@@ -106,18 +107,20 @@ export function handleOpenURL(link: string): void {
   else wait(purposeOf(content), delay, () => follow(content));
 }
 
+const findPage = (): PageId | undefined => kormex.appCtrl?.getCtrl()?.getCurrentLayout();
+
 /** From the settings back leads to the first page, so that nothing may be open, or just be typed. */
+function maySettingsCome(): boolean {
+  const page = findPage();
+  if (!page || !findTraits(page).isRoot) return false;
+  const controller = kormex.appCtrl.getCtrl();
+  const isTyping = findAll(':is(input, select, textarea):focus').length > 0;
+  return controller.isPageFree() && !controller.isWaiting() && !isTyping;
+}
+
 function openSettings(): void {
-  const controller = kormex.appCtrl?.getCtrl();
-  const page = controller?.getCurrentLayout();
-  if (page === 'kormex/settings') return;
-  const isFree =
-    page &&
-    findTraits(page).isRoot &&
-    controller.isPageFree() &&
-    !controller.isWaiting() &&
-    findAll(':is(input, select, textarea):focus').length === 0;
-  if (isFree) kormex.appCtrl.load('kormex/settings');
+  if (findPage() === 'kormex/settings') return;
+  if (maySettingsCome()) kormex.appCtrl.load('kormex/settings');
   else wait('settings', pause, openSettings);
 }
 
@@ -128,6 +131,6 @@ export function onNotification(message: string): void {
   } catch {
     return;
   }
-  const isOpen = kormex.appCtrl?.getCtrl()?.getCurrentLayout() === 'kormex/settings';
-  if (!isOpen && (type === 'LOGIN' || type === 'CONF')) wait('settings', delay, openSettings);
+  const isOfSettings = type === 'LOGIN' || type === 'CONF';
+  if (isOfSettings && findPage() !== 'kormex/settings') wait('settings', delay, openSettings);
 }

@@ -43,11 +43,11 @@ export const transport = members<Controller>()({
   ): void {
     const rule = actionRules[action];
     const end = (answer: Answer): void => void this.$callback(callback, answer);
-    const isAfterLogin = this.__isChangingSession();
+    const isLoggingIn = this.__isChangingSession();
     const dropped = this.__findHindrance(rule);
     if (dropped) {
       end({ dropped });
-      if (isAfterLogin && (!rule.isSilent || kormex.appCtrl.isLoading)) {
+      if (isLoggingIn && (!rule.isSilent || kormex.appCtrl.isLoading)) {
         this.data.isQuiet = null;
         this.__showLoginLoader();
       }

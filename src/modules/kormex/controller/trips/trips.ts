@@ -120,7 +120,7 @@ export const trips = members<Controller>()({
   __retrievePnrCallback(answer: AnswerTo<'retrieve'>, input: RetrieveInput): boolean {
     const trip = this.__handleResponse(answer);
     if (!trip) {
-      // Only after a new login a link is followed again
+      // A link outlives only the end of its session: the next login follows it
       if (answer.isOfNewSession || !endsSession(answer)) kormex.pnrDataFromCalendar = null;
       return false;
     }
