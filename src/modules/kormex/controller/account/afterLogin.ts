@@ -237,6 +237,8 @@ export const afterLogin = members<Controller>()({
     if (!kormex.handleOpenUrl || !kormex.activationToBePrefilled || isLater) return;
     kormex.handleOpenUrl = false;
     const ask = (): void => {
+      // After a logout the login page has taken the code
+      if (!kormex.activationToBePrefilled) return;
       if (!this.isPageFree()) {
         setTimeout(ask, linkDelay);
         return;
