@@ -19,10 +19,10 @@ interface SessionRecord {
 const messages = { errors: null, warnings: [], infos: [], parameters: {} };
 
 /** The answer to an action: an XML document whose parts each hold JSON text. */
-export function writeEnvelope(session: SessionRecord, model: object): string {
+export function writeEnvelope(session: SessionRecord, model: object | null): string {
   const parts = {
     framework: { session: { ...session, trackedBy: 'Cookie' } },
-    data: { model: Array.isArray(model) ? model : { ...messages, ...model } },
+    data: { model: model && !Array.isArray(model) ? { ...messages, ...model } : model },
   };
   const elements = Object.entries(parts).map(([name, value]) => {
     // The end mark of a section may stand in a text

@@ -57,6 +57,10 @@ const answers: Record<string, Answer> = {
     await wait(slowness);
     response.end(text);
   },
+  /** Parts that nobody reads. */
+  varied(response, text) {
+    response.end(text.replace(/(?=<\/[\w-]+>\s*$)/, '<errors></errors><version>7</version>'));
+  },
   /** Names that a page must not take for its own markup, and the first texts of lists. */
   markup(response, text) {
     response.end(text.replace(new RegExp(`"(${names.join('|')})":(\\[?)"[^"]+"`, 'g'), `"$1":$2"${markup}"`));
@@ -64,11 +68,16 @@ const answers: Record<string, Answer> = {
 };
 
 /** What a fault makes of an answer's model, by the name that the action has in the table of actions. */
-const models: Record<string, (action: string, model: object) => Promise<object>> = {
+const models: Record<string, (action: string, model: object) => Promise<object | null>> = {
   /** Says no more than the site must. It reads the records with the compiler, which takes long to load. */
   async lean(action, model) {
     const { makeLean } = await import('./lean/makeLean');
     return makeLean(action, model);
+  },
+  /** Says the same in other forms. */
+  async varied(action, model) {
+    const { makeVaried } = await import('./lean/makeVaried');
+    return makeVaried(action, model);
   },
 };
 
@@ -121,7 +130,7 @@ const findFault = ({ fault }: SiteState, action: string): string | null =>
 export const isOutOfOrder = (site: SiteState, action: string): boolean => findFault(site, action) === 'error';
 
 /** Gives the model, or what the present fault makes of it. */
-export async function changeModel(site: SiteState, name: string, model: object): Promise<object> {
+export async function changeModel(site: SiteState, name: string, model: object): Promise<object | null> {
   const [action] = name.split('@');
   const change = models[findFault(site, action) ?? ''];
   return change ? change(name, model) : model;

@@ -80,7 +80,7 @@ export interface NativeRequestRecord {
 
 /**
  * Its answer: the booking site sends an XML document, whose elements "framework", "data" and "errors" each hold a JSON
- * text. One without `data` is a failure of the transport.
+ * text. One that has neither field is a failure of the transport.
  */
 export interface NativeAnswer {
   /** What "framework" holds. */

@@ -22,7 +22,9 @@ export interface Shape {
   mayStandAlone: boolean;
 }
 
-const file = join(root, 'src/modules/kormex/records/actions/ServerActions.ts');
+const records = join(root, 'src/modules/kormex/records');
+const actions = join(records, 'actions/ServerActions.ts');
+const planDocument = join(records, 'tripPlan/SummaryJson.ts');
 
 function createReader(checker: Checker): (type: Type) => Shape {
   const known = new Map<number, Shape>();
@@ -52,16 +54,23 @@ function createReader(checker: Checker): (type: Type) => Shape {
   };
 }
 
-/** Reads from the application's own types what each action may answer. */
+/**
+ * Reads from the application's own types what each action may answer, and under "json" what the document of a trip plan may
+ * hold.
+ */
 export function readModelShapes(): Map<string, Shape> {
   const api = new API({ cwd: root });
   try {
-    const { checker } = api.createProgram([file], api.parseConfigFile('tsconfig.json').options).getProject();
+    const { options } = api.parseConfigFile('tsconfig.json');
+    const { checker } = api.createProgram([actions, planDocument], options).getProject();
     const readShape = createReader(checker);
-    const exported = checker.getExportsOfModule(checker.getSymbolOfSourceFile(file) as TypeSymbol);
-    const actions = exported.find(({ name }) => name === 'ServerActions') as TypeSymbol;
-    const rows = readShape(checker.getDeclaredTypeOfSymbol(actions)).fields;
-    return new Map([...rows].map(([name, { fields }]) => [name, fields.get('model') as Shape]));
+    const readRecord = (file: string, name: string): Shape => {
+      const exported = checker.getExportsOfModule(checker.getSymbolOfSourceFile(file) as TypeSymbol);
+      return readShape(checker.getDeclaredTypeOfSymbol(exported.find((symbol) => symbol.name === name) as TypeSymbol));
+    };
+    const rows = [...readRecord(actions, 'ServerActions').fields];
+    const models = rows.map(([name, { fields }]): [string, Shape] => [name, fields.get('model') as Shape]);
+    return new Map([...models, ['json', readRecord(planDocument, 'SummaryJson')]]);
   } finally {
     api.close();
   }

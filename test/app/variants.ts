@@ -17,11 +17,12 @@ export function describeTransports(phone: Phone, defineTests: (requestType: stri
   });
 }
 
-/** Runs those tests with the sample site's whole answers, and with answers that say no more than they must. */
+/** Runs those tests with the sample site's whole answers, with as little as it must say, and with the same in other forms. */
 export function describeSites(phone: Phone, defineTests: () => void): void {
   describe.each([
     ['whole', undefined],
     ['lean', 'lean'],
+    ['varied', 'varied'],
   ])('with %s answers', (_kind, fault) => {
     beforeEach(() => phone.setFault(fault));
     defineTests();

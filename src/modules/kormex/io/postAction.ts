@@ -43,6 +43,6 @@ export function postAction(
   globalThis.plugins?.nativeHttpRequest?.post(request, input, (answer) => {
     const { frameworkInfo, data } = (answer ?? {}) as NativeAnswer;
     session = frameworkInfo?.session;
-    handOver({ response: data });
+    handOver(data || frameworkInfo ? { response: data } : { error: true });
   });
 }

@@ -157,14 +157,13 @@ test.each([
   ['an error', { errors: [{ code: '1', localizedMessage: 'Sold out' }] }, 'Sold out'],
   ['a warning without a booking', { warnings: [{ code: '1', localizedMessage: 'Not yet' }] }, 'Not yet'],
   ['an error that stops nothing else', { errors: [{ code: '2223', localizedMessage: 'New price' }] }, 'New price'],
-  ['a trip without a record locator', { pnr: {} }, expect.stringContaining('has not confirmed your trip')],
   ['nothing', null, expect.stringContaining('has not confirmed your trip')],
   ['an empty record', {}, expect.stringContaining('has not confirmed your trip')],
 ])('a checkout answered with %s says so, and can be confirmed again', async (_answer, model, text) => {
   await finish();
   answers.checkout = undefined;
   screen.wrapper.bookingEntryPoint('checkout', form());
-  if (model && !Object.keys(model).some((name) => name !== 'pnr')) expectErrors('another shape');
+  if (model && Object.keys(model).length === 0) expectErrors('another shape');
   answerLate(model as object);
   expect(readMessages()).toEqual([text]);
   expect(screen.events.map(({ name }) => name)).toContain('tripFinish.clearData');
@@ -207,12 +206,22 @@ test.each([
   },
 );
 
-test('a record without a locator may be a booking, and the traveller is told where to look', async () => {
-  await finish();
-  answers.checkout = { ...booked, rec_loc: null, pnr: { recLoc: null }, warnings: [warning] };
-  screen.wrapper.bookingEntryPoint('checkout', form());
-  expect(readMessages()).toEqual(['No mail', expect.stringContaining('has not confirmed your trip')]);
-});
+test.each([
+  ['and a warning', { warnings: [warning] }, ['No mail']],
+  ['and words that say nothing', { tripStatus: null, pnr: { status: 'On hold' } }, []],
+])(
+  'a record without a locator %s may be a booking: the form is closed, and the traveller told where to look',
+  async (_answer, model, texts) => {
+    await finish();
+    const load = spyOnPages();
+    answers.checkout = { ...booked, rec_loc: null, pnr: { recLoc: null }, ...model };
+    screen.wrapper.bookingEntryPoint('checkout', form());
+    const [pageId, messages] = load.mock.lastCall ?? [];
+    expect(pageId).toBe('kormex/summary');
+    const told = messages?.map(({ localizedMessage }) => localizedMessage);
+    expect(told).toEqual([...texts, expect.stringContaining('has not confirmed your trip')]);
+  },
+);
 
 test('an error after the change of a booked trip leaves open whether it was made', async () => {
   await finish();

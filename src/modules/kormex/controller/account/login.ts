@@ -13,6 +13,7 @@ import type { User } from '#kormex/records/User';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { Answer } from '../server/answers';
+import { readContent } from '../server/readContent';
 import type { LoginCompletedCallback } from './AccountData';
 import type { LoginInput } from './LoginInput';
 import { activationField, passwordField, userField } from './loginFields';
@@ -236,8 +237,8 @@ export const login = members<Controller>()({
   },
 
   /** Only who takes over an open session sends it once more. */
-  __forgetPassword({ response }: Answer, input: LoginInput): void {
-    const isOpenElsewhere = response?.model?.errors?.some(({ code }) => String(code) === openElsewhere);
+  __forgetPassword(answer: Answer, input: LoginInput): void {
+    const isOpenElsewhere = readContent(answer).errors.some(({ code }) => String(code) === openElsewhere);
     if (isOpenElsewhere || this.data.loginInput !== input) return;
     const { password: _password, ...others } = input;
     this.data.loginInput = others;

@@ -47,8 +47,6 @@ export const codes = members<Controller>()({
   /** The site answers with all values of the field. */
   autoCompleteCustomFields(text: string, id: string | number): void {
     const callback = { fn: this.__showCustomFields, args: this.__startLookUp(text) };
-    // The traveller may go on before the answer, which brings a ticket
-    this.doubtTicket();
     this._submitJsonRequest('getCustomFields', { input: `CUSTOM_FIELD_${id}` }, callback);
   },
   __showCustomFields(answer: AnswerTo<'getCustomFields'>, lookUp: LookUp): void {

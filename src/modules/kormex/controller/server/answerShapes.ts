@@ -1,4 +1,4 @@
-import { isRecord, isRecordList, isText, readJson } from '#kormex/js/shared/shapes';
+import { isListOf, isRecord, isText, readJson } from '#kormex/js/shared/shapes';
 import { readBookings } from '#kormex/js/trips/readBookings';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import type { BookingAnswer } from '#kormex/records/booking/ConfirmationData';
@@ -6,6 +6,11 @@ import { readTripList } from '#kormex/records/readTripList';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 
 type Shape = (model: unknown) => boolean;
+
+/** Null entries are taken out later. */
+const isRecordList: Shape = (value) => isListOf(value, (entry) => entry === null || isRecord(entry));
+const isFilledList: Shape = (value) => isRecordList(value) && (value as unknown[]).some(isRecord);
+const isReadableList: Shape = (value) => isFilledList(value) || (Array.isArray(value) && value.length === 0);
 
 const hasLists =
   (...names: string[]): Shape =>
@@ -17,13 +22,11 @@ const hasText =
   (model) =>
     isRecord(model) && typeof (model[name] ?? '') === 'string';
 
-const isFilledList = (value: unknown): boolean => isRecordList(value) && (value as []).length > 0;
-
 /** A package that can't be had is explained by messages alone. */
 const isExplained = (model: Record<string, unknown>): boolean =>
   model.resultEvent === 'error' ||
   (isFilledList(model.messages) &&
-    (model.messages as ServerMessage[]).some(({ type }) => type === 'E' || type === 'W'));
+    (model.messages as (ServerMessage | null)[]).some((message) => message?.type === 'E' || message?.type === 'W'));
 
 export const hasBooking = (model: unknown): boolean =>
   isRecord(model) && readBookings(model as object as BookingAnswer).booked.length > 0;
@@ -43,12 +46,12 @@ const isPlan: Shape = (model) =>
   hasLists('justifications')(model) &&
   isRecord(model) &&
   areTrips(model.boundTrips ?? []) &&
-  isJson(model.json ?? '{}');
+  isJson(model.json || '{}');
 /** The plan holds what has just been chosen, or the site asks for a reason. */
 const isPlanWithRides: Shape = (model) => {
   if (!isPlan(model) || !isRecord(model)) return false;
-  const trips = [model.boundTrips ?? []].flat() as { boundItineraryList?: unknown }[];
-  return !!model.justifications || trips.some(({ boundItineraryList }) => isFilledList(boundItineraryList));
+  const trips = [model.boundTrips].flat() as ({ boundItineraryList?: unknown } | null | undefined)[];
+  return !!model.justifications || trips.some((trip) => isFilledList(trip?.boundItineraryList));
 };
 const isLastForm = hasLists('travel_approver', 'travellerList', 'customList', 'providerCustomList');
 const hasElements = hasLists('airItineraries', 'trains', 'hotels', 'cars', 'externalProviders');
@@ -60,8 +63,8 @@ const placeLists = hasLists('bLocationList', 'eLocationList', 'bRailLocationList
 const shapes: Partial<Record<ActionName, Shape>> = {
   getPnrsList: (model) => isRecord(model) && !!readTripList(model.pnrsList ?? []),
   retrieve: (model) => isRecord(model) && isText(model.recLoc) && hasElements(model),
-  retrievePnrs: isRecordList,
-  getTripFlightInfo: isRecordList,
+  retrievePnrs: isReadableList,
+  getTripFlightInfo: isReadableList,
   // The file is kept on the device
   autoComplete: hasText('fileAsString'),
   initSearch: placeLists,
@@ -94,8 +97,10 @@ const shapes: Partial<Record<ActionName, Shape>> = {
   checkoutOBFeesfare: hasLists('listOBFeesBookingDetails'),
   checkoutWebfare: hasLists('listGDSBookingDetails', 'listWebfareBookingDetails'),
   approve: hasText('STAT_FLOW'),
-  // Where nothing is booked, words say why
-  checkout: (model) => isRecord(model) && (hasBooking(model) || [model.warnings, model.infos].some(isFilledList)),
+  // Where there is no booking, words say why
+  checkout: (model) =>
+    isRecord(model) &&
+    (hasBooking(model) || isRecord(model.pnr) || [model.pnrList, model.warnings, model.infos].some(isFilledList)),
   'searchPackageShopper@packageshopper': (model) =>
     isRecord(model) && (isExplained(model) || isPackageList(model.avail ?? model)),
   // Terms and conditions stay with their offer, and would not be asked for again

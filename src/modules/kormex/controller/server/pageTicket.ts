@@ -1,15 +1,18 @@
-import { createGeneralMessage } from '#kormex/js/shared/generalMessage';
-import { isText } from '#kormex/js/shared/shapes';
+import { isGeneralMessage } from '#kormex/js/shared/generalMessage';
 import { actionRules } from '#kormex/records/actions/actionRules';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { Answer, AnswerTo } from './answers';
+import { readContent } from './readContent';
 import type { Request } from './requests';
 
 /** An answer of errors alone, which fits every request. */
 type Failure = Answer<never>;
 
-/** Each step of a booking brings a page ticket, and the site takes the next step only with the newest one. */
+/**
+ * The steps of a booking bring page tickets, and the site takes the next step only with the newest one. Until a site gives
+ * another, the last one counts.
+ */
 export const pageTicket = members<Controller>()({
   setPageTicket(ticket?: string | null): void {
     Object.assign(this.data, { pageTicket: ticket, isTicketDoubtful: false });
@@ -17,30 +20,37 @@ export const pageTicket = members<Controller>()({
 
   /** Takes the page ticket of an answer. The answer to an earlier request may come last, and changes nothing then. */
   __takeTicket({ action, sentAt }: Request, { error, response }: Answer): void {
-    if (error) {
+    if (!actionRules[action].givesTicket) return;
+    const { pageTicket: ticket, errors } = response?.model ?? {};
+    if (error || errors?.some(isGeneralMessage)) {
       this.doubtTicket();
-      return;
+    } else if (ticket && sentAt >= (this.data.ticketSentAt ?? 0)) {
+      this.setPageTicket(ticket);
+      this.data.ticketSentAt = sentAt;
     }
-    const { pageTicket: ticket, errors } = response?.model ?? { errors: true };
-    const isMissing = !errors && !!actionRules[action].givesTicket;
-    if (sentAt < (this.data.ticketSentAt ?? 0) || !(isText(ticket) || isMissing)) return;
-    if (ticket) this.setPageTicket(ticket);
-    else this.doubtTicket();
-    this.data.ticketSentAt = sentAt;
   },
 
   /** The site may have issued a ticket that has not come here. Answers to earlier requests bring none that counts. */
   doubtTicket(): void {
     Object.assign(this.data, { isTicketDoubtful: true, ticketSentAt: performance.now() });
   },
+  /** A look-up leaves with each letter, and the traveller may go on before its answer, which brings a ticket. */
+  __isTicketDoubtful(): boolean {
+    const { isTicketDoubtful, ticketSentAt } = this.data;
+    const isAwaited = ({ action, sentAt }: Request): boolean =>
+      !!actionRules[action].isSilent && !!actionRules[action].givesTicket && sentAt > (ticketSentAt ?? 0);
+    return !!isTicketDoubtful || this.__requests.some(isAwaited);
+  },
 
-  /** Gets a new page ticket, which comes with the trip list. `fail` hears when there is none to be had. */
+  /** Gets a new page ticket, which may come with the trip list. `fail` hears that there is no answer to go on with. */
   __renewTicket(goOn: () => void, fail = (answer: Failure): void => void this.__handleResponse(answer)): void {
     const take = (answer: AnswerTo<'getPnrsList'>): void => {
-      const { pageTicket: ticket, errors } = answer.response?.model ?? {};
-      if (ticket) goOn();
-      else if (answer.dropped || errors?.length) fail(answer as Failure);
-      else fail({ error: true, errorData: { messageBean: createGeneralMessage() } });
+      if (answer.dropped || readContent(answer).errors.length) {
+        fail(answer as Failure);
+        return;
+      }
+      this.setPageTicket(answer.response?.model?.pageTicket || this.getPageTicket());
+      goOn();
     };
     this.doubtTicket();
     this._submitJsonRequest('getPnrsList', { category: 'PLANNED', isCached: true }, { fn: take });

@@ -101,7 +101,7 @@ export const requests = members<Controller>()({
   __loseRequests(): void {
     for (const request of this.__requests.filter((open) => !isBooking(open))) {
       if (actionRules[request.action].isSilent) this.__drop([request], 'offline');
-      else this.__receive(request, { response: null });
+      else this.__receive(request, { error: true });
     }
     this.__leaveQueue();
   },

@@ -66,8 +66,9 @@ export const transport = members<Controller>()({
       if (!isSame) end({ dropped: 'doubt' });
       return;
     }
-    if (hasTicket && this.data.isTicketDoubtful) {
-      this.__renewTicket(() => this._submitJsonRequest<Name, Given>(action, input, callback), end);
+    if (hasTicket && this.__isTicketDoubtful()) {
+      const refuse = (answer: Answer): void => end(answer.error ? this.__refuseUnsent(rule) : answer);
+      this.__renewTicket(() => this._submitJsonRequest<Name, Given>(action, input, callback), refuse);
       return;
     }
     this.__send({ action, input: sent, end, sentAt: 0, trip: this.__findChangedTrip() });
@@ -82,14 +83,22 @@ export const transport = members<Controller>()({
     if (rule.isOfLogin) return;
     if (this.__isChangingSession()) return 'session';
     if (!this.checkSessionTimeout() || this.data.loginIsDue) {
-      const { NotSent, NothingBooked } = this.getResourceSet().res.application.label;
-      const text = rule.isBookingStep ? NothingBooked : NotSent;
-      this.sessionExpired(rule.isBookingStep || rule.changes === 'trip' ? text : undefined);
+      this.sessionExpired(rule.isBookingStep || rule.changes === 'trip' ? this.__describeUnsent(rule) : undefined);
       return 'session';
     }
     const isBusy = this.__requests.some(({ action, isLate }) => !isLate && isStep(actionRules[action]));
     if (isStep(rule) && isBusy) return 'busy';
     return rule.changes === 'plan' && this.__hasOpenChange() ? 'busy' : undefined;
+  },
+
+  /** What it means that a request has not left. */
+  __describeUnsent({ isBookingStep }: ActionRule): string {
+    const { NotSent, NothingBooked } = this.getResourceSet().res.application.label;
+    return isBookingStep ? NothingBooked : NotSent;
+  },
+  /** The site has not let the booking go on, and has done nothing either. */
+  __refuseUnsent(rule: ActionRule): Answer {
+    return { response: { messageBean: { localizedMessage: this.__describeUnsent(rule), code: 'xxx', type: 'E' } } };
   },
 
   __send(request: Request): void {

@@ -47,8 +47,8 @@ export const openChange = members<Controller>()({
   },
   /** Another window may share the session, and have opened another trip there; a link may have opened one here. */
   __isOfOtherTrip({ response }: Answer, { trip }: Request): boolean {
-    const { json = null } = (response?.model ?? {}) as RestOfPlan;
-    return (readJson<SummaryJson>(json)?.REC_LOC ?? trip) !== this.__findChangedTrip();
+    const { json } = (response?.model ?? {}) as RestOfPlan;
+    return (readJson<SummaryJson>(json || null)?.REC_LOC || trip) !== this.__findChangedTrip();
   },
 
   /**

@@ -1,4 +1,5 @@
 import type { RestOfPlan, TripPlan } from '#kormex/records/tripPlan/TripPlan';
+import { dropGaps } from '../server/dropGaps';
 
 /** The answer's document comes as text, and a single trip may come without its list. */
 export const readPlan = ({
@@ -8,5 +9,5 @@ export const readPlan = ({
 }: RestOfPlan): TripPlan & Required<Pick<TripPlan, 'boundTrips'>> => ({
   ...plan,
   boundTrips: [boundTrips ?? []].flat(),
-  json: json && JSON.parse(json),
+  json: json ? dropGaps(JSON.parse(json)) : null,
 });

@@ -80,14 +80,17 @@ export function isChanged(booked: ConfirmedTrip[], planned: TripPart[], before: 
 export function readBookings(answer: Answer, planned: TripPart[] = []): BookingOutcome {
   const { code, name } = answer.tripStatus ?? {};
   const parts = nameRecords(answer, planned);
-  /** Whether a part is booked. Without a locator nothing is confirmed. A single part has the status of the trip. */
+  /**
+   * Whether a part is booked. Without a locator nothing is confirmed. A single part has the status of the trip; of
+   * several, the words tell which have that.
+   */
   function exists({ recLoc, status }: Part): boolean {
-    const words = status ?? (parts.length === 1 ? name : null);
-    return !!recLoc || (isText(words) && (words === name) === (code === 'A'));
+    if (recLoc || !code) return !!recLoc;
+    return parts.length === 1 ? code === 'A' : isText(status) && (status === name) === (code === 'A');
   }
   const booked = parts
     .filter(exists)
-    .map((part): ConfirmedTrip => ({ ...part, recLoc: part.recLoc ?? '', status: part.status ?? name ?? '' }));
+    .map((part): ConfirmedTrip => ({ ...part, recLoc: part.recLoc ?? '', status: part.status || name || '' }));
   const held = booked.map(listParts);
   const refused = parts.filter((part) => !exists(part));
   const missing = planned.length > 0 ? findMissing(planned, held.flat()) : refused.flatMap(listParts);

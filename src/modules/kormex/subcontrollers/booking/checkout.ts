@@ -116,14 +116,19 @@ export const checkout = members<Booking>()({
       this.__confirm({ ...model, ...outcome }, [...failures, ...warnings]);
       return;
     }
-    if (model && (isMade === null || (outcome?.isDoubtful && !failures.length))) {
-      const { mayBeChanged, notConfirmed } = this.getResourceSet().res.tripFinish.label;
-      warnings.push({ localizedMessage: isBooked ? mayBeChanged : notConfirmed, code: 'xxx', type: 'W' });
+    const words = [...warnings, ...(model?.infos ?? [])];
+    if (outcome?.isDoubtful && !failures.length) {
+      kormex.appCtrl.getCtrl().doubtBooking();
+      this.__leaveForm(words);
+      return;
+    }
+    if (model && isMade === null) {
+      const { mayBeChanged } = this.getResourceSet().res.tripFinish.label;
+      warnings.push({ localizedMessage: mayBeChanged, code: 'xxx', type: 'W' });
       model.warnings = warnings;
       kormex.appCtrl.getCtrl().doubtBooking();
     }
     this.__handleResponse(answer);
-    const words = [...warnings, ...(model?.infos ?? [])];
     if (!failures.length) this.raiseEvent({ name: 'error.display', messages: words });
     this.__returnToForm([...failures, ...words]);
   },
@@ -149,11 +154,14 @@ export const checkout = members<Booking>()({
     const localizedMessage = kormex.appCtrl.getCtrl().getSummaryToPnr() ? mayBeChanged : notConfirmed;
     return [{ localizedMessage, code: 'xxx', type: 'E' }];
   },
-  /** After a booking without an answer another one might be the second. The traveller looks first, and then begins a new form. */
-  __leaveForm(): void {
+  /**
+   * After a booking whose answer has not come, or leaves it open, another one might be the second. The traveller looks
+   * first, and then begins a new form.
+   */
+  __leaveForm(words: ServerMessage[] = []): void {
     this.clearBackupData();
     this.raiseEvent({ name: 'inSubtemplate.loaded' });
-    kormex.appCtrl.load('kormex/summary', this.__listNotConfirmed());
+    kormex.appCtrl.load('kormex/summary', [...words, ...this.__listNotConfirmed()]);
   },
 
   /** The trip was given up. */

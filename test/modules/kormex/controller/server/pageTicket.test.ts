@@ -15,7 +15,7 @@ beforeEach(() => {
 
 const askFares = (): void => main.wrapper.multipleFares({ pageTicket: main.wrapper.getPageTicket() } as never, vi.fn());
 
-test('after a lost answer, or one without a ticket, the next step fetches the ticket that counts', () => {
+test('after a lost answer the next step fetches the ticket that counts; a site that gives no other one means the last', () => {
   main.wrapper.autoCompleteCustomFields('a', 5);
   phone.answer(0, null);
   askFares();
@@ -24,22 +24,39 @@ test('after a lost answer, or one without a ticket, the next step fetches the ti
   main.wrapper.autoCompleteCustomFields('a', 5);
   phone.answer(3, { customFields: [] });
   askFares();
+  phone.answer(4, { errors: 'spoilt' });
+  askFares();
+  phone.answer(5, { pnrsList: [] });
   expect(phone.listSent()).toEqual([
     ['getCustomFields', undefined],
     ['getPnrsList', undefined],
     ['multipleFares', 'T2'],
     ['getCustomFields', undefined],
+    ['multipleFares', 'T3'],
     ['getPnrsList', undefined],
+    ['multipleFares', 'T3'],
   ]);
 });
 
-test('a request whose ticket can not be renewed is answered by that failure', () => {
+test('only the answers of a booking bring a ticket, which may be a number', () => {
+  for (const ticket of [7, '']) {
+    askFares();
+    phone.answer(-1, { pageTicket: ticket });
+    main.controller._submitJsonRequest('mobileKeepAlive', {}, { fn: vi.fn() });
+    phone.answer(-1, { pageTicket: 'K1' });
+    expect(main.wrapper.getPageTicket()).toBe(7);
+  }
+});
+
+test('who waits for a ticket that can not be had hears that nothing was sent', () => {
   const answered = vi.fn();
   main.controller.doubtTicket();
-  main.controller._submitJsonRequest('multipleFares', { pageTicket: 'T1' } as never, { fn: answered });
+  main.controller._submitJsonRequest('checkout', { pageTicket: 'T1' } as never, { fn: answered });
   phone.answer(0, null);
   expect(phone.listSent()).toEqual([['getPnrsList', undefined]]);
-  expect(answered).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ error: true }), undefined);
+  const { NothingBooked } = main.controller.getResourceSet().res.application.label;
+  const messageBean = expect.objectContaining({ localizedMessage: NothingBooked });
+  expect(answered).toHaveBeenCalledExactlyOnceWith({ response: { messageBean } }, undefined);
 });
 
 const endSession = (): void => {

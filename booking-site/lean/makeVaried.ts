@@ -1,0 +1,41 @@
+import { companions, placed } from '#kormex/controller/server/dropGaps';
+import { readModelShapes, type Shape } from './recordShapes';
+
+let shapes: Map<string, Shape> | undefined;
+
+/** Another way to say that there is nothing; undefined for a field that is left out. */
+function varyNothing(value: null | undefined | '', { mayBeMissing, mayBeNull, mayBeText }: Shape): unknown {
+  if (value !== '' && mayBeText) return '';
+  if (value !== null && mayBeNull) return null;
+  return mayBeMissing ? undefined : value;
+}
+
+/** The entries, with one that says nothing where no place has a meaning. */
+function varyList(list: unknown[], shape: Shape, name: string): unknown[] {
+  const entries = list.map((entry) => vary(entry, shape.entry));
+  if (!shape.entry?.fields.size || placed.has(name)) return entries;
+  return name in companions ? [...entries, null] : [null, ...entries];
+}
+
+function vary(value: unknown, shape: Shape | undefined, name = ''): unknown {
+  if (name === 'json' && typeof value === 'string') return JSON.stringify(vary(JSON.parse(value), shapes?.get(name)));
+  if (!shape || typeof value !== 'object' || value === null) return value;
+  if (Array.isArray(value)) return varyList(value, shape, name);
+  if (!shape.fields.size) return value;
+  const record = value as Record<string, unknown>;
+  const names = new Set([...Object.keys(record), ...shape.fields.keys()]);
+  const fields = [...names].map((key): [string, unknown] => {
+    const [field, fieldShape] = [record[key], shape.fields.get(key)];
+    const isNothing = field === undefined || field === null || field === '';
+    return [key, fieldShape && isNothing ? varyNothing(field, fieldShape) : vary(field, fieldShape, key)];
+  });
+  return { ...Object.fromEntries(fields), siteVersion: { number: 7 } };
+}
+
+/** The same answer in other forms that it may have. Where nothing is read of a model, there is none. */
+export function makeVaried(action: string, model: object): object | null {
+  shapes ??= readModelShapes();
+  const shape = shapes.get(action);
+  if ('errors' in model) return model;
+  return shape?.fields.size || shape?.entry ? (vary(model, shape) as object) : null;
+}
