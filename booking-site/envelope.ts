@@ -1,9 +1,14 @@
 import { Violation } from './Violation';
 
+/** A key of the site's own, which may stand in any of its records; it comes back with those that are chosen. */
+export const ownKey = 'siteVersion';
+
 /** The request's input: the form field "data", which holds JSON text. */
 export function readInput(body: string): unknown {
   try {
-    return JSON.parse(new URLSearchParams(body).get('data') ?? '');
+    return JSON.parse(new URLSearchParams(body).get('data') ?? '', (key, value) =>
+      key === ownKey ? undefined : value,
+    );
   } catch {
     throw new Violation('the field "data" must hold JSON text');
   }

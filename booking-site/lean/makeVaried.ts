@@ -1,4 +1,5 @@
 import { companions, placed } from '#kormex/controller/server/dropGaps';
+import { ownKey } from '../envelope';
 import { readModelShapes, type Shape } from './recordShapes';
 
 let shapes: Map<string, Shape> | undefined;
@@ -13,12 +14,13 @@ function varyNothing(value: null | undefined | '', { mayBeMissing, mayBeNull, ma
 /** The entries, with one that says nothing where no place has a meaning. */
 function varyList(list: unknown[], shape: Shape, name: string): unknown[] {
   const entries = list.map((entry) => vary(entry, shape.entry));
-  if (!shape.entry?.fields.size || placed.has(name)) return entries;
+  if (!entries.length || !shape.entry?.fields.size || placed.has(name)) return entries;
   return name in companions ? [...entries, null] : [null, ...entries];
 }
 
 function vary(value: unknown, shape: Shape | undefined, name = ''): unknown {
-  if (name === 'json' && typeof value === 'string') return JSON.stringify(vary(JSON.parse(value), shapes?.get(name)));
+  if (name === 'json' && /^\{/.test(String(value)))
+    return JSON.stringify(vary(JSON.parse(String(value)), shapes?.get(name)));
   if (!shape || typeof value !== 'object' || value === null) return value;
   if (Array.isArray(value)) return varyList(value, shape, name);
   if (!shape.fields.size) return value;
@@ -29,7 +31,7 @@ function vary(value: unknown, shape: Shape | undefined, name = ''): unknown {
     const isNothing = field === undefined || field === null || field === '';
     return [key, fieldShape && isNothing ? varyNothing(field, fieldShape) : vary(field, fieldShape, key)];
   });
-  return { ...Object.fromEntries(fields), siteVersion: { number: 7 } };
+  return { ...Object.fromEntries(fields), [ownKey]: { number: 7 } };
 }
 
 /** The same answer in other forms that it may have. Where nothing is read of a model, there is none. */
