@@ -50,13 +50,14 @@ function activate(more: object = {}): void {
   main.wrapper.setActivationDataFromLocalStorage(false);
 }
 
-function respond(model: object): void {
+const respond = (model: object): void => answerLogin({ model });
+function answerLogin(response: object): void {
   const [, , { fn, args }] = submit.mock.lastCall as [
     string,
     object,
     { fn: (answer: object, input: unknown) => void; args: unknown },
   ];
-  fn.call(main.controller, { response: { model } }, args);
+  fn.call(main.controller, { response }, args);
 }
 
 const direct = { isAutologin: 'FALSE', ...site };
@@ -239,9 +240,12 @@ test('who is refused after a change of user is told so on the login page, which 
   expect(load).toHaveBeenCalledExactlyOnceWith('kormex/outlookLogin', [message]);
 });
 
-test('going on here sends the same login again', () => {
+test.each([
+  { model: { errors: [{ code: '117201' }] } },
+  { messageBean: { code: 117201, localizedMessage: 'Open elsewhere' } },
+])('going on here sends the same login again after %j', (refusal) => {
   main.wrapper.chooseLoginMethod(credentials);
-  respond({ errors: [{ code: '117201' }] });
+  answerLogin(refusal);
   main.wrapper.handleSessionDuplicated();
   expect(submit.mock.lastCall?.slice(0, 2)).toMatchObject(['mobileSessionDuplicated', credentials]);
   respond(answer);

@@ -101,6 +101,15 @@ test.each([
   expect(messages).toMatchObject([{ localizedMessage: 'Your request has expired, please try again', type: 'E' }]);
 });
 
+test.each([{ data: {} }, { data: { model: null } }, { data: { model: 'done' } }, {}])(
+  'where nothing is read from the answer, %j is one',
+  (answer) => {
+    submit('tripMail');
+    post.mock.calls[0][2]({ frameworkInfo: { session: { id: 'S' } }, ...answer });
+    expect(answered).toHaveBeenCalledExactlyOnceWith({ response: { model: {} } }, 'mine');
+  },
+);
+
 test.each<[object, object]>([
   [{ errors: {} }, { errors: [general] }],
   [{ fatalErrors: [null] }, { fatalErrors: [general] }],

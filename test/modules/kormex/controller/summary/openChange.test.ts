@@ -41,6 +41,13 @@ test.each<[string, SessionData, object, string]>([
   expect(loadPage.mock.lastCall?.[0]).toBe(page);
 });
 
+test('a site that names no booked trip in a new plan changes that plan', () => {
+  deletePart();
+  phone.answer(0, plan({ REC_LOC: '', HOTEL: [{}] }));
+  expect(listActions()).toEqual(['deleteElement']);
+  expect(main.events.at(-1)).toMatchObject({ name: 'summary.summaryDataLoaded' });
+});
+
 test('a new plan whose answer comes after another trip was opened is not taken for a change of that trip', () => {
   main.wrapper.selectFare({} as never);
   Object.assign(main.controller.data, { summaryToPnr: true, currentPNR: { recLoc: 'AAA111' } });
