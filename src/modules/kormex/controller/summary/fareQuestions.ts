@@ -66,10 +66,11 @@ export const fareQuestions = members<Controller>()({
   __findPricingSolution(): string | undefined {
     const { boundItineraryList, outbound, inbound, pricingSolutionsIds } = this.getSummaryData() ?? {};
     const [first, second]: AnyBound[] = boundItineraryList ?? [outbound, inbound];
-    const [firstId, secondId = firstId, thirdId] = pricingSolutionsIds ?? [];
-    if (!thirdId && isFlight(first) && isApart(second)) return firstId;
-    if (!thirdId && isApart(first) && isFlight(second)) return secondId;
-    return this.getBoundPricingId() ?? undefined;
+    const [firstId, secondId, thirdId] = pricingSolutionsIds ?? [];
+    const id =
+      (!thirdId && isApart(first) && isFlight(second) && (secondId || firstId)) ||
+      (!thirdId && isFlight(first) && isApart(second) && firstId);
+    return id || this.getBoundPricingId() || undefined;
   },
 
   retrieveMiniRules(input: PlanMiniRulesRequest): void {
