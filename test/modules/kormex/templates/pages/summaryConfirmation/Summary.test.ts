@@ -126,6 +126,28 @@ test('a web fare and another air fare are one product, and go together', async (
   expect(readRoutes()).toEqual(['London > Paris', 'Paris > London']);
 });
 
+test('the question names all that goes, and no more', async () => {
+  // The two kinds of flights are then deleted apart
+  screen.site.parameters.NORDMAIN.SITE_FORCE_SV_DEFAULT_FG = false;
+  await planTrip(screen, ['AIR', 'LGW', 'AMS', 'AIR', 'WEB_FARE']);
+  await screen.showPage('kormex/summary');
+  screen.tap('[aria-label^=Delete]');
+  expect(await answer(true)).toMatch(/<br\/>Air: Amsterdam > London$/);
+  expect(readRoutes()).toEqual(['London > Amsterdam']);
+
+  const plan = await planTrip(screen, flight, train);
+  const [flights, trains] = plan.boundTrips ?? [];
+  const apart = (flights.boundItineraryList ?? []).map((way) => ({ ...flights, boundItineraryList: [way] }));
+  plan.boundTrips = [...apart, trains];
+  screen.wrapper.getFareFamilyName = (number) => `Family ${number}`;
+  await screen.showPage('kormex/summary');
+  expect(readPrices()).toHaveLength(3);
+  expect(screen.read('.fareFamilyLink')).toEqual(['Family 1', 'Family 2']);
+  screen.tap('[aria-label^=Delete]');
+  expect(await answer(true)).toMatch(/<br\/>Air: London > Paris, Paris > London$/);
+  expect(readPrices()).toHaveLength(1);
+});
+
 test('a flight that is added goes to the hotel, for the days of the stay', async () => {
   const plan = await planTrip(screen, ['HOTEL', 'CDG']);
   await screen.showPage('kormex/summary');
@@ -307,6 +329,6 @@ test('a subscriber’s fare beside another one: the flights have one price, and 
   Object.assign(out, { displayedAmount: '75.9', listSpecialProgram: [{ code: 'AFS' }] });
   Object.assign(back, { displayedAmount: '100.5', listSpecialProgram: null });
   await screen.showPage('kormex/summary');
-  const rail = plan.boundTrips?.[1].prices[0].amount;
+  const rail = plan.boundTrips?.[1].prices?.[0].amount;
   expect(readPrices()).toEqual(['176 GBP', `${rail} GBP`]);
 });
