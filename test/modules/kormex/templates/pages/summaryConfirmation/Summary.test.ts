@@ -60,6 +60,22 @@ test('a plan that costs nothing says so, and one without a price says nothing', 
   Object.assign(plan.json?.TRIP ?? {}, { LIST_TRIP_PLAN_PRICE: [{}, { CURRENCY: { CODE: 'EUR' } }] });
   await screen.showPage('kormex/summary');
   expect([readTotal(), readSecond()]).toEqual(['', []]);
+  // What the plan does not say itself, its document does
+  Object.assign(plan, { totalAmount: '', totalAmountCurrency: '' });
+  Object.assign(plan.json?.TRIP ?? {}, { LIST_TRIP_PLAN_PRICE: [{ TOTAL_AMOUNT: 20, CURRENCY: { CODE: 'GBP' } }] });
+  await screen.showPage('kormex/summary');
+  expect(readTotal()).toBe('20.00 GBP');
+});
+
+test('where the site does not tell what all flights cost, each part has its own price, or none', async () => {
+  const { boundTrips, json } = await planTrip(screen, train, flight);
+  Object.assign(json?.TRIP ?? {}, { LIST_FLIGHT_PRICE: null });
+  await screen.showPage('kormex/summary');
+  const prices = (boundTrips ?? []).map((trip) => `${trip.prices?.[0].amount} GBP`);
+  expect([readPrices(), new Set(prices).size]).toEqual([prices, 2]);
+  for (const trip of boundTrips ?? []) trip.prices = null;
+  await screen.showPage('kormex/summary');
+  expect(readPrices()).toEqual(['', '']);
 });
 
 test('the traveller goes on once the conditions are accepted', async () => {
