@@ -67,10 +67,9 @@ export const fareQuestions = members<Controller>()({
     const { boundItineraryList, outbound, inbound, pricingSolutionsIds } = this.getSummaryData() ?? {};
     const [first, second]: AnyBound[] = boundItineraryList ?? [outbound, inbound];
     const [firstId, secondId, thirdId] = pricingSolutionsIds ?? [];
-    const id =
-      (!thirdId && isApart(first) && isFlight(second) && (secondId || firstId)) ||
-      (!thirdId && isFlight(first) && isApart(second) && firstId);
-    return id || this.getBoundPricingId() || undefined;
+    if (!thirdId && isFlight(first) && isApart(second)) return firstId || undefined;
+    if (!thirdId && isApart(first) && isFlight(second)) return secondId || firstId || undefined;
+    return this.getBoundPricingId() || undefined;
   },
 
   retrieveMiniRules(input: PlanMiniRulesRequest): void {
