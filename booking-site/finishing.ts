@@ -27,7 +27,7 @@ export function planScene(visitor: Visitor, scene: FinishScene): TripPlanAnswer 
 }
 
 function listProducts({ boundTrips, json }: TripPlanAnswer): TripProducts {
-  const { HOTEL: hotels = [] }: SummaryJson = JSON.parse(json ?? '{}');
+  const { HOTEL: hotels }: SummaryJson = JSON.parse(json ?? '{}');
   const ways = (boundTrips ?? []).flatMap(({ boundItineraryList }) => boundItineraryList);
   const flights = ways.filter(({ productType }) => productType === 'AIR');
   const isLowCost = flights.map(({ webfare, ticketLessAccess }) => webfare || ticketLessAccess);
@@ -35,7 +35,7 @@ function listProducts({ boundTrips, json }: TripPlanAnswer): TripProducts {
     isAir: isLowCost.includes(false),
     isLowCost: isLowCost.includes(true),
     isRail: ways.some(({ productType }) => productType === 'RAIL'),
-    isHotel: hotels.some((hotel) => !hotel.CONFIRMATION_NUMBER),
+    isHotel: !!hotels?.some((hotel) => !hotel.CONFIRMATION_NUMBER),
   };
 }
 

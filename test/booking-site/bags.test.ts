@@ -71,7 +71,7 @@ test('the conditions of a fare are those of one that is in the plan', () => {
   const site = createTestSite();
   const elena = logInTo(site, 'EBRANDT');
   const { pageTicket, pricingSolutionsIds } = planTrip(elena, describeSearch('AMS', 'JFK'));
-  const [pricingSolutionId = ''] = pricingSolutionsIds ?? [];
+  const pricingSolutionId = pricingSolutionsIds?.[0] ?? '';
   const request = { pageTicket, CATEGORY_1: 'PE', CATEGORY_2: 'SU' } as const;
   const { purcCondtions } = elena.ask('retrievePurcCond', { ...request, pricingSolutionId });
   expect(purcCondtions?.map(({ toCode }) => toCode)).toEqual(['PE', 'SU']);

@@ -81,7 +81,7 @@ function choose(visitor: Visitor, search: SearchInput, isRebooking = false): Tri
 const listTrips = ({ boundTrips }: RestOfPlan): BoundTrip[] => [boundTrips ?? []].flat();
 const listTypes = (plan: RestOfPlan) => listTrips(plan).map((trip) => trip.boundItineraryList[0].productType);
 
-const sumUp = (plan: RestOfPlan): number => addUp(...listTrips(plan).map(({ prices }) => prices[0].displayedAmount));
+const sumUp = (plan: RestOfPlan): number => addUp(...listTrips(plan).map(({ prices }) => prices?.[0].displayedAmount));
 
 test('a train is added to the flights of a plan, other flights take their place, and each can be deleted', () => {
   const anna = logIn('AWHITFIELD');

@@ -252,8 +252,8 @@ test.each([
 ])('the record of a hotel near %s tells of taxes what its plan does', (near, indicator) => {
   const anna = logIn('AWHITFIELD');
   const plan = chooseHotel(anna, near);
-  const { HOTEL = [] }: SummaryJson = JSON.parse(plan.json ?? '');
-  expect(HOTEL[0].RATES?.TOTAL_PRICING?.TOTAL_AMOUNT_TAX_INC?.LIST_PRICE[0].TAX_INDICATOR?.name).toBe(indicator);
+  const { HOTEL }: SummaryJson = JSON.parse(plan.json ?? '');
+  expect(HOTEL?.[0].RATES?.TOTAL_PRICING?.TOTAL_AMOUNT_TAX_INC?.LIST_PRICE?.[0].TAX_INDICATOR?.name).toBe(indicator);
   const { rec_loc: recLoc } = confirmTrip(anna, startFinish(anna, plan));
   const { hotels } = anna.ask('retrieve', { recLoc: recLoc ?? '', ...names });
   expect(hotels?.map(isTaxIncluded)).toEqual([indicator === 'I']);

@@ -10,9 +10,10 @@ import type { LocationBean } from './LocationBean';
 import type { QuestionEvent } from './QuestionEvent';
 import type { ServerMessage } from './ServerMessage';
 import type { SearchPlace } from './search/SearchPlace';
+import type { BoundTrip } from './tripPlan/BoundTrip';
 import type { HotelResult } from './tripPlan/HotelResult';
 import type { PricedBaggage } from './tripPlan/PricedBaggage';
-import type { DisplayedBoundTrip, TripPlan } from './tripPlan/TripPlan';
+import type { TripPlan } from './tripPlan/TripPlan';
 
 /** What a page says of the right button of the header. */
 export interface HeaderButton {
@@ -60,7 +61,7 @@ interface Payloads
   };
 
   /** `obj` is what is left of the plan; without it nothing is. */
-  'summary.summaryDataLoaded': { obj?: { boundTripsToDisplay: DisplayedBoundTrip[]; data: TripPlan } };
+  'summary.summaryDataLoaded': { obj?: { boundTripsToDisplay: BoundTrip[]; data: TripPlan } };
   baggageSelectionForDisplay: { args: { priceForSelection: PricedBaggage } };
   'tripFinish.saveData': { keyData: CheckOutEntry };
   'engagementCode.loaded': Pick<ModelOf<'getProjectCodes'>, 'engagementCodes'>;

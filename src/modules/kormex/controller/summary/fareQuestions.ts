@@ -66,10 +66,10 @@ export const fareQuestions = members<Controller>()({
   __findPricingSolution(): string | undefined {
     const { boundItineraryList, outbound, inbound, pricingSolutionsIds } = this.getSummaryData() ?? {};
     const [first, second]: AnyBound[] = boundItineraryList ?? [outbound, inbound];
-    const [firstId, secondId = firstId, thirdId] = pricingSolutionsIds ?? [];
-    if (!thirdId && isFlight(first) && isApart(second)) return firstId;
-    if (!thirdId && isApart(first) && isFlight(second)) return secondId;
-    return this.getBoundPricingId() ?? undefined;
+    const [firstId, secondId, thirdId] = pricingSolutionsIds ?? [];
+    if (!thirdId && isFlight(first) && isApart(second)) return firstId || undefined;
+    if (!thirdId && isApart(first) && isFlight(second)) return secondId || firstId || undefined;
+    return this.getBoundPricingId() || undefined;
   },
 
   retrieveMiniRules(input: PlanMiniRulesRequest): void {

@@ -38,7 +38,7 @@ export const tripPlan = members<Controller>()({
   /** The site need not repeat what still holds for the rest. */
   __replacePlan(plan: TripPlan): void {
     const before = this.getSummaryData();
-    if (before && !plan.pricingSolutionsIds?.length) plan.pricingSolutionsIds = keepSolutions(before, plan);
+    if (before && !plan.pricingSolutionsIds?.some(Boolean)) plan.pricingSolutionsIds = keepSolutions(before, plan);
     this.data.summaryDataModel = plan;
   },
   /** Whether the change of a booked trip begins on the trip's page; the summary page follows. */
@@ -54,7 +54,7 @@ export const tripPlan = members<Controller>()({
     const model = this.__handleResponse(answer);
     if (!model) return;
     const plan = readPlan(model);
-    const hasRides = plan.boundTrips.length > 0;
+    const hasRides = listBounds(plan.boundTrips).length > 0;
     if (!hasRides && !plan.json?.HOTEL?.length) {
       this.__endPlan();
       this.raiseEvent('summary.summaryDataLoaded');

@@ -5,10 +5,10 @@ import { listBounds } from './listFlights';
 /** The site has priced each way by itself, each part of the plan, or all of it. */
 export function findSolution({ boundTrips, pricingSolutionsIds }: TripPlan, bound: BoundItinerary): string | undefined {
   const ids = pricingSolutionsIds ?? [];
-  const trips = (boundTrips ?? []).map(({ boundItineraryList }) => boundItineraryList);
+  const trips = (boundTrips ?? []).map(({ boundItineraryList }) => boundItineraryList ?? []);
   const position = [trips.flat(), trips].find(({ length }) => length === ids.length);
   const index = position === undefined ? 0 : position.findIndex((part) => [part].flat().includes(bound));
-  return ids[Math.max(index, 0)];
+  return ids[index] || ids[0] || undefined;
 }
 
 const isSame = ({ segments: [one] }: BoundItinerary, { segments: [other] }: BoundItinerary): boolean =>

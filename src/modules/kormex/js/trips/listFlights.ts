@@ -1,8 +1,8 @@
 import type { Company } from '#kormex/records/search/Company';
-import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
-import type { DisplayedBoundTrip, TripPlan } from '#kormex/records/tripPlan/TripPlan';
+import type { BoundItinerary, BoundTrip } from '#kormex/records/tripPlan/BoundTrip';
+import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 
-export const listBounds = (trips: DisplayedBoundTrip[] | null | undefined): BoundItinerary[] =>
+export const listBounds = (trips: BoundTrip[] | null | undefined): BoundItinerary[] =>
   (trips ?? []).flatMap(({ boundItineraryList }) => boundItineraryList ?? []);
 
 /** The ways of the trip, by air and by rail, as the summary shows them. */

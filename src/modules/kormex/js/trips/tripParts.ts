@@ -44,7 +44,7 @@ export const listPlanned = (plan?: TripPlan | null): TripPart[] => [
     }),
   ...list(plan?.json?.HOTEL)
     .filter(({ DELETED_ELEMENT }) => !DELETED_ELEMENT)
-    .map(({ HOTEL }): TripPart => ({ kind: 'HOTEL', name: HOTEL?.NAME ?? '' })),
+    .map(({ HOTEL, COMPANY }): TripPart => ({ kind: 'HOTEL', name: HOTEL?.NAME || COMPANY?.NAME || '' })),
 ];
 
 /** What an offer of a package holds. */

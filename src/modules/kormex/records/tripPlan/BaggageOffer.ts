@@ -25,7 +25,7 @@ export interface ServiceEligibility {
   eligibilityKey: string;
   list_baggage?: AllowanceItem[] | null;
   /** The first names the bound, from 1. */
-  listAssociation?: { itineraryId: number }[] | null;
+  listAssociation?: { itineraryId: Amount }[] | null;
   list_attribute?: { type: 'IS_CHARGEABLE' | 'AIRLINE_CODE' | 'SERVICE_MARKETING_CARRIER'; value: string }[] | null;
 }
 

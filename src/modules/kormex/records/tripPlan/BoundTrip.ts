@@ -50,6 +50,6 @@ export interface PlanBound extends Journey {
 export interface BoundTrip {
   boundItineraryList: BoundItinerary[];
   /** A second one may give the same price in another currency. */
-  prices: PlanPrice[];
+  prices?: PlanPrice[] | null;
   pageTicket?: string | null;
 }

@@ -5,7 +5,7 @@ export interface PricedBag {
   location: string;
   bagEligibilityKey: string;
   /** The price of this bag: "EUR 30". */
-  price: string;
+  price?: string | null;
   /** The price of all chosen bags together. */
   totalAmount?: Amount | null;
   currencyCode: string;

@@ -18,16 +18,18 @@ export interface HotelTax {
   /** A tax has either this or a percentage. */
   LIST_PRICE?: HotelPrice[] | null;
   PERCENTAGE?: Amount | null;
-  INC_IN_BASE_AMOUNT?: TaxIndicator;
-  TAX_INDICATOR?: TaxIndicator;
+  INC_IN_BASE_AMOUNT?: TaxIndicator | null;
+  TAX_INDICATOR?: TaxIndicator | null;
 }
 
 export interface HotelRates {
   TOTAL_PRICING?: {
-    TOTAL_AMOUNT_TAX_INC?: { LIST_PRICE: (HotelPrice & { TAX_INDICATOR?: TaxIndicator })[] };
-    BASE_PRICE?: { LIST_PRICE: HotelPrice[] };
-    TAX?: HotelTax[];
-  };
+    TOTAL_AMOUNT_TAX_INC?: {
+      LIST_PRICE?: (HotelPrice & { TAX_INDICATOR?: TaxIndicator | null })[] | null;
+    } | null;
+    BASE_PRICE?: { LIST_PRICE?: HotelPrice[] | null } | null;
+    TAX?: HotelTax[] | null;
+  } | null;
   /** Price of the stay. */
   LIST_TOTAL_RATE?: HotelPrice[] | null;
   /** Prices of a night. */
@@ -35,10 +37,10 @@ export interface HotelRates {
 }
 
 interface HotelPlace {
-  CITY_CODE: string;
-  CITY_NAME: string;
-  LOCATION_CODE?: string;
-  LOCATION_NAME?: string;
+  CITY_CODE?: string | null;
+  CITY_NAME?: string | null;
+  LOCATION_CODE?: string | null;
+  LOCATION_NAME?: string | null;
   COUNTRY_CODE: string;
   COUNTRY_NAME: string;
 }
@@ -69,5 +71,5 @@ export interface SummaryHotel extends PlanElement {
   SPECIAL_RATE_TYPE: { CODE: string; NAME: string };
   TERMS_AND_CONDITIONS?: { URL?: string | null } | null;
   /** Only a booked hotel has one. */
-  CONFIRMATION_NUMBER?: string;
+  CONFIRMATION_NUMBER?: string | null;
 }

@@ -4,8 +4,8 @@ import type { SummaryTraveller } from './SummaryTraveller';
 
 /** What tells, while a booked trip is changed, whether a part of it is gone or may go. */
 export interface PlanElement {
-  DELETED_ELEMENT?: boolean;
-  PERMISSIONS?: { IS_CANCELLATION_ALLOWED: boolean };
+  DELETED_ELEMENT?: boolean | null;
+  PERMISSIONS?: { IS_CANCELLATION_ALLOWED: boolean } | null;
 }
 
 export interface PlanCurrency {
@@ -27,17 +27,17 @@ interface ElementPermission {
 
 interface WholeTrip {
   /** The first is the total of all flights. */
-  LIST_FLIGHT_PRICE?: PlanTotal[];
+  LIST_FLIGHT_PRICE?: PlanTotal[] | null;
   /** The total, then the same in a second currency. */
-  LIST_TRIP_PLAN_PRICE?: PlanTotal[];
-  PERMISSIONS?: { IS_CANCELLATION_ALLOWED: boolean; PERMISSION_BY_ELEMENT_TYPE?: ElementPermission[] };
-  TRIP_REASON?: { CODE: string; NAME: string };
+  LIST_TRIP_PLAN_PRICE?: PlanTotal[] | null;
+  PERMISSIONS?: { IS_CANCELLATION_ALLOWED: boolean; PERMISSION_BY_ELEMENT_TYPE?: ElementPermission[] | null } | null;
+  TRIP_REASON?: { CODE: string; NAME: string } | null;
   /** The project codes that the trip has already; only whether there are any matters. */
-  LIST_PROJECT?: unknown[];
+  LIST_PROJECT?: unknown[] | null;
 }
 
 interface AirElement {
-  LIST_ITINERARY?: PlanElement[];
+  LIST_ITINERARY?: PlanElement[] | null;
 }
 
 /** A fare family and its flights, which are counted from 1. */
@@ -47,25 +47,25 @@ export interface FareFamilySegments {
 }
 
 interface FareBreakdown {
-  LIST_TRAVELLER_TYPE?: { LIST_FARE_FAMILY_DESC_SEGMENT?: FareFamilySegments[] }[];
+  LIST_TRAVELLER_TYPE?: { LIST_FARE_FAMILY_DESC_SEGMENT?: FareFamilySegments[] | null }[] | null;
 }
 
 interface Reservation {
-  FARE_ELEMENT?: { PURCHASE_COND_AVAILABLE: boolean };
-  LIST_FARE_ELEMENT_BREAKDOWN?: FareBreakdown[];
+  FARE_ELEMENT?: { PURCHASE_COND_AVAILABLE: boolean } | null;
+  LIST_FARE_ELEMENT_BREAKDOWN?: FareBreakdown[] | null;
 }
 
 /** The booking site's own document of the trip plan; it holds more than is read. */
 export interface SummaryJson {
-  TRIP?: WholeTrip;
+  TRIP?: WholeTrip | null;
   /** `LIST_PNR` is looked for on the list itself, not on its entries. */
-  AIR?: AirElement[] & { LIST_PNR?: PlanElement[] };
-  WEB_FARE?: PlanElement[];
-  RAIL?: PlanElement[];
-  HOTEL?: SummaryHotel[];
-  PNR?: Reservation[];
+  AIR?: (AirElement[] & { LIST_PNR?: PlanElement[] | null }) | null;
+  WEB_FARE?: PlanElement[] | null;
+  RAIL?: PlanElement[] | null;
+  HOTEL?: SummaryHotel[] | null;
+  PNR?: Reservation[] | null;
   /** Record locator of the booked trip that is being changed. */
-  REC_LOC?: string;
+  REC_LOC?: string | null;
   DANGEROUS_GOODS_MESSAGE?: string | null;
   /** Is there when the booked trip has a travel-pass fare; its value is not read. */
   SPECIAL_PROGRAM_TPC?: unknown;
@@ -76,7 +76,7 @@ export interface SummaryJson {
   BOOL_DISPLAY_AIR_MOP?: boolean;
   BOOL_DISPLAY_RAIL_MOP?: boolean;
   BOOL_DISPLAY_WEBFARE_MOP?: boolean;
-  TRAVELLER_INFORMATION?: SummaryTraveller[];
+  TRAVELLER_INFORMATION?: SummaryTraveller[] | null;
   /** Is there when a hotel is out of policy; the reasons to show are the plan's `justifications`. */
-  LIST_JUSTIFICATION?: unknown[];
+  LIST_JUSTIFICATION?: unknown[] | null;
 }

@@ -23,5 +23,5 @@ export interface SummaryTraveller {
     /** "Mar 5, 1979 12:00:00 AM". */
     DATE_OF_BIRTH?: string | null;
     GENDER?: 'M' | 'F' | null;
-  };
+  } | null;
 }

@@ -8,22 +8,22 @@ import type { SummaryJson } from './SummaryJson';
 /** The basket as the booking site sends it after each change. */
 export interface TripPlanAnswer {
   /** Only a plan that the hotel shopper has built has a type. */
-  type?: 'HOTEL';
+  type?: 'HOTEL' | null;
   pageTicket?: string | null;
   /** The priced units in the order of the plan; a plan of hotels alone has none. */
   boundTrips?: BoundTrip[] | null;
   outbound?: PlanBound | null;
   inbound?: PlanBound | null;
   /** The pricing solutions in the order of the bounds. */
-  pricingSolutionsIds: string[];
+  pricingSolutionsIds: (string | null)[];
   /** Null within the travel policy; an empty list too asks for a reason. */
   justifications?: JustificationReason[] | null;
   /** The reason needs a comment. */
   textMandatory?: boolean | null;
   listDiscountCards?: DiscountCard[] | null;
   /** "173.3". */
-  totalAmount: string;
-  totalAmountCurrency: string;
+  totalAmount?: string | null;
+  totalAmountCurrency?: string | null;
   cancelled?: boolean;
   bagPrices?: BagTotal[] | null;
   /** A `SummaryJson` as JSON text. */
@@ -43,10 +43,7 @@ export interface TripPlan extends Omit<RestOfPlan, 'boundTrips' | 'json'> {
   /** What the hotel shopper has told of the hotel. */
   extraData?: HotelExtras;
   /** Set by the summary page: one entry for each of its cards. */
-  boundTripsToDisplay?: DisplayedBoundTrip[];
+  boundTripsToDisplay?: BoundTrip[];
   /** Set by the summary page when web fares and other air fares are mixed: all flights, in order. */
   boundItineraryList?: BoundItinerary[];
 }
-
-/** The entry that gathers the flights of mixed fares has itineraries only. */
-export type DisplayedBoundTrip = Pick<BoundTrip, 'boundItineraryList'> & Partial<BoundTrip>;

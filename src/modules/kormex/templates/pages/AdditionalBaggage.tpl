@@ -84,7 +84,7 @@
       <div class="cartClass">
         <div class="segDetails">${bag.location|escapeforhtml}</div>
         <div class="bagDetails">${findName(bag)|escapeforhtml}</div>
-        <div class="costCol2">${bag.price|escapeforhtml}</div>
+        <div class="costCol2">${bag.price|default:""|escapeforhtml}</div>
         <div class="trashSvg" aria-label="${moduleRes.res.access.label.Delete|escapeforhtml}, ${bag.location|escapeforhtml}, ${findName(bag)|escapeforhtml}" {call common.chooseTouchAction("deleteBaggageForSegement", this, bag_index)/}>{call svgResources.ico_trash("small")/}</div>
       </div>
     {/foreach}

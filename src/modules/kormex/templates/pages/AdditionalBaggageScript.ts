@@ -89,7 +89,7 @@ export default Vanto.tplScriptDefinition({
 
     writeTotal(): string {
       const [first] = this.cart.baggageSection;
-      if (first) return isUndefined(first.totalAmount) ? '' : `${first.currencyCode}\t${first.totalAmount}`;
+      if (first) return isEmpty(first.totalAmount) ? '' : `${first.currencyCode}\t${first.totalAmount}`;
       const { list_service, list_price } = this.moduleCtrl.getBaggageData() ?? {};
       const last = list_service?.findLast(({ categoryCode }) => categoryCode === 'BAG');
       const price = list_price?.find(({ serviceKey }) => serviceKey === last?.serviceKey);

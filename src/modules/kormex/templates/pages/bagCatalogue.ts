@@ -1,4 +1,5 @@
 import { writeBagPrice } from '#kormex/js/shared/prices';
+import { listFlights, listPlanBounds } from '#kormex/js/trips/listFlights';
 import type { BaggageListEntry } from '#kormex/records/tripPlan/BaggageChoice';
 import type {
   AllowanceItem,
@@ -56,7 +57,7 @@ function readOptions(items: AllowanceItem[], prices: OfferedPrice[]): BagOption[
 const isOfWay =
   (way: number) =>
   ({ listAssociation }: ServiceEligibility): boolean =>
-    listAssociation?.[0]?.itineraryId === way + 1;
+    Number(listAssociation?.[0]?.itineraryId) === way + 1;
 
 function listBags({ list_service, list_price }: BaggageOffer, way: number): Omit<OfferedBag, 'place'>[] {
   const prices = list_price ?? [];
@@ -73,24 +74,17 @@ const writeRoute = ([first, ...others]: BoundItinerary['segments']): string =>
     .map(({ locationCode }) => locationCode)
     .join('-');
 
-const isTicketed = ({ productType, webfare }: BoundItinerary): boolean => productType === 'AIR' && !webfare;
-
-/** All flights of the product that has such with tickets; low-cost carriers sell their bags themselves. */
-const findFlights = ({ boundTripsToDisplay }: TripPlan): BoundItinerary[] =>
-  boundTripsToDisplay?.find(({ boundItineraryList }) => boundItineraryList?.some(isTicketed))?.boundItineraryList ?? [];
-
+/** Low-cost carriers sell their bags themselves. */
 export const listWays = (offer: BaggageOffer, plan: TripPlan): BagWay[] =>
-  findFlights(plan)
-    .filter(isTicketed)
-    .map(({ segments }, way) => ({
-      flights: segments,
-      route: writeRoute(segments),
-      bags: listBags(offer, way).map((bag, index) => ({ ...bag, place: `${way}${index}` })),
-    }));
+  listFlights(plan, false).map(({ segments }, way) => ({
+    flights: segments,
+    route: writeRoute(segments),
+    bags: listBags(offer, way).map((bag, index) => ({ ...bag, place: `${way}${index}` })),
+  }));
 
 /** The flights of a web fare that stands before the others; null without one. */
 export function countWebFlights(plan: TripPlan): number | null {
-  const [first, second] = findFlights(plan);
+  const [first, second] = listPlanBounds(plan).filter(({ productType }) => productType === 'AIR');
   return first?.webfare && second && !second.webfare ? first.segments.length : null;
 }
 

@@ -41,6 +41,7 @@ test.each([
   [[flight, train], ['P1', 'P2'], 'P1'],
   [[train, flight], ['P1', 'P2'], 'P2'],
   [[train, flight], ['P1'], 'P1'],
+  [[train, flight], ['P1', null], 'P1'],
   [[webFare, flight], ['P1', 'P2'], 'P2'],
   [[flight, webFare], ['P1', 'P2'], 'P1'],
   [[flight, flight], ['P1', 'P2'], 'opened'],

@@ -69,13 +69,15 @@ test.each<[string, () => void, string]>([
   expect(kormex.appCtrl.getPreviousWarnings()).toEqual([...errors, ...warnings]);
 });
 
+const train = { boundItineraryList: [{ productType: 'RAIL', segments: [] }] };
 const hotels = (count: number) => JSON.stringify({ HOTEL: Array(count).fill({}) });
 
 test.each([
   ['flights and a hotel', { boundTrips: [{}], json: hotels(1) }, [{}], 'kormex/summary'],
-  ['one train', { boundTrips: {}, json: hotels(0) }, [{}], 'kormex/summary'],
+  ['one train', { boundTrips: train, json: hotels(0) }, [train], 'kormex/summary'],
   ['a hotel', { json: hotels(1) }, [], 'kormex/summary'],
   ['nothing', { json: hotels(0) }, undefined, 'kormex/search'],
+  ['an empty part', { boundTrips: [{ boundItineraryList: [] }] }, undefined, 'kormex/search'],
   ['nothing at all', {}, undefined, 'kormex/search'],
 ])('a deletion that leaves %s in a booked trip opens its page', (_rest, model, trips, page) => {
   Object.assign(main.controller.data, { priceList: [], baggagePrice: {}, summaryToPnr: true });

@@ -127,7 +127,11 @@ test('a short rule may be formatted, and nothing more', async () => {
   const rule = createRule(0, ['Change']);
   const rules = ['<b>Charge <i>50</i></b> EUR', '<b onclick="alert(1)">x</b>', '<script>alert(1)</script><u>open'];
   Object.assign(rule.categories?.[0] ?? {}, {
-    situations: { AFTER_DEPARTURE: { name: 'After', rules }, BEFORE_DEPARTURE: { name: 'Before', rules: null } },
+    situations: {
+      AFTER_DEPARTURE: { name: 'After', rules },
+      BEFORE_DEPARTURE: { name: 'Before', rules: null },
+      BEFORE_DEPARTURE_NO_SHOW: { name: 'No show', rules: [''] },
+    },
     uncategorizedSituations: ['&lt;b&gt;'],
   });
   await showMiniRules([rule]);

@@ -117,13 +117,14 @@ const createBag = (...ways: number[]): OfferedService => ({
   serviceKey: 'B',
   list_eligibility: ways.map((way) => ({
     eligibilityKey: `E${way}`,
-    listAssociation: [{ itineraryId: way }],
+    // Either form will do
+    listAssociation: [{ itineraryId: way === 1 ? way : String(way) }],
     list_baggage: [{ bagValue: `${20 + way}`, eligibilityKey: `O${way}` }, { bagValue: 'kg' }],
   })),
 });
 
-/** Draws the page for those flights, and adds the first bag of the last way. */
-async function addTo(boundItineraryList: BoundItinerary[], services: OfferedService[]): Promise<BaggageChoice> {
+/** Draws the page for those flights, each a product of its own, and adds the first bag of the last way. */
+async function addTo(ways: BoundItinerary[], services: OfferedService[]): Promise<BaggageChoice> {
   const sent = vi.fn();
   screen.controller._submitJsonRequest = sent;
   const prices = ['E1', 'E2', 'O1', 'O2'].map((eligibilityKey, index) => ({
@@ -134,7 +135,8 @@ async function addTo(boundItineraryList: BoundItinerary[], services: OfferedServ
   }));
   const offer: BaggageOffer = { list_service: services, list_price: prices };
   screen.wrapper.setBaggageData(offer);
-  screen.controller.data.summaryDataModel = { boundTripsToDisplay: [{ boundItineraryList }] };
+  const boundTripsToDisplay = ways.map((way) => ({ boundItineraryList: [way] }));
+  screen.controller.data.summaryDataModel = { boundTripsToDisplay };
   await screen.showPage('kormex/additionalBaggage');
   screen.tap('.card:last-child .buttonAdd');
   return sent.mock.lastCall?.[1];

@@ -48,7 +48,9 @@ export default Vanto.tplScriptDefinition({
     listGroups({ situations: known, uncategorizedSituations }: MiniRuleCategory): Group[] {
       const { uncategorizedSituations: name } = this.moduleRes.res.tripCondition.label;
       const groups = [...situations.map((situation) => known?.[situation]), { name, rules: uncategorizedSituations }];
-      return groups.flatMap((group) => (group?.rules?.length ? { name: group.name, rules: group.rules } : []));
+      return groups
+        .map((group) => ({ name: group?.name ?? '', rules: (group?.rules ?? []).filter(Boolean) }))
+        .filter(({ rules }) => rules.length > 0);
     },
   },
 });

@@ -104,7 +104,7 @@ export default Vanto.tplScriptDefinition({
     listPrices({ LIST_RATE, TOTAL_PRICING }: HotelRates): Fact[] {
       const rate = findOnly([...new Set((LIST_RATE ?? []).map(({ LIST_PRICE }) => writePrice(LIST_PRICE)))]);
       const taxes = (TOTAL_PRICING?.TAX ?? []).map((tax) => ({
-        label: tax.OTA_NAME ?? tax.LONG_NAME ?? '',
+        label: tax.OTA_NAME || tax.LONG_NAME || '',
         value: this._writeTax(tax),
       }));
       return [
@@ -114,7 +114,7 @@ export default Vanto.tplScriptDefinition({
     },
     _writeTax({ LIST_PRICE, PERCENTAGE, INC_IN_BASE_AMOUNT }: HotelTax): string {
       const { Percentage, TaxIncluded } = this.moduleRes.res.hotel.label;
-      const amount = writePrice(LIST_PRICE) || (isUndefined(PERCENTAGE) ? '' : `${PERCENTAGE} ${Percentage}`);
+      const amount = writePrice(LIST_PRICE) || (isEmpty(PERCENTAGE) ? '' : `${PERCENTAGE} ${Percentage}`);
       return amount && INC_IN_BASE_AMOUNT?.name === 'I' ? `${amount} ${TaxIncluded}` : amount;
     },
   },

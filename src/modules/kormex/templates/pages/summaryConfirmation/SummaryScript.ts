@@ -7,23 +7,23 @@ import { describeUse } from '#kormex/js/shared/describeUse';
 import { writePrice, writeTotal } from '#kormex/js/shared/prices';
 import { addProduct, hasRoomForHotel, listProducts, type Product } from '#kormex/js/trips/additions';
 import { changesBookedFlights } from '#kormex/js/trips/changesBookedFlights';
-import { listPlanBounds } from '#kormex/js/trips/listFlights';
+import { listBounds, listPlanBounds } from '#kormex/js/trips/listFlights';
 import { listHotels } from '#kormex/js/trips/listHotels';
 import type { PurchaseConditionCardData } from '#kormex/records/fares/PurchaseConditionCardData';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { BagTotal } from '#kormex/records/tripPlan/BaggagePrice';
+import type { BoundTrip } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
-import type { DisplayedBoundTrip, TripPlan } from '#kormex/records/tripPlan/TripPlan';
+import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { hideConditions, redrawConditions, showConditions } from './conditions';
 import { askToCancelChanged } from './planChanges';
-import { mixesPrograms, mixesWebFares, writeChosenPrice, writeRailPrice } from './planPrices';
+import { mixesPrograms, mixesWebFares, writeChosenPrice, writeOwnPrice } from './planPrices';
 
 /** The site may leave a part empty. */
-const hasRides = (trip?: Partial<DisplayedBoundTrip>): boolean => !!trip?.boundItineraryList?.length;
-const isAir = ({ boundItineraryList: [first] }: DisplayedBoundTrip): boolean => first.productType === 'AIR';
-const findStart = ({ boundItineraryList: [first] }: DisplayedBoundTrip): number =>
-  Date.parse(first.segments[0].departureDate);
+const hasRides = ({ boundItineraryList }: BoundTrip): boolean => !!boundItineraryList?.length;
+const isAir = ({ boundItineraryList: [first] }: BoundTrip): boolean => first.productType === 'AIR';
+const findStart = ({ boundItineraryList: [first] }: BoundTrip): number => Date.parse(first.segments[0].departureDate);
 
 type ChangedPlan = NonNullable<ModuleEvent<'summary.summaryDataLoaded'>['obj']>;
 
@@ -86,24 +86,26 @@ export default Vanto.tplScriptDefinition({
     _findPlan(): TripPlan {
       const { moduleCtrl } = this;
       const plan = moduleCtrl.getSummaryData() ?? {};
-      const isEmpty = !plan.boundTrips?.length && !plan.json?.HOTEL?.length;
+      const isEmpty = !listBounds(plan.boundTrips).length && !plan.json?.HOTEL?.length;
       return (isEmpty && moduleCtrl.getAirSummaryData()) || plan;
     },
     /** With two kinds of fares the first part can have all flights, and the second repeat one of them. */
-    _listTrips({ boundTrips }: TripPlan): DisplayedBoundTrip[] {
+    _listTrips({ boundTrips }: TripPlan): BoundTrip[] {
       const trips = (boundTrips ?? []).filter(hasRides);
       const [first] = trips;
       const isRepeated = trips.length === 2 && first.boundItineraryList.length > 1 && trips.every(isAir);
       return isRepeated && mixesPrograms(this.moduleCtrl) ? [first] : trips;
     },
-    _display(plan: TripPlan, trips: DisplayedBoundTrip[]): void {
+    _display(plan: TripPlan, trips: BoundTrip[]): void {
       plan.boundTripsToDisplay = this.isMixedWebfare() ? this._gatherFlights(plan, trips) : trips;
     },
     /** All flights become one product, which comes first. */
-    _gatherFlights(plan: TripPlan, trips: DisplayedBoundTrip[]): DisplayedBoundTrip[] {
+    _gatherFlights(plan: TripPlan, trips: BoundTrip[]): BoundTrip[] {
       const inOrder = [...trips].sort((one, other) => findStart(one) - findStart(other));
-      plan.boundItineraryList = inOrder.filter(isAir).flatMap(({ boundItineraryList }) => boundItineraryList);
-      return [{ boundItineraryList: plan.boundItineraryList }, ...inOrder.filter((trip) => !isAir(trip))];
+      const flights = inOrder.filter(isAir);
+      plan.boundItineraryList = listBounds(flights);
+      const prices = flights.flatMap((trip) => trip.prices ?? []);
+      return [{ boundItineraryList: plan.boundItineraryList, prices }, ...inOrder.filter((trip) => !isAir(trip))];
     },
 
     isMixedWebfare(): boolean {
@@ -145,13 +147,11 @@ export default Vanto.tplScriptDefinition({
         const { plan } = this.shown;
         const trip = plan.boundTripsToDisplay?.[index];
         if (!trip) return null;
-        if (!isAir(trip)) return writeRailPrice(trip);
+        if (!isAir(trip)) return writeOwnPrice(trip);
         if (mixesPrograms(moduleCtrl)) return writeChosenPrice(moduleCtrl);
         if (index > 0 && this.isMixedWebfare()) return null;
         const [total] = plan.json?.TRIP?.LIST_FLIGHT_PRICE ?? [];
-        if (total) return writePrice(total.TOTAL_AMOUNT, total.CURRENCY.CODE);
-        const [price] = plan.boundTrips?.[0]?.prices ?? [];
-        return price ? writePrice(price.amount, price.currency.code) : null;
+        return total ? writePrice(total.TOTAL_AMOUNT, total.CURRENCY.CODE) : writeOwnPrice(trip);
       };
       return attempt('SummaryScript', 'getTotalPrice', work) ?? null;
     },
@@ -168,7 +168,10 @@ export default Vanto.tplScriptDefinition({
       const [own, other] = plan.json?.TRIP?.LIST_TRIP_PLAN_PRICE ?? [];
       const otherTotal = writeTotal(other?.TOTAL_AMOUNT, other?.CURRENCY.CODE);
       return [
-        writeTotal(plan.totalAmount ?? own?.TOTAL_AMOUNT, plan.totalAmountCurrency ?? own?.CURRENCY.CODE),
+        writeTotal(
+          isEmpty(plan.totalAmount) ? own?.TOTAL_AMOUNT : plan.totalAmount,
+          plan.totalAmountCurrency || own?.CURRENCY.CODE,
+        ),
         otherTotal && `(${otherTotal})`,
       ];
     },
@@ -206,7 +209,7 @@ export default Vanto.tplScriptDefinition({
       const [hotel] = this.findHotels();
       const { CITY_CODE, CITY_NAME, LOCATION_CODE } = hotel?.B_LOCATION ?? {};
       const stay = hotel && {
-        place: { cityCode: CITY_CODE, cityName: CITY_NAME, locationCode: LOCATION_CODE },
+        place: { cityCode: CITY_CODE ?? '', cityName: CITY_NAME ?? '', locationCode: LOCATION_CODE ?? '' },
         from: readLocalTime(hotel.B_DATE),
         to: readLocalTime(hotel.E_DATE),
       };
@@ -235,7 +238,7 @@ export default Vanto.tplScriptDefinition({
     isAirPurchaseConditionsVisibleForTrip(): boolean {
       const { boundTrips, json } = this.shown.plan;
       const flights = listPlanBounds(this.shown.plan).filter(({ productType }) => productType === 'AIR');
-      const hasTickets = flights.length > 0 && !boundTrips?.[0]?.boundItineraryList[0].ticketLessAccess;
+      const hasTickets = flights.length > 0 && !listBounds(boundTrips)[0]?.ticketLessAccess;
       if (!changesBookedFlights(this.moduleCtrl) || !json?.PNR?.length)
         return hasTickets && !flights.some(({ webfare }) => webfare);
       if (json.SPECIAL_PROGRAM_TPC) return true;

@@ -1,6 +1,7 @@
 import { sellsBags } from '#kormex/js/fares/enquiries';
 import { writeGivenPrice } from '#kormex/js/shared/prices';
 import { findSolution } from '#kormex/js/trips/findSolution';
+import { listPlanBounds } from '#kormex/js/trips/listFlights';
 import { describeParts, writeRoute } from '#kormex/js/trips/tripParts';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
@@ -32,9 +33,12 @@ export default Vanto.tplScriptDefinition({
   $fields: {} as { data: ProductCardData; type: ProductType },
   $prototype: {
     $dataReady(): void {
-      const { itinerary } = this.data;
+      const { itinerary, plan } = this.data;
       this.type = this.getDatatype(itinerary[itinerary.length - 1]);
-      kormex.segmentNumber = 1;
+      // The site counts the flights of the whole plan
+      const bounds = listPlanBounds(plan);
+      const before = bounds.slice(0, bounds.indexOf(itinerary[0])).flatMap(({ segments }) => segments);
+      kormex.segmentNumber = 1 + before.filter(({ type }) => type !== 'RAIL').length;
     },
 
     getDatatype({ productType, webfare }: BoundItinerary): ProductType {
@@ -63,9 +67,15 @@ export default Vanto.tplScriptDefinition({
       return [this.data.title ?? ''];
     },
 
+    /** All that goes with this card: what is sold in the same way, or all flights, as those of a booked trip. */
     describe(): string {
-      const kind = this.type === 'RAIL' ? 'RAIL' : 'AIR';
-      return describeParts(kind, this.data.itinerary.map(nameBound), this.moduleRes.res);
+      const { type, moduleCtrl } = this;
+      const kind = type === 'RAIL' ? 'RAIL' : 'AIR';
+      const isWhole = !!moduleCtrl.getSummaryToPnr() || this.isMixedWebfare();
+      const going = listPlanBounds(this.data.plan).filter((bound) =>
+        isWhole ? bound.productType === kind : this.getDatatype(bound) === type,
+      );
+      return describeParts(kind, going.map(nameBound), this.moduleRes.res);
     },
     /** While a booked trip is changed, the site says what may go. */
     isDeleteIconVisibleForElement(): boolean {

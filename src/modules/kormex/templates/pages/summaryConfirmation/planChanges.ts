@@ -21,7 +21,7 @@ function isLastElement(moduleCtrl: PublicController): boolean {
 
 /** Asks before the booked trip that is being changed is cancelled; the question may name it. */
 export function askToCancelChanged(moduleCtrl: PublicController, question: string): void {
-  const recordLocator = moduleCtrl.getSummaryData()?.json?.REC_LOC ?? moduleCtrl.getCurrentPnr()?.recLoc ?? '';
+  const recordLocator = moduleCtrl.getSummaryData()?.json?.REC_LOC || moduleCtrl.getCurrentPnr()?.recLoc || '';
   askToCancelTrip(moduleCtrl, question.replace('{0}', recordLocator), recordLocator);
 }
 

@@ -41,8 +41,9 @@ export function writeChosenPrice(moduleCtrl: PublicController): string {
 }
 
 /** The prices in the currency of the first; the others are the same in another currency. */
-export function writeRailPrice({ prices = [] }: Partial<BoundTrip>): string {
-  const code = prices[0]?.currency.code ?? '';
+export function writeOwnPrice({ prices }: BoundTrip): string {
+  if (!prices?.length) return '';
+  const { code } = prices[0].currency;
   return writePrice(sum(prices.filter(({ currency }) => currency.code === code)), code);
 }
 

@@ -60,6 +60,22 @@ test('a plan that costs nothing says so, and one without a price says nothing', 
   Object.assign(plan.json?.TRIP ?? {}, { LIST_TRIP_PLAN_PRICE: [{}, { CURRENCY: { CODE: 'EUR' } }] });
   await screen.showPage('kormex/summary');
   expect([readTotal(), readSecond()]).toEqual(['', []]);
+  // What the plan does not say itself, its document does
+  Object.assign(plan, { totalAmount: '', totalAmountCurrency: '' });
+  Object.assign(plan.json?.TRIP ?? {}, { LIST_TRIP_PLAN_PRICE: [{ TOTAL_AMOUNT: 20, CURRENCY: { CODE: 'GBP' } }] });
+  await screen.showPage('kormex/summary');
+  expect(readTotal()).toBe('20.00 GBP');
+});
+
+test('where the site does not tell what all flights cost, each part has its own price, or none', async () => {
+  const { boundTrips, json } = await planTrip(screen, train, flight);
+  Object.assign(json?.TRIP ?? {}, { LIST_FLIGHT_PRICE: null });
+  await screen.showPage('kormex/summary');
+  const prices = (boundTrips ?? []).map((trip) => `${trip.prices?.[0].amount} GBP`);
+  expect([readPrices(), new Set(prices).size]).toEqual([prices, 2]);
+  for (const trip of boundTrips ?? []) trip.prices = null;
+  await screen.showPage('kormex/summary');
+  expect(readPrices()).toEqual(['', '']);
 });
 
 test('the traveller goes on once the conditions are accepted', async () => {
@@ -124,6 +140,28 @@ test('a web fare and another air fare are one product, and go together', async (
   screen.tap('[aria-label^=Delete]');
   await answer(true);
   expect(readRoutes()).toEqual(['London > Paris', 'Paris > London']);
+});
+
+test('the question names all that goes, and no more', async () => {
+  // The two kinds of flights are then deleted apart
+  screen.site.parameters.NORDMAIN.SITE_FORCE_SV_DEFAULT_FG = false;
+  await planTrip(screen, ['AIR', 'LGW', 'AMS', 'AIR', 'WEB_FARE']);
+  await screen.showPage('kormex/summary');
+  screen.tap('[aria-label^=Delete]');
+  expect(await answer(true)).toMatch(/<br\/>Air: Amsterdam > London$/);
+  expect(readRoutes()).toEqual(['London > Amsterdam']);
+
+  const plan = await planTrip(screen, flight, train);
+  const [flights, trains] = plan.boundTrips ?? [];
+  const apart = (flights.boundItineraryList ?? []).map((way) => ({ ...flights, boundItineraryList: [way] }));
+  plan.boundTrips = [...apart, trains];
+  screen.wrapper.getFareFamilyName = (number) => `Family ${number}`;
+  await screen.showPage('kormex/summary');
+  expect(readPrices()).toHaveLength(3);
+  expect(screen.read('.fareFamilyLink')).toEqual(['Family 1', 'Family 2']);
+  screen.tap('[aria-label^=Delete]');
+  expect(await answer(true)).toMatch(/<br\/>Air: London > Paris, Paris > London$/);
+  expect(readPrices()).toHaveLength(1);
 });
 
 test('a flight that is added goes to the hotel, for the days of the stay', async () => {
@@ -307,6 +345,6 @@ test('a subscriber’s fare beside another one: the flights have one price, and 
   Object.assign(out, { displayedAmount: '75.9', listSpecialProgram: [{ code: 'AFS' }] });
   Object.assign(back, { displayedAmount: '100.5', listSpecialProgram: null });
   await screen.showPage('kormex/summary');
-  const rail = plan.boundTrips?.[1].prices[0].amount;
+  const rail = plan.boundTrips?.[1].prices?.[0].amount;
   expect(readPrices()).toEqual(['176 GBP', `${rail} GBP`]);
 });

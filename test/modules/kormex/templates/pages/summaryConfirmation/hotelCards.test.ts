@@ -41,7 +41,7 @@ test('a hotel of the plan shows its days, its room and what a night costs, in th
 test('what the site does not tell of a hotel is left out', async () => {
   const hotel = planHotel('PARCAN');
   Object.assign(hotel.HOTEL, { NAME: null, ADDRESS: { FIRST_ADDRESS_LINE: null, ZIP_CODE: null, CITY: 'Paris' } });
-  for (const tax of hotel.RATES?.TOTAL_PRICING?.TAX ?? []) Object.assign(tax, { PERCENTAGE: null, LIST_PRICE: null });
+  for (const tax of hotel.RATES?.TOTAL_PRICING?.TAX ?? []) Object.assign(tax, { PERCENTAGE: '', LIST_PRICE: null });
   Object.assign(hotel.RATES ?? {}, { LIST_RATE: null });
   hotel.ROOM_TYPE = null;
   await showPlanned(hotel);
