@@ -28,13 +28,13 @@ export const environment = members<Controller>()({
     return JSONData.staticsBaseUrl;
   },
   getSiteCode(): string {
-    return JSONData.selectedCommunity ?? JSONData.site;
+    return JSONData.selectedCommunity || JSONData.site;
   },
   getLanguage(): string {
     return this.data.user?.preferredLanguage || JSONData.language;
   },
   getPreferredLanguage(): string {
-    return (this.data.user as User).preferredLanguage ?? 'GB';
+    return (this.data.user as User).preferredLanguage || 'GB';
   },
   getSessionId(): string | null {
     return this.jsessionid ?? this._session?.id ?? null;
