@@ -12,8 +12,8 @@ export const environment = members<Controller>()({
     return sessionStorage.getObject('siteParameters', isRecord);
   },
   getIsPackageShopperEnabled(): boolean {
-    const isEnabled = this.getSiteParameters()?.SITE_MOB_FDISPLAY_PSBOOK ?? kormex.appCtrl.getIsOutlookContext();
-    return isEnabled === true;
+    const isSold = this.getSiteParameters()?.SITE_MOB_FDISPLAY_PSBOOK ?? '';
+    return isSold === '' ? kormex.appCtrl.getIsOutlookContext() : isSold === true;
   },
   isBookingFuncAvailable(): boolean {
     const site = this.getSiteParameters() as SiteParameters;
@@ -37,7 +37,7 @@ export const environment = members<Controller>()({
     return (this.data.user as User).preferredLanguage || 'GB';
   },
   getSessionId(): string | null {
-    return this.jsessionid ?? this._session?.id ?? null;
+    return this.jsessionid || this._session?.id || null;
   },
   getCurrentSkinProperties(): modules.kormex.js.AppSkinProperties['skinObject'] {
     return this.appSkinProperties.skinObject;

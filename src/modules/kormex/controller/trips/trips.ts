@@ -194,8 +194,8 @@ export const trips = members<Controller>()({
       if (!model) return;
       this.__correctStored(recordLocator, () => []);
       const { SuccessfulCancelMessage, SuccessfulCancelMessageWithHotel } = this.getResourceSet().res.tripCancel.label;
-      const hotels = (model.hotelCancellationInformations ?? []).map(
-        ({ cancellationNumber }) => ` ${cancellationNumber}`,
+      const hotels = (model.hotelCancellationInformations ?? []).flatMap(({ cancellationNumber }) =>
+        cancellationNumber ? ` ${cancellationNumber}` : [],
       );
       const text = hotels.length > 0 ? SuccessfulCancelMessageWithHotel : SuccessfulCancelMessage;
       const cancelled = jQuery.substitute(text, [recordLocator, hotels.join(', ')]);

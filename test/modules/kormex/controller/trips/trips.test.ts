@@ -140,7 +140,7 @@ test('an automation driver hears of each list and each trip', () => {
 
 test.each<[object, string]>([
   [{}, 'Trip AAA$&1 is gone'],
-  [{ hotelCancellationInformations: [] }, 'Trip AAA$&1 is gone'],
+  [{ hotelCancellationInformations: [{ cancellationNumber: null }] }, 'Trip AAA$&1 is gone'],
   [
     { hotelCancellationInformations: [{ cancellationNumber: 'A1' }, { cancellationNumber: 'B2' }] },
     'Trip AAA$&1 is gone, hotels: A1,  B2',
