@@ -1,23 +1,22 @@
+import { readJson } from '#kormex/js/shared/shapes';
 import { timeoutOf } from '#kormex/records/actions/timeouts';
 import type { NativeAnswer, NativeRequestRecord, TrackingRequest } from '#types/phone';
 
-/** A part of an answer as the booking site writes it, and an answer from which its parts have been taken. */
+/** A part of an answer as the booking site writes it. */
 const part = /<(\w+)><!\[CDATA\[(.*?)\]\]><\/\1>/gs;
-const emptyEnvelope = /^(<\?xml[^>]*\?>)?\s*<([\w-]+)>\s*<\/\2>\s*$/;
 
-/** The values of an XML envelope whose parts each hold one JSON text. */
+/** The values of an XML envelope whose parts each hold one JSON text; null for a part that can't be read. */
 function readEnvelope(text: string): Partial<Record<string, unknown>> {
   const values: Partial<Record<string, unknown>> = {};
   const rest = text.replace(part, (_part, name, json) => {
-    values[name] = JSON.parse(json);
+    values[name] = readJson(json);
     return '';
   });
-  if (emptyEnvelope.test(rest)) return values;
   // The browser's own reader knows every form, but takes a long list of offers many times as long
-  const { documentElement: root } = new DOMParser().parseFromString(text, 'text/xml');
-  return Object.fromEntries(
-    [...root.children].map((child) => [child.localName, JSON.parse(child.textContent || 'null')]),
-  );
+  const { documentElement: root } = new DOMParser().parseFromString(rest, 'text/xml');
+  if (root.querySelector('parsererror')) return {};
+  for (const child of root.children) values[child.localName] ??= readJson(child.textContent);
+  return values;
 }
 
 async function send(request: NativeRequestRecord, input: unknown): Promise<NativeAnswer> {

@@ -21,10 +21,10 @@ function logIn(): void {
   controller.chooseLoginMethod(null, hideSplashScreen);
 }
 
-/** Takes over the activation that the phone remembers; one with a gap counts as none. */
+/** Takes over the activation that the phone remembers; one with a gap before the last field counts as none. */
 function storeActivation(values: string[] | null): void {
-  if (!Array.isArray(values) || values.length < activationFields.length - 1 || values.includes('')) return;
-  const record = Object.fromEntries(activationFields.map((name, index) => [name, values[index] ?? null]));
+  if (!Array.isArray(values) || !activationFields.slice(0, -1).every((_name, index) => values[index])) return;
+  const record = Object.fromEntries(activationFields.map((name, index) => [name, values[index] || null]));
   localStorage.setObject('activationData', { ...record, password: passwordMarker });
 }
 

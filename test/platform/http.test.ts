@@ -5,11 +5,13 @@ declare const answers: unknown[];
 
 const phone = usePhone({ serviceWorkers: 'block' });
 
-test('an answer may have its texts in any form that XML knows', async () => {
+test('an answer may have its texts in any form that XML knows, and parts that say nothing', async () => {
   const { page } = phone;
   const parts = [
     '<framework><![CDATA[{"session":{"id":"A1"}}]]></framework><data><![CDATA[{"name":"<b>\\n"}]]></data>',
     '<framework><![CDATA[{"session":{"id":"A1"}}]]></framework><data>{"name":"&lt;b&gt;\\n"}</data><errors/>',
+    '<framework><![CDATA[{"session":{"id":"A1"}}]]></framework><data><![CDATA[{"name":"<b>\\n"}]]></data><errors></errors><version>7.1-b</version>',
+    '<errors><![CDATA[none]]></errors><framework><![CDATA[{"session":{"id":"A1"}}]]></framework><data><![CDATA[{"name":"<b>\\n"}]]></data>',
   ];
   await phone.open();
   for (const part of parts) {

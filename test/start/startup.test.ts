@@ -118,6 +118,7 @@ test('without an activation the login page of the default booking site opens, al
 test.each([
   ['nine values', remembered, null],
   ['ten values as text', JSON.stringify([...remembered, 'ACMEPART']), 'ACMEPART'],
+  ['ten values, without another community', [...remembered, ''], null],
 ])('an activation of %s logs in by itself', (_name, preferences, selectedCommunity) => {
   const callback = start(preferences);
   expect(localStorage.getObject('activationData')).toMatchObject({

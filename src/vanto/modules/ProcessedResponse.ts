@@ -17,5 +17,5 @@ export interface MessageBean {
   /** The HTTP status, or the server's message code. */
   code?: number | string;
   localizedMessage: string;
-  type?: string;
+  type?: string | null;
 }

@@ -126,6 +126,7 @@ test('within a mail client the pages of the hotel shopper join the way back, als
 test.each<[object | null, { booking?: boolean; packages: boolean; packagesEmbedded: boolean; type?: string }]>([
   [null, { packages: false, packagesEmbedded: true }],
   [{ SITE_MOB_FDISPLAY_PSBOOK: 'true' }, { booking: false, packages: false, packagesEmbedded: false }],
+  [{ SITE_MOB_FDISPLAY_PSBOOK: '' }, { booking: false, packages: false, packagesEmbedded: true }],
   [{ SITE_MOB_FDISPLAY_PSBOOK: true }, { booking: true, packages: true, packagesEmbedded: true }],
   [
     { SITE_AIR: true, SITE_RAIL: true, SITE_MOB_FDISPLAY_RAIL: true },

@@ -6,6 +6,6 @@ export interface ActivationAnswer
   siteCode: string;
   selectedCommunity?: string | null;
   /** Only for the help desk, which works for the traveller `loginName`. */
-  helpdeskLoginName?: string;
-  helpdeskOrganisation?: string;
+  helpdeskLoginName?: string | null;
+  helpdeskOrganisation?: string | null;
 }

@@ -10,7 +10,7 @@ export interface LoginAnswer {
   projectVersion: string;
   airCabins?: CodeAndName[] | null;
   railCabins?: CodeAndName[] | null;
-  sessionId?: string;
+  sessionId?: string | null;
   profile?: unknown;
   triplist?: unknown;
 }

@@ -3,9 +3,9 @@ export interface ServerMessage {
   code: string | number;
   localizedMessage: string;
   /** "E" error, "W" warning, "I" information. */
-  type?: string;
+  type?: string | null;
   /** Element id of the form field that the message belongs to. */
-  fieldRef?: string;
-  fieldRefs?: string[];
-  subMessages?: ServerMessage[];
+  fieldRef?: string | null;
+  fieldRefs?: string[] | null;
+  subMessages?: ServerMessage[] | null;
 }

@@ -5,8 +5,8 @@ type Switches = Partial<Record<(typeof siteSwitches)[number], boolean>>;
 
 /** The switches and values of the traveller's site. */
 export interface SiteParameters extends SearchParameters, Switches {
-  privacyStatementInfo?: PrivacyStatementInfo;
-  contact?: Contact;
+  privacyStatementInfo?: PrivacyStatementInfo | null;
+  contact?: Contact | null;
   /** After so many minutes without a request the session ends. */
   SITE_INACTIVITY_TIMEOUT?: number;
   /** The first day of the week, from 0, a Sunday, to 6. */
@@ -32,18 +32,18 @@ export interface SiteParameters extends SearchParameters, Switches {
   SITE_MANDATORY_TRPREAS?: string | null;
 
   /** Times for the calendar of an embedding host, in minutes. */
-  SITE_CAL_SRCH_BEFORE_EVT?: number;
-  SITE_CAL_SRCH_AFTER_EVT?: number;
-  SITE_CAL_AIR_CHECKIN_DUR?: number;
-  SITE_CAL_TRN_CHECKIN_DUR?: number;
+  SITE_CAL_SRCH_BEFORE_EVT?: string | number | null;
+  SITE_CAL_SRCH_AFTER_EVT?: string | number | null;
+  SITE_CAL_AIR_CHECKIN_DUR?: string | number | null;
+  SITE_CAL_TRN_CHECKIN_DUR?: string | number | null;
 }
 
 export interface PrivacyStatementInfo {
   /** Title of the page and its entry in the menu. */
   LANG_PRIVACY_STAT: string;
-  PRIVACY_STATEMENT_TITLE?: string;
-  PRIVACY_STATEMENT_TEXT?: string;
-  PRIVACY_STATEMENT_URL?: string;
+  PRIVACY_STATEMENT_TITLE?: string | null;
+  PRIVACY_STATEMENT_TEXT?: string | null;
+  PRIVACY_STATEMENT_URL?: string | null;
 }
 
 /** The site's travel agency. */

@@ -16,10 +16,10 @@ export interface User {
   traveller: boolean;
   approver: boolean;
   logged: boolean;
-  lastLogin?: string;
-  preferredLanguage?: string;
+  lastLogin?: string | null;
+  preferredLanguage?: string | null;
   defaultAirport?: string | null;
   defaultStation?: string | null;
-  communityId?: string;
+  communityId?: string | null;
   creditCards?: ProfileCard[] | null;
 }

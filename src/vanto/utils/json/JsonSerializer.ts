@@ -18,6 +18,10 @@ const escapedInKeys =
   /["\\\p{Cc}\u00ad\u0600-\u0604\u070f\u17b4\u17b5\u200c-\u200f\u2028-\u202f\u2060-\u206f\ufeff\ufff0-\uffff]/gu;
 const bareKey = /^(?!\d)\w+$/;
 
+/** Such as tabs, which stand raw in the framework's own texts but not in JSON. */
+const escapeControls = (text: string): string =>
+  text.replace(/\p{Cc}/gu, (character) => JSON.stringify(character).slice(1, -1));
+
 const quoteKey = remember((key: string): string => {
   const escaped = key.replace(escapedInKeys, (character) => {
     const short = JSON.stringify(character).slice(1, -1);
@@ -70,7 +74,7 @@ const readers: ((text: string, dateKey: string) => unknown)[] = [
   (text, dateKey) => {
     const json = text.replace(allTextsAndDates, (token, time = '') => {
       if (token[0] !== '"') return `{"${dateKey}":"${time}"}`;
-      return token.replace(/\p{Cc}/gu, (character) => JSON.stringify(character).slice(1, -1));
+      return escapeControls(token);
     });
     return restoreDates(JSON.parse(json), dateKey);
   },
@@ -167,7 +171,8 @@ export default Vanto.classDefinition({
       const quoted = escapedInTexts.test(value) ? vanto.utils.String.stringify(value) : `"${value}"`;
       if (!options.encodeParameters) return quoted;
       // Half a character pair has no encoding of its own.
-      return `"${encodeURIComponent(quoted.slice(1, -1).replace(/\p{Cs}/gu, '\ufffd'))}"`;
+      const sent = escapeControls(quoted.slice(1, -1)).replace(/\p{Cs}/gu, '\ufffd');
+      return `"${encodeURIComponent(sent)}"`;
     },
 
     _serializeDate(value: Date, options: Options): string | null {

@@ -18,7 +18,7 @@ describe('the own writer', () => {
     ['an empty record with an indent', {}, { ...own, indent: '  ' }, parts('{', '', '}')],
     ['bare keys', { abc: 1, '1a': 2, 'a-b': 3 }, { escapeKeyNames: false }, '{abc:1,"1a":2,"a-b":3}'],
     ['unusual keys', { 'a"\u2028\t\u00ad': 1 }, own, '{"a\\"\\u2028\\t\\u00ad":1}'],
-    ['a form body', { 'a b': 'é &"\ud83d' }, { encodeParameters: true }, '{"a b":"%C3%A9%20%26%5C%22%EF%BF%BD"}'],
+    ['a form body', { 'a b': 'é &"\ud83d\t' }, { encodeParameters: true }, '{"a b":"%C3%A9%20%26%5C%22%EF%BF%BD%5Ct"}'],
     ['the depth limit', { a: {}, b: [[]] }, { maxDepth: 1 }, '{"a":{...},"b":[...]}'],
     ['the depth limit of the reversible form', { a: {} }, { maxDepth: 1, reversible: true }, null],
     ['reversible values', [new Date(5), /a"/g], { reversible: true }, '[new Date(5),/a"/g]'],

@@ -130,7 +130,7 @@ export const activation = members<Controller>()({
     activationData: Omit<ActivationAnswer, 'farmUrl' | 'activationCode'>;
   }): boolean {
     const { farmUrl, activationCode, activationData } = result;
-    const { siteCode, ssoStatus, loginName, language, selectedCommunity = null } = activationData;
+    const { siteCode, ssoStatus, loginName, language, selectedCommunity } = activationData;
     const record = {
       activationCode,
       farmUrl,
@@ -141,7 +141,7 @@ export const activation = members<Controller>()({
       language,
       governingCommunity: siteCode.slice(0, 4).repeat(2),
       homeCommunity: siteCode,
-      selectedCommunity,
+      selectedCommunity: selectedCommunity || null,
     };
     if (!isActivation(record)) return false;
     this.data.activationData = record;

@@ -12,8 +12,8 @@ export const environment = members<Controller>()({
     return sessionStorage.getObject('siteParameters', isRecord);
   },
   getIsPackageShopperEnabled(): boolean {
-    const isEnabled = this.getSiteParameters()?.SITE_MOB_FDISPLAY_PSBOOK ?? kormex.appCtrl.getIsOutlookContext();
-    return isEnabled === true;
+    const isSold = this.getSiteParameters()?.SITE_MOB_FDISPLAY_PSBOOK ?? '';
+    return isSold === '' ? kormex.appCtrl.getIsOutlookContext() : isSold === true;
   },
   isBookingFuncAvailable(): boolean {
     const site = this.getSiteParameters() as SiteParameters;
@@ -28,16 +28,16 @@ export const environment = members<Controller>()({
     return JSONData.staticsBaseUrl;
   },
   getSiteCode(): string {
-    return JSONData.selectedCommunity ?? JSONData.site;
+    return JSONData.selectedCommunity || JSONData.site;
   },
   getLanguage(): string {
     return this.data.user?.preferredLanguage || JSONData.language;
   },
   getPreferredLanguage(): string {
-    return (this.data.user as User).preferredLanguage ?? 'GB';
+    return (this.data.user as User).preferredLanguage || 'GB';
   },
   getSessionId(): string | null {
-    return this.jsessionid ?? this._session?.id ?? null;
+    return this.jsessionid || this._session?.id || null;
   },
   getCurrentSkinProperties(): modules.kormex.js.AppSkinProperties['skinObject'] {
     return this.appSkinProperties.skinObject;

@@ -82,7 +82,7 @@ export const requests = members<Controller>()({
       if (hasBooking(answer.response?.model)) request.end(answer);
       return;
     }
-    if (session) this.__keepSession(session.id);
+    if (session?.id) this.__keepSession(session.id);
     this.__takeTicket(request, answer);
     if (actionRules[request.action].changes === 'plan') {
       this.__judgeChange(request, answer);

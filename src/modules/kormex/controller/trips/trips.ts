@@ -30,18 +30,23 @@ type TripsAnswer = AnswerTo<'getPnrsList'>;
 /** The approval page's callback stays on the device. */
 export type Decision = ApprovalInput & Pick<ErrorReaction, 'errorCallback'>;
 
-/** The site writes the names as it likes: "Mrs Anna Whitfield", "WHITFIELD/ANNA". */
-const simplify = (name: string): string =>
-  name
+/** How airlines write letters that are no plain ones with an accent. */
+const plain: Record<string, string> = { Æ: 'AE', Ø: 'O', Œ: 'OE', Ð: 'D', Đ: 'D', Þ: 'TH', Ł: 'L' };
+
+const simplify = (name?: string | null): string =>
+  (name ?? '')
     .normalize('NFD')
-    .replace(/[^a-z]/gi, '')
-    .toLowerCase();
+    .toUpperCase()
+    .replace(/\P{L}/gu, '')
+    .replace(/[^A-Z]/g, (letter) => plain[letter] ?? letter);
+
+/** The site writes the names as it likes: "Mrs Anna Whitfield", "WHITFIELD/ANNA"; "Müller", "MUELLER", "MULLER". */
+const findName = (own: string): RegExp => new RegExp(own.replace(/A[AE]?/g, 'A[AE]?').replace(/([OU])E?/g, '$1E?'));
 
 function isTravellerOf({ travellers }: TripRecord, user?: User | null): boolean {
-  const { firstName, lastName } = user ?? {};
-  if (!firstName || !lastName) return false;
-  const names = Object.values(travellers ?? {}).map(({ fullName }) => simplify(fullName ?? ''));
-  return names.some((name) => [firstName, lastName].every((own) => name.includes(simplify(own))));
+  const own = [user?.firstName, user?.lastName].map(simplify);
+  const names = Object.values(travellers ?? {}).map(({ fullName }) => simplify(fullName));
+  return own.every(Boolean) && names.some((name) => own.every((part) => findName(part).test(name)));
 }
 
 /** Trip lists, opening of a trip, its e-mail and its cancellation, and the approver's decision. */
@@ -189,8 +194,8 @@ export const trips = members<Controller>()({
       if (!model) return;
       this.__correctStored(recordLocator, () => []);
       const { SuccessfulCancelMessage, SuccessfulCancelMessageWithHotel } = this.getResourceSet().res.tripCancel.label;
-      const hotels = (model.hotelCancellationInformations ?? []).map(
-        ({ cancellationNumber }) => ` ${cancellationNumber}`,
+      const hotels = (model.hotelCancellationInformations ?? []).flatMap(({ cancellationNumber }) =>
+        cancellationNumber ? ` ${cancellationNumber}` : [],
       );
       const text = hotels.length > 0 ? SuccessfulCancelMessageWithHotel : SuccessfulCancelMessage;
       const cancelled = jQuery.substitute(text, [recordLocator, hotels.join(', ')]);

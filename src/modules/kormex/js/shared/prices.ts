@@ -42,8 +42,8 @@ export const writeGivenPrice = (amount: Given, code?: Code): string =>
   (amount ?? '') === '' ? '' : `${amount} ${code ?? ''}`.trim();
 
 /** "EUR 30", in the same way. */
-export const writeBagPrice = (price?: { currencyCode: string; totalAmount?: Given } | null): string =>
-  writeGivenPrice(price?.totalAmount) && `${price?.currencyCode} ${price?.totalAmount}`;
+export const writeBagPrice = (price?: { currencyCode?: Code; totalAmount?: Given } | null): string =>
+  writeGivenPrice(price?.totalAmount) && `${price?.currencyCode ?? ''} ${price?.totalAmount}`.trim();
 
 function write(amount: Given, code: Code, writeNumber: (number: number, decimals: number) => Amount): string {
   const number = readAmount(amount);

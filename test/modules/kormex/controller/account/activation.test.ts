@@ -126,7 +126,8 @@ test('nothing of an earlier activation stays', () => {
   const helpdesk = { helpdeskLoginName: 'HELPER', helpdeskOrganisation: 'DESK', selectedCommunity: 'OTHER123' };
   wrapper.activationComplete({ response: { model: { ...answer, ...helpdesk } } });
   expect([wrapper.getHelpdeskLoginname(), wrapper.getHelpdeskLoginname2()]).toEqual(['ANNA', 'HELPER']);
-  wrapper.activationComplete({ response: { model: answer } });
+  wrapper.activationComplete({ response: { model: { ...answer, selectedCommunity: '' } } });
+  expect(wrapper.getActivationData()?.selectedCommunity).toBeNull();
   expect(wrapper.getHelpdeskOrganisation()).toBeUndefined();
   expect(setPreferences.mock.lastCall?.[0]).toContainEqual({ name: 'selectedCommunity', value: '' });
 });

@@ -276,6 +276,14 @@ test.each<[string, (isOn?: boolean) => unknown]>([
   expect(main.wrapper.getUser()).toMatchObject({ logged: true, traveller: true, approver: false });
 });
 
+test('an empty language and an empty community are none', () => {
+  Object.assign(JSONData, { selectedCommunity: '' });
+  main.wrapper.chooseLoginMethod(credentials);
+  expect(submit.mock.lastCall?.[1]).toMatchObject(site);
+  respond({ ...answer, user: { ...answer.user, preferredLanguage: '' } });
+  expect(['SITE', 'LANGUAGE'].map((name) => vanto.modules.RequestMgr.getParam(name))).toEqual(['ABCD1234', 'GB']);
+});
+
 test('a login goes on without site parameters', async () => {
   main.wrapper.chooseLoginMethod(credentials);
   respond({ ...answer, siteParameters: null });

@@ -105,6 +105,26 @@ test.each<[string, object, object, string, string, unknown[]]>([
   expect(loadPage.mock.calls).toEqual([[page, warnings, true]]);
 });
 
+test.each<[firstName: string, lastName: string, written: string, isOwn: boolean]>([
+  ['Jürgen', 'Müller', 'MUELLER/JUERGENMR', true],
+  ['Jürgen', 'Müller', 'MULLER/JURGEN', true],
+  ['Juergen', 'Mueller', 'Jürgen Müller', true],
+  ['Søren', 'Weiß', 'WEISS/SOREN MR', true],
+  ['Håkan', 'Ødegård', 'OEDEGAARD/HAAKAN', true],
+  ['Łucja', 'Þórsdóttir', 'THORSDOTTIR/LUCJA', true],
+  ['Maria Elena', 'Işık', 'ISIK/MARIAELENA', true],
+  ['Анна', 'Белова', 'БЕЛОВА АННА', true],
+  ['Анна', 'Белова', 'Иван Петров', false],
+  ['伟', '王', '李娜', false],
+  ['-', 'Lind', 'LIND/BO', false],
+  ['Jon', 'Hall', 'HALL/JOAN', false],
+])('%s %s has a trip of %s: %s', (firstName, lastName, written, isOwn) => {
+  main.controller.data.user = { firstName, lastName } as never;
+  main.wrapper.retrievePnr({ recLoc: 'AAA111', lastName: 'A', firstName: 'B' });
+  answer({ recLoc: 'AAA111', ...travelledBy(written) });
+  expect(main.wrapper.getTripRight()).toBe(isOwn ? 'CHANGE' : 'READ');
+});
+
 test('an automation driver hears of each list and each trip', () => {
   const driver = vi.fn();
   kormex.appCtrl.testCallBackEnabled = true;
@@ -120,7 +140,7 @@ test('an automation driver hears of each list and each trip', () => {
 
 test.each<[object, string]>([
   [{}, 'Trip AAA$&1 is gone'],
-  [{ hotelCancellationInformations: [] }, 'Trip AAA$&1 is gone'],
+  [{ hotelCancellationInformations: [{ cancellationNumber: null }] }, 'Trip AAA$&1 is gone'],
   [
     { hotelCancellationInformations: [{ cancellationNumber: 'A1' }, { cancellationNumber: 'B2' }] },
     'Trip AAA$&1 is gone, hotels: A1,  B2',

@@ -1,5 +1,12 @@
 import { expect, test } from 'vitest';
-import { addAmounts, writeExactPrice, writePrice, writeSums, writeTotal } from '#kormex/js/shared/prices';
+import {
+  addAmounts,
+  writeBagPrice,
+  writeExactPrice,
+  writePrice,
+  writeSums,
+  writeTotal,
+} from '#kormex/js/shared/prices';
 
 test.each([
   [123.456, 'EUR', '123.46 EUR', '123.46 EUR'],
@@ -13,6 +20,11 @@ test.each([
   [0, 'EUR', '0 EUR', '0.00 EUR'],
 ])('%s %s is written "%s" or "%s"', (amount, code, short, exact) => {
   expect([writePrice(amount, code), writeExactPrice(amount, code)]).toEqual([short, exact]);
+});
+
+test('the price of a bag has its currency first, if there is one', () => {
+  const write = (currencyCode?: string | null) => writeBagPrice({ currencyCode, totalAmount: '30' });
+  expect([write('EUR'), write(null)]).toEqual(['EUR 30', '30']);
 });
 
 test('amounts are added as numbers, and not at all when one is unknown', () => {
