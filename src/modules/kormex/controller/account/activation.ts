@@ -1,6 +1,11 @@
 import { attempt } from '#kormex/js/shared/attempt';
-import { findPhoneLanguage, setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
-import { forgetActivation } from '#kormex/js/shared/defaultSite';
+import {
+  findPhoneLanguage,
+  followEnvironment,
+  setRequestParameters,
+  setSiteAddress,
+} from '#kormex/js/shared/bookingSite';
+import { dropActivation } from '#kormex/js/shared/defaultSite';
 import { isText } from '#kormex/js/shared/shapes';
 import { isActivation } from '#kormex/js/shared/storedActivation';
 import type { ActivationAnswer } from '#kormex/records/ActivationAnswer';
@@ -38,8 +43,9 @@ export const activation = members<Controller>()({
         const { activationLoading } = this.getResourceSet().res.loader.label;
         this.raiseEvent({ name: 'activation.loading', messages: [activationLoading] });
       }
-      // The site of an earlier activation may be gone
-      forgetActivation(this);
+      dropActivation(this);
+      // The site of an earlier activation may be gone; it is asked again if this one fails
+      followEnvironment(kormex.defaultTarget);
       this.__getFarmURLForActivation(code, callback);
       this.__loadAhead();
     });
@@ -63,6 +69,7 @@ export const activation = members<Controller>()({
   },
 
   __newActivationActionCallback(answer: AnswerTo<'newActivation'>, callback?: LoginCompletedCallback): void {
+    followEnvironment();
     const model = this.__handleResponse(answer);
     if (!model || !this.__keepActivation({ ...model, farmUrl: kormex.activationTarget || model.farmUrl })) return;
     if (!kormex.appCtrl.getIsOutlookContext()) this.raiseEvent({ name: 'activation.loaded' });
@@ -72,9 +79,9 @@ export const activation = members<Controller>()({
 
   __getFarmURLForActivationCallback(answer: AnswerTo<'activate'>, given: { activationCode: string }): void {
     const model = this.__handleResponse(answer);
-    if (!model) return;
-    if (!isText(model.farmUrl)) {
-      this.__failActivation();
+    if (!isText(model?.farmUrl)) {
+      followEnvironment();
+      if (model) this.__failActivation();
       return;
     }
     this.data.farmUrl = model.farmUrl;
@@ -87,8 +94,7 @@ export const activation = members<Controller>()({
   },
 
   __activateLoginCallback(answer: AnswerTo<'newActivation'>): void {
-    // After a failure the next code may lead to another site
-    setSiteAddress(JSONData.farmUrl);
+    followEnvironment();
     if (this.__handleResponse(answer)) this.activationComplete(answer);
   },
 
@@ -146,6 +152,8 @@ export const activation = members<Controller>()({
     if (!isActivation(record)) return false;
     this.data.activationData = record;
     this.saveActivationData(record);
+    // That of an earlier site is not this one's
+    JSONData.protocol = kormex.defaultTarget.protocol;
     this.__updateVantoEnvironmentWithActivationData();
     return true;
   },

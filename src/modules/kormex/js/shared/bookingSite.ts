@@ -1,3 +1,5 @@
+import type { EnvironmentRecord } from '#start/EnvironmentRecord';
+
 interface FrameworkLanguage {
   primaryLanguage: string;
   region?: string;
@@ -18,6 +20,12 @@ export function setRequestParameters(site: string, language: string): void {
   RequestMgr.addParam('SITE', site);
   RequestMgr.addParam('LANGUAGE', language);
   RequestMgr.addParam('OCTX', JSONData.octx);
+}
+
+/** Sends the server actions where that environment says, from now on. */
+export function followEnvironment({ farmUrl, site, language }: EnvironmentRecord = JSONData): void {
+  setSiteAddress(farmUrl);
+  setRequestParameters(site, language);
 }
 
 /** The phone's own language, as far as it is known. */

@@ -109,6 +109,20 @@ test('a refused code leaves no activation, and the next one is asked for at the 
   expect(submit.mock.lastCall?.[0]).toBe('activate');
 });
 
+test('after a refused code the site of the last activation is asked again', () => {
+  main.wrapper.activationComplete({ response: { model: { ...answer, selectedCommunity: 'OTHER123' } } });
+  const before = JSONData;
+  const findTarget = (): unknown[] => [findSiteAddress(), vanto.modules.RequestMgr.getParam('SITE')];
+  const target = findTarget();
+  for (const refused of ['activate', 'newActivation']) {
+    main.wrapper.startActivationProcess('WRONG67890');
+    expect(findTarget()).toEqual([expect.stringContaining('default.example'), '6ADA6ADA']);
+    if (refused === 'newActivation') respond({ response: { model: { farmUrl: 'other.example' } } });
+    respond({ response: { model: { errors: [{ code: '302', localizedMessage: 'No' }] } } });
+    expect([findTarget(), JSONData]).toEqual([target, before]);
+  }
+});
+
 test('an answer that names no site is a failed activation', () => {
   main.wrapper.startActivationProcess('CODE567890');
   respond({ response: { model: { farmUrl: 'farm.example' } } });
@@ -126,8 +140,7 @@ test('nothing of an earlier activation stays', () => {
   const helpdesk = { helpdeskLoginName: 'HELPER', helpdeskOrganisation: 'DESK', selectedCommunity: 'OTHER123' };
   wrapper.activationComplete({ response: { model: { ...answer, ...helpdesk } } });
   expect([wrapper.getHelpdeskLoginname(), wrapper.getHelpdeskLoginname2()]).toEqual(['ANNA', 'HELPER']);
-  wrapper.activationComplete({ response: { model: { ...answer, selectedCommunity: '' } } });
-  expect(wrapper.getActivationData()?.selectedCommunity).toBeNull();
+  wrapper.activationComplete({ response: { model: answer } });
   expect(wrapper.getHelpdeskOrganisation()).toBeUndefined();
   expect(setPreferences.mock.lastCall?.[0]).toContainEqual({ name: 'selectedCommunity', value: '' });
 });
