@@ -35,9 +35,12 @@ const loginInput = v.lazy((input) => {
   return rememberMe === 'TRUE' ? kinds.activated : kinds.notActivated;
 });
 
-/** A device asks the site of its activation, whoever logs in on it; one without an activation asks the default site. */
+/** A device asks the site of its activation, whoever logs in on it; without one, the default site or its last one. */
 function checkSite(input: LoginRequest, traveller: Traveller, { site, siteCode }: Call): void {
-  const own = input.deviceIdCode ? (site.devices.get(input.deviceIdCode) ?? traveller).site : activationSites.default;
+  const { deviceIdCode } = input;
+  const isLast = !deviceIdCode && siteCode === traveller.site;
+  const activated = deviceIdCode ? (site.devices.get(deviceIdCode) ?? traveller).site : activationSites.default;
+  const own = isLast ? siteCode : activated;
   demand(siteCode === own, `SITE must be ${own}`);
   demand(input.selectedCommunity === own, `selectedCommunity must be ${own}`);
   demand(input.site === findCompany(own), `site must be ${findCompany(own)}`);

@@ -113,6 +113,7 @@ test.each([{ data: {} }, { data: { model: null } }, { data: { model: 'done' } },
 test.each<[object, object]>([
   [{ errors: {} }, { errors: [general] }],
   [{ fatalErrors: [null] }, { fatalErrors: [general] }],
+  [{ errors: [null, { code: '7', localizedMessage: 'No' }] }, { errors: [{ code: '7', localizedMessage: 'No' }] }],
   [{ errors: [{ code: '3001', localizedMessage: 7 }] }, { errors: [{ ...general, code: '3001' }] }],
   [
     { errors: '', warnings: [null, 'x', { localizedMessage: 'Note' }] },
