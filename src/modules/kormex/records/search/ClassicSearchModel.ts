@@ -12,7 +12,7 @@ export interface FlexibilityTexts {
 
 /** The combined list. */
 export interface ClassicSearchModel {
-  recommendations: ClassicRecommendation[];
+  recommendations?: ClassicRecommendation[] | null;
   /** The carriers and the numbers of stops that occur in the list. */
   companies?: Company[] | null;
   stops?: number[] | null;

@@ -94,7 +94,7 @@ export default Vanto.tplScriptDefinition({
       const { price, productType, recommendationId, airFranceSubscriber, afAccountId, pricingSolutionId } = offer;
       const choice: ClassicChoice = {
         pageTicket: this.moduleCtrl.getPageTicket(),
-        inbound: offer.inBound,
+        inbound: offer.inBound ?? undefined,
         outbound: offer.outBound,
         price,
         isWebfare: offer.isWebfare,
