@@ -10,5 +10,5 @@ export interface SearchModel {
   inbounds?: Recommendation[] | null;
   /** The carriers and the numbers of stops that occur in the list. */
   companies?: Company[] | null;
-  stops?: number[] | null;
+  stops?: (number | null)[] | null;
 }
