@@ -22,7 +22,7 @@ export const listOffered = ({ outbound, inbound, price, productType, isWebfare }
       tripNumber,
     }));
     return {
-      recommendation: { productType: bound.productType ?? productType, segments },
+      recommendation: { productType: bound.productType || productType, segments },
       price: { ...price, isWebfare },
     };
   });

@@ -37,7 +37,7 @@ export interface ClassicBound {
   stopNumber: number;
   segments: ClassicSegment[];
   price: OfferPrice;
-  productType?: ClassicProductType;
+  productType?: ClassicProductType | null;
 }
 
 export type ClassicProductType = 'AIR' | 'RAIL';

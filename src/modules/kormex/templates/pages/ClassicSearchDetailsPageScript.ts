@@ -82,7 +82,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     onServicesClick(_event: TapEvent, { bound, index: boundIndex }: NumberedBound): void {
-      const productType = bound.productType ?? 'AIR';
+      const productType = bound.productType || 'AIR';
       const ServiceList = bound.segments.map((segment) => {
         const { airLineCode: mktAirline, flightNumber } = segment;
         return describeServices(segment, { mktAirline, flightNumber, productType, boundIndex }, this.moduleCtrl);
