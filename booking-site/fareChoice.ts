@@ -42,8 +42,7 @@ const chosenPrice = v.strictObject({
   pageTicket: filledText,
   price: ownRecord<FareChoice['price']>(),
   recommendation: rowWithoutPrices,
-  svmidmarket: v.optional(v.boolean()),
-  pricingSolutionId: v.optional(filledText),
+  svmidmarket: v.optional(v.literal(false)),
 });
 
 const chosenFlight = v.strictObject({

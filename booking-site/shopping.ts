@@ -66,7 +66,7 @@ export interface Cell {
 
 type Wish = (cell: Cell) => boolean;
 
-export function findCell(rows: Recommendation[] | null, isWanted: Wish): Cell {
+export function findCell(rows: Recommendation[] | null | undefined, isWanted: Wish): Cell {
   const cells = (rows ?? []).flatMap((recommendation) =>
     recommendation.prices.map((price) => ({ recommendation, price })),
   );

@@ -90,15 +90,15 @@ const multipleFares = defineAction('multipleFares', {
 const flight = {
   originCityCode: filledText,
   originCityName: filledText,
-  originLocationName: v.nullable(v.string()),
+  originLocationName: v.nullish(v.string()),
   destinationCityCode: filledText,
   destinationCityName: filledText,
-  destinationLocationName: v.nullable(v.string()),
-  airlineName: v.nullable(v.string()),
+  destinationLocationName: v.nullish(v.string()),
+  airlineName: v.nullish(v.string()),
   airlineCode: filledText,
   flightNumber: filledText,
-  fareFamilyName: v.nullable(v.string()),
-  fareFamilyCode: v.nullable(v.string()),
+  fareFamilyName: v.nullish(v.string()),
+  fareFamilyCode: v.nullish(v.string()),
 };
 
 const fareFamilyDescription = defineAction('fareFamilyDescription', {

@@ -241,7 +241,7 @@ test('an offer of the combined list costs what it says, and so do its other fare
   const elena = logIn('EBRANDT');
   const search = matchPlaces(elena, describeSearch('AMS', 'LHR'));
   const { recommendations } = elena.ask('classicSearch', search);
-  const offer = recommendations.find(({ inPolicy, isWebfare }) => inPolicy && !isWebfare);
+  const offer = recommendations?.find(({ inPolicy, isWebfare }) => inPolicy && !isWebfare);
   if (!offer) throw new Error('There should be a flight within the policy');
   const { recommendationId, outBound, inBound, productType, airFranceSubscriber } = offer;
   const choice = {
@@ -249,7 +249,7 @@ test('an offer of the combined list costs what it says, and so do its other fare
     RECOMMENDATION_ID: recommendationId,
     productType,
     outbound: outBound,
-    inbound: inBound,
+    inbound: inBound ?? undefined,
     isAirFranceSubscriber: airFranceSubscriber,
     afAccountId: null,
     justification: null,
@@ -308,11 +308,11 @@ test('the site says what fares include and what can be bought with a flight', ()
     airlineCode: company.code,
     flightNumber: tripNumber,
   };
-  const families = row.fareFamilyList?.map(({ fareFamilyServices: [family] }) => family) ?? [];
-  const asked = families.map(({ code, name }) => ({ ...bean, fareFamilyCode: code, fareFamilyName: name }));
+  const families = row.fareFamilyList?.map((families) => families?.fareFamilyServices?.[0]) ?? [];
+  const asked = families.map((family) => ({ ...bean, fareFamilyCode: family?.code, fareFamilyName: family?.name }));
   const { fareFamilyServiceContents } = anna.ask('fareFamilyDescription', { fareFamilyBeanList: asked });
   expect(fareFamilyServiceContents?.map(({ fareFamilyCode }) => fareFamilyCode)).toEqual(
-    families.map(({ code }) => code),
+    families.map((family) => family?.code),
   );
 
   const flight = {

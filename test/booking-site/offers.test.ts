@@ -35,12 +35,12 @@ function findFaults(row: Recommendation, { fareGroups }: SearchModel): string[] 
     'dearer prices in better groups': isSorted(prices.map(({ displayedAmount }) => Number(displayedAmount))),
     'whole amounts': prices.every(({ displayedAmount }) => /^\d+$/.test(String(displayedAmount))),
     'bags and families in the order of the prices': [row.baggages, row.fareFamilyList].every(
-      (list) => list?.map(({ fareGroupId }) => fareGroupId).join() === groups.join(),
+      (list) => list?.map((entry) => entry?.fareGroupId).join() === groups.join(),
     ),
     'a bag and a family for each flight': [
-      ...(row.baggages ?? []).map(({ segmentbaggages }) => segmentbaggages),
-      ...(row.fareFamilyList ?? []).map(({ fareFamilyServices }) => fareFamilyServices),
-    ].every(({ length }) => length === segments.length),
+      ...(row.baggages ?? []).map((bags) => bags?.segmentbaggages),
+      ...(row.fareFamilyList ?? []).map((families) => families?.fareFamilyServices),
+    ].every((list) => list?.length === segments.length),
     'the times of its flights':
       itinerary.departureDateTime === segments[0].departureDateTime &&
       itinerary.arrivalHour === segments[segments.length - 1].arrivalHour,
@@ -85,16 +85,21 @@ test('the options of the search are kept to', () => {
   expect(rowsOf({}).some(({ segments }) => segments.length > 1)).toBe(true);
   expect(rowsOf({ isDirectTrips: true }).every(({ segments }) => segments.length === 1)).toBe(true);
   const families = rowsOf({ airCabin: 'C' }).flatMap((row) => row.fareFamilyList ?? []);
-  expect(collect(families.map(({ fareFamilyServices: [{ code }] }) => code))).toEqual(['BUSINESS']);
+  expect(collect(families.map((entry) => entry?.fareFamilyServices?.[0]?.code))).toEqual(['BUSINESS']);
 });
 
 const rankBounds = ({ outBound, inBound }: ClassicRecommendation): number =>
   Number(outBound.price.displayedAmount) + Number(inBound?.price.displayedAmount ?? 0);
 
 test('a busy route has 25 offers of several kinds, each with the sum of its ways', () => {
-  const { recommendations, webfares, standard, companies, fareFamilyServices } = searchCombined(
-    describeSearch('London', 'Paris', { searchType: 'MIXED' }),
-  );
+  const {
+    recommendations: offers,
+    webfares,
+    standard,
+    companies,
+    fareFamilyServices,
+  } = searchCombined(describeSearch('London', 'Paris', { searchType: 'MIXED' }));
+  const recommendations = offers ?? [];
   expect(recommendations).toHaveLength(25);
   expect(new Set(recommendations.map(({ recommendationId }) => recommendationId)).size).toBe(25);
   expect(collect(recommendations.map(({ productType }) => productType))).toEqual(['AIR', 'RAIL']);

@@ -45,9 +45,9 @@ export const hotels = members<Controller>()({
     const from = this.getDepartureDate() ?? defaultDate;
     const to = this.getArrivalDate() ?? (defaultDate && from && addDays(from, 1));
     return {
-      UI_B_LOCATION_NAME: this.getArrivalLocation()?.cityName ?? null,
+      UI_B_LOCATION_NAME: this.getArrivalLocation()?.cityName || null,
       ...(from && { B_DATE: writeDay(from) }),
-      ...(this.getTripType() === 'R' && to && { E_DATE: writeDay(to) }),
+      ...(this.getTripType() === 'R' && from && to && { E_DATE: writeDay(to) }),
     };
   },
 

@@ -103,7 +103,7 @@ export const offers = members<Controller>()({
     whenIdle(() => this.__storeOffers(recommendations));
   },
   /** Unless others have come, or another traveller. */
-  __storeOffers(offers: ClassicRecommendation[] | null): void {
+  __storeOffers(offers?: ClassicRecommendation[] | null): void {
     if (offers && this.getClassicSearchAvailability() === offers) kormex.appCtrl.addCache(storedOffers, offers);
   },
   setFareList(): void {
@@ -136,8 +136,8 @@ export const offers = members<Controller>()({
     const { departure, arrival, departureDate, arrivalDate } = input;
     const site = this.getSiteParameters() ?? {};
     // What the traveller has typed may mean several places, of which one was chosen
-    const from = input.airDepartureAirport?.locationCode ?? departure.iata;
-    const to = input.airArrivalAirport?.locationCode ?? arrival.iata;
+    const from = input.airDepartureAirport?.locationCode || departure.iata;
+    const to = input.airArrivalAirport?.locationCode || arrival.iata;
     return {
       baseBounds: [
         { fromLocation: from, toLocation: to, dateTime: departureDate },

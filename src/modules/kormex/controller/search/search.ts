@@ -40,7 +40,7 @@ const countedTypes: Record<string, string | undefined> = { AIR: 'air_', MIXED: '
 const countedTrips: Record<string, string | undefined> = { R: 'RoundTrip', O: 'One-Way' };
 
 const describePlace = ({ iata, cityCode, locationCode, cityName, locationName }: RequestedPlace): string =>
-  iata ?? cityCode ?? locationCode ?? cityName ?? locationName ?? '';
+  iata || cityCode || locationCode || cityName || locationName || '';
 
 const isAmbiguous = (candidates: Candidates): boolean => !!candidates && candidates.length > 1;
 const isUnknown = (candidates: Candidates): boolean => candidates?.length === 0;

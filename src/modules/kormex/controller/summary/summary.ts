@@ -80,11 +80,15 @@ export const summary = members<Controller>()({
     const input = readRecord(given);
     this.raiseEvent('summary.loading');
     if ('boundInput' in input) this.__sendPair(input.boundInput, input.justification);
-    else if ('justification' in input) this.__sendBounds(input.inbound, input.justification);
-    else if (input.svmidmarket) this.__sendMoreFare(input);
-    else this.__sendBounds(input);
+    else if ('justification' in input) this.__sendChoice(input.inbound, input.justification);
+    else this.__sendChoice(input);
   },
-  __sendBounds(inbound: FareChoice | null | undefined, justification?: Justification): void {
+  __sendChoice(inbound: FareChoice | null | undefined, justification?: Justification): void {
+    const last = inbound ?? (this.data.selectedOutbound as FareChoice);
+    if (last.svmidmarket) {
+      this.__sendMoreFare(last, justification);
+      return;
+    }
     const sent = this.__describeBounds(inbound, justification);
     this._submitJsonRequest('summary', sent.request, this.__awaitPlan(sent));
   },
@@ -102,10 +106,13 @@ export const summary = members<Controller>()({
   },
 
   /** The fare is one for both bounds, and so is its policy. */
-  __sendMoreFare({ price: chosen, pricingSolutionId = '', closeFareDetailsWindow: close }: FareChoice): void {
+  __sendMoreFare(choice: FareChoice, justification?: Justification): void {
+    const { price: chosen, pricingSolutionId = '', closeFareDetailsWindow } = choice;
     const [outbound, inbound] = this.__copyTapped();
     for (const { recommendation, price } of [outbound, inbound]) if (recommendation) price.inPolicy = chosen.inPolicy;
-    const request = { ...this.__describePlan(), outbound, inbound, pricingSolutionId };
+    const request = { ...this.__describePlan(justification), outbound, inbound, pricingSolutionId };
+    // The page for the reason has closed the fare details
+    const close = justification ? undefined : closeFareDetailsWindow;
     this.selectFare(request, listOthers([outbound, inbound], chosen, chosen), close);
   },
   /** What the fare details show. */

@@ -13,16 +13,15 @@ interface Choices {
 type Listed = Pick<SearchModel, 'companies' | 'stops'>;
 
 /** What the site has not listed is read from the offers: a filter keeps only what it names. */
-const complete = (
-  { companies, stops }: Listed,
-  findCarriers: () => Company[],
-  countStops: () => number[],
-): Choices => ({
-  companies: companies?.length
-    ? companies
-    : [...new Map(findCarriers().map((company) => [company.code, company])).values()],
-  stops: stops?.length ? stops : [...new Set(countStops())],
-});
+function complete({ companies, stops }: Listed, findCarriers: () => Company[], countStops: () => number[]): Choices {
+  const listed = stops?.filter((stop) => stop !== null);
+  return {
+    companies: companies?.length
+      ? companies
+      : [...new Map(findCarriers().map((company) => [company.code, company])).values()],
+    stops: listed?.length ? listed : [...new Set(countStops())],
+  };
+}
 
 export const findChoices = (listed: Listed, offers: Recommendation[]): Choices =>
   complete(

@@ -8,7 +8,7 @@ export const getOperatorCode = ({ code, name }: OperatedCompany): string => code
 
 /** The carriers that run a bound's flights for others; one that follows itself comes once. */
 export function listOperators(segments: Operated[]): OperatedCompany[] {
-  const operators = segments.flatMap(({ operatedCompany }) => operatedCompany ?? []);
+  const operators = segments.flatMap(({ operatedCompany }) => operatedCompany || []);
   const codes = operators.map(getOperatorCode);
   return operators.filter((_operator, index) => codes[index] !== codes[index - 1]);
 }

@@ -18,7 +18,7 @@ export const describeSegment = (segment: Segment) => describeFlight(segment, seg
 /** The flights of a chosen price, for the question what their fare families include. */
 export const listFamilies = ({ recommendation, fareFamilyServices }: SelectedFlight): FareFamilyBean[] =>
   recommendation.segments.map((segment, index) => {
-    const { name = null, code = null } = fareFamilyServices?.fareFamilyServices[index] ?? {};
+    const { name = null, code = null } = fareFamilyServices?.fareFamilyServices?.[index] ?? {};
     return { ...describeSegment(segment), fareFamilyName: name, fareFamilyCode: code };
   });
 

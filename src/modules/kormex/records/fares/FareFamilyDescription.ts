@@ -2,20 +2,20 @@
 export interface SegmentInfo {
   originCityCode: string;
   originCityName: string;
-  originLocationName: string | null;
+  originLocationName?: string | null;
   destinationCityCode: string;
   destinationCityName: string;
-  destinationLocationName: string | null;
-  airlineName: string | null;
+  destinationLocationName?: string | null;
+  airlineName?: string | null;
   airlineCode: string;
   flightNumber: string;
 }
 
 export interface FareFamilyBean extends SegmentInfo {
   /** Empty where only the code is known. */
-  fareFamilyName: string | null;
+  fareFamilyName?: string | null;
   /** The summary and the confirmation send the family's name here. */
-  fareFamilyCode: string | null;
+  fareFamilyCode?: string | null;
 }
 
 export interface FareFamilyRequest {

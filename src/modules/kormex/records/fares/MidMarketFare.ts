@@ -30,9 +30,9 @@ export interface MidMarketFare extends AddedToFare {
   pricingSolutionId: string;
   price: OfferPrice;
   /** The number of policy ticks. */
-  displayRank?: number;
+  displayRank?: number | null;
   /** What may be changed (VC) and refunded (VR); a label may be one of the stand-ins of `PriceIndicator`. */
-  flexibilityInfo: { flexibilityInfoMap: { VC?: { label: string }; VR?: { label: string } } };
+  flexibilityInfo: { flexibilityInfoMap: { VC?: { label: string } | null; VR?: { label: string } | null } };
   /** The flights of both bounds. */
   segments: MidMarketSegment[];
 }

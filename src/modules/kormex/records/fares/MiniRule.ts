@@ -27,7 +27,7 @@ export interface MiniRuleCategory {
 /** The short rules of one part of a fare. */
 export interface MiniRule {
   /** The entry at the rule's own position in the list heads it, as with the next one. */
-  locationsInfo?: { fromName: string; toName: string }[] | null;
-  fareInformation?: { fareInfName: string }[] | null;
+  locationsInfo?: ({ fromName: string; toName: string } | null)[] | null;
+  fareInformation?: ({ fareInfName: string } | null)[] | null;
   categories?: MiniRuleCategory[] | null;
 }

@@ -12,7 +12,7 @@ export interface PlanRequest {
   justification: Justification | null;
 }
 
-/** The tapped prices of the single view. Sent again with a reason, the last bound may name one of the more fares. */
+/** The tapped prices of the single view. */
 export interface SingleViewRequest extends PlanRequest {
   outbound: FareChoice;
   inbound?: FareChoice | null;

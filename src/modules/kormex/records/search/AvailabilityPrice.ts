@@ -26,6 +26,6 @@ export interface AvailabilityPrice extends OfferPrice {
   ref: string;
   priceRef: number;
   /** The references of a return price, by the `priceRef` of the outbound; null on the outbound. */
-  listRef: Record<string, number> | null;
+  listRef?: Record<string, number> | null;
   src: string;
 }

@@ -5,6 +5,6 @@ import type { Recommendation } from './Recommendation';
 /** What a table of the single view shows. */
 export interface BoundList {
   fareGroups: FareGroup[];
-  recommendations: Recommendation[] | null;
+  recommendations?: Recommendation[] | null;
   boundNumber: BoundNumber;
 }

@@ -37,7 +37,7 @@ export interface ClassicBound {
   stopNumber: number;
   segments: ClassicSegment[];
   price: OfferPrice;
-  productType?: ClassicProductType;
+  productType?: ClassicProductType | null;
 }
 
 export type ClassicProductType = 'AIR' | 'RAIL';
@@ -62,7 +62,7 @@ export interface ClassicRecommendation extends AddedToRecommendation {
   price: OfferPrice;
   inPolicy: boolean;
   /** The number of policy ticks. */
-  displayRank?: number;
+  displayRank?: number | null;
   isWebfare: boolean;
   /** A subscriber's fare. */
   airFranceSubscriber: boolean;
@@ -70,5 +70,5 @@ export interface ClassicRecommendation extends AddedToRecommendation {
   /** Keys, not texts: they lead into the `displayTexts` of the answer's `changeability` and `refundability`. */
   flexibilityInfo: { changeabilityText: string; refundabilityText: string };
   outBound: ClassicBound;
-  inBound?: ClassicBound;
+  inBound?: ClassicBound | null;
 }

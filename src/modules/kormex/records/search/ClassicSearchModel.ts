@@ -12,10 +12,10 @@ export interface FlexibilityTexts {
 
 /** The combined list. */
 export interface ClassicSearchModel {
-  recommendations: ClassicRecommendation[];
+  recommendations?: ClassicRecommendation[] | null;
   /** The carriers and the numbers of stops that occur in the list. */
   companies?: Company[] | null;
-  stops?: number[] | null;
+  stops?: (number | null)[] | null;
   /** Whether there are web fares among the offers, and whether there are others. */
   webfares: boolean;
   standard: boolean;

@@ -1,12 +1,12 @@
 /** An airline or a rail provider. */
 export interface Company {
   code: string;
-  name: string | null;
+  name?: string | null;
 }
 
 /** The carrier that runs a flight sold by another one. */
 export interface OperatedCompany {
-  code: string | null;
+  code?: string | null;
   name: string;
 }
 

@@ -14,10 +14,10 @@ export interface Journey {
 
 /** What a flight or train gives back to the site when its bag services are asked for. */
 export interface ServiceKeys {
-  departureDateFormatted: string;
-  arrivalDateFormatted: string;
-  fareCode: string;
-  fareBasis: string;
+  departureDateFormatted?: string | null;
+  arrivalDateFormatted?: string | null;
+  fareCode?: string | null;
+  fareBasis?: string | null;
 }
 
 /** The outbound or the return. */

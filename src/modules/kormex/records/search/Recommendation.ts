@@ -34,13 +34,13 @@ interface AddedToSegment {
 /** One flight or train of the single view. */
 export interface Segment extends DatedJourney, ServiceKeys, AddedToSegment {
   company: Company;
-  operatedCompany: OperatedCompany | null;
+  operatedCompany?: OperatedCompany | null;
   /** The number of the flight or train. */
   tripNumber: string;
   equipment: CodeAndName;
   duration: null;
   preferredVendor?: PreferredVendor | null;
-  boundElementId: number;
+  boundElementId?: number;
   /** On a bound's first segment: the bound can be bought as a ticket of its own. */
   singleFare?: boolean;
 }
@@ -49,7 +49,7 @@ export interface Segment extends DatedJourney, ServiceKeys, AddedToSegment {
 export interface PriceBaggage {
   fareGroupId: number;
   /** The bags on each segment: "0" is no bag, null is not known. */
-  segmentbaggages: (string | null)[];
+  segmentbaggages?: (string | null)[] | null;
 }
 
 /** Written by the table. */
@@ -62,7 +62,7 @@ interface AddedToFareFamilies {
 export interface PriceFareFamilies extends AddedToFareFamilies {
   fareGroupId: number;
   /** The fare family of each segment. */
-  fareFamilyServices: { code: string | null; name: string | null }[];
+  fareFamilyServices?: (Partial<Record<'code' | 'name', string | null>> | null)[] | null;
 }
 
 export interface BusinessSearchInfo {
@@ -80,8 +80,8 @@ export interface Recommendation {
   segments: Segment[];
   /** At most one price for each fare group, in their order; empty in a request for the trip plan. */
   prices: AvailabilityPrice[];
-  /** The bags of each price, in the order of `prices`, as is the next list. */
-  baggages?: PriceBaggage[] | null;
-  fareFamilyList?: PriceFareFamilies[] | null;
+  /** The bags of each price, in the order of `prices`, as is the next list; null where nothing is known. */
+  baggages?: (PriceBaggage | null)[] | null;
+  fareFamilyList?: (PriceFareFamilies | null)[] | null;
   businessSearchInfo?: BusinessSearchInfo | null;
 }

@@ -35,10 +35,6 @@ const slideTime = 200;
 /** How long the loader covers a list whose filter is reset, in milliseconds. */
 const resetTime = 1800;
 
-/** The entry of a fare group in the lists that go with an offer's prices. */
-const findOfGroup = <Entry extends { fareGroupId: number }>(list: Entry[] | null | undefined, id: number) =>
-  list?.find(({ fareGroupId }) => fareGroupId === id);
-
 /** The offers of one bound in the single view. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.BoundScript',
@@ -142,15 +138,13 @@ export default Vanto.tplScriptDefinition({
       return productType !== 'RAIL' && SITE_SHOW_BAGGAGE_INFO === true && SITE_SV_CELL_SHOW_BAGGAGE !== false;
     },
 
-    getBaggageForFareGroup: findOfGroup<PriceBaggage>,
-    getFareFamilyServiceForFareGroup: findOfGroup<PriceFareFamilies>,
     /** Keeps the text on the entry, where the fare cards read it. */
-    getFareFamilyServiceName(entry?: PriceFareFamilies): string {
+    getFareFamilyServiceName(entry?: PriceFareFamilies | null): string {
       if (!entry?.fareFamilyServices) return '';
-      entry.fareFamilyServiceName = joinFareFamilies(entry.fareFamilyServices.map(({ code }) => code));
+      entry.fareFamilyServiceName = joinFareFamilies(entry.fareFamilyServices.map((family) => family?.code));
       return entry.fareFamilyServiceName;
     },
-    getBaggageFlag(entry?: PriceBaggage): ReturnType<typeof readBagFlag> {
+    getBaggageFlag(entry?: PriceBaggage | null): ReturnType<typeof readBagFlag> {
       return readBagFlag(entry?.segmentbaggages ?? []);
     },
 
@@ -176,8 +170,8 @@ export default Vanto.tplScriptDefinition({
         boundNumber,
         recommendation,
         price: recommendation.prices[position],
-        baggage: recommendation.baggages?.[position],
-        fareFamilyServices: recommendation.fareFamilyList?.[position],
+        baggage: recommendation.baggages?.[position] ?? undefined,
+        fareFamilyServices: recommendation.fareFamilyList?.[position] ?? undefined,
         prIndex: row,
       };
       moduleCtrl.setSelectedFlight(selection);

@@ -82,7 +82,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     onServicesClick(_event: TapEvent, { bound, index: boundIndex }: NumberedBound): void {
-      const productType = bound.productType ?? 'AIR';
+      const productType = bound.productType || 'AIR';
       const ServiceList = bound.segments.map((segment) => {
         const { airLineCode: mktAirline, flightNumber } = segment;
         return describeServices(segment, { mktAirline, flightNumber, productType, boundIndex }, this.moduleCtrl);
@@ -94,7 +94,7 @@ export default Vanto.tplScriptDefinition({
       const { price, productType, recommendationId, airFranceSubscriber, afAccountId, pricingSolutionId } = offer;
       const choice: ClassicChoice = {
         pageTicket: this.moduleCtrl.getPageTicket(),
-        inbound: offer.inBound,
+        inbound: offer.inBound ?? undefined,
         outbound: offer.outBound,
         price,
         isWebfare: offer.isWebfare,

@@ -20,7 +20,7 @@ export const offerFlights = members<OfferList>()({
     for (const segment of segments) {
       const family = this._findFamily(segment);
       if (family) Object.assign(segment, { fareFamilyCode: family.code, fareFamilyName: family.name });
-      if (family || codes.length > 0) codes.push(removeTags(family?.code ?? '-'));
+      if (family || codes.length > 0) codes.push(removeTags(family?.code || '-'));
     }
     return joinFareFamilies(codes);
   },

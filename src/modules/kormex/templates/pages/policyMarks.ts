@@ -34,7 +34,7 @@ export const policyMarks = members<OfferList>()({
   },
 
   /** The carriers of a bound: those that the company would rather not have come first, the others by their rank. */
-  prepareVendorsFromItenary(bound?: ClassicBound): PolicyVendor[] {
+  prepareVendorsFromItenary(bound?: ClassicBound | null): PolicyVendor[] {
     const vendors = new Map<string, PolicyVendor>();
     for (const { airLineCode, airLineName, preferredVendor } of bound?.segments ?? []) {
       const level = preferredVendor?.levelOfPref ?? -1;

@@ -34,7 +34,7 @@ export const searchRequest = members<Form>()({
       ...trip,
       departure: this.locationObj(moduleCtrl.getDepartureLocation() as SearchPlace),
       arrival: this.locationObj(moduleCtrl.getArrivalLocation() as SearchPlace),
-      timeWindow: readField('timeWindow') || this._findDefaultWindow(),
+      timeWindow: readField('timeWindow') || this._findDefaultWindow() || '0',
       searchType,
       ...(airCabin && { airCabin }),
       ...(railCabin && { railCabin }),

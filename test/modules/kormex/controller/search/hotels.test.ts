@@ -80,6 +80,10 @@ test('the hotel shopper begins with the place and the days that a host has given
     B_DATE: '202710312359',
     E_DATE: '202711012359',
   });
+  // As the search form leaves it for a hotel that joins a trip
+  wrapper.setDefDepartureDate(null);
+  wrapper.setArrivalDate(new Date(2027, 10, 1));
+  expect(wrapper.getHotelSearchParams()).toEqual({ UI_B_LOCATION_NAME: 'Nice' });
 });
 
 test('the description of a hotel is asked for by its property', async () => {

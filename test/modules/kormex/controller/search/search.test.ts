@@ -201,7 +201,7 @@ test('the combined list keeps a copy of the offers, and no older one', () => {
     return kormex.appCtrl.getCacheJSONDataByKey('ClassicSearchAvailabilityMaster');
   };
   const recommendations = [{ recommendationId: 'R1' }];
-  const lists = { companies: [{ code: 'AF' }], stops: [2, 0, 10] };
+  const lists = { companies: [{ code: 'AF' }], stops: [2, null, 0, 10] };
   const copy = findCopy({ recommendations, ...lists, webfares: true, standard: true });
   expect(copy).toEqual(recommendations);
   expect(loadPage).toHaveBeenLastCalledWith('kormex/classicsearch');

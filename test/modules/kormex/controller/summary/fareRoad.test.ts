@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import type { FareChoice } from '#kormex/records/fares/BoundInput';
 import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
+import type { MidMarketFare } from '#kormex/records/fares/MidMarketFare';
 import type { MultipleFaresModel } from '#kormex/records/fares/MultipleFares';
+import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 import type { BoundList } from '#kormex/records/search/BoundList';
 import type { SearchInput, TripType } from '#kormex/records/search/SearchInput';
 import { describeSearch } from '#site/shopping';
@@ -9,6 +11,9 @@ import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
 const day = 86_400_000;
+
+/** What every question for more fares says. */
+const always = { midMarketFare: 'true', nbTravellers: '1', entryPoint: 'FARE', type: 'AIR_TRIP_FARE' } as const;
 
 /** Searches from Amsterdam, a month from now. */
 async function searchFlights(to: string, tripType: TripType = 'R'): Promise<void> {
@@ -69,6 +74,41 @@ test('a price out of policy needs a reason; the plan can be given up instead', a
   expect(screen.opened).toEqual(['kormex/outbound', 'kormex/justification', 'kormex/summary', 'kormex/search']);
 });
 
+test('one of the more fares that is out of policy is taken with its reason', async () => {
+  await screen.logInAs('EBRANDT');
+  await searchFlights('JFK', 'O');
+  const { wrapper } = screen;
+  const choice = choosePrice(wrapper.getOutbounds(), false);
+  const { ref = '', priceRef = 0 } = choice.price;
+  const pageTicket = wrapper.getPageTicket();
+  const elements = { elementRef1: ref, elementRef2: '', elementSrc1: 'QUINTAROLLEX', elementSrc2: '' } as const;
+  const prices = { priceRef1: priceRef, priceRef2: '', outBoundlistRef: null, inBoundlistRef: null } as const;
+  const origin = { originportletid: 'JourneyDesk', mode: 'DIRECT', fareDrivenProcess: 'OSS_DISPLAY' } as const;
+  const trip = {
+    tripType: 'O',
+    isOneWay: true,
+    isSV: 'true',
+    isSplitTickets: false,
+    travellerTypeCode: 'ADT',
+  } as const;
+  let fares: MidMarketFare[] = [];
+  wrapper.multipleFares({ ...always, ...elements, ...prices, ...origin, ...trip, pageTicket }, (model) => {
+    fares = model?.multipleFaresReco ?? [];
+  });
+  await screen.waitForSite();
+  const fare = fares.find(({ price }) => !price.inPolicy) as MidMarketFare;
+  const { recommendation } = choice;
+  const tapped = { recommendation, price: choice.price as AvailabilityPrice, boundNumber: 0, prIndex: 0 } as const;
+  wrapper.fareDetails = { outBoundData: tapped, inBoundData: {}, moreFares: fares };
+  const { price, pricingSolutionId } = fare;
+  wrapper.justification({ ...choice, price, pricingSolutionId, svmidmarket: true });
+  await screen.waitForSite();
+  wrapper.justificationSave('TIMES', 'The meeting starts at nine');
+  await screen.waitForSite();
+  expect(screen.opened).toEqual(['kormex/outbound', 'kormex/justification', 'kormex/summary']);
+  expect(wrapper.getSummaryData()?.totalAmount).toBe(price.displayedAmount);
+});
+
 test('an offer of the combined list, or one of its more fares, makes the trip plan', async () => {
   await screen.logInAs('EBRANDT');
   await searchFlights('FCO');
@@ -78,7 +118,6 @@ test('an offer of the combined list, or one of its more fares, makes the trip pl
   const { outBound: outbound, inBound: inbound, ...record } = offer;
   const choice = { ...record, outbound, inbound, fromClassicFlow: true, pageTicket: 'T' } as ClassicChoice;
   let answer: MultipleFaresModel | null = null;
-  const always = { midMarketFare: 'true', nbTravellers: '1', entryPoint: 'FARE', type: 'AIR_TRIP_FARE' } as const;
   const request = {
     ...always,
     pageTicket: wrapper.getPageTicket(),

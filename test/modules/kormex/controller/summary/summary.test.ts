@@ -135,15 +135,20 @@ test('one of the more fares replaces both prices and closes the fare details whe
   expect(close).toHaveBeenCalledOnce();
   expect(close).toHaveBeenCalledBefore(loadPage);
   wrapper.justificationSave(reason.code, reason.text);
-  const [action, request] = submit.mock.lastCall as [string, { inbound: object }];
-  expect([action, request.inbound]).toMatchObject(['summary', { svmidmarket: true, pricingSolutionId: 'P9' }]);
-  expect(request.inbound).not.toHaveProperty('closeFareDetailsWindow');
+  expect(lastRequest()).toMatchObject(['selectFare', { outbound, pricingSolutionId: 'P9', justification: reason }]);
+  answer({});
+  expect(close).toHaveBeenCalledOnce();
+  expect(loadPage).toHaveBeenLastCalledWith('kormex/summary');
 });
 
 test('one of the more fares of a one-way trip leaves one bound in the plan', () => {
   const outBoundData = { ...chooseFare('LIL'), boundNumber: 0, prIndex: 0 } as never;
   main.wrapper.fareDetails = { outBoundData, inBoundData: {}, moreFares: [] };
+  main.controller.data.tripType = 'O';
   main.wrapper.justification({ ...chooseFare('LIL'), pricingSolutionId: 'P9', svmidmarket: true });
+  answer({ justifications: reasons });
+  main.wrapper.justificationSave(reason.code, reason.text);
+  expect(lastRequest()).toMatchObject(['selectFare', { pricingSolutionId: 'P9', justification: reason }]);
   answer({});
   expect(main.wrapper.getPriceList()).toMatchObject([sentFare('LIL')]);
 });

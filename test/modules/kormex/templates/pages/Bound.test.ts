@@ -104,15 +104,26 @@ test('each price stands under its fare group, with its fare family and its marks
       { fareGroupId: 0, segmentbaggages: ['0'] },
       { fareGroupId: 2, segmentbaggages: ['2'] },
     ],
-    fareFamilyList: [{ fareGroupId: 2, fareFamilyServices: [{ code: '<b>FLEX</b>', name: null }] }],
+    fareFamilyList: [null, { fareGroupId: 2, fareFamilyServices: [null, { code: '<b>FLEX</b>', name: null }] }],
   });
   row.prices[1].inPolicy = false;
-  await showTable([row, createRow([1, 2, 3])]);
-  expect(readCells().slice(0, 3)).toEqual(['100 EUR', '--', '<b>FLEX</b> 300 EUR']);
+  const known = { fareGroupId: 1, segmentbaggages: ['1'] };
+  await showTable([row, createRow([1, 2, 3], undefined, { baggages: [null, known, { fareGroupId: 2 }] })]);
+  expect(readCells()).toEqual(['100 EUR', '--', '<b>FLEX</b> 300 EUR', '1 EUR', '2 EUR', '3 EUR']);
   const marks = [...document.querySelectorAll('.highlightBox')].map((cell) =>
     [...cell.querySelectorAll('[role=img]')].map((mark) => mark.ariaLabel),
   );
-  expect(marks.slice(0, 3)).toEqual([['In policy', 'No bag'], [], ['Out of policy', 'Bag included']]);
+  expect(marks).toEqual([
+    ['In policy', 'No bag'],
+    [],
+    ['Out of policy', 'Bag included'],
+    ['In policy'],
+    ['In policy', 'Bag included'],
+    ['In policy'],
+  ]);
+  // The card of a price without bags and families
+  screen.tap('[data-index="1,0"]');
+  expect(screen.wrapper.getSelectedFlight()).toMatchObject({ baggage: undefined, fareFamilyServices: undefined });
 });
 
 const sorted = [

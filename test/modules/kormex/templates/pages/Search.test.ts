@@ -128,6 +128,8 @@ test('where the site names no largest time window, its default is sent, and ther
   await showForm({ ...windows, SITE_MIN_AVAIL_DATE_SPAN: 0, SITE_TRAIN_MIN_AVAIL: 0 });
   expect(read('#timeWindow')).toEqual([]);
   expect(submit()).toMatchObject({ timeWindow: '2' });
+  await showForm({ SITE_TIME_WINDOW_DEFAULT: undefined });
+  expect(submit()).toMatchObject({ timeWindow: '0' });
 });
 
 test('one way has no return, and the way back is the day after when there is one again', async () => {
