@@ -31,5 +31,5 @@ export interface PurchaseCondition {
   toCode?: string | null;
   toName?: string | null;
   /** In a rule's text, a line of ">" alone ends a page. */
-  categories?: { code: string; name: string; conditions?: string[] | null }[] | null;
+  categories?: ({ code: string; name: string; conditions?: string[] | null } | null)[] | null;
 }

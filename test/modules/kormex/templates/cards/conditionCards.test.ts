@@ -52,7 +52,11 @@ test('a card that has failed says so, and keeps to its own answer', async () => 
 test.each([
   { purcCondtions: null },
   { purcCondtions: [{ toCode: null, toName: null, categories: null }] },
-  { purcCondtions: [{ toCode: 'VC', toName: 'Changes', categories: [{ code: 'VC', name: '', conditions: null }] }] },
+  {
+    purcCondtions: [
+      { toCode: 'VC', toName: 'Changes', categories: [null, { code: 'VC', name: '', conditions: null }] },
+    ],
+  },
 ])('a card says so when it gets no text: %j', async (model) => {
   await showConditions('VC');
   const { controller } = screen;

@@ -85,7 +85,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     listTexts({ categories }: PurchaseCondition): string[] {
-      return (categories ?? []).flatMap(({ conditions }) => conditions ?? []).filter(Boolean);
+      return (categories ?? []).flatMap((category) => category?.conditions ?? []).filter(Boolean);
     },
     /** The reservation system ends each page of its display with ">". */
     splitPages(text: string): string[] {
