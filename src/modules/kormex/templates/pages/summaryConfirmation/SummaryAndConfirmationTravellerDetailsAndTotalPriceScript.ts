@@ -26,9 +26,9 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl, data } = this;
       const booked = data.confirmationData?.booked[0]?.tripReason;
       const planned = moduleCtrl.getSummaryData()?.json?.TRIP?.TRIP_REASON?.CODE;
-      const code = booked?.code ?? planned ?? moduleCtrl.getSelectedTripReason() ?? '';
+      const code = booked?.code || planned || moduleCtrl.getSelectedTripReason() || '';
       const reason = moduleCtrl.getSiteParameters()?.tripReasons?.findLast((other) => other.code === code);
-      return [reason ? (reason.value ?? reason.name) : code, booked?.detail].filter(Boolean).join(' - ');
+      return [reason ? reason.value || reason.name : code, booked?.detail].filter(Boolean).join(' - ');
     },
 
     /** The traveller's name, with the middle name that the security data have. */
