@@ -32,7 +32,7 @@ export function listCalendarEvents(trip: Partial<TripRecord>, texts: ResourceSec
     })),
     ...(trip.hotels ?? []).map(({ departureLocation: { cityName }, departureDate, arrivalDate, ...stay }) => ({
       title: writeTitle(labels.Hotel, nameHotel(stay), labels.In, cityName),
-      location: cityName,
+      location: cityName ?? '',
       startTime: readDay(departureDate),
       endTime: readDay(arrivalDate),
       notes: '',
