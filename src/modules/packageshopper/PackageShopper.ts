@@ -28,6 +28,7 @@ import type { Callback, EventOf, RaisesEventsOf } from '#types/definitions';
 import { findBestCombination, findFilters, fitsAll } from './combinations';
 import { isCarAlone } from './isCarAlone';
 import { needsAcceptance } from './needsAcceptance';
+import { readPackages } from './readPackages';
 
 type Notice = Pick<ServerMessage, 'localizedMessage' | 'code' | 'type'>;
 
@@ -108,22 +109,17 @@ export default Vanto.classDefinition({
         this.__explain(notices);
         return;
       }
-      const avail = this.__startPackage(found as FoundPackages);
+      const avail = this.__startPackage(found as FoundPackages<null>);
       this.json.setValue(this._data, 'callOnGoing', false);
-      const { pageTicket, messages = [] } = avail;
-      const args = { success: true, pageTicket, messages, warnings: notices.warnings };
+      const { pageTicket, messages } = avail;
+      const args = { success: true, pageTicket, messages: messages ?? [], warnings: notices.warnings };
       this.$raiseEvent({ name: 'packageShopper.searchResult', args });
     },
-    __startPackage(found: FoundPackages): PackageAvailability {
-      const { selection } = found;
-      const alternatives = selection.products.map(() => ({
-        previousRecoSelectedIndex: null,
-        recommendationsIndexes: [],
-      }));
-      const avail: PackageAvailability = Object.assign(found, { alternatives });
+    __startPackage(found: FoundPackages<null>): PackageAvailability {
+      const avail = readPackages(found);
       this._data.avail = avail;
       // The site sends copies, and what is loaded for an offer later has to stay with it
-      for (const product of selection.products) {
+      for (const product of avail.selection.products) {
         const { index, recommendation } = product;
         if (recommendation)
           product.recommendation = this.getRecommendation(index, recommendation.index) ?? recommendation;
@@ -152,7 +148,7 @@ export default Vanto.classDefinition({
       else this.$raiseEvent({ name: 'packageShopper.warning', args: { warnings } });
     },
 
-    getRecommendation(productIndex: number, index: number): PackageRecommendation | null {
+    getRecommendation(productIndex: number, index: number | null): PackageRecommendation | null {
       const offers = this._data.avail?.products[productIndex]?.recommendations;
       return offers?.find((offer) => offer.index === index) ?? null;
     },
@@ -167,7 +163,10 @@ export default Vanto.classDefinition({
       } else {
         if (selected.recommendation) found.add(selected.recommendation.index);
         const filters = findFilters(avail, selected);
-        for (const entry of avail.packages) if (fitsAll(entry, filters)) found.add(entry.recos[selected.index]);
+        const offers = avail.packages
+          .filter((entry) => fitsAll(entry, filters))
+          .map(({ recos }) => recos[selected.index]);
+        for (const index of offers) if (index !== null) found.add(index);
       }
       const alternatives = avail.alternatives[selected.index];
       alternatives.recommendationsIndexes = [...found].sort((a, b) => a - b);
@@ -303,9 +302,11 @@ export default Vanto.classDefinition({
         const localizedMessage = main.getResourceSet().res.tripFinish.label.notConfirmed;
         // The site may have booked, and only its answer be lost
         if (answer.error || answer.dropped === 'doubt') notices.errors = [{ localizedMessage, code: 'xxx', type: 'E' }];
-        if (outcome?.isDoubtful) {
+        if (outcome?.isDoubtful && !notices.errors.length) {
           notices.warnings.push({ localizedMessage, code: 'xxx', type: 'W' });
           main.doubtBooking();
+          // The next tap might book it a second time
+          if (avail) this.json.setValue(avail.selection, 'bookDisabled', true);
         }
         this.__explain(notices);
       }

@@ -9,7 +9,8 @@ interface Person {
 export interface NextApprover extends Person {
   flowCode: string;
   communityCode: string;
-  groupName: string;
+  /** The next level. */
+  groupName?: string | null;
 }
 
 /** A step of the approval; of somebody who has not decided yet it holds the name alone. */
@@ -29,7 +30,7 @@ export interface Approval {
     isMultiLevelApproval: boolean | null;
     noOfAlreadyApprovers: string;
     /** Is not there after the last approval. */
-    noOfRemainigSteps?: string;
+    noOfRemainigSteps?: string | null;
   };
   /** To whom the approval can be handed over. */
   approvers: Person[] | null;

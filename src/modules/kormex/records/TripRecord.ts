@@ -18,7 +18,7 @@ interface Permission {
 export interface BookedBaggage {
   serviceName: string;
   /** The flights of this way, counted from 1 through the whole trip. */
-  segmentsIndex: { index: number }[];
+  segmentsIndex?: { index: number }[] | null;
   /** Amount and currency of all bags together. */
   totalBaggagePrice?: Amount | null;
   totalBaggageCode: string;
@@ -32,12 +32,12 @@ export interface TripRecord extends Partial<Approval> {
   /** Record locator. */
   recLoc: string;
   status: string;
-  tripReason: { code: string; name: string; detail: string | null; tripName?: string } | null;
+  tripReason: { code: string; name: string; detail: string | null; tripName?: string | null } | null;
   tripOutOfPolicy: boolean;
   totalPrice: Price;
-  listFlightPrices?: Price[];
+  listFlightPrices?: Price[] | null;
   trainTotalPrice?: Price | null;
-  listBaggageservice?: BookedBaggage[];
+  listBaggageservice?: BookedBaggage[] | null;
   airItineraries: AirItinerary[] | null;
   trains: Train[] | null;
   hotels: HotelStay[] | null;
@@ -52,19 +52,20 @@ export interface TripRecord extends Partial<Approval> {
   orderedTravellers: number[];
   /** The travellers by their numbers, which are texts. */
   travellers: Record<string, { travellerId: number; fullName: string; lastName: string }>;
-  listDiscountCards: DiscountCard[];
+  listDiscountCards: DiscountCard[] | null;
   cancelAllowed: 'true' | 'false';
   ticketedPnr?: boolean;
   /** No confirmation number is shown. */
   ticketLess?: boolean;
-  airItineraryPermissions?: Permission[];
-  railItineraryPermissions?: Permission[];
+  airItineraryPermissions?: Permission[] | null;
+  railItineraryPermissions?: Permission[] | null;
   /** What may be done with each hotel, in their order. */
-  hotelListPermissions?: Permission[];
+  hotelListPermissions?: Permission[] | null;
   webfarePermission?: Permission | null;
   addAirDisabled?: boolean;
   addRailDisabled?: boolean;
   addHotelDisabled?: boolean;
   trainReservationNumber: string | null;
-  hotelContentBeans: { hotelContent: HotelContent | null }[] | null;
+  /** One for each hotel, or one for all. */
+  hotelContentBeans: ({ hotelContent: HotelContent | null } | null)[] | null;
 }

@@ -1,4 +1,6 @@
+import { joinWords } from '#kormex/js/shared/joinWords';
 import type { ResourceSections } from '#kormex/records/ResourceSections';
+import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { ServerDate } from '#kormex/records/ServerDate';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { CalendarEvent } from '#types/phone';
@@ -9,23 +11,28 @@ function readDay({ formatDateAsYYYYMMdd: digits }: ServerDate): number {
   return new Date(Number(digits.slice(0, 4)), Number(digits.slice(4, 6)) - 1, Number(digits.slice(6))).getTime();
 }
 
+/** Without the real moment, the phone is taken to be at the place. */
+const readMoment = ({ GMTTimeStamp, timeStamp }: ServerDate): number =>
+  GMTTimeStamp > 0 ? GMTTimeStamp : readLocalTime(timeStamp).getTime();
+
 /** An entry of the phone's calendar for each flight and each hotel of a trip. */
 export function listCalendarEvents(trip: Partial<TripRecord>, texts: ResourceSections): CalendarEvent[] {
   const labels = texts.moreOptions.label;
   const { To } = texts.searchByClassic.label;
-  const name = trip.recLoc || trip.status;
+  const writeTitle = (...words: Parameters<typeof joinWords>): string =>
+    [trip.recLoc || trip.status, joinWords(...words)].filter(Boolean).join(' : ');
   const flights = (trip.airItineraries ?? []).flatMap(({ segments }) => segments);
   return [
     ...flights.map(({ flightNumber, departureLocation: from, arrivalLocation: to, departureDate, arrivalDate }) => ({
-      title: `${name} : ${labels.Flight} ${flightNumber} ${labels.From} ${from.cityCode} ${To} ${to.cityCode}`,
-      location: `${from.cityName}(${from.cityCode})`,
-      startTime: departureDate.GMTTimeStamp,
-      endTime: arrivalDate.GMTTimeStamp,
+      title: writeTitle(labels.Flight, flightNumber, labels.From, from.cityCode, To, to.cityCode),
+      location: [from.cityName, from.cityCode && `(${from.cityCode})`].filter(Boolean).join(''),
+      startTime: readMoment(departureDate),
+      endTime: readMoment(arrivalDate),
       notes: '',
     })),
     ...(trip.hotels ?? []).map(({ departureLocation: { cityName }, departureDate, arrivalDate, ...stay }) => ({
-      title: `${name} : ${labels.Hotel} ${nameHotel(stay)} ${labels.In} ${cityName}`,
-      location: cityName,
+      title: writeTitle(labels.Hotel, nameHotel(stay), labels.In, cityName),
+      location: cityName ?? '',
       startTime: readDay(departureDate),
       endTime: readDay(arrivalDate),
       notes: '',

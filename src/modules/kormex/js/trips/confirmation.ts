@@ -13,7 +13,7 @@ export function findConfirmation(moduleCtrl: Source): ConfirmationData | null {
 
 /** The currency of the amount to be paid; the answer may leave that to the trip. */
 export const findCurrency = ({ currency, booked }: ConfirmationData): string | undefined =>
-  currency?.code ?? booked.at(-1)?.totalPrice?.currency?.code;
+  currency?.code || booked.at(-1)?.totalPrice?.currency?.code;
 
 /** The trip's record locator, or what stands for it until there is one. */
 export const nameTrip = ({ recLoc, status }: Pick<ConfirmedTrip, 'recLoc' | 'status'>): string => recLoc || status;
@@ -22,7 +22,7 @@ export const nameTrip = ({ recLoc, status }: Pick<ConfirmedTrip, 'recLoc' | 'sta
 export const writeNotBooked = (
   { notBooked: parts }: ConfirmationData,
   { notBooked }: Labels<'tripConfirmation'>,
-): string => (parts.length > 0 ? jQuery.substitute(notBooked, parts.map(({ name }) => name).join(', ')) : '');
+): string => (parts.length > 0 ? jQuery.substitute(notBooked, [parts.map(({ name }) => name).join(', ')]) : '');
 
 /** The statuses of several bookings, each once: "Confirmed, Pending approval". */
 export const writeStatuses = (trips: Pick<ConfirmedTrip, 'status'>[]): string =>

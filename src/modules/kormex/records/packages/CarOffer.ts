@@ -33,14 +33,14 @@ export interface CarOffer extends PackageOffer {
   subIndex: null;
   company: CodeAndName;
   carModel: string | null;
-  carAttributes: CarAttribute[];
+  carAttributes?: CarAttribute[] | null;
   imageUrl: string | null;
   pickupAddress: PackageAddress;
   dropOffAddress: PackageAddress;
   pickupDate: string;
   dropOffDate: string;
   nbDays: number;
-  termsResult: CarTerms;
+  termsResult?: CarTerms | null;
   /** Set by the car's page while its terms are open. */
   expandedCarTerms?: boolean;
 }

@@ -41,7 +41,7 @@ export interface HotelOffer extends PackageOffer {
   /** Named "Voice" or "Fax". */
   phoneNumbers: (CodeAndName & { value: string })[];
   room: PackageRoom;
-  conditionsResult: HotelConditions;
+  conditionsResult?: HotelConditions | null;
   /** Set by the hotel's page while its address is open. */
   expandedAddress?: boolean;
   /** Set by the result page once the conditions have arrived, not while they load. */

@@ -1,3 +1,4 @@
+import { joinWords } from '#kormex/js/shared/joinWords';
 import type { Approval, Decision } from '#kormex/records/Approval';
 import type { Labels } from '#kormex/records/ResourceSections';
 import { readLocalTime } from '#kormex/records/readLocalTime';
@@ -6,14 +7,17 @@ import type { ApprovalSummaryCardFields } from '#modules/core/ui/card/ApprovalSu
 
 type ApprovalState = Approval['travelerData'];
 
+/** A number of steps, which the site writes as text. */
+const count = (steps?: string | null): number => Number.parseInt(steps || '0', 10);
+
 /** Which of the levels somebody belongs to who has decided so, or not yet. */
 function findLevel(state: ApprovalState, levels: Approval['approvalLevels'], action: Decision['action']) {
   const { approvalGroupCode, noOfAlreadyApprovers, noOfRemainigSteps } = state;
-  const done = Number.parseInt(noOfAlreadyApprovers, 10);
+  const done = count(noOfAlreadyApprovers);
   const isCurrent = ({ groupCode }: Approval['approvalLevels'][number]): boolean =>
     Number.parseInt(groupCode, 10) === Number.parseInt(approvalGroupCode, 10);
   if (isCurrent(levels[0]) || (done === 0 && !action)) return levels[0];
-  if (noOfRemainigSteps) return done <= Number.parseInt(noOfRemainigSteps, 10) ? levels[done] : levels.at(-1);
+  if (noOfRemainigSteps) return done <= count(noOfRemainigSteps) ? levels[done] : levels.at(-1);
   return done === levels.length ? levels.find(isCurrent) : levels[done];
 }
 
@@ -28,9 +32,9 @@ export default Vanto.tplScriptDefinition({
 
     /** "1/2": of all approvals, those that are done. */
     countSteps(): string {
-      const { noOfAlreadyApprovers = '0', noOfRemainigSteps = '0' } = this.pnr?.travelerData ?? {};
-      const done = Number.parseInt(noOfAlreadyApprovers, 10);
-      return `${done}/${done + Number.parseInt(noOfRemainigSteps, 10)}`;
+      const { noOfAlreadyApprovers, noOfRemainigSteps } = this.pnr?.travelerData ?? {};
+      const done = count(noOfAlreadyApprovers);
+      return `${done}/${done + count(noOfRemainigSteps)}`;
     },
 
     /** Who keeps the trip waiting or has rejected it, or that nobody does. */
@@ -64,7 +68,7 @@ export default Vanto.tplScriptDefinition({
         if (!action || action === 'E' || !actionDate) return [];
         return {
           type: action,
-          title: `${firstName} ${lastName}`,
+          title: joinWords(firstName, lastName),
           cardDate: true,
           dateToDisplay: readLocalTime(actionDate),
           iconShow: true,

@@ -149,8 +149,8 @@ export default Vanto.tplScriptDefinition({
     },
     getDestination(trip: TripListEntry): string {
       const { origin, destination } = trip.itinerary;
-      if (isStay(trip)) return origin.cityName;
-      return destination?.cityName || `${origin.cityName} > `;
+      if (isStay(trip)) return origin.cityName ?? '';
+      return destination?.cityName || `${origin.cityName ?? ''} > `;
     },
   },
 });

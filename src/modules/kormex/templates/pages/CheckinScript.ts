@@ -1,5 +1,6 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { checkAddress, openAddress } from '#kormex/js/shared/addresses';
+import { joinWords } from '#kormex/js/shared/joinWords';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
 /** A value that the airline asks for. */
@@ -62,11 +63,11 @@ export default Vanto.tplScriptDefinition({
     $dataReady(): void {
       const { moduleCtrl } = this;
       const { BookingReference, LastName, FlightNumber } = this.moduleRes.res.access.label;
-      const [address = '', airline = '', flight = ''] = moduleCtrl.getCheckinUrl() ?? [];
+      const [address = '', ...flight] = moduleCtrl.getCheckinUrl() ?? [];
       const fields = [
         [BookingReference, moduleCtrl.getCurrentPnr()?.recLoc],
         [LastName, moduleCtrl.getUser()?.lastName],
-        [FlightNumber, `${airline} ${flight}`],
+        [FlightNumber, joinWords(...flight)],
       ];
       const data: CheckinData = {
         checkinUrl: checkAddress(address.replace(/[{}]/g, '')),

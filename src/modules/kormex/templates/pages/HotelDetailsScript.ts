@@ -75,7 +75,7 @@ export default Vanto.tplScriptDefinition({
     /** Each hotel has its own description; one that stands alone is for all. */
     _findFacilities(trip: TripRecord | null | undefined, index: number): HotelFacility[] {
       const contents = trip?.hotelContentBeans ?? [];
-      return (contents[index] ?? contents[0])?.hotelContent?.LIST_FACILITY ?? [];
+      return contents[contents.length > 1 ? index : 0]?.hotelContent?.LIST_FACILITY ?? [];
     },
 
     $afterRefresh(): void {

@@ -59,7 +59,7 @@
   {var price = writeFirstPrice([pnr.totalPrice])/}
   <div class="messageContainer tripHeader">
     <div class="tripLine">
-      <div>${jQuery.substitute(label.tripStatus, pnr.status)|escapeforhtml}</div>
+      <div>${pnr.status ? jQuery.substitute(label.tripStatus, pnr.status) : ""|escapeforhtml}</div>
       <div class="highlight">${pnr.recLoc|escapeforhtml}</div>
     </div>
     {if price}<div class="tripLine"><div></div><div class="highlight">${price|escapeforhtml}</div></div>{/if}

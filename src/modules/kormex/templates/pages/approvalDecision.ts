@@ -1,6 +1,7 @@
 import { readField } from '#kormex/js/page/readField';
 import { refuseOffline } from '#kormex/js/page/refuseOffline';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { joinWords } from '#kormex/js/shared/joinWords';
 import type { NextApprover } from '#kormex/records/Approval';
 import type { ApproverOption } from '#kormex/records/ApproverOption';
 import type { ApprovalInput } from '#kormex/records/actions/TripActions';
@@ -42,7 +43,7 @@ export const approvalDecision = members<ApprovalPage>()({
     };
     const options = Object.values(this.moduleRes.res.approval.approverAction);
     return options.flatMap(({ code, label }) => {
-      const labelToDisplay = code === 'APPROVE_2' ? `${label} ${next?.groupName} ${this.labels.approver}` : label;
+      const labelToDisplay = code === 'APPROVE_2' ? joinWords(label, next?.groupName, this.labels.approver) : label;
       return isOffered[code as Action] ? { code, label, labelToDisplay } : [];
     });
   },

@@ -46,7 +46,7 @@ export const carMap = members<TripPage>()({
   prepareFormattedCarAddress(car: CarRental): void {
     for (const { office, location } of listEnds(car)) {
       if (location) convertCoordinates(location);
-      if (!office) continue;
+      if (!office?.address) continue;
       const [street, town = ''] = office.address.split(',');
       const words = town.trim().split(/\s+/);
       const postalCode = words.length > 2 ? words.at(-2) : undefined;

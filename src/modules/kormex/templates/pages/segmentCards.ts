@@ -100,7 +100,7 @@ export const segmentCards = members<DetailsPage>()({
     const { code, value, inKilos, inPieces } = this.getBaggageAllowance(flight) ?? { code: 'PC' };
     if (code === 'PC') return NotAvailable;
     if (inKilos && value) return `${value} ${ValueAndKilogramsPerTraveller}`;
-    return inPieces && value ? `${value} ${ValueAndPiecesPerTraveller}` : code;
+    return inPieces && value ? `${value} ${ValueAndPiecesPerTraveller}` : code || NotAvailable;
   },
   _writeLastCheckin({ checkinInfo, lastCheckinTimeBeforeDeparture }: TripSegment): string {
     const time = checkinInfo && lastCheckinTimeBeforeDeparture && readServerDate(lastCheckinTimeBeforeDeparture);
@@ -111,7 +111,7 @@ export const segmentCards = members<DetailsPage>()({
   /** The last gate that is known, whatever else has changed since. */
   getDepChanges({ fseChanges }: TripSegment): DetailsCardData['gate'] {
     const gate = fseChanges?.changes?.findLast(({ status }) => status === 'GD')?.value;
-    return { string: this.fseLabel.gate, depvalue: gate ?? notKnown, isChanged: !!gate };
+    return { string: this.fseLabel.gate, depvalue: gate || notKnown, isChanged: !!gate };
   },
 
   describeLeg(leg: RailLeg): DetailsCardData {
@@ -178,7 +178,7 @@ export const segmentCards = members<DetailsPage>()({
     const duration = writeDuration(Math.floor(milliseconds / 60_000));
     const layover = `${this.moduleRes.res.summary.label.layover} ${duration}`;
     const [from, to] = [previous.arrivalLocation, next.departureLocation];
-    if (from?.locationCode === to.locationCode) return layover;
+    if (from?.locationCode === to.locationCode || namePlace(from) === namePlace(to)) return layover;
     const kind = this.element?.type === 'RAIL' ? Station : Airport;
     return `${layover}. ${kind} ${ChangeFrom} ${namePlace(from)} ${To} ${namePlace(to)}`;
   },

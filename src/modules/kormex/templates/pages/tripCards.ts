@@ -1,7 +1,7 @@
 import { nameOperators } from '#kormex/js/fares/operators';
 import { countDays } from '#kormex/js/shared/countDays';
 import { writeTerminal } from '#kormex/js/shared/itineraryLine';
-import { writeExactPrice } from '#kormex/js/shared/prices';
+import { writeExactPrice, writeGivenPrice } from '#kormex/js/shared/prices';
 import { capitalizeWords } from '#kormex/js/shared/toProperCase';
 import { writeDays } from '#kormex/js/shared/writeDays';
 import { writeDuration } from '#kormex/js/shared/writeDuration';
@@ -159,7 +159,7 @@ export const tripCards = members<TripPage>()({
     const hasEnd = !!arrivalDate?.GMTDate;
     return {
       type: 'EXTERNAL_PROVIDER',
-      title: operatorName,
+      title: operatorName ?? '',
       iconShow: true,
       ...(hasEnd
         ? { checkInCheckOutDate: true, ...readSpan(part) }
@@ -190,8 +190,8 @@ export const tripCards = members<TripPage>()({
     return !isUndefined(amount) && price?.currency ? writeExactPrice(amount, price.currency.code) : undefined;
   },
   /** What the bags of the flights cost. */
-  writeBags(): string | undefined {
+  writeBags(): string {
     const [bags] = this.pnr.listBaggageservice ?? [];
-    return isUndefined(bags?.totalBaggagePrice) ? undefined : bags.totalBaggagePrice + bags.totalBaggageCode;
+    return writeGivenPrice(bags?.totalBaggagePrice) && `${bags?.totalBaggagePrice}${bags?.totalBaggageCode ?? ''}`;
   },
 });

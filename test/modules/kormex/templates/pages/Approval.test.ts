@@ -79,6 +79,12 @@ test.each<[string, object, object, string[]]>([
   ['one level', { nextApprovalsData: [] }, {}, ['Approve', 'Reject', 'Reject and Cancel', reassign]],
   ['one level', { approvers: null, cancelAllowed: 'false' }, { isMultiLevelApproval: null }, ['Approve', 'Reject']],
   ['levels', {}, {}, ['Reject', 'Reject and Cancel', reassign, 'Approve and Send to Finance approver']],
+  [
+    'levels without a name',
+    { approvers: [], nextApprovalsData: [{ userId: 'B', groupName: null }] },
+    {},
+    ['Reject', 'Reject and Cancel', 'Approve and Send to approver'],
+  ],
   ['a number', { approvers: [] }, number, ['Reject', 'Reject and Cancel', 'Approve and Send to next approver']],
 ])('approval by %s, with %j and %j', async (_flow, changes, state, options) => {
   await showTrip('G6MB4X', (trip) => {

@@ -30,6 +30,7 @@ test.each<[State, Decision[], texts: string[], cards: string[]]>([
   [{}, [ada], ['0/2', 'Ada Low (Level 1)\u00a0has not approved this trip yet'], []],
   [{ approvalFlowType: 'NUMBER' }, [ada], ['0/2', 'Ada Low\u00a0has not approved this trip yet'], []],
   [{ approvalLevels: [] }, [{ ...ada, lastName: '' }], ['0/2'], []],
+  [{ noOfAlreadyApprovers: '', noOfRemainigSteps: '' }, [], ['0/0'], []],
   [
     { approvalGroupCode: '2', noOfAlreadyApprovers: '1', noOfRemainigSteps: '1' },
     [approved, ben],

@@ -115,6 +115,17 @@ test('in German a trip goes "nach" a place and lasts "bis" a day, in mails and i
   expect(listCalendarEvents(trip, german)[0].title).toBe('J4TN8W : Flug 2010 von AMS nach PAR');
 });
 
+test('without a record locator, a code or the real time, a flight still has its entry in the calendar', async () => {
+  const trip = await openTrip(screen, 'J4TN8W');
+  const [{ departureLocation, departureDate }] = trip.airItineraries?.[0].segments ?? [];
+  Object.assign(trip, { recLoc: '', status: '' });
+  Object.assign(departureLocation, { cityCode: null });
+  Object.assign(departureDate, { GMTDate: null, GMTTimeStamp: -1 });
+  const [{ title, location, startTime }] = listCalendarEvents(trip, texts);
+  expect([title, location]).toEqual(['Flight 2010 from to PAR', 'Amsterdam']);
+  expect(new Date(startTime).toTimeString().slice(0, 5)).toBe('06:50');
+});
+
 test('names with "&" and "<" read correctly, and are no markup', async () => {
   const name = '<img src=x> Barker & Sons & Co';
   await openMail((trip) => {
@@ -131,10 +142,14 @@ test('what is missing has no line', async () => {
   await openMail((trip) => {
     Object.assign(trip, { status: null, tripReason: null });
     Object.assign(trip.hotels?.[0] ?? {}, { hotel: null, room: null, hotelInformation: null });
+    const [flight] = trip.airItineraries ?? [];
+    Object.assign(flight.departureLocation, { locationCode: null });
+    Object.assign(flight.segments[0], { flightNumber: null });
+    Object.assign(trip.trains?.[0].listSegments[0] ?? {}, { companyName: null });
   });
   const lines = (await send())?.lines ?? [];
   expect(lines[2]).toBe('Elena BrandtTotal Price : 907.75 EUR');
-  expect(lines).toContain('Hotel:');
+  for (const line of ['Air: Amsterdam to Nice ( NCE )', 'KLM', '6626', 'Hotel:']) expect(lines).toContain(line);
   expect(lines.join()).not.toMatch(/null|undefined|Room Type/);
 });
 

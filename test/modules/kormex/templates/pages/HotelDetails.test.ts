@@ -51,7 +51,8 @@ test('a hotel of which little is known', async () => {
       hotel: { hotelName: '<b>' },
     };
     Object.assign(trip.hotels[0], missing);
-    trip.hotelContentBeans = null;
+    // That of another hotel is there
+    trip.hotelContentBeans = [null, ...(trip.hotelContentBeans ?? [])];
   });
   expect(screen.read('.facts div')).toEqual([expect.stringMatching(/^Reference: /)]);
   await vi.waitUntil(() => document.querySelector('#mapAddress'));

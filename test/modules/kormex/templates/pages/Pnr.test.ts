@@ -66,6 +66,18 @@ test('a trip with a connection, flown by another airline, with bags and terminal
   expect(screen.read('.tripActions')).toEqual([]);
 });
 
+test('what the site leaves out is no word on the page', async () => {
+  await showTrip('R9GX2T', (trip) => {
+    Object.assign(trip, { status: '' });
+    Object.assign(trip.externalProviders?.[0] ?? {}, { operatorName: null });
+    trip.listBaggageservice = [{ serviceName: '', totalBaggagePrice: '35', totalBaggageCode: null as never }];
+  });
+  expect(screen.read('.tripLine')[0]).toBe('R9GX2T');
+  const elements = readElements(screen);
+  expect(elements[0]).toBe('325.68 GBP + 35');
+  expect(elements.at(-1)).toContain('13:10 PARIS GARE DU NORD');
+});
+
 test('a subscriber, a hotel without a street and amounts without a currency', async () => {
   await showTrip('V3HD7R', (trip) => {
     const [hotel] = trip.hotels ?? [];

@@ -1,5 +1,6 @@
 import { countDays } from '#kormex/js/shared/countDays';
 import { findOnly } from '#kormex/js/shared/findOnly';
+import { joinWords } from '#kormex/js/shared/joinWords';
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import { writeGivenPrice } from '#kormex/js/shared/prices';
 import { writeDate } from '#kormex/js/shared/writeDate';
@@ -31,7 +32,8 @@ export interface MailContext {
 /** "Wed, Oct 08, 2014", by the calendar of the place. */
 const createDateDayMonth = ({ date }: ServerDate): string => writeDate(new Date(date), 'EEE, MMM  dd, yyy', true);
 
-const calcDuration = (milliseconds: number): string => writeDuration(Math.floor(milliseconds / 60_000));
+const calcDuration = (milliseconds: number): string =>
+  milliseconds > 0 ? writeDuration(Math.floor(milliseconds / 60_000)) : '';
 
 /** The real time, whatever the clocks of both places show. */
 const writeTimeBetween = (from: ServerDate, to: ServerDate): string =>
@@ -54,7 +56,8 @@ function writeConnection(
   return row(`${texts.summary.label.layover} ${duration}  ${change}`, 'connection');
 }
 
-const writePlace = ({ cityName, locationCode }: LocationBean): string => `${cityName} (${locationCode})`;
+const writePlace = ({ cityName, locationCode }: LocationBean): string =>
+  joinWords(cityName, locationCode && `(${locationCode})`);
 
 function airbodyTemplate(flight: TripSegment, operator: string, { texts }: MailContext): Markup[] {
   const { airline, flightNumber, cabins, departureLocation, arrivalLocation, departureDate, arrivalDate } = flight;
@@ -63,7 +66,7 @@ function airbodyTemplate(flight: TripSegment, operator: string, { texts }: MailC
     name ? `${Terminal} ${name}` : '-',
   );
   return [
-    row(`${airline.name || airline.code} ${flightNumber}`),
+    row(joinWords(airline.name || airline.code, flightNumber)),
     row(createDateDayMonth(departureDate)),
     row(operator, 'muted'),
     row(cabins?.[0]?.name, 'muted'),
@@ -80,7 +83,9 @@ function airbodyTemplate(flight: TripSegment, operator: string, { texts }: MailC
 function writeFlights(itinerary: AirItinerary, context: MailContext): Markup[] {
   const { segments, departureLocation: from, arrivalLocation: to } = itinerary;
   const { boundPopup, search, searchByClassic } = context.texts;
-  const [start, end] = [from, to].map((place) => `${place?.cityName} ( ${place?.locationCode} ) `);
+  const [start, end] = [from, to].map((place) =>
+    joinWords(place?.cityName, place?.locationCode && `( ${place.locationCode} )`),
+  );
   return segments.flatMap((flight, position) => {
     const previous = segments[position - 1];
     const operator = findOperator(flight)?.name;
@@ -90,7 +95,7 @@ function writeFlights(itinerary: AirItinerary, context: MailContext): Markup[] {
     return [
       previous
         ? writeConnection(previous, flight, context, ['Airport', places[0], places[1]])
-        : banner(search.label.SearchType.AIR, `${start}${searchByClassic.label.To} ${end}`),
+        : banner(search.label.SearchType.AIR, joinWords(start, searchByClassic.label.To, end)),
       ...airbodyTemplate(flight, operator ? `${operator} ${boundPopup.label.operates}` : ' ', context),
     ];
   });
@@ -101,9 +106,11 @@ function railbodyTemplate(leg: RailLeg, { texts }: MailContext): Markup[] {
   const { trainCoachNumber: coach, trainSeatNumber: seat } = findSeat(leg) ?? {};
   const [coachText, seatText] = coach && seat ? [coach, seat] : ['NA', 'NA'];
   const { departureDate, arrivalDate } = leg;
-  const [from, to] = [leg.departurePlace, leg.arrivalPlace].map((place) => capitalizeFirstLetter(place.toLowerCase()));
+  const [from, to] = [leg.departurePlace, leg.arrivalPlace].map((place) =>
+    capitalizeFirstLetter((place ?? '').toLowerCase()),
+  );
   return [
-    row(`${leg.companyName} ${leg.trainNumber}`),
+    row(joinWords(leg.companyName, leg.trainNumber)),
     row(createDateDayMonth(departureDate)),
     row(leg.trainCabinDescription, 'muted'),
     threeParts(from, '', to),
@@ -121,7 +128,7 @@ function writeTrain(train: Train, index: number, context: MailContext): Markup[]
     const head = previous
       ? [writeConnection(previous, leg, context, ['Station', previous.arrivalPlace, leg.departurePlace])]
       : [
-          banner(search.label.SearchType.RAIL, `${departurePlace} ${searchByClassic.label.To} ${arrivalPlace}`),
+          banner(search.label.SearchType.RAIL, joinWords(departurePlace, searchByClassic.label.To, arrivalPlace)),
           ...(reference ? [row(`${segmentDetails.label.ConfirmationNumber} : ${reference}`)] : []),
         ];
     return [...head, ...railbodyTemplate(leg, context)];

@@ -16,7 +16,7 @@ export default Vanto.tplScriptDefinition({
     describeVehicle(): string {
       const { carModel, carAttributes } = this.data;
       const { comma } = this.moduleRes.res.packageShopper.label;
-      const attributes = carAttributes.map(({ name }) => name).join(`${comma} `);
+      const attributes = (carAttributes ?? []).map(({ name }) => name).join(`${comma} `);
       return [carModel, attributes].filter(Boolean).join(': ');
     },
   },

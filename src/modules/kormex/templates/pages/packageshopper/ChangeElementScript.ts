@@ -76,7 +76,7 @@ export default Vanto.tplScriptDefinition({
       const { packageShopper } = this.moduleCtrl;
       lendPlace(product, offer);
       const open = (): void => packageShopper.navigateTemplate('kormex/displayHotelDetails');
-      if (offer.conditionsResult.conditions) open();
+      if (offer.conditionsResult?.conditions) open();
       else loadFirst(this, (callback) => packageShopper.getHotelConditions(product, callback), open);
     },
     displayCarDetails(_event: TapEvent, offer: CarOffer): void {

@@ -50,7 +50,7 @@ export default Vanto.classDefinition({
       return parts.reduce((text, [separator, part]) => (part ? text + (text && separator) + part : text), '');
     },
     displayMap(address: PackageAddress | null | undefined): boolean {
-      return address?.latitude != null && address.longitude != null;
+      return [address?.latitude, address?.longitude].every((degrees) => (degrees ?? '') !== '');
     },
 
     /** Whether anything is left to book. */

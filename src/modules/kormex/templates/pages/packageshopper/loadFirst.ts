@@ -17,6 +17,6 @@ export function loadFirst(page: Page, ask: (callback: Callback) => void, goOn: (
 }
 
 export function loadCarTerms(page: Page, offer: CarOffer, goOn: () => void): void {
-  if (offer.termsResult.terms) goOn();
+  if (offer.termsResult?.terms) goOn();
   else loadFirst(page, (callback) => page.moduleCtrl.packageShopper.getCarRecommendationTerms(offer, callback), goOn);
 }

@@ -42,7 +42,7 @@ const kinds = [
 ] as const;
 
 function findKind(trip?: AnsweredTrip | null): string {
-  const [name, kind] = kinds.find(([key]) => trip?.[key]) ?? [];
+  const [name, kind] = kinds.find(([key]) => trip?.[key]?.length) ?? [];
   const isKind = name && trip?.[name]?.some(({ type }) => type?.toUpperCase() === kind);
   return isKind ? kind : 'OTH';
 }

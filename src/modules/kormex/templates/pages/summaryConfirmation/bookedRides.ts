@@ -70,6 +70,6 @@ export function listBags(
 ): string[] {
   const flights = (airItineraries ?? []).flatMap((itinerary) => itinerary.segments.map(() => itinerary));
   return (listBaggageservice ?? [])
-    .filter(({ segmentsIndex }) => segmentsIndex.some(({ index }) => flights[index - 1] === element))
+    .filter(({ segmentsIndex }) => segmentsIndex?.some(({ index }) => flights[index - 1] === element))
     .map(({ serviceName }) => serviceName);
 }

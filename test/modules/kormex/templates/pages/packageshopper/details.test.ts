@@ -71,17 +71,16 @@ test('a car with its category apart, and a word on the two addresses', async () 
   expect(read('.addressWarning')).toEqual(Array(2).fill('Different addresses to pick up and drop off'));
 });
 
-test('the line of a car tells the time by 24 hours', async () => {
+test.each([
+  [{ carModel: null, carAttributes: [{ name: 'Compact' }, { name: 'Manual' }] }, 'Compact, Manual'],
+  [{ carModel: 'Renault Clio', carAttributes: null }, 'Renault Clio'],
+])('the line of a car with %j tells the time by 24 hours', async (car, vehicle) => {
   const { company } = choose<CarOffer>('CAR');
   const place = { code: 'ORD', name: "O'Hare" };
   await screen.showCard('modules.kormex.templates.pages.packageshopper.CarContent', {
-    ...{ company, carModel: null, carAttributes: [{ name: 'Compact' }, { name: 'Manual' }] },
+    ...{ company, ...car },
     ...{ pickUpLocation: place, pickUpDate: '2027/01/05 14:30:00 GMT+0000' },
     ...{ dropOffLocation: place, dropOffDate: '2027/01/07 09:30:00 GMT+0000' },
   });
-  expect(read('.offerName ~ div')).toEqual([
-    "Pick up: O'Hare at 14:30",
-    "Drop off: O'Hare at 09:30",
-    'Compact, Manual',
-  ]);
+  expect(read('.offerName ~ div')).toEqual(["Pick up: O'Hare at 14:30", "Drop off: O'Hare at 09:30", vehicle]);
 });

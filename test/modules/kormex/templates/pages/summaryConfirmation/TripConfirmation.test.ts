@@ -117,6 +117,7 @@ test('names are no markup; a flight has its bags, and a car its times', async ()
     Object.assign(trip.cars?.[0] ?? {}, { companyName: name });
     trip.listBaggageservice = [
       { serviceName: name, segmentsIndex: [{ index: 1 }], totalBaggagePrice: 35, totalBaggageCode: 'GBP' },
+      { serviceName: 'Of an unknown flight', totalBaggagePrice: 35, totalBaggageCode: 'GBP' },
     ];
   });
   expect(document.querySelector('#iScrollWrapper img[src=x]')).toBeNull();

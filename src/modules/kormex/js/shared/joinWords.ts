@@ -1,0 +1,2 @@
+/** The words that there are, with a blank between them. */
+export const joinWords = (...words: (string | number | null | undefined)[]): string => words.filter(Boolean).join(' ');
