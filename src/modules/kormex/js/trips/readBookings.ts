@@ -17,11 +17,11 @@ type Part = Partial<AnsweredTrip>;
 
 const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
-/** The records of an answer: one for each booking that was asked for, unless it has locators alone. */
-function listRecords({ pnr, pnrList }: Answer): Part[] {
-  const records = list(pnrList).filter(isRecord);
-  return records.length > 0 ? records : list([pnr]).filter(isRecord);
-}
+/**
+ * The records of an answer: one for each booking that was asked for, unless it has locators alone. A place may be empty,
+ * and its locator stand elsewhere.
+ */
+const listRecords = ({ pnr, pnrList }: Answer): unknown[] => (list(pnrList).some(isRecord) ? list(pnrList) : [pnr]);
 
 type Comparison = (one: TripPart, other: TripPart) => boolean;
 
@@ -47,18 +47,21 @@ const findMissing = (planned: TripPart[], held: TripPart[]): TripPart[] =>
  * parts that no record holds, such a locator may be theirs.
  */
 function nameRecords(answer: Answer, planned: TripPart[]): Part[] {
-  const records = listRecords(answer);
+  const places = listRecords(answer);
+  const records: Part[] = places.filter(isRecord);
   const isWhole = findMissing(planned, records.flatMap(listParts)).length === 0;
   const { rec_locList, recordLocatorList, rec_loc, pnr } = answer;
   const sources = [list(rec_locList), list(recordLocatorList), [rec_loc], [pnr?.recLoc]];
   const written = records.map(({ recLoc }) => recLoc);
   const free = new Set(sources.flat().filter(isText));
   for (const locator of written) free.delete(locator as string);
-  const named = records.map((record, position) => {
+  const named = places.flatMap((place, position) => {
+    if (!isRecord(place)) return [];
+    const record: Part = place;
     const locators = sources.map((source) => source[position] as string);
     const recLoc = record.recLoc || (isWhole && locators.find((locator) => free.has(locator))) || null;
     free.delete(recLoc as string);
-    return { ...record, recLoc };
+    return [{ ...record, recLoc }];
   });
   return [...named, ...[...free].map((recLoc) => ({ recLoc }))];
 }

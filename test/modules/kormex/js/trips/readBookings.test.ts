@@ -22,6 +22,13 @@ test.each<[string, object, booked: string[], notBooked: string[], planned?: Trip
   ['a locator alone', { rec_loc: 'A', pnr: null, pnrList: null }, ['A'], []],
   ['a locator beside the record', { rec_loc: 'A', pnr: there(null) }, ['A'], [], ways.slice(0, 1)],
   ['locators beside the records', { rec_locList: ['A', 'B'], pnrList: [there(null), home(null)] }, ['A', 'B'], []],
+  [
+    'a locator whose record is missing',
+    { rec_locList: ['A', 'B'], pnrList: [null, home(null)] },
+    ['B', 'A'],
+    [],
+    ways.slice(1),
+  ],
   ['the locators of a package', { recordLocatorList: ['A'], pnrList: [there(null)] }, ['A'], [], ways.slice(0, 1)],
   ['a second locator without a record', { rec_locList: ['A', 'B'], pnr: there('A') }, ['A', 'B'], []],
   ['a first booking that failed', { pnr: there(null), pnrList: [there(null), home('B')] }, ['B'], [ways[0].name]],
