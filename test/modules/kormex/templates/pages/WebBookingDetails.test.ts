@@ -53,7 +53,7 @@ test('each price is told in the currency of the carrier, too', async () => {
 });
 
 test('a card shows what the site tells, and that a price is unknown', async () => {
-  const listFee = [{ type: 'BAG', amount: null, currencyCode: 'EUR' }];
+  const listFee = [null, ''].map((amount) => ({ type: 'BAG', amount, currencyCode: 'EUR' }));
   const model = booking(price(inEuros, { listFee }), price(inEuros));
   const [known] = model.listWebfareBookingDetails ?? [];
   const unpriced = { itineraries: [{ ...flight, origin: null }] };
