@@ -62,6 +62,7 @@ test('a card shows what the site tells, and that a price is unknown', async () =
     ...['Price 80 EUR', 'Taxes 20 EUR', 'Total Price 103.5 EUR'],
   ]);
   expect(screen.read('dt')).toEqual(['Skylark 4521 - Oslo', 'Skylark 4521 - London/Oslo']);
+  expect(screen.read('dd')).not.toContain('');
 });
 
 test('fees are told by their type; only those that cost nothing are not', async () => {

@@ -123,7 +123,7 @@ export const documents = members<Card>()({
     const document = this._getDocument(index);
     const codes = [this.data[getKey('FFFOID', index)], document?.detail, document && other];
     const chosen = findCode(options, ...codes) ?? options[0].code;
-    const stored = programmes.find(({ code }) => code === chosen)?.value;
+    const stored = programmes.find(({ code }) => (code ?? '') === chosen)?.value;
     return [
       {
         label: name,
