@@ -87,8 +87,8 @@ function chooseAir({ tripType, ...model }: TripFinishModel): Partial<CheckoutReq
 const chooseGuarantees = ({ hotelsMopList }: TripFinishModel): Partial<CheckoutRequest> => ({
   hotelMOP: '',
   hotelCount: hotelsMopList?.length,
-  hotelList: hotelsMopList?.map(({ paymentOptions }) => {
-    const [{ code, type }] = paymentOptions ?? [];
+  hotelList: hotelsMopList?.map((choices) => {
+    const [{ code, type }] = choices?.paymentOptions ?? [];
     return { value: code, type, otherCC: { CCDigitCode: '737' } };
   }),
 });

@@ -34,7 +34,9 @@ function checkDetails(card: GuaranteeCardDetails, fields: PaymentField[]): void 
 /** Each hotel has its guarantee, with all that the chosen card needs. */
 export function checkGuarantees({ hotelList = [] }: CheckoutInput, offer: HotelGuaranteeOffer): void {
   const guarantee: Wording = ['Hotel guarantee', "Garantie de la réservation d'hôtel"];
-  for (const [index, { providerId, paymentOptions }] of (offer.hotelsMopList ?? []).entries()) {
+  for (const [index, choices] of (offer.hotelsMopList ?? []).entries()) {
+    if (!choices) continue;
+    const { providerId, paymentOptions } = choices;
     const given = hotelList[index];
     if (!given) throw new Refusal(350004, guarantee);
     const option = paymentOptions?.find(({ code, type }) => code === given.value && type === given.type);

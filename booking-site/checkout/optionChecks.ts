@@ -16,7 +16,10 @@ export function checkWebfareOptions(input: CheckoutInput, basket: Basket, offer:
   const { webfareInfo: options, apis_Information: documents } = offer;
   const isOffered = input.webfareLuggage?.every((choice) => !choice || findLuggageOffer(webFares, choice));
   demand(isOffered ?? true, 'webfareLuggage must be what tripFinish has offered');
-  demand(Number(input.numberOfBags ?? 0) <= (options?.maxBags ?? 0), 'numberOfBags must not be more than maxBags');
+  demand(
+    Number(input.numberOfBags ?? 0) <= Number(options?.maxBags ?? 0),
+    'numberOfBags must not be more than maxBags',
+  );
   const names = (options?.prioBoardingData ?? []).map(({ inputname }) => inputname);
   demand(
     (input.prioBoarding ?? []).every(({ name }) => names.includes(name)),

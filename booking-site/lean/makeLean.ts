@@ -3,7 +3,7 @@ import { readModelShapes, type Shape } from './recordShapes';
 /** Where a missing field has a meaning, such as a right that the traveller lacks, the answer stays whole. */
 const wholeAnswers = [
   'activate newActivation mobileLogin mobileSessionDuplicated',
-  'tripFinish engagementCodesFlow noHotelJustification checkoutOBFeesfare',
+  'tripFinish engagementCodesFlow noHotelJustification checkoutOBFeesfare getCustomFields',
 ].flatMap((line) => line.split(' '));
 
 /** Without these there is nothing to book, or to look at. */

@@ -1,52 +1,55 @@
 import { expect, test } from 'vitest';
 import { useApplication } from './application';
 import { findBarriers } from './findBarriers';
+import { describeSites } from './variants';
 
 const application = useApplication();
 
-test('the last form before a booking keeps all that is entered while a value is looked up', async () => {
-  const { page } = application;
-  await application.logInAs('EBRANDT');
-  await page.tap('#hotel');
-  await application.takeRoom('zür', 'Norrgate');
-  await application.acceptPlan();
-  await application.waitForPage('kormex/engagementCode');
-  await page.tap('#projectCode');
-  await application.waitForPage('kormex/engagement');
-  await page.locator('#engagementText').pressSequentially('prj');
-  await page.tap('#wrapper .OnerowInput');
-  await application.waitForPage('kormex/engagementCode');
-  await page.tap('#activityCode');
-  await page.tap('#popup .OnerowInput');
-  await page.tap('#engagementConfirmButton');
+describeSites(application, () => {
+  test('the last form before a booking keeps all that is entered while a value is looked up', async () => {
+    const { page } = application;
+    await application.logInAs('EBRANDT');
+    await page.tap('#hotel');
+    await application.takeRoom('zür', 'Norrgate');
+    await application.acceptPlan();
+    await application.waitForPage('kormex/engagementCode');
+    await page.tap('#projectCode');
+    await application.waitForPage('kormex/engagement');
+    await page.locator('#engagementText').pressSequentially('prj');
+    await page.tap('#wrapper .OnerowInput');
+    await application.waitForPage('kormex/engagementCode');
+    await page.tap('#activityCode');
+    await page.tap('#popup .OnerowInput');
+    await page.tap('#engagementConfirmButton');
 
-  await application.waitForPage('kormex/tripFinish');
-  expect(await findBarriers(page)).toEqual([]);
-  await page.tap('.hotelCardCollect button');
-  await page.tap('#rightArrow button');
-  await page.fill('#tripName', 'Lock & weir');
-  await page.fill('#customField_3', 'C-4410');
-  expect(await findBarriers(page)).toEqual([]);
-  const read = (): Promise<string[]> =>
-    page.$$eval('#kormex-tripFinish :is(input, select, textarea)', (fields) =>
-      fields.map((field) => `${field.id}: ${(field as HTMLInputElement).value}`),
-    );
-  const entered = await read();
+    await application.waitForPage('kormex/tripFinish');
+    expect(await findBarriers(page)).toEqual([]);
+    await page.tap('.hotelCardCollect button');
+    await page.tap('#rightArrow button');
+    await page.fill('#tripName', 'Lock & weir');
+    await page.fill('#customField_3', 'C-4410');
+    expect(await findBarriers(page)).toEqual([]);
+    const read = (): Promise<string[]> =>
+      page.$$eval('#kormex-tripFinish :is(input, select, textarea)', (fields) =>
+        fields.map((field) => `${field.id}: ${(field as HTMLInputElement).value}`),
+      );
+    const entered = await read();
 
-  await page.tap('#customField_5');
-  await application.waitForPage('kormex/customField');
-  expect(await findBarriers(page)).toEqual([]);
-  await page.tap('.headerMenuButton');
-  await application.waitForPage('kormex/tripFinish');
-  expect(await read()).toEqual(entered);
+    await page.tap('#customField_5');
+    await application.waitForPage('kormex/customField');
+    expect(await findBarriers(page)).toEqual([]);
+    await page.tap('.headerMenuButton');
+    await application.waitForPage('kormex/tripFinish');
+    expect(await read()).toEqual(entered);
 
-  await page.tap('#customField_5');
-  await application.waitForPage('kormex/customField');
-  await page.locator('#customFieldText').pressSequentially('delta');
-  await page.tap('.customFieldValue');
-  await application.waitForPage('kormex/tripFinish');
-  expect(await read()).toEqual(entered.map((text) => (text === 'customField_5: ' ? `${text}DELTADIENST` : text)));
+    await page.tap('#customField_5');
+    await application.waitForPage('kormex/customField');
+    await page.locator('#customFieldText').pressSequentially('delta');
+    await page.tap('.customFieldValue');
+    await application.waitForPage('kormex/tripFinish');
+    expect(await read()).toEqual(entered.map((text) => (text === 'customField_5: ' ? `${text}DELTADIENST` : text)));
 
-  await page.tap('.headerMenuButton');
-  await application.waitForPage('kormex/summary');
+    await page.tap('.headerMenuButton');
+    await application.waitForPage('kormex/summary');
+  });
 });

@@ -182,7 +182,7 @@ test('a trip waits for the approver whom the traveller has chosen, and then for 
 
 test('web fares with a bag cost what the traveller has accepted, in two currencies', () => {
   const { visitor, model } = startScene('webFare');
-  const [{ list_luggages: bags }] = model.listWebfareluggages ?? [];
+  const bags = model.listWebfareluggages?.[0]?.list_luggages;
   expect(bags?.map(({ boundType, boundId }) => `${boundType} ${boundId}`)).toContain('BOUND 1');
   const webfareLuggage = [null, { boundIndex: 1, luggageCode: bags?.[0].luggageCode ?? '', airlinesStatus: false }];
   const request = describeCheckout(model, { webfareLuggage });
@@ -264,7 +264,7 @@ test('of two hotels, the company pays the one that a seller offers', () => {
   chooseHotel(anna, 'MUC');
   anna.ask('initTripSummary', {});
   const model = startFinish(anna, anna.ask('summary@checkout', { type: 'hotel', hotel: 0, room: 1 }));
-  const options = model.hotelsMopList?.map(({ paymentOptions }) => paymentOptions?.map(({ code }) => code));
+  const options = model.hotelsMopList?.map((choices) => choices?.paymentOptions?.map(({ code }) => code));
   expect(options).toEqual([['CC_1', 'CC_2', 'GUAR_HOTEL_1'], ['CONFIGURED_FOP']]);
   expect(confirmTrip(anna, model).pnr?.numberOfHotel).toBe(2);
 });

@@ -69,6 +69,7 @@ beforeEach(async () => {
 });
 
 test('the trip plan leads to the last form, and the form to the confirmation', async () => {
+  answers.tripFinish = { ...offer, selected_air_mod: '', selected_rail_mop: '' };
   await finish();
   const products = { isAir: true, isLowCost: false, isRail: false, isHotel: false };
   expect(asked).toMatchObject([{ action: 'tripFinish', input: { tripType: products } }]);

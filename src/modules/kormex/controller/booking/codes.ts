@@ -1,7 +1,11 @@
+import type { ActivityCode } from '#kormex/records/actions/LookUpActions';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { AnswerTo } from '../server/answers';
 import type { CustomFieldValue, LookUp } from './BookingData';
+
+/** A trip is charged to the label: an entry without one can't be chosen. */
+const isGiven = ({ label }: ActivityCode): boolean => !!label;
 
 /**
  * Looks up project codes, activity codes and the values of the site's own fields while the traveller types. Without an
@@ -28,7 +32,7 @@ export const codes = members<Controller>()({
     }
     this.raiseEvent({
       name: 'engagementCode.loaded',
-      engagementCodes: model ? (model.engagementCodes ?? null) : undefined,
+      engagementCodes: model ? (model.engagementCodes?.filter(isGiven) ?? null) : undefined,
     });
     this.raiseEvent({ name: 'refresh.Iscroller' });
   },
@@ -40,7 +44,7 @@ export const codes = members<Controller>()({
   __showActivityCodes(answer: AnswerTo<'getActivityCodes'>, project: string): void {
     const model = this.__handleResponse(answer);
     if (!model || this.getEngagementCode()?.label !== project) return;
-    this.setActivityCodes(model.activityCodes ?? []);
+    this.setActivityCodes((model.activityCodes ?? []).filter(isGiven));
     this.raiseEvent({ name: 'activityCode.loaded' });
   },
 
@@ -53,7 +57,8 @@ export const codes = members<Controller>()({
     if (lookUp !== this.data.lookUp) return;
     const model = this.__handleResponse(answer);
     const part = lookUp.text.toUpperCase();
-    const customFields = model && (model.customFields ?? []).filter(({ code }) => code.toUpperCase().includes(part));
+    const customFields =
+      model && (model.customFields ?? []).flatMap(({ code }) => (code?.toUpperCase().includes(part) ? { code } : []));
     this.raiseEvent({ name: 'customFields.loaded', customFields: customFields ?? undefined });
     this.raiseEvent({ name: 'refresh.Iscroller' });
   },

@@ -9,29 +9,29 @@ export type DocumentType = 'CC' | 'FF' | 'PP' | 'OT' | 'DL' | 'NI' | 'AB';
 export interface IdentityDocument {
   code: DocumentType;
   /** The type that it counts as: "FF" for a membership. */
-  id: string | null;
-  name: string | null;
+  id?: string | null;
+  name?: string | null;
   /** The stored number. */
-  value: string | null;
+  value?: string | null;
   /** The type of a credit card. */
-  vendor: string | null;
+  vendor?: string | null;
 }
 
 export interface Passport {
   /** "P1", "P2". */
   code: string;
-  number: string | null;
+  number?: string | null;
   /** Set by the delivery card. */
   passportName?: string;
 }
 
 export interface FrequentFlyerProgramme {
   /** "FF_1". */
-  code?: string;
+  code?: string | null;
   airLineCode: string;
-  name: string;
+  name?: string | null;
   /** The membership number. */
-  value: string | null;
+  value?: string | null;
   useAddress?: boolean;
 }
 
@@ -71,7 +71,8 @@ export interface AirDeliveryOffer {
   /** Code of the passport to start with. */
   passportUsed?: string | null;
 
-  frequentFlyer?: FrequentFlyerProgramme[] | null;
+  /** The site knows a programme by its position. */
+  frequentFlyer?: (FrequentFlyerProgramme | null)[] | null;
   /** The associations of programmes and airlines that the site has already. */
   sFrequentFlyerAssociationList?: string[] | null;
   airLineCodeList?: string[] | null;

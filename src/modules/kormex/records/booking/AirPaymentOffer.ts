@@ -16,7 +16,7 @@ export interface StoredCard extends PaymentCard {
 export interface CardType {
   /** "AX", "VI". */
   code: string;
-  description: string;
+  description?: string | null;
   cvv_supported: boolean;
 }
 
@@ -24,7 +24,7 @@ export interface PassCard {
   id: string;
   /** Personal or corporate. */
   type: 'PTP' | 'TPC';
-  number: string;
+  number?: string | null;
 }
 
 /** The traveller's travel passes (TPC) and e-passes (MEP). */

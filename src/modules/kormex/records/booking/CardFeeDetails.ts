@@ -8,12 +8,12 @@ export interface CardFee {
 }
 
 export interface FeeFlight {
-  airLineName: string;
-  airLineCode: string;
-  flightNumber: string;
+  airLineName?: string | null;
+  airLineCode?: string | null;
+  flightNumber?: string | null;
   /** The cities of the departure and of the arrival. */
-  bLocCityCode: string;
-  eLocCityCode: string;
+  bLocCityCode?: string | null;
+  eLocCityCode?: string | null;
 }
 
 export interface FeeBooking {

@@ -7,10 +7,10 @@ export interface PaymentField {
   code: string;
   /** The field's label. */
   description?: string | null;
-  mandatory: Flag;
-  readOnly: Flag;
+  mandatory?: Flag;
+  readOnly?: Flag;
   /** The field is shown. */
-  dispFinishing: Flag;
+  dispFinishing?: Flag;
   /** A preset; that of "CC_EXP" is "yyyyMM". */
   value?: string | null;
 }
@@ -44,8 +44,8 @@ export interface ProviderCardTypes {
 
 /** How the hotels can be guaranteed. */
 export interface HotelGuaranteeOffer {
-  /** The ways to guarantee each hotel that is not booked yet, in the order of the trip plan. */
-  hotelsMopList?: HotelPaymentChoices[] | null;
+  /** The ways to guarantee each hotel that is not booked yet, in the order of the trip plan; null for none. */
+  hotelsMopList?: (HotelPaymentChoices | null)[] | null;
   mopDetails?: ProviderCardTypes[] | null;
   hotelMop?: CodeAndName[] | null;
   selected_hotel_mop?: string | null;

@@ -3,12 +3,12 @@ import type { CodeAndName } from '../CodeAndName';
 /** A type of document, or a stored address, number or card. */
 export interface RailDocument {
   docCode: string;
-  docId: string | null;
-  docName: string | null;
+  docId?: string | null;
+  docName?: string | null;
   /** The e-mail address, the phone number or the masked number of the card. */
-  docNumber: string | null;
+  docNumber?: string | null;
   /** "PH" is the phone that the confirmation goes to. */
-  associatedDocuments?: { docCode: string; docNumber: string | null }[] | null;
+  associatedDocuments?: { docCode: string; docNumber?: string | null }[] | null;
   expiryDate?: string | null;
   readOnly?: boolean;
 }

@@ -1,7 +1,7 @@
 export interface ApproverIdentity {
   user_id: string;
-  first_name: string;
-  last_name: string;
+  first_name?: string | null;
+  last_name?: string | null;
   community_id: string;
 }
 
@@ -13,5 +13,5 @@ export interface TravelApprover extends ApproverIdentity {
   approvalFlowtype: string;
   approvalRemainingSteps: number;
   traveller_ID: string;
-  approvalGroupCode: string | null;
+  approvalGroupCode?: string | null;
 }

@@ -22,9 +22,7 @@ export interface BookingPrice extends PlainPrice {
   listFee?: BookingFee[] | null;
 }
 
-export type BookedFlight = Pick<NamedFlight, 'tripNumber'> & {
-  [K in 'company' | 'origin' | 'destination']?: NamedFlight[K] | null;
-};
+export type BookedFlight = { [Key in keyof NamedFlight]?: NamedFlight[Key] | null };
 
 /** Preferred is the traveller's currency, native the carrier's. */
 export interface BookingDetails {
@@ -62,10 +60,10 @@ export interface AmountToPay {
 /** The final prices of a trip with low-cost flights, which the traveller must accept. */
 export interface WebBookingDetailsModel {
   pageTicket?: string | null;
-  listGDSBookingDetails: GdsBookingDetails[] | null;
-  listWebfareBookingDetails: BookingDetails[] | null;
+  listGDSBookingDetails?: GdsBookingDetails[] | null;
+  listWebfareBookingDetails?: BookingDetails[] | null;
   /** The conditions of the low-cost flights, in the order of the list above. */
-  webfarePurchaseList?: WebfareConditions[] | null;
+  webfarePurchaseList?: (WebfareConditions | null)[] | null;
   displayWebfare?: boolean;
   totalAmount?: AmountToPay | null;
   /** The first is the total in the carriers' currency. */

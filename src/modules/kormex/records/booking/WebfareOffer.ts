@@ -1,3 +1,4 @@
+import type { Amount } from '../Amount';
 import type { CardType, PaymentCard } from './AirPaymentOffer';
 
 export interface SpeedyBoardingOffer {
@@ -13,7 +14,8 @@ export interface WebfareInfo {
   /** Providers of bags. Without them no bag can be booked; the value goes back to the site unread. */
   slistBagProviders?: BagProviders | null;
   defaultBagsNumber: number;
-  maxBags: number;
+  /** 0 where none can be added. */
+  maxBags?: Amount | null;
   prioBoardingSupported: boolean;
   prioBoardingData?: SpeedyBoardingOffer[] | null;
 }
@@ -23,14 +25,14 @@ export interface LuggageOption {
   /** The bag's name; its first three characters and its last are not shown. */
   luggageName: string;
   /** Position among the web-fare bounds, from 0. */
-  boundId: number;
+  boundId: Amount;
   /** "ITI" when it holds for the whole itinerary. */
   boundType: string;
 }
 
 export interface BoundLuggageList {
   /** Position among the web-fare bounds, from 0. */
-  boundIndex: number;
+  boundIndex: Amount;
   list_luggages?: LuggageOption[] | null;
 }
 
@@ -57,6 +59,7 @@ export interface WebfareOffer {
   displayCVVSection?: boolean | null;
   displayTLACVVSection?: boolean | null;
   webfareInfo?: WebfareInfo | null;
-  listWebfareluggages?: BoundLuggageList[] | null;
+  /** One for each way, null for a way without bags; or one for all. */
+  listWebfareluggages?: (BoundLuggageList | null)[] | null;
   apis_Information?: RequiredDocument[] | null;
 }

@@ -37,9 +37,9 @@ export const tripFinish = members<Booking>()({
 
   /** Takes the only option wherever there is no other. */
   checkForDefaultValues(model: TripFinishAnswer): void {
-    model.selected_air_mod ??= findOnly(model.list_air_mod);
-    model.selected_rail_mop ??= findOnly(model.rail_mop)?.code;
-    model.selected_rail_mod ??= findOnly(model.rail_mod)?.code;
+    model.selected_air_mod ||= findOnly(model.list_air_mod);
+    model.selected_rail_mop ||= findOnly(model.rail_mop)?.code;
+    model.selected_rail_mod ||= findOnly(model.rail_mod)?.code;
     model.selected_approver = findOnly(model.travel_approver) ?? model.selected_approver;
   },
 });

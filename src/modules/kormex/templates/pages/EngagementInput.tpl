@@ -42,12 +42,10 @@
 {macro autoCompleteMacro()}
   {if data.engagementCodes}
     {foreach code inArray data.engagementCodes}
-      {if code}
-        <div class="OnerowInput codeRow" {call common.chooseTouchAction("onEngagementEntrySelected", this, code)/}>
-          <div class="location locationSearch">${code.label|escapeforhtml}</div>
-          <div class="city citySearch">${code.description|escapeforhtml}</div>
-        </div>
-      {/if}
+      <div class="OnerowInput codeRow" {call common.chooseTouchAction("onEngagementEntrySelected", this, code)/}>
+        <div class="location locationSearch">${code.label|escapeforhtml}</div>
+        <div class="city citySearch">${code.description|escapeforhtml}</div>
+      </div>
     {/foreach}
   {elseif data.engagementCodes === null/}
     ${label.noSearchResult|escapeforhtml}

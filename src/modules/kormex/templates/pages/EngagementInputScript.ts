@@ -56,7 +56,7 @@ export default Vanto.tplScriptDefinition({
     onEngagementEntrySelected(event: TapEvent, chosen: ProjectCode): void {
       stop(event);
       globalThis.plugins?.nativeControls?.hideKeyboard();
-      jQuery('#engagementText').val(chosen.value);
+      jQuery('#engagementText').val(chosen.value ?? '');
       const { moduleCtrl } = this;
       moduleCtrl.setEngagementCode(chosen);
       moduleCtrl.setSelectedActivityCode(null);

@@ -66,7 +66,8 @@ export default Vanto.tplScriptDefinition({
       });
     },
     /** The companies that run the flights, which only the trip plan knows. */
-    findOperators(tripNumber: string, index: number): string {
+    findOperators(tripNumber: string | null | undefined, index: number): string {
+      if (!tripNumber) return '';
       const bounds = (this.summaryData?.boundTripsToDisplay ?? []).flatMap(
         (trip) => trip.boundItineraryList?.[index] ?? [],
       );
@@ -114,7 +115,7 @@ export default Vanto.tplScriptDefinition({
     /** A fee that is 0 in each currency, or isn't told, is none. */
     describeFees(index: number): PriceGroup[] {
       return this.getFeesForAWebfare(index)
-        .filter((fees) => fees.some(({ amount }) => !isUndefined(amount) && readAmount(amount) !== 0))
+        .filter((fees) => fees.some(({ amount }) => !isEmpty(amount) && readAmount(amount) !== 0))
         .map((fees) => ({ label: this.getFeeTypeLabel(fees[0].type), prices: writeFee(fees) }));
     },
     getFeesForAWebfare(index: number): BookingFee[][] {

@@ -24,7 +24,7 @@ const answer = (model: object): void => answerLast(main, submit, model);
 test('what the traveller types picks among the values of a field', () => {
   main.wrapper.autoCompleteCustomFields('c', 7);
   expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['getCustomFields', { input: 'CUSTOM_FIELD_7' }]);
-  answer({ pageTicket: 'T1', customFields: [{ code: 'CC100' }, { code: 'XY' }, { code: 'cc200' }] });
+  answer({ pageTicket: 'T1', customFields: [{ code: 'CC100' }, { code: 'XY' }, { code: null }, { code: 'cc200' }] });
   expect(main.events).toEqual([
     { name: 'customFields.loaded', customFields: [{ code: 'CC100' }, { code: 'cc200' }] },
     { name: 'refresh.Iscroller' },
@@ -34,10 +34,11 @@ test('what the traveller types picks among the values of a field', () => {
 
 test('project codes show unless the site has something to say', () => {
   main.wrapper.autoCompleteEngagementCode('abc');
-  answer({ engagementCodes: ['ABC1'] });
-  expect(main.events[0]).toEqual({ name: 'engagementCode.loaded', engagementCodes: ['ABC1'] });
+  const engagementCodes = [{ label: 'ABC1', description: null }];
+  answer({ engagementCodes: [{ label: null }, ...engagementCodes] });
+  expect(main.events[0]).toEqual({ name: 'engagementCode.loaded', engagementCodes });
   main.events.length = 0;
-  answer({ engagementCodes: ['ABC1'], warnings: [{ code: 'W', localizedMessage: 'Too many' }] });
+  answer({ engagementCodes, warnings: [{ code: 'W', localizedMessage: 'Too many' }] });
   expect(main.events.map(({ name }) => name)).toEqual(['warning.display']);
 });
 
@@ -60,7 +61,7 @@ test('activities are those of the chosen project, whichever answer comes last', 
   answer({ activityCodes: [{ label: 'DIG' }] });
   expect(wrapper.getActivityCodes()).toBeUndefined();
   wrapper.autoCompleteActivityCode('P2');
-  answer({ activityCodes: [{ label: 'SURVEY' }] });
+  answer({ activityCodes: [{ label: '' }, { label: 'SURVEY' }] });
   expect(wrapper.getActivityCodes()).toEqual([{ label: 'SURVEY' }]);
 });
 

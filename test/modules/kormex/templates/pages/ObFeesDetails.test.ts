@@ -9,11 +9,16 @@ test('the fees of several bookings are all shown, and in the total', async () =>
   const describe = (amount: number, OBFeeAmount: string, code = 'EUR') => ({
     obFeeBookingPrice: { amount, OBFeeAmount, currency: { code } },
   });
+  const itineraries = [{ airLineName: null, airLineCode: 'LH', flightNumber: '2045', eLocCityCode: 'MUC' }];
   screen.controller.bookingCtrl.getObFeesData = () => ({
-    listOBFeesBookingDetails: [describe(100, '2.5'), describe(80, '4'), describe(60, '3', 'GBP'), {}],
+    listOBFeesBookingDetails: [
+      { ...describe(100, '2.5'), itineraries },
+      ...[describe(80, '4'), describe(60, '3', 'GBP'), {}],
+    ],
   });
   await screen.showPage('kormex/ObFeesDetails');
   expect(screen.read('.priceRow')).toEqual([
+    'LH 2045 - MUC 100.00 EUR',
     ...['2.50 EUR', '4.00 EUR', '3.00 GBP'].map((fee) => `Airline credit card fee ${fee}`),
     ...['Total 186.50 EUR', '63.00 GBP'],
   ]);

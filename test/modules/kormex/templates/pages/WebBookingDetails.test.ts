@@ -53,7 +53,7 @@ test('each price is told in the currency of the carrier, too', async () => {
 });
 
 test('a card shows what the site tells, and that a price is unknown', async () => {
-  const listFee = [{ type: 'BAG', amount: null, currencyCode: 'EUR' }];
+  const listFee = [null, ''].map((amount) => ({ type: 'BAG', amount, currencyCode: 'EUR' }));
   const model = booking(price(inEuros, { listFee }), price(inEuros));
   const [known] = model.listWebfareBookingDetails ?? [];
   const unpriced = { itineraries: [{ ...flight, origin: null }] };
@@ -62,6 +62,7 @@ test('a card shows what the site tells, and that a price is unknown', async () =
     ...['Price 80 EUR', 'Taxes 20 EUR', 'Total Price 103.5 EUR'],
   ]);
   expect(screen.read('dt')).toEqual(['Skylark 4521 - Oslo', 'Skylark 4521 - London/Oslo']);
+  expect(screen.read('dd')).not.toContain('');
 });
 
 test('fees are told by their type; only those that cost nothing are not', async () => {

@@ -3,6 +3,9 @@ import { writeExactPrice, writeSums } from '#kormex/js/shared/prices';
 import type { CardFeeDetails, FeeBooking, FeeFlight } from '#kormex/records/booking/CardFeeDetails';
 import type { PriceGroup } from '../../lib/PriceGroup';
 
+const join = (separator: string, ...parts: (string | null | undefined)[]): string =>
+  parts.filter(Boolean).join(separator);
+
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.ObFeesDetailsCardScript',
   $fields: {} as { data: { obFeesDetails: CardFeeDetails } },
@@ -33,10 +36,10 @@ export default Vanto.tplScriptDefinition({
     },
     _nameFlights({ itineraries }: FeeBooking): string {
       return this.removeDupItinerary(itineraries ?? [])
-        .map(
-          ({ airLineName, airLineCode, flightNumber, bLocCityCode, eLocCityCode }) =>
-            `${airLineName}\n${airLineCode} ${flightNumber} - ${bLocCityCode} / ${eLocCityCode}`,
-        )
+        .map(({ airLineName, airLineCode, flightNumber, bLocCityCode, eLocCityCode }) => {
+          const route = join(' / ', bLocCityCode, eLocCityCode);
+          return join('\n', airLineName, join(' - ', join(' ', airLineCode, flightNumber), route));
+        })
         .join('\n');
     },
 

@@ -8,7 +8,7 @@ import { listForcedBookings } from '../../pages/tripfinish/forcedBooking';
 
 const identity = ['user_id', 'first_name', 'last_name', 'community_id'] as const;
 const isSame = (one: ApproverIdentity, other: ApproverIdentity): boolean =>
-  identity.every((key) => one[key] === other[key]);
+  identity.every((key) => (one[key] || '') === (other[key] || ''));
 
 /** Who approves the trip. */
 export default Vanto.tplScriptDefinition({
@@ -43,7 +43,7 @@ export default Vanto.tplScriptDefinition({
         id: 'approverSelect',
         title: config.cardTitle,
         options: approvers.map(({ first_name, last_name }, index) => {
-          return { code: String(index), name: `${last_name} ${first_name}` };
+          return { code: String(index), name: [last_name, first_name].filter(Boolean).join(' ') };
         }),
         value: chosen < 0 ? null : String(chosen),
         prompt: label.EmptySelection,

@@ -13,7 +13,7 @@
 {macro cardContent()}
   <form id="${data.cfType == "CF" ? "formCustomFields" : "formProviderCustomFields"|escapeforhtml}" onsubmit="return false">
     {foreach field inArray listFields()}
-      {var name = field.label + (field.mandatory ? "*" : "")/}
+      {var name = (field.label || "") + (field.mandatory ? "*" : "")/}
       {if isChoice(field)}
         {call fieldRows.row(describeChoice(field, name), this)/}
       {else/}

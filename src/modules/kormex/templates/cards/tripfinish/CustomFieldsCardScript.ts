@@ -45,7 +45,7 @@ export default Vanto.tplScriptDefinition({
       const found = this.moduleCtrl.getCustomField(this._findKey(id));
       return found?.code ?? this.getCustomFieldValue(this.data.cfType, id, value);
     },
-    getCustomFieldValue(cfType: CustomFieldKind, id: number, preset: string | null): string {
+    getCustomFieldValue(cfType: CustomFieldKind, id: number, preset?: string | null): string {
       const { arrayToSave, CustomFields, ProviderCustomFields } = this.data.checkOutData;
       const saved: { name: string; code: string }[] = (cfType === 'CF' ? CustomFields : ProviderCustomFields) ?? [];
       const own = saved.find(({ name }) => name.endsWith(`CUSTOM_FIELD_VALUE_${id}_1`));

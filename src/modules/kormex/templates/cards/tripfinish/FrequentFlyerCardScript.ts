@@ -4,8 +4,9 @@ import type { FrequentFlyerProgramme } from '#kormex/records/booking/AirDelivery
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import type { Company } from '#kormex/records/search/Company';
 import type { FieldRow } from '#kormex/templates/lib/FieldRow';
+import { listProgrammes } from './listProgrammes';
 
-const describe = ({ name, value }: FrequentFlyerProgramme): string => `${name} - ${value ?? ''}`;
+const describe = ({ name, value }: FrequentFlyerProgramme): string => [name, value].filter(Boolean).join(' - ');
 
 /** The frequent-flyer programme for each airline. */
 export default Vanto.tplScriptDefinition({
@@ -25,12 +26,11 @@ export default Vanto.tplScriptDefinition({
       vanto.utils.Json.setValue(this.data.checkOutData, 'airLineCodeList', codes);
     },
 
-    _listProgrammes(): FrequentFlyerProgramme[] {
-      return this.data.dataModel.frequentFlyer ?? [];
-    },
     /** The traveller's own programme of the airline. */
     _findHeld({ code, name }: Company): FrequentFlyerProgramme | undefined {
-      return this._listProgrammes().find((programme) => programme.airLineCode === code && programme.name === name);
+      return listProgrammes(this.data.dataModel).find(
+        (programme) => programme.airLineCode === code && (programme.name || '') === (name || ''),
+      );
     },
     listHeldProgrammes(): string[] {
       return this.airlines.flatMap((airline) => {
@@ -44,10 +44,11 @@ export default Vanto.tplScriptDefinition({
       const chosen = this.data.checkOutData.frequentFlyerAssociationList ?? [];
       return this.airlines.flatMap((airline, index) => {
         if (this._findHeld(airline)) return [];
-        const programmes = this._listProgrammes().map((programme, position) => ({
-          code: [programme.airLineCode, position + 1, airline.code].join('|'),
-          name: describe(programme),
-        }));
+        const programmes = (this.data.dataModel.frequentFlyer ?? []).flatMap((programme, position) =>
+          programme
+            ? { code: [programme.airLineCode, position + 1, airline.code].join('|'), name: describe(programme) }
+            : [],
+        );
         const field = {
           id: `FF_Association${index}`,
           value: chosen[index],
@@ -55,7 +56,7 @@ export default Vanto.tplScriptDefinition({
           onChange: this.setFFN,
           argument: index,
         };
-        return { label: airline.name ?? airline.code, fields: [field] };
+        return { label: airline.name || airline.code, fields: [field] };
       });
     },
     setFFN(event: vanto.templates.DomEventWrapper, index: number): void {

@@ -1,4 +1,5 @@
 import { listFlights } from '#kormex/js/trips/listFlights';
+import type { Amount } from '#kormex/records/Amount';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import type { LuggageOption } from '#kormex/records/booking/WebfareOffer';
 import type { FieldRow } from '#kormex/templates/lib/FieldRow';
@@ -9,6 +10,9 @@ interface LuggageBound {
   airlinesStatus: boolean;
   luggageList: LuggageOption[];
 }
+
+/** The site may write a position as text. */
+const isAt = (place: Amount | undefined, position: number): boolean => String(place) === String(position);
 
 /** The bags of low-cost flights, for each bound. */
 export default Vanto.tplScriptDefinition({
@@ -32,13 +36,14 @@ export default Vanto.tplScriptDefinition({
       if (lists.length > 1 && lists.length !== routes.length) return [];
       return routes.map((route, position) => {
         if (lists.length > 1) {
-          const { boundIndex, list_luggages } = lists[position];
-          const luggageList = boundIndex === position ? (list_luggages ?? []) : [];
+          const list = lists[position];
+          const luggageList = (isAt(list?.boundIndex, position) && list?.list_luggages) || [];
           return { location: route, airlinesStatus: true, luggageList };
         }
         const [list] = lists;
-        const isForAll = ({ boundType }: LuggageOption): boolean => boundType === 'ITI' && list.boundIndex === position;
-        const luggageList = (list?.list_luggages ?? []).filter((bag) => bag.boundId === position || isForAll(bag));
+        const isForAll = ({ boundType }: LuggageOption): boolean =>
+          boundType === 'ITI' && isAt(list?.boundIndex, position);
+        const luggageList = (list?.list_luggages ?? []).filter((bag) => isAt(bag.boundId, position) || isForAll(bag));
         const last = luggageList.at(-1);
         return {
           location: last && isForAll(last) ? routes.join(' ') : route,

@@ -10,11 +10,12 @@ export default Vanto.tplScriptDefinition({
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as { data: TripFinishCardData<'others'> },
   $prototype: {
+    /** Where the site tells no highest number, its usual one can be had. */
     describeBags({ defaultBagsNumber, maxBags }: WebfareInfo): FieldRow {
       const { checkOutData, label } = this.data;
       const list = {
         id: 'numberOfBags',
-        options: [nameItself(''), ...listNumbers(0, maxBags)],
+        options: [nameItself(''), ...listNumbers(0, Number(maxBags || defaultBagsNumber))],
         value: String(checkOutData.numberOfBags ?? defaultBagsNumber),
         checks: required,
         onChange: this.setBags,

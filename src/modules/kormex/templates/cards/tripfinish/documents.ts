@@ -5,6 +5,7 @@ import { digits, type FormField, required } from '#kormex/templates/lib/FieldRow
 import { members } from '#vanto/global/members';
 import type { DeliveryRow } from './DeliveryRow';
 import { findCode } from './findCode';
+import { listProgrammes } from './listProgrammes';
 
 interface Card extends modules.kormex.templates.cards.tripfinish.MODCardScript {}
 
@@ -40,8 +41,9 @@ export const documents = members<Card>()({
   },
 
   describeDocument(index: Section): DeliveryRow[] {
-    const { airDefaultFoidValues, FOID_enabled, foidList, frequentFlyer } = this.data.dataModel;
-    const types = (foidList ?? []).filter(({ code }) => code !== 'FF' || !isEmpty(frequentFlyer));
+    const { dataModel } = this.data;
+    const { airDefaultFoidValues, FOID_enabled, foidList } = dataModel;
+    const types = (foidList ?? []).filter(({ code }) => code !== 'FF' || listProgrammes(dataModel).length > 0);
     if (!FOID_enabled || types.length === 0) return [];
     const codes = [this.data[getKey('FOID', index)], this._getDocument(index)?.type, airDefaultFoidValues?.[0]?.code];
     const type = types.find(({ code }) => code === findCode(types, ...codes)) ?? types[0];
@@ -75,7 +77,7 @@ export const documents = members<Card>()({
       ...cards.map(({ id, description }) => ({ code: id, name: description || this.getCCDescription(id) })),
       ...types.map(({ code, description }) => ({
         code,
-        name: label.otherCardOfType.replace('{0}', () => description),
+        name: label.otherCardOfType.replace('{0}', () => description ?? ''),
       })),
     ];
     const [profileDocument] = airDefaultFoidValues ?? [];
@@ -113,15 +115,15 @@ export const documents = members<Card>()({
   _describeProgramme(index: Section): DeliveryRow[] {
     const { dataModel, label } = this.data;
     const { name, other: otherName, value: numberName } = label.frequentFlyer;
-    const programmes = dataModel.frequentFlyer ?? [];
+    const programmes = listProgrammes(dataModel);
     const options = [
-      ...programmes.map((programme) => ({ code: programme.code ?? '', name: programme.name })),
+      ...programmes.map((programme) => ({ code: programme.code ?? '', name: programme.name ?? '' })),
       { code: other, name: otherName },
     ];
     const document = this._getDocument(index);
     const codes = [this.data[getKey('FFFOID', index)], document?.detail, document && other];
     const chosen = findCode(options, ...codes) ?? options[0].code;
-    const stored = programmes.find(({ code }) => code === chosen)?.value;
+    const stored = programmes.find(({ code }) => (code ?? '') === chosen)?.value;
     return [
       {
         label: name,

@@ -59,7 +59,7 @@ const billingFields: BillingField[] = [
 ];
 
 const isOffered = ({ FIRST_ADDRESS_LINE, CITY, COUNTRY, TYPE }: ProfileAddress): boolean =>
-  ![FIRST_ADDRESS_LINE, CITY, COUNTRY, TYPE].some(isUndefined);
+  ![FIRST_ADDRESS_LINE, CITY, COUNTRY, TYPE].some(isEmpty);
 
 /** The forms for a card that is not in the profile, and for its billing address. */
 export const otherCard = members<Card>()({
@@ -78,7 +78,7 @@ export const otherCard = members<Card>()({
     const card = this._findSavedCard(kind);
     const type: FormField = {
       id: `${prefix}CCType`,
-      options: this._findCardTypes(kind).map(({ code, description }) => ({ code, name: description })),
+      options: this._findCardTypes(kind).map(({ code, description }) => ({ code, name: description ?? '' })),
       value: card.CCType,
       onChange: kind === 'air' ? this.removeFocus : this.onCCTypeChange,
     };

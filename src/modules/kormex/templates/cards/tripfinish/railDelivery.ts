@@ -125,7 +125,7 @@ export const railDelivery = members<Card>()({
     return chosen ? [...rows, this._describeContactField(kind, chosen, chosen.docCode === added)] : rows;
   },
   listOptions(entries: RailDocument[]): CodeAndName[] {
-    return entries.map(({ docCode, docName }) => ({ code: docCode, name: docName ?? this.getCCDescription(docCode) }));
+    return entries.map(({ docCode, docName }) => ({ code: docCode, name: docName || this.getCCDescription(docCode) }));
   },
 
   /** Only a new address or number can be typed, and wrong. */
@@ -170,7 +170,7 @@ export const railDelivery = members<Card>()({
     const reference = this._describeReferenceField(
       'RTKLDocRef',
       isPhone,
-      isPhone ? undefined : (chosen.docName ?? label.email),
+      isPhone ? undefined : chosen.docName || label.email,
     );
     const known = form.RTKLDocRef ?? RTKLDocument?.code ?? chosen.docNumber;
     reference.value = isPhone ? writePhone(known ?? '', '') : known;

@@ -4,6 +4,7 @@ import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import { members } from '#vanto/global/members';
 import { isWithoutTicket } from '../../cards/tripfinish/isWithoutTicket';
 import { listAirDeliveries } from '../../cards/tripfinish/listAirDeliveries';
+import { listProgrammes } from '../../cards/tripfinish/listProgrammes';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
@@ -78,8 +79,9 @@ export const cards = members<Form>()({
     return isAsked && listAirDeliveries(dataModel).length > 0;
   },
   hasFrequentFlyer(): boolean {
-    const { frequentFlyer, tripType } = this.data.dataModel;
-    return this._isSiteSet('SITE_USE_FREQFLY_SHARING') && !isEmpty(frequentFlyer) && tripType.isAir;
+    const { dataModel } = this.data;
+    const hasProgramme = listProgrammes(dataModel).length > 0;
+    return this._isSiteSet('SITE_USE_FREQFLY_SHARING') && hasProgramme && dataModel.tripType.isAir;
   },
   _isSiteSet(name: keyof SiteParameters): boolean {
     return this.moduleCtrl.getSiteParameters()?.[name] === true;
@@ -124,11 +126,11 @@ export const cards = members<Form>()({
   },
 
   hasLuggage(): boolean {
-    return this._isSiteSet('SITE_WF_NEW_LUGGAGE_FWK') && !isEmpty(this.data.dataModel.listWebfareluggages);
+    return this._isSiteSet('SITE_WF_NEW_LUGGAGE_FWK') && !!this.data.dataModel.listWebfareluggages?.some(Boolean);
   },
   hasWebfareOptions(): boolean {
     const { tripType, TLATicketless, webfareInfo } = this.data.dataModel;
-    if (!tripType.isLowCost || TLATicketless || !webfareInfo?.maxBags) return false;
-    return !isUndefined(webfareInfo.slistBagProviders) || webfareInfo.prioBoardingSupported;
+    if (!tripType.isLowCost || TLATicketless || !webfareInfo || String(webfareInfo.maxBags) === '0') return false;
+    return !isEmpty(webfareInfo.slistBagProviders) || webfareInfo.prioBoardingSupported;
   },
 });

@@ -5,6 +5,7 @@ import { listAirlines } from '#kormex/js/trips/listFlights';
 import { listHotels } from '#kormex/js/trips/listHotels';
 import type { Completion, ConfirmedCheckOut, WebfareDocument } from '#kormex/records/booking/CheckOutData';
 import { members } from '#vanto/global/members';
+import { listProgrammes } from '../../cards/tripfinish/listProgrammes';
 import { findValue } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
@@ -74,9 +75,9 @@ export const confirmation = members<Form>()({
 
   _completeAirlines(): void {
     const { checkOutData, dataModel } = this.data;
-    const { airLineCodeList, frequentFlyer, sFrequentFlyerAssociationList } = dataModel;
-    checkOutData.frequentFlyerData = (frequentFlyer ?? []).map(({ airLineCode, value, code }) => {
-      return { airLineCode, value, code: code?.slice('FF_'.length) };
+    const { airLineCodeList, sFrequentFlyerAssociationList } = dataModel;
+    checkOutData.frequentFlyerData = listProgrammes(dataModel).map(({ airLineCode, value, code }) => {
+      return { airLineCode, value: value ?? null, code: code?.slice('FF_'.length) || undefined };
     });
     const codes = isEmpty(airLineCodeList) ? this._findAirlines() : airLineCodeList;
     if (codes?.length) checkOutData.airLineCodeList = codes;

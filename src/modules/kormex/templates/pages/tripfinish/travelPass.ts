@@ -38,7 +38,7 @@ export const travelPass = members<Form>()({
     const { PassCardPersonal, PassCardCorporate, PassCardEPassCorporate } = this.data.label.TPC;
     const isEPass = this.data.dataModel.specialProgram?.listMEPCard?.includes(pass);
     const name = pass.type === 'PTP' ? PassCardPersonal : PassCardCorporate;
-    return `${isEPass ? PassCardEPassCorporate : name} ${pass.number}`;
+    return [isEPass ? PassCardEPassCorporate : name, pass.number].filter(Boolean).join(' ');
   },
 
   /** The record outlives the page, so that the switch stands as it did when the traveller comes back. */
@@ -76,7 +76,7 @@ export const travelPass = members<Form>()({
 
   /** The flights can be paid by travel pass alone. */
   __isOnlyTpc(): boolean {
-    if (changesBookedFlights(this.moduleCtrl) && !isUndefined(this._readSummary().SPECIAL_PROGRAM_TPC)) return true;
+    if (changesBookedFlights(this.moduleCtrl) && !isEmpty(this._readSummary().SPECIAL_PROGRAM_TPC)) return true;
     const flights = this._listPassFares();
     return flights.length > 0 && flights.every(Boolean);
   },

@@ -104,6 +104,14 @@ test.each([
   expect([read(typed), find(typed)?.readOnly, !!find('FOIDIsOtherCC')]).toEqual(['', false, type === 'CC']);
 });
 
+test('the number of a programme without a code is known as well', async () => {
+  const frequentFlyer = [null, { airLineCode: 'KL', name: 'Flying Blue', value: '2093551807' }];
+  offerFlights({ selected_air_mod: 'ETCKT', frequentFlyer });
+  await show('air');
+  enter('docType1', 'FF');
+  expect(read('FOIDFFVALUE1')).toBe('2093551807');
+});
+
 test('a passport that the profile does not have is typed where the form looks for passports', async () => {
   offerFlights({ selected_air_mod: 'ETCKT', passports: [] });
   await show('air');

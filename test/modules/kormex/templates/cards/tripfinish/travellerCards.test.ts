@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Amount } from '#kormex/records/Amount';
 import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import type { LuggageOption } from '#kormex/records/booking/WebfareOffer';
@@ -67,7 +68,15 @@ test('flights count for the programme of their airline, or for one that the trav
   expect(JSON.stringify(checkOutData.frequentFlyerAssociationList)).toBe('[null,null,""]');
 });
 
-const bag = (luggageCode: string, boundId: number, boundType = 'BOUND'): LuggageOption => ({
+test('a programme is sent by its place in the list, and nothing stands in place of its name', async () => {
+  plan(fly(false, ['AF', 'Air France', 'LON', 'PAR']));
+  await show('FrequentFlyerCard', { frequentFlyer: [null, { airLineCode: 'KL', name: null, value: '209' }] });
+  expect(screen.read('#FF_Association0 option')).toEqual(['None', '209']);
+  enter('#FF_Association0', 'KL|2|AF');
+  expect(checkOutData.frequentFlyerAssociationList).toEqual(['KL|2|AF']);
+});
+
+const bag = (luggageCode: string, boundId: Amount, boundType = 'BOUND'): LuggageOption => ({
   luggageCode,
   luggageName: `1 (${luggageCode}: 30 GBP total)`,
   boundId,
@@ -90,6 +99,18 @@ test.each([
     ['Bags to be checked-in LON-AMS AMS-PAR-LON', 'Bags to be checked-in AMS-PAR-LON'],
     false,
   ],
+  [
+    'one list, with its positions as text',
+    [{ boundIndex: '0', list_luggages: [bag('A', '0'), bag('B', '1'), bag('C', '0', 'ITI')] }],
+    ['Bags to be checked-in LON-AMS AMS-PAR-LON', 'Bags to be checked-in AMS-PAR-LON'],
+    false,
+  ],
+  [
+    'none on the way out',
+    [null, { boundIndex: '1', list_luggages: [bag('B', 1)] }],
+    ['Bags to be checked-in AMS-PAR-LON'],
+    true,
+  ],
   ['lists that match no flights', Array(3).fill({ boundIndex: 0, list_luggages: [bag('A', 0)] }), [], true],
 ])('bags of low-cost flights: %s', async (_case, listWebfareluggages, rows, airlinesStatus) => {
   plan(
@@ -98,7 +119,7 @@ test.each([
   );
   await show('LuggageCard', { listWebfareluggages });
   expect(screen.read('.fieldRow label')).toEqual(rows);
-  if (rows.length === 0) return;
+  if (rows.length < 2) return;
   expect(screen.read('#webfareLuggage1 option')).toEqual(['', 'B: 30 GBP']);
   enter('#webfareLuggage1', 'B');
   const choice = { boundIndex: 1, luggageCode: 'B', airlinesStatus };

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import { findShownStep, mandatory, nextYear, product, read, useForm } from './form';
-import { field, summary } from './model';
+import { createModel, field, summary } from './model';
 
 const { screen, openForm, getRecord, next, confirm } = useForm();
 const { enter } = screen;
@@ -84,6 +84,26 @@ test.each([
   enter('#approverSelect', '0');
   expect(screen.read('#approverSelect option')).toEqual(['Feld Marcus', 'Moreau Marcus']);
   expect(Object.keys(getRecord().approver ?? {})).toHaveLength(count);
+});
+
+test('nothing stands in place of a missing name', async () => {
+  const [approver, other] = createModel().travel_approver ?? [];
+  const travel_approver = [{ ...approver, last_name: null }, other];
+  const customList = [field(3, '', 'FREE_TEXT', { label: null, mandatory: true })];
+  await openForm({ tripType: product, travel_approver, customList });
+  expect(screen.read('#approverSelect option')).toEqual(['Please select', 'Marcus', 'Moreau Marcus']);
+  expect(screen.read('#formCustomFields label')).toEqual(['*']);
+});
+
+test.each([
+  ['', ['', '0', '1']],
+  [null, ['', '0', '1']],
+  ['2', ['', '0', '1', '2']],
+  [0, []],
+])('the bags of low-cost flights when %o is the highest number', async (maxBags, bags) => {
+  const webfareInfo = { slistBagProviders: 'EZY', defaultBagsNumber: 1, maxBags, prioBoardingSupported: false };
+  await openForm({ tripType: { ...product, isLowCost: true }, webfareInfo });
+  expect(screen.read('#numberOfBags option')).toEqual(bags);
 });
 
 /** Every field of the page, as the traveller sees it. */

@@ -56,8 +56,9 @@ test('a card that has expired is refused where it is typed', async () => {
 test('each hotel is guaranteed with its own card, unless the company has arranged it', async () => {
   const [choices] = createModel().hotelsMopList ?? [];
   const arranged = { providerId: 'HRS', paymentOptions: [{ code: 'CONFIGURED_FOP', name: 'Prepaid', type: 'P' }] };
-  const HOTEL = Array(3).fill(summary.HOTEL?.[0]);
-  await openForm({ tripType: { ...product, isHotel: true }, hotelsMopList: [choices, arranged, choices] }, { HOTEL });
+  const HOTEL = Array(4).fill(summary.HOTEL?.[0]);
+  const hotelsMopList = [choices, null, choices, arranged];
+  await openForm({ tripType: { ...product, isHotel: true }, hotelsMopList }, { HOTEL });
   enter('#hotelMOPSelect0', '1');
   enter('#CC_NUMBER0', '4111111111111111');
   enter('#hotelMOPSelect2', '1');
@@ -71,8 +72,9 @@ test('each hotel is guaranteed with its own card, unless the company has arrange
   expect(findShownStep()).toBe('others');
   expect(getRecord().hotelList).toEqual([
     { value: 'GUAR_HOTEL_1', type: 'CC', otherCC: { CCType: 'VI', CCNumber: '4111111111111111' } },
-    { value: 'CONFIGURED_FOP', type: 'P' },
+    undefined,
     { value: 'GUAR_HOTEL_1', type: 'CC', otherCC: { CCType: 'AX', CCNumber: '378282246310005' } },
+    { value: 'CONFIGURED_FOP', type: 'P' },
   ]);
 });
 
