@@ -1,4 +1,4 @@
-import type { AirItinerary, Airline, TripSegment } from '#kormex/records/AirItinerary';
+import type { AirItinerary, Airline, Stop, TripSegment } from '#kormex/records/AirItinerary';
 import { findCheckin } from '../checkin';
 import type { BookedTrip, Flight } from '../data/BookedTrip';
 import { aircraft, airlines } from '../data/companies';
@@ -58,7 +58,7 @@ function writeSegment(
   };
 }
 
-function writeStop(flight: Flight, next: Flight, start: number): AirItinerary['stops'][number] {
+function writeStop(flight: Flight, next: Flight, start: number): Stop {
   return {
     location: writeLocation(splitPlace(flight.to).code),
     nextLocation: writeLocation(splitPlace(next.from).code),

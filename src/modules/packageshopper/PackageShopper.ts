@@ -3,6 +3,7 @@ import { isPackageList } from '#kormex/controller/server/answerShapes';
 import type { Answer, AnswerModel, AnswerTo } from '#kormex/controller/server/answers';
 import { isSessionOver } from '#kormex/controller/server/messageRules';
 import { readContent } from '#kormex/controller/server/readContent';
+import { findSearchPage } from '#kormex/js/page/returnToSearch';
 import { addAmounts } from '#kormex/js/shared/prices';
 import { readBookings } from '#kormex/js/trips/readBookings';
 import { listOfferParts } from '#kormex/js/trips/tripParts';
@@ -28,7 +29,6 @@ import type { Callback, EventOf, RaisesEventsOf } from '#types/definitions';
 import { findBestCombination, findFilters, fitsAll } from './combinations';
 import { isCarAlone } from './isCarAlone';
 import { needsAcceptance } from './needsAcceptance';
-import { readPackages } from './readPackages';
 
 type Notice = Pick<ServerMessage, 'localizedMessage' | 'code' | 'type'>;
 
@@ -109,17 +109,22 @@ export default Vanto.classDefinition({
         this.__explain(notices);
         return;
       }
-      const avail = this.__startPackage(found as FoundPackages<null>);
+      const avail = this.__startPackage(found as FoundPackages);
       this.json.setValue(this._data, 'callOnGoing', false);
       const { pageTicket, messages } = avail;
       const args = { success: true, pageTicket, messages: messages ?? [], warnings: notices.warnings };
       this.$raiseEvent({ name: 'packageShopper.searchResult', args });
     },
-    __startPackage(found: FoundPackages<null>): PackageAvailability {
-      const avail = readPackages(found);
+    __startPackage(found: FoundPackages): PackageAvailability {
+      const { selection } = found;
+      const alternatives = selection.products.map(() => ({
+        previousRecoSelectedIndex: null,
+        recommendationsIndexes: [],
+      }));
+      const avail: PackageAvailability = Object.assign(found, { alternatives });
       this._data.avail = avail;
       // The site sends copies, and what is loaded for an offer later has to stay with it
-      for (const product of avail.selection.products) {
+      for (const product of selection.products) {
         const { index, recommendation } = product;
         if (recommendation)
           product.recommendation = this.getRecommendation(index, recommendation.index) ?? recommendation;
@@ -148,7 +153,7 @@ export default Vanto.classDefinition({
       else this.$raiseEvent({ name: 'packageShopper.warning', args: { warnings } });
     },
 
-    getRecommendation(productIndex: number, index: number | null): PackageRecommendation | null {
+    getRecommendation(productIndex: number, index: number): PackageRecommendation | null {
       const offers = this._data.avail?.products[productIndex]?.recommendations;
       return offers?.find((offer) => offer.index === index) ?? null;
     },
@@ -163,10 +168,7 @@ export default Vanto.classDefinition({
       } else {
         if (selected.recommendation) found.add(selected.recommendation.index);
         const filters = findFilters(avail, selected);
-        const offers = avail.packages
-          .filter((entry) => fitsAll(entry, filters))
-          .map(({ recos }) => recos[selected.index]);
-        for (const index of offers) if (index !== null) found.add(index);
+        for (const entry of avail.packages) if (fitsAll(entry, filters)) found.add(entry.recos[selected.index]);
       }
       const alternatives = avail.alternatives[selected.index];
       alternatives.recommendationsIndexes = [...found].sort((a, b) => a - b);
@@ -303,12 +305,15 @@ export default Vanto.classDefinition({
         // The site may have booked, and only its answer be lost
         if (answer.error || answer.dropped === 'doubt') notices.errors = [{ localizedMessage, code: 'xxx', type: 'E' }];
         if (outcome?.isDoubtful && !notices.errors.length) {
-          notices.warnings.push({ localizedMessage, code: 'xxx', type: 'W' });
           main.doubtBooking();
-          // The next tap might book it a second time
-          if (avail) this.json.setValue(avail.selection, 'bookDisabled', true);
+          // Another tap might book it a second time
+          kormex.appCtrl.load(findSearchPage(main), [
+            ...notices.warnings,
+            { localizedMessage, code: 'xxx', type: 'E' },
+          ]);
+        } else {
+          this.__explain(notices);
         }
-        this.__explain(notices);
       }
       this.json.setValue(this._data, 'callOnGoing', false);
       return confirmationData;

@@ -27,11 +27,7 @@ const dollars = { code: 'USD', name: 'US Dollar' };
 const asked: { action: unknown; input: unknown; answer(model?: object): void; fail(): void }[] = [];
 
 /** A package with the first of these offers each; the first product is the one that the others follow. */
-function find(
-  products: (Product | null)[],
-  packages: (number | null)[][],
-  messages: object[] = [],
-): PackageAvailability {
+function find(products: Product[], packages: number[][], messages: object[] = []): PackageAvailability {
   asked.length = 0;
   const module = new modules.packageshopper.PackageShopper();
   module.$on({ '*': { fn: screen.controller.onSubModuleEvent, scope: screen.controller } });
@@ -43,27 +39,23 @@ function find(
   module.init({ data: { i18n: labels } as never }, () => {});
   screen.wrapper.packageShopper = module.$publicInterface() as never;
   screen.controller.packageShopper = screen.wrapper.packageShopper;
-  const describe = ({ type, offers, currency = 'USD' }: Product, index: number) => ({
+  const described = products.map(({ type, offers, currency = 'USD' }, index) => ({
     ...{ index, type, driver: index === 0, label: type },
     recommendations: offers.map((offer) => ({
       ...{ type, index: offer, subIndex: null, dangerousGoods: false, purchaseConditionsAvailable: type !== 'CAR' },
       price: { amount: `${100 + offer}.00`, currency: { code: currency, name: currency } },
     })),
-  });
-  const described = products.map((product, index) => product && describe(product, index));
+  }));
   module.submitSearchRequest({} as never);
   asked.pop()?.answer({
     ...{ pageTicket: 'T5', defaultCurrency: dollars, products: described, messages },
     packages: packages.map((recos) => ({ recos })),
     selection: {
       ...{ price: null, dangerousGoods: false, conditionsCheck: false },
-      products: described.map(
-        (product) =>
-          product && {
-            ...{ index: product.index, type: product.type },
-            recommendation: structuredClone(product.recommendations[0]),
-          },
-      ),
+      products: described.map(({ index, type, recommendations }) => ({
+        ...{ index, type },
+        recommendation: structuredClone(recommendations[0]),
+      })),
     },
   });
   return module.getDataPackage().avail as PackageAvailability;
@@ -149,23 +141,6 @@ test('a removed product follows as well, stays removed, and comes back as it was
   packageShopper.restoreProduct(hotel);
   expect(hotel).toMatchObject({ removed: false, recommendation: { index: 2 } });
   expect(avail.selection.price?.amount).toBe(305);
-});
-
-test('a package without a hotel has an empty place for it, and some have no car', () => {
-  const avail = find(
-    [trip[0], null, trip[2]],
-    [
-      [1, null, 1],
-      [1, null, null],
-      [2, null, 2],
-    ],
-  );
-  const { packageShopper } = screen.wrapper;
-  const [, car] = avail.selection.products;
-  expect(packageShopper.getProductAlternatives(car).recommendationsIndexes).toEqual([1]);
-  choose(avail, 0, 2);
-  expect(readChoice(avail)).toEqual([2, 2]);
-  expect(avail.selection.price?.amount).toBe(204);
 });
 
 test('there is no total in two currencies, and none is left when all is removed', () => {
@@ -257,25 +232,15 @@ test.each<[string, object | undefined, Shown | null]>([
   expect(asked.splice(0)).toHaveLength(1);
 });
 
-test('a package that may be booked is not sent again before something else is chosen', () => {
+test('a package that may be booked is not sent again: the traveller looks first, and then searches anew', () => {
   const avail = find(trip, [[1, 1, 1]]);
-  const { packageShopper } = screen.wrapper;
-  const countSent = (): number => {
-    avail.selection.conditionsCheck = true;
-    packageShopper.requestBook();
-    return asked.length;
-  };
-  expect(countSent()).toBe(1);
-  asked.pop()?.answer({ pnrList: [{ recLoc: null, status: 'Sent' }], messages: [say('Late', '1', 'W')] });
+  avail.selection.conditionsCheck = true;
+  const load = vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
+  screen.wrapper.packageShopper.requestBook();
+  asked.pop()?.answer({ pnrList: [{ recLoc: null, status: '' }], messages: [say('Late', '1', 'W')] });
   const { notConfirmed } = screen.controller.getResourceSet().res.tripFinish.label;
-  const messages = ['Late', notConfirmed].map((localizedMessage) => ({ localizedMessage }));
-  expect(screen.events.at(-1)).toMatchObject({ name: 'warning.display', messages });
-  expect(countSent()).toBe(0);
-  packageShopper.removeProduct(avail.selection.products[2]);
-  expect(countSent()).toBe(1);
-  // An error says that it is not
-  asked.pop()?.answer({ pnrList: [{ recLoc: null, status: 'Sent' }], errors: [say('Closed', '9', 'E')] });
-  expect(countSent()).toBe(1);
+  const messages = ['Late', notConfirmed].map((localizedMessage) => expect.objectContaining({ localizedMessage }));
+  expect(load.mock.calls).toEqual([[expect.stringContaining('search'), messages]]);
 });
 
 test('a package that is booked is confirmed with all that the site says, and not sent again', () => {

@@ -53,7 +53,7 @@ export interface TripSegment extends TripElement {
 }
 
 /** A connection between two flights. */
-interface Stop {
+export interface Stop {
   location: LocationBean;
   nextLocation: LocationBean;
   /** In milliseconds. */
@@ -68,7 +68,8 @@ export interface AirItinerary extends TripElement {
   arrivalTerminal: string | null;
   airlines: Airline[];
   segments: TripSegment[];
-  stops: Stop[];
+  /** Between each flight and the next. */
+  stops?: (Stop | null)[] | null;
   nbrOfSegements: number;
   nbrOfStops: number;
 }

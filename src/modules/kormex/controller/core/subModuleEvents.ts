@@ -106,7 +106,8 @@ const routes: Partial<Record<SubModuleEventName, Route>> = {
   'packageShopper.error': showErrors,
   'packageShopper.warning': showWarnings,
   'packageShopper.searchResult': (controller, { args }) => {
-    controller.setPageTicket(args.pageTicket);
+    // The ticket of the answer itself has been taken
+    if (args.pageTicket) controller.setPageTicket(args.pageTicket);
     kormex.appCtrl.load('kormex/packageshopper', args.warnings);
   },
   'packageShopper.booked': (controller, { args }) => {

@@ -31,6 +31,10 @@ const isExplained = (model: Record<string, unknown>): boolean =>
 export const hasBooking = (model: unknown): boolean =>
   isRecord(model) && readBookings(model as object as BookingAnswer).booked.length > 0;
 
+/** The answer has a record of what was to be booked: it may be booked or not. */
+const hasRecord = (model: Record<string, unknown>): boolean =>
+  hasBooking(model) || isRecord(model.pnr) || isFilledList(model.pnrList);
+
 export const isPackageList = (found: unknown): boolean =>
   isRecord(found) &&
   isRecord(found.selection) &&
@@ -98,16 +102,14 @@ const shapes: Partial<Record<ActionName, Shape>> = {
   checkoutWebfare: hasLists('listGDSBookingDetails', 'listWebfareBookingDetails'),
   approve: hasText('STAT_FLOW'),
   // Where there is no booking, words say why
-  checkout: (model) =>
-    isRecord(model) &&
-    (hasBooking(model) || isRecord(model.pnr) || [model.pnrList, model.warnings, model.infos].some(isFilledList)),
+  checkout: (model) => isRecord(model) && (hasRecord(model) || [model.warnings, model.infos].some(isFilledList)),
   'searchPackageShopper@packageshopper': (model) =>
     isRecord(model) && (isExplained(model) || isPackageList(model.avail ?? model)),
   // Terms and conditions stay with their offer, and would not be asked for again
   'getCarTerms@packageshopper': (model) => isRecord(model) && hasLists('infos')(model.terms ?? {}),
   'getHotelPurchaseConditions@packageshopper': (model) =>
     isRecord(model) && hasLists('sections')(model.conditions ?? {}),
-  'bookPackageShopper@packageshopper': (model) => isRecord(model) && (isExplained(model) || hasBooking(model)),
+  'bookPackageShopper@packageshopper': (model) => isRecord(model) && (isExplained(model) || hasRecord(model)),
 };
 
 /** Whether the model can be the action's. A refusal needs nothing beside its errors. */

@@ -3,7 +3,9 @@ import { isRecord } from '#kormex/js/shared/shapes';
 /** Lists that say something of each entry of another one beside them. */
 export const companions: Record<string, string[]> = {
   prices: ['baggages', 'fareFamilyList'],
-  hotels: ['hotelContentBeans'],
+  airItineraries: ['airItineraryPermissions'],
+  trains: ['railItineraryPermissions'],
+  hotels: ['hotelContentBeans', 'hotelListPermissions'],
   listWebfareBookingDetails: ['webfarePurchaseList'],
 };
 

@@ -45,11 +45,12 @@ export const pageTicket = members<Controller>()({
   /** Gets a new page ticket, which may come with the trip list. `fail` hears that there is no answer to go on with. */
   __renewTicket(goOn: () => void, fail = (answer: Failure): void => void this.__handleResponse(answer)): void {
     const take = (answer: AnswerTo<'getPnrsList'>): void => {
-      if (answer.dropped || readContent(answer).errors.length) {
+      const ticket = answer.response?.model?.pageTicket;
+      if (!ticket && (answer.dropped || readContent(answer).errors.length)) {
         fail(answer as Failure);
         return;
       }
-      this.setPageTicket(answer.response?.model?.pageTicket || this.getPageTicket());
+      this.setPageTicket(ticket || this.getPageTicket());
       goOn();
     };
     this.doubtTicket();

@@ -52,13 +52,15 @@ function nameRecords(answer: Answer, planned: TripPart[]): Part[] {
   const isWhole = findMissing(planned, records.flatMap(listParts)).length === 0;
   const { rec_locList, recordLocatorList, rec_loc, pnr } = answer;
   const sources = [list(rec_locList), list(recordLocatorList), [rec_loc], [pnr?.recLoc]];
+  // In another number they tell of no place
+  const matching = sources.filter(({ length }) => length === places.length);
   const written = records.map(({ recLoc }) => recLoc);
   const free = new Set(sources.flat().filter(isText));
   for (const locator of written) free.delete(locator as string);
   const named = places.flatMap((place, position) => {
     if (!isRecord(place)) return [];
     const record: Part = place;
-    const locators = sources.map((source) => source[position] as string);
+    const locators = matching.map((source) => source[position] as string);
     const recLoc = record.recLoc || (isWhole && locators.find((locator) => free.has(locator))) || null;
     free.delete(recLoc as string);
     return [{ ...record, recLoc }];
@@ -84,12 +86,12 @@ export function readBookings(answer: Answer, planned: TripPart[] = []): BookingO
   const { code, name } = answer.tripStatus ?? {};
   const parts = nameRecords(answer, planned);
   /**
-   * Whether a part is booked. Without a locator nothing is confirmed. A single part has the status of the trip; of
-   * several, the words tell which have that.
+   * Whether a part is booked. Without a locator nothing is confirmed. A single part has the status of the trip; else its
+   * words tell.
    */
   function exists({ recLoc, status }: Part): boolean {
-    if (recLoc || !code) return !!recLoc;
-    return parts.length === 1 ? code === 'A' : isText(status) && (status === name) === (code === 'A');
+    if (recLoc || (code && parts.length === 1)) return !!recLoc || code === 'A';
+    return isText(status) && (status === name) === (code === 'A');
   }
   const booked = parts
     .filter(exists)

@@ -13,7 +13,7 @@ export type BagProviders = string | string[];
 export interface WebfareInfo {
   /** Providers of bags. Without them no bag can be booked; the value goes back to the site unread. */
   slistBagProviders?: BagProviders | null;
-  defaultBagsNumber: number;
+  defaultBagsNumber?: Amount | null;
   /** 0 where none can be added. */
   maxBags?: Amount | null;
   prioBoardingSupported: boolean;

@@ -19,9 +19,9 @@ export interface PackageProduct {
 }
 
 /** An allowed package. */
-export interface PackageCombination<Gap = null> {
-  /** The `index` of one offer for each product; null where the package has none. */
-  recos: (number | Gap)[];
+export interface PackageCombination {
+  /** The `index` of one offer for each product. */
+  recos: number[];
 }
 
 export interface ProductAlternatives {
@@ -37,22 +37,21 @@ export interface PackageOutcome {
   messages?: ServerMessage[] | null;
 }
 
-/** What the booking site has found. In its answer the place of a product that it doesn't have may be null. */
-export interface FoundPackages<Gap = never> extends PackageOutcome {
+/** What the booking site has found. */
+export interface FoundPackages extends PackageOutcome {
   pageTicket: string;
   /** Currency of the total when nothing is kept. */
   defaultCurrency: CodeAndName;
-  products: (PackageProduct | Gap)[];
+  products: PackageProduct[];
   /** The earlier one wins a tie. */
-  packages: PackageCombination<Gap>[];
-  selection: PackageSelection<Gap>;
+  packages: PackageCombination[];
+  selection: PackageSelection;
 }
 
-export type PackageSearchAnswer = FoundPackages<null> | (PackageOutcome & { avail: FoundPackages<null> });
+export type PackageSearchAnswer = FoundPackages | (PackageOutcome & { avail: FoundPackages });
 
 /** The found packages as the application keeps them; the messages are those of the traveller's last change. */
-export interface PackageAvailability extends Omit<FoundPackages, 'packages'> {
-  packages: PackageCombination[];
+export interface PackageAvailability extends FoundPackages {
   /** The offers of each product, in the order of the products. */
   alternatives: ProductAlternatives[];
 }

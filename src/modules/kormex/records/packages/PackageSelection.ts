@@ -14,14 +14,14 @@ export interface SelectedProduct<Offer extends PackageRecommendation = PackageRe
 }
 
 /** The package as the site proposes it and the traveller changes it. */
-export interface PackageSelection<Gap = never> {
+export interface PackageSelection {
   /** In the order of the products. */
-  products: (SelectedProduct | Gap)[];
+  products: SelectedProduct[];
   /** Price of the kept offers; null when one has no price or they differ in currency. */
   price: PackagePrice | null;
   dangerousGoods: boolean;
   /** The traveller has accepted the conditions. */
   conditionsCheck: boolean;
-  /** All products are removed, or the package as it is may be booked already. */
+  /** All products are removed. */
   bookDisabled?: boolean;
 }

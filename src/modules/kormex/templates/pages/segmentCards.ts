@@ -73,7 +73,7 @@ export const segmentCards = members<DetailsPage>()({
       company: { name: airline.name, code: airline.code },
       flightNumber,
       operatedCompany: findOperator(flight)?.name,
-      checkinUrl: (opAirline ?? airline).checkinUrl,
+      checkinUrl: (opAirline || airline).checkinUrl,
       gate: hasStatus ? this.getDepChanges(flight) : undefined,
       status: hasStatus ? this.getFseStatus([flight]) : null,
       extraContent: this._writeFlightDetails(flight, itinerary).text,

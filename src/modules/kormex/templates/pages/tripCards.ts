@@ -60,7 +60,7 @@ export const tripCards = members<TripPage>()({
     const last = segments[segments.length - 1];
     const time = sum([
       ...segments.map(({ flightTimeInMillisecond }) => flightTimeInMillisecond),
-      ...(stops ?? []).map(({ timeBetweenFlights }) => timeBetweenFlights),
+      ...(stops ?? []).map((stop) => stop?.timeBetweenFlights ?? 0),
     ]);
     return {
       ...this._describeRide(itinerary, last.arrivalLocation),

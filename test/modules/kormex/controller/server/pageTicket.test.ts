@@ -38,6 +38,14 @@ test('after a lost answer the next step fetches the ticket that counts; a site t
   ]);
 });
 
+test('a look-up that ends with the network may have brought a ticket, and an error beside the new one changes nothing', () => {
+  main.wrapper.autoCompleteCustomFields('a', 5);
+  main.controller.__loseRequests();
+  askFares();
+  phone.answer(1, { pageTicket: 'T2', errors: [{ code: '1', localizedMessage: 'No past trips' }] });
+  expect(phone.listSent().at(-1)).toEqual(['multipleFares', 'T2']);
+});
+
 test('only the answers of a booking bring a ticket, which may be a number', () => {
   for (const ticket of [7, '']) {
     askFares();

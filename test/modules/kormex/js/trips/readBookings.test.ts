@@ -41,7 +41,9 @@ test.each<[string, object, booked: string[], notBooked: string[], planned?: Trip
   ['a trip that waits', { tripStatus: pending, pnr: there(null) }, ['Pending approval'], [], ways.slice(0, 1)],
   ['a trip that waits in other words', { tripStatus: pending, pnr: there(null, 'On hold') }, ['On hold'], [], []],
   ['a trip that waits without words', { tripStatus: pending, pnr: there(null, '') }, ['Pending approval'], [], []],
-  ['a trip of no known status', { tripStatus: null, pnr: there(null, 'On hold') }, [], [], []],
+  ['a trip with words alone', { tripStatus: null, pnr: there(null, 'On hold') }, ['On hold'], [], []],
+  ['a trip of no known status', { tripStatus: null, pnr: there(null, '') }, [], [], []],
+  ['one of two, without its place', { rec_locList: ['B'], pnrList: [there(null), home(null)] }, ['B'], []],
   ['a part that waits', { pnrList: [there('A'), home(null, pending.name)] }, ['A', 'Pending approval'], []],
   [
     'a part that waits beside one that failed',

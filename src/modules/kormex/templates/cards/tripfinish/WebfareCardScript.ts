@@ -13,10 +13,11 @@ export default Vanto.tplScriptDefinition({
     /** Where the site tells no highest number, its usual one can be had. */
     describeBags({ defaultBagsNumber, maxBags }: WebfareInfo): FieldRow {
       const { checkOutData, label } = this.data;
+      const usual = defaultBagsNumber || 0;
       const list = {
         id: 'numberOfBags',
-        options: [nameItself(''), ...listNumbers(0, Number(maxBags || defaultBagsNumber))],
-        value: String(checkOutData.numberOfBags ?? defaultBagsNumber),
+        options: [nameItself(''), ...listNumbers(0, Number(maxBags || usual))],
+        value: String(checkOutData.numberOfBags ?? usual),
         checks: required,
         onChange: this.setBags,
       };

@@ -137,7 +137,6 @@
       macro: "bookButton",
       bindRefreshTo: [
         { inside: avail.selection, to: "price", recursive: false },
-        { inside: avail.selection, to: "bookDisabled", recursive: false },
         { inside: avail.selection, to: "conditionsCheck", recursive: false },
         { inside: avail.selection, to: "dangerousGoods", recursive: false }
       ]

@@ -77,8 +77,8 @@ export default Vanto.tplScriptDefinition({
     findOpener,
     /** The package module shows and hides them after that. */
     hasConditions(): boolean {
-      const { products } = this.avail.selection;
-      return this.packageParts.psHelper.checkedProduct(products) && !isCarAlone(products);
+      const { products, bookDisabled } = this.avail.selection;
+      return !bookDisabled && !isCarAlone(products);
     },
     /** What has to be accepted before the package is booked. */
     writeConditions(): string {
@@ -172,7 +172,7 @@ export default Vanto.tplScriptDefinition({
     canBook(): boolean {
       const { selection } = this.avail;
       const isAccepted = selection.conditionsCheck || !needsAcceptance(selection);
-      return isAccepted && !selection.bookDisabled;
+      return isAccepted && this.packageParts.psHelper.checkedProduct(selection.products);
     },
     submitPackageSelection(event: TapEvent): void {
       stop(event);

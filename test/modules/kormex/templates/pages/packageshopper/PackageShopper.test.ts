@@ -168,11 +168,6 @@ test('the button and the words beside the switch say what has to be accepted', a
     Object.assign(recommendation ?? {}, { purchaseConditionsAvailable: false, dangerousGoods: false });
   flip(hotel);
   expect([avail.selection.conditionsCheck, isShown('.buttonEnabled')]).toEqual([false, true]);
-  // As after a booking whose answer leaves open whether it was made
-  vanto.utils.Json.setValue(avail.selection, 'bookDisabled', true);
-  expect(isShown('.buttonEnabled')).toBe(false);
-  flip(hotel);
-  expect(isShown('.buttonEnabled')).toBe(true);
 });
 
 test('a flight that arrives on the next day says so', async () => {
