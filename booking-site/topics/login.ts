@@ -35,10 +35,14 @@ const loginInput = v.lazy((input) => {
   return rememberMe === 'TRUE' ? kinds.activated : kinds.notActivated;
 });
 
-/** A device asks the site of its activation, whoever logs in on it; without one, the default site or its last one. */
+/**
+ * A device asks the site of its activation, whoever logs in on it. One without an activation asks the default site, or the
+ * last one, which knows only its own travellers.
+ */
 function checkSite(input: LoginRequest, traveller: Traveller, { site, siteCode }: Call): void {
   const { deviceIdCode } = input;
-  const isLast = !deviceIdCode && siteCode === traveller.site;
+  const isLast = !deviceIdCode && siteCode !== activationSites.default;
+  if (isLast && siteCode !== traveller.site) throw new Refusal(117200);
   const activated = deviceIdCode ? (site.devices.get(deviceIdCode) ?? traveller).site : activationSites.default;
   const own = isLast ? siteCode : activated;
   demand(siteCode === own, `SITE must be ${own}`);

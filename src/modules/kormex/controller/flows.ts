@@ -19,7 +19,7 @@ export const endedFlows = {
     lastAutoCompleteCall autoCompleteLoading`,
   ),
   login: empty(
-    `user pageTicket isTicketDoubtful ticketSentAt sessionMark renewedAt isLanding isQuiet siteTrip knowsHostTrip
+    `user pageTicket ticketDoubt ticketSentAt sessionMark renewedAt isLanding isQuiet siteTrip knowsHostTrip
     previousLayout pastTripList fsePnr isFseClickable`,
   ),
   form: empty(

@@ -22,9 +22,7 @@ export function mendMessages({ response, errorData }: ProcessedResponse<unknown>
   const model = isRecord(response) && response.model;
   if (!isRecord(model)) return;
   for (const name of ['errors', 'fatalErrors']) {
-    const given = [model[name]].flat();
-    // Null says nothing beside another message
-    const messages = given.some(Boolean) ? given.filter(Boolean) : given;
+    const messages = [model[name]].flat().filter((message) => message !== null);
     if (name in model) model[name] = model[name] ? messages.map(mendError) : null;
   }
   if (model.warnings != null) model.warnings = [model.warnings].flat().filter(isReadable);

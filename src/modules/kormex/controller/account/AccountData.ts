@@ -53,8 +53,11 @@ export interface LoginData {
   user: User;
   /** The booking site's token of the current booking. */
   pageTicket: string;
-  /** An answer that may have brought another page ticket has not come, or came without one. */
-  isTicketDoubtful: boolean;
+  /**
+   * An answer that may have brought another page ticket has not come. Once the site has been asked for it in vain, the
+   * next step tells whether the last one counts.
+   */
+  ticketDoubt: 'open' | 'asked';
   /** When the request was sent whose answer has brought the page ticket, by `performance.now`. */
   ticketSentAt: number;
   /** Tells this window's login from that of another one. */

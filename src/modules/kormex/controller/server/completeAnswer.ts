@@ -1,5 +1,4 @@
 import { createGeneralMessage } from '#kormex/js/shared/generalMessage';
-import { isRecord } from '#kormex/js/shared/shapes';
 import { actionRules } from '#kormex/records/actions/actionRules';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { isModelOf } from './answerShapes';
@@ -15,8 +14,8 @@ import { isOfFramework } from './readContent';
 export function completeAnswer<Name extends ActionName>(action: Name, answer: Answer): AnswerTo<Name> {
   const { error, errorData, response } = answer;
   const { model, messageBean } = response ?? {};
-  const isUnread = !error && !messageBean && !!actionRules[action].needsNoModel;
-  if (isUnread && !isRecord(model)) return { response: { model: {} } } as AnswerTo<Name>;
+  if (!error && !model && !messageBean && actionRules[action].needsNoModel)
+    return { response: { model: {} } } as AnswerTo<Name>;
   if (error ? !errorData?.messageBean : !model && !messageBean) {
     const localizedMessage = vanto.modules.requestHandler.RequestHandler.HTTP_ERRORS_GENERAL;
     return { ...answer, error: true, errorData: { messageBean: { code: 0, localizedMessage, type: 'HTTPERROR' } } };

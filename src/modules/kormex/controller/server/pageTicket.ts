@@ -2,7 +2,9 @@ import { isGeneralMessage } from '#kormex/js/shared/generalMessage';
 import { actionRules } from '#kormex/records/actions/actionRules';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
+import type { SessionData } from '../SessionData';
 import type { Answer, AnswerTo } from './answers';
+import { findRule } from './messageRules';
 import { readContent } from './readContent';
 import type { Request } from './requests';
 
@@ -15,16 +17,18 @@ type Failure = Answer<never>;
  */
 export const pageTicket = members<Controller>()({
   setPageTicket(ticket?: string | null): void {
-    Object.assign(this.data, { pageTicket: ticket, isTicketDoubtful: false });
+    Object.assign(this.data, { pageTicket: ticket, ticketDoubt: null });
   },
 
   /** Takes the page ticket of an answer. The answer to an earlier request may come last, and changes nothing then. */
   __takeTicket({ action, sentAt }: Request, { error, response }: Answer): void {
     if (!actionRules[action].givesTicket) return;
     const { pageTicket: ticket, errors } = response?.model ?? {};
-    if (error || errors?.some(isGeneralMessage)) {
-      this.doubtTicket();
-    } else if (ticket && sentAt >= (this.data.ticketSentAt ?? 0)) {
+    if (!ticket) {
+      const wasAsked = this.data.ticketDoubt === 'asked';
+      if (error || errors?.some((message) => wasAsked || isGeneralMessage(message))) this.doubtTicket();
+      else if (wasAsked) this.data.ticketDoubt = null;
+    } else if (sentAt >= (this.data.ticketSentAt ?? 0)) {
       this.setPageTicket(ticket);
       this.data.ticketSentAt = sentAt;
     }
@@ -32,26 +36,30 @@ export const pageTicket = members<Controller>()({
 
   /** The site may have issued a ticket that has not come here. Answers to earlier requests bring none that counts. */
   doubtTicket(): void {
-    Object.assign(this.data, { isTicketDoubtful: true, ticketSentAt: performance.now() });
+    Object.assign(this.data, { ticketDoubt: 'open', ticketSentAt: performance.now() } satisfies SessionData);
   },
   /** A look-up leaves with each letter, and the traveller may go on before its answer, which brings a ticket. */
   __isTicketDoubtful(): boolean {
-    const { isTicketDoubtful, ticketSentAt } = this.data;
+    const { ticketDoubt, ticketSentAt } = this.data;
     const isAwaited = ({ action, sentAt }: Request): boolean =>
       !!actionRules[action].isSilent && !!actionRules[action].givesTicket && sentAt > (ticketSentAt ?? 0);
-    return !!isTicketDoubtful || this.__requests.some(isAwaited);
+    return ticketDoubt === 'open' || this.__requests.some(isAwaited);
   },
 
   /** Gets a new page ticket, which may come with the trip list. `fail` hears that there is no answer to go on with. */
   __renewTicket(goOn: () => void, fail = (answer: Failure): void => void this.__handleResponse(answer)): void {
     const take = (answer: AnswerTo<'getPnrsList'>): void => {
       const ticket = answer.response?.model?.pageTicket;
-      if (!ticket && (answer.dropped || readContent(answer).errors.length)) {
-        fail(answer as Failure);
-        return;
+      const { errors, fatalErrors } = readContent(answer);
+      const messageBean = [...fatalErrors, ...errors].find((message) => !findRule(message, answer).isHarmless);
+      if (ticket || !(answer.dropped || messageBean)) {
+        if (ticket) this.setPageTicket(ticket);
+        else this.data.ticketDoubt = 'asked';
+        goOn();
+      } else {
+        // Nobody takes the list for an answer of another kind
+        fail(answer.dropped || answer.error ? (answer as Failure) : { response: { messageBean } });
       }
-      this.setPageTicket(ticket || this.getPageTicket());
-      goOn();
     };
     this.doubtTicket();
     this._submitJsonRequest('getPnrsList', { category: 'PLANNED', isCached: true }, { fn: take });

@@ -158,7 +158,8 @@ export const trips = members<Controller>()({
   __findRight(trip: TripRecord, { action, pattern }: RetrieveInput): NonNullable<SessionData['tripRight']> {
     const user = this.getUser();
     if (pattern) return 'APPROVE';
-    if (action || isTravellerOf(trip, user)) return 'CHANGE';
+    const isListed = this.data.pnrsList?.some(({ recordLocator }) => recordLocator === trip.recLoc);
+    if (action || isListed || isTravellerOf(trip, user)) return 'CHANGE';
     return user?.approver && trip.approvalExpiryDate ? 'APPROVE' : 'READ';
   },
 

@@ -46,6 +46,32 @@ test('a look-up that ends with the network may have brought a ticket, and an err
   expect(phone.listSent().at(-1)).toEqual(['multipleFares', 'T2']);
 });
 
+test.each([
+  ['a harmless error', '8505', 'multipleFares'],
+  ['a refusal', '7', 'getPnrsList'],
+])(
+  'where the trip list comes with %s in place of a ticket, the last action is as it should be',
+  (_case, code, last) => {
+    const answered = vi.fn();
+    main.controller.doubtTicket();
+    main.controller._submitJsonRequest('multipleFares', { pageTicket: 'T1' } as never, { fn: answered });
+    phone.answer(0, { pnrsList: [], errors: [{ code, localizedMessage: 'No' }] });
+    expect(phone.listSent().at(-1)?.[0]).toBe(last);
+    if (answered.mock.lastCall)
+      expect(answered.mock.lastCall[0]).toMatchObject({ response: { messageBean: { code } } });
+  },
+);
+
+test('a ticket that was asked for in vain goes on to count until the site refuses it', () => {
+  main.controller.doubtTicket();
+  askFares();
+  phone.answer(0, { pnrsList: [] });
+  phone.answer(1, { errors: [{ code: '400', localizedMessage: 'Stale' }] });
+  askFares();
+  phone.answer(2, { pageTicket: 'T2' });
+  expect(phone.listSent().at(-1)).toEqual(['multipleFares', 'T2']);
+});
+
 test('only the answers of a booking bring a ticket, which may be a number', () => {
   for (const ticket of [7, '']) {
     askFares();

@@ -101,7 +101,7 @@ test.each([
   expect(messages).toMatchObject([{ localizedMessage: 'Your request has expired, please try again', type: 'E' }]);
 });
 
-test.each([{ data: {} }, { data: { model: null } }, { data: { model: 'done' } }, {}])(
+test.each([{ data: {} }, { data: { model: null } }, {}])(
   'where nothing is read from the answer, %j is one',
   (answer) => {
     submit('tripMail');
@@ -112,7 +112,10 @@ test.each([{ data: {} }, { data: { model: null } }, { data: { model: 'done' } },
 
 test.each<[object, object]>([
   [{ errors: {} }, { errors: [general] }],
-  [{ fatalErrors: [null] }, { fatalErrors: [general] }],
+  [
+    { errors: ['No'], fatalErrors: [null] },
+    { errors: [general], fatalErrors: [] },
+  ],
   [{ errors: [null, { code: '7', localizedMessage: 'No' }] }, { errors: [{ code: '7', localizedMessage: 'No' }] }],
   [{ errors: [{ code: '3001', localizedMessage: 7 }] }, { errors: [{ ...general, code: '3001' }] }],
   [
