@@ -42,7 +42,8 @@ const chosenPrice = v.strictObject({
   pageTicket: filledText,
   price: ownRecord<FareChoice['price']>(),
   recommendation: rowWithoutPrices,
-  svmidmarket: v.optional(v.literal(false)),
+  svmidmarket: v.optional(v.boolean()),
+  pricingSolutionId: v.optional(filledText),
 });
 
 const chosenFlight = v.strictObject({
@@ -68,7 +69,12 @@ const chosenOffer = {
 const isOfCombinedList = (input: unknown): boolean => Object.hasOwn(input ?? {}, 'fromClassicFlow');
 
 const offerInput = v.strictObject(chosenOffer);
-const pricesInput = v.strictObject({ ...planRequest, outbound: chosenPrice, inbound: v.nullish(chosenPrice) });
+const pricesInput = v.strictObject({
+  ...planRequest,
+  outbound: chosenPrice,
+  inbound: v.nullish(chosenPrice),
+  pricingSolutionId: v.optional(filledText),
+});
 /** A fare of either list. */
 export const fareInput = v.lazy((input) => (isOfCombinedList(input) ? offerInput : pricesInput));
 

@@ -1,12 +1,13 @@
-import { companions, placed } from '#kormex/controller/server/dropGaps';
+import { companions, lists, placed } from '#kormex/controller/server/dropGaps';
 import { ownKey } from '../envelope';
 import { readModelShapes, type Shape } from './recordShapes';
 
 let shapes: Map<string, Shape> | undefined;
 
 /** Another way to say that there is nothing; undefined for a field that is left out. */
-function varyNothing(value: null | undefined | '', { mayBeMissing, mayBeNull, mayBeText }: Shape): unknown {
-  if (value !== '' && mayBeText) return '';
+function varyNothing(value: null | undefined | '', shape: Shape, name: string): unknown {
+  const { mayBeMissing, mayBeNull, mayBeText } = shape;
+  if (value !== '' && (mayBeText || lists.has(name))) return '';
   if (value !== null && mayBeNull) return null;
   return mayBeMissing ? undefined : value;
 }
@@ -29,7 +30,7 @@ function vary(value: unknown, shape: Shape | undefined, name = ''): unknown {
   const fields = [...names].map((key): [string, unknown] => {
     const [field, fieldShape] = [record[key], shape.fields.get(key)];
     const isNothing = field === undefined || field === null || field === '';
-    return [key, fieldShape && isNothing ? varyNothing(field, fieldShape) : vary(field, fieldShape, key)];
+    return [key, fieldShape && isNothing ? varyNothing(field, fieldShape, key) : vary(field, fieldShape, key)];
   });
   return { ...Object.fromEntries(fields), [ownKey]: { number: 7 } };
 }

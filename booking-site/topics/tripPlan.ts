@@ -66,11 +66,13 @@ const summary = defineAction('summary', {
   input: fareInput,
   booking: 'step',
   run(input, call) {
-    const { search, offers, outbounds, inbounds } = call.booking;
+    const { search, offers, moreFares, outbounds, inbounds } = call.booking;
     if ('RECOMMENDATION_ID' in input) return makePlan([findOffer(offers, input.RECOMMENDATION_ID)], input, call);
     const { outbound, inbound } = input;
     demand(!!inbound === (search?.tripType === 'R'), 'inbound belongs to a round trip');
     demand(!inbound || call.booking.outbound === outbound.price.priceRef, 'the returns were for another outbound');
+    // One of the more fares, sent again with a reason
+    if (input.pricingSolutionId) return makePlan([findOffer(moreFares, input.pricingSolutionId)], input, call);
     const chosen = [buyPrice(outbounds, outbound.price.priceRef)];
     if (inbound) chosen.push(buyPrice(inbounds, inbound.price.priceRef));
     return makePlan(chosen, input, call);

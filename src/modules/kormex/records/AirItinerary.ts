@@ -69,7 +69,7 @@ export interface AirItinerary extends TripElement {
   airlines: Airline[];
   segments: TripSegment[];
   /** Between each flight and the next. */
-  stops?: (Stop | null)[] | null;
+  stops: (Stop | null)[];
   nbrOfSegements: number;
   nbrOfStops: number;
 }

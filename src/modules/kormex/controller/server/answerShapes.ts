@@ -15,7 +15,7 @@ const isReadableList: Shape = (value) => isFilledList(value) || (Array.isArray(v
 const hasLists =
   (...names: string[]): Shape =>
   (model) =>
-    isRecord(model) && names.every((name) => isRecordList(model[name] ?? []));
+    isRecord(model) && names.every((name) => isRecordList(model[name] || []));
 
 const hasText =
   (name: string): Shape =>
@@ -49,7 +49,7 @@ const areTrips = (trips: unknown): boolean =>
 const isPlan: Shape = (model) =>
   hasLists('justifications')(model) &&
   isRecord(model) &&
-  areTrips(model.boundTrips ?? []) &&
+  areTrips(model.boundTrips || []) &&
   isJson(model.json || '{}');
 /** The plan holds what has just been chosen, or the site asks for a reason. */
 const isPlanWithRides: Shape = (model) => {
@@ -65,7 +65,7 @@ const placeLists = hasLists('bLocationList', 'eLocationList', 'bRailLocationList
 
 /** A row is for a model that is no record, or that would be kept or shown as empty although it is spoilt. */
 const shapes: Partial<Record<ActionName, Shape>> = {
-  getPnrsList: (model) => isRecord(model) && !!readTripList(model.pnrsList ?? []),
+  getPnrsList: (model) => isRecord(model) && !!readTripList(model.pnrsList || []),
   retrieve: (model) => isRecord(model) && isText(model.recLoc) && hasElements(model),
   retrievePnrs: isReadableList,
   getTripFlightInfo: isReadableList,

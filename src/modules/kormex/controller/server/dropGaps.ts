@@ -16,7 +16,15 @@ export const placed = new Set([
   frequentFlyer hotelsMopList listWebfareluggages pnrList rec_locList recordLocatorList products recos`.split(/\s+/),
 ]);
 
-/** Takes the null entries out of the lists of an answer, so that nobody who reads them has to skip any. */
+/** Lists of a trip or a plan. In place of one without entries, a site may write an empty text. */
+export const lists = new Set(
+  'airItineraries trains hotels cars externalProviders boundTrips boundItineraryList justifications'.split(' '),
+);
+
+/**
+ * Takes the null entries out of the lists of an answer, so that nobody who reads them has to skip any. A list without
+ * entries may be null.
+ */
 export function dropGaps<Value>(value: Value, name = ''): Value {
   if (Array.isArray(value)) {
     for (const entry of value) dropGaps(entry);
@@ -30,7 +38,7 @@ export function dropGaps<Value>(value: Value, name = ''): Value {
         const list = record[companion];
         if (Array.isArray(list)) record[companion] = list.filter((_entry, place) => field[place] !== null);
       }
-    record[key] = dropGaps(record[key], key);
+    record[key] = field === '' && lists.has(key) ? null : dropGaps(record[key], key);
   }
   return value;
 }

@@ -5,9 +5,11 @@ import type { NoFlight, SelectedFlight } from '#kormex/records/fares/SelectedFli
 
 type Price = PlannedFare['price'];
 
-/** The prices that were tapped. */
-export const listTapped = (bounds: FareChoice[]): PlannedFare[] =>
-  bounds.map(({ recommendation, price }) => ({ recommendation, price }));
+/** The prices that were tapped, or one of the more fares, which is for the whole trip. */
+export function listTapped(bounds: FareChoice[]): PlannedFare[] {
+  const whole = bounds.find(({ svmidmarket }) => svmidmarket);
+  return bounds.map(({ recommendation, price }) => ({ recommendation, price: (whole ?? { price }).price }));
+}
 
 /** Other fares for the flights that were tapped; a one-way trip has an empty record for the way back. */
 export const listOthers = (bounds: (SelectedFlight | NoFlight)[], ...prices: Price[]): PlannedFare[] =>

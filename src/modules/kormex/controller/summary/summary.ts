@@ -80,15 +80,11 @@ export const summary = members<Controller>()({
     const input = readRecord(given);
     this.raiseEvent('summary.loading');
     if ('boundInput' in input) this.__sendPair(input.boundInput, input.justification);
-    else if ('justification' in input) this.__sendChoice(input.inbound, input.justification);
-    else this.__sendChoice(input);
+    else if ('justification' in input) this.__sendBounds(input.inbound, input.justification);
+    else if (input.svmidmarket) this.__sendMoreFare(input);
+    else this.__sendBounds(input);
   },
-  __sendChoice(inbound: FareChoice | null | undefined, justification?: Justification): void {
-    const last = inbound ?? (this.data.selectedOutbound as FareChoice);
-    if (last.svmidmarket) {
-      this.__sendMoreFare(last, justification);
-      return;
-    }
+  __sendBounds(inbound: FareChoice | null | undefined, justification?: Justification): void {
     const sent = this.__describeBounds(inbound, justification);
     this._submitJsonRequest('summary', sent.request, this.__awaitPlan(sent));
   },
@@ -98,7 +94,13 @@ export const summary = members<Controller>()({
   ): Sent & { request: SummaryRequest } {
     const outbound = copyBound(this.data.selectedOutbound as FareChoice);
     const inbound = last && this.getTripType() === 'R' ? copyBound(last) : null;
-    const request = { ...this.__describePlan(justification), outbound, ...(inbound && { inbound }) };
+    const { svmidmarket, pricingSolutionId } = inbound ?? outbound;
+    const request = {
+      ...this.__describePlan(justification),
+      outbound,
+      ...(inbound && { inbound }),
+      ...(svmidmarket && { pricingSolutionId }),
+    };
     return { request, fares: listTapped(inbound ? [outbound, inbound] : [outbound]) };
   },
   __describePlan(justification: Justification | null = null): PlanRequest {
@@ -106,13 +108,10 @@ export const summary = members<Controller>()({
   },
 
   /** The fare is one for both bounds, and so is its policy. */
-  __sendMoreFare(choice: FareChoice, justification?: Justification): void {
-    const { price: chosen, pricingSolutionId = '', closeFareDetailsWindow } = choice;
+  __sendMoreFare({ price: chosen, pricingSolutionId = '', closeFareDetailsWindow: close }: FareChoice): void {
     const [outbound, inbound] = this.__copyTapped();
     for (const { recommendation, price } of [outbound, inbound]) if (recommendation) price.inPolicy = chosen.inPolicy;
-    const request = { ...this.__describePlan(justification), outbound, inbound, pricingSolutionId };
-    // The page for the reason has closed the fare details
-    const close = justification ? undefined : closeFareDetailsWindow;
+    const request = { ...this.__describePlan(), outbound, inbound, pricingSolutionId };
     this.selectFare(request, listOthers([outbound, inbound], chosen, chosen), close);
   },
   /** What the fare details show. */

@@ -12,10 +12,11 @@ export interface PlanRequest {
   justification: Justification | null;
 }
 
-/** The tapped prices of the single view. */
+/** The tapped prices of the single view. Sent again with a reason, the last bound may name one of the more fares. */
 export interface SingleViewRequest extends PlanRequest {
   outbound: FareChoice;
   inbound?: FareChoice | null;
+  pricingSolutionId?: string;
 }
 
 /** One of the single view's more fares; the prices of both bounds carry its `inPolicy`. */

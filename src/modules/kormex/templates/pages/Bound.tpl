@@ -165,11 +165,11 @@
     {if position < 0}
       <td class="highlightBox empty">--</td>
     {else/}
-      {var family = getFareFamilyServiceName(recommendation.fareFamilyList?.[position])/}
+      {var family = getFareFamilyServiceName(getFareFamilyServiceForFareGroup(recommendation.fareFamilyList, group.id))/}
       <td class="highlightBox" data-index="${index|escapeforhtml},${position|escapeforhtml}" role="button" tabindex="0" data-tap="control" aria-describedby="flight${index|escapeforhtml}">
         {if showsFareFamilies()}<div class="fareFamilyLabel">${family|escapeforhtml}</div>{/if}
         {if isPriceAvailableInFilterRange(prices[position])}
-          {call displayFare(recommendation, prices[position], recommendation.baggages?.[position])/}
+          {call displayFare(recommendation, prices[position], getBaggageForFareGroup(recommendation.baggages, group.id))/}
         {else/}
           --
         {/if}

@@ -35,6 +35,10 @@ const slideTime = 200;
 /** How long the loader covers a list whose filter is reset, in milliseconds. */
 const resetTime = 1800;
 
+/** The entry of a fare group in the lists that go with an offer's prices. */
+const findOfGroup = <Entry extends { fareGroupId: number }>(list: (Entry | null)[] | null | undefined, id: number) =>
+  list?.find((entry) => entry?.fareGroupId === id);
+
 /** The offers of one bound in the single view. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.BoundScript',
@@ -138,6 +142,8 @@ export default Vanto.tplScriptDefinition({
       return productType !== 'RAIL' && SITE_SHOW_BAGGAGE_INFO === true && SITE_SV_CELL_SHOW_BAGGAGE !== false;
     },
 
+    getBaggageForFareGroup: findOfGroup<PriceBaggage>,
+    getFareFamilyServiceForFareGroup: findOfGroup<PriceFareFamilies>,
     /** Keeps the text on the entry, where the fare cards read it. */
     getFareFamilyServiceName(entry?: PriceFareFamilies | null): string {
       if (!entry?.fareFamilyServices) return '';

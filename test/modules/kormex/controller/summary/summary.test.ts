@@ -135,7 +135,9 @@ test('one of the more fares replaces both prices and closes the fare details whe
   expect(close).toHaveBeenCalledOnce();
   expect(close).toHaveBeenCalledBefore(loadPage);
   wrapper.justificationSave(reason.code, reason.text);
-  expect(lastRequest()).toMatchObject(['selectFare', { outbound, pricingSolutionId: 'P9', justification: reason }]);
+  const [action, request] = submit.mock.lastCall as [string, { inbound: object }];
+  expect([action, request]).toMatchObject(['summary', { pricingSolutionId: 'P9', justification: reason }]);
+  expect(request.inbound).not.toHaveProperty('closeFareDetailsWindow');
   answer({});
   expect(close).toHaveBeenCalledOnce();
   expect(loadPage).toHaveBeenLastCalledWith('kormex/summary');
@@ -148,7 +150,7 @@ test('one of the more fares of a one-way trip leaves one bound in the plan', () 
   main.wrapper.justification({ ...chooseFare('LIL'), pricingSolutionId: 'P9', svmidmarket: true });
   answer({ justifications: reasons });
   main.wrapper.justificationSave(reason.code, reason.text);
-  expect(lastRequest()).toMatchObject(['selectFare', { pricingSolutionId: 'P9', justification: reason }]);
+  expect(lastRequest()).toMatchObject(['summary', { pricingSolutionId: 'P9', justification: reason }]);
   answer({});
   expect(main.wrapper.getPriceList()).toMatchObject([sentFare('LIL')]);
 });
