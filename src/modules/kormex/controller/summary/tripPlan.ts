@@ -54,14 +54,17 @@ export const tripPlan = members<Controller>()({
     const model = this.__handleResponse(answer);
     if (!model) return;
     const plan = readPlan(model);
-    const hasRides = listBounds(plan.boundTrips).length > 0;
+    const rides = listBounds(plan.boundTrips);
+    const hasRides = rides.length > 0;
     if (!hasRides && !plan.json?.HOTEL?.length) {
       this.__endPlan();
       this.raiseEvent('summary.summaryDataLoaded');
       this.__goOn(findSearchPage(this));
       return;
     }
-    if (type === 'AIR' || type === 'WHOLE_AIR') this.__dropBags();
+    // Low-cost carriers sell their bags themselves
+    const hasTickets = rides.some(({ productType, webfare }) => productType === 'AIR' && !webfare);
+    if (type === 'AIR' || !hasTickets) this.__dropBags();
     if (!hasRides && type === 'AIR') this.setSubscribersData(null);
     if (this.__beginsChange()) this.__keepPlan(plan);
     this.__showRest(plan);
