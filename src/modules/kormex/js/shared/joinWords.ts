@@ -1,2 +1,3 @@
 /** The words that there are, with a blank between them. */
-export const joinWords = (...words: (string | number | null | undefined)[]): string => words.filter(Boolean).join(' ');
+export const joinWords = (...words: (string | number | false | null | undefined)[]): string =>
+  words.filter(Boolean).join(' ');

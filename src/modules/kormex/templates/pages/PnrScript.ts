@@ -2,6 +2,7 @@ import type { TapEvent } from '#kormex/js/page/taps';
 import { stop } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
+import { joinWords } from '#kormex/js/shared/joinWords';
 import { isStoring, storeTrip } from '#kormex/js/shared/offlineStore';
 import { findShownTrip } from '#kormex/js/trips/findShownTrip';
 import type { AirItinerary } from '#kormex/records/AirItinerary';
@@ -139,7 +140,7 @@ export default Vanto.tplScriptDefinition({
     getSubscriberInfo(): string | null {
       const card = this.pnr.listDiscountCards?.find(({ isSelected }) => isSelected);
       if (!card) return null;
-      return [this.pnr.travellers?.[1]?.lastName, card.cardType, card.accountNumber].filter(Boolean).join(' ');
+      return joinWords(this.pnr.travellers?.[1]?.lastName, card.cardType, card.accountNumber);
     },
 
     macro_icon(name: ElementIcon): void {

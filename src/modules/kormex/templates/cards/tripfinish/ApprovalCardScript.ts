@@ -1,5 +1,6 @@
 import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { joinWords } from '#kormex/js/shared/joinWords';
 import { readSwitches } from '#kormex/js/shared/readSwitches';
 import type { ApproverIdentity, TravelApprover } from '#kormex/records/booking/TravelApprover';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
@@ -43,7 +44,7 @@ export default Vanto.tplScriptDefinition({
         id: 'approverSelect',
         title: config.cardTitle,
         options: approvers.map(({ first_name, last_name }, index) => {
-          return { code: String(index), name: [last_name, first_name].filter(Boolean).join(' ') };
+          return { code: String(index), name: joinWords(last_name, first_name) };
         }),
         value: chosen < 0 ? null : String(chosen),
         prompt: label.EmptySelection,

@@ -1,3 +1,4 @@
+import { joinWords } from '#kormex/js/shared/joinWords';
 import { writeStatuses } from '#kormex/js/trips/confirmation';
 import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
 import type { DiscountCard } from '#kormex/records/DiscountCard';
@@ -38,7 +39,7 @@ export default Vanto.tplScriptDefinition({
       const isOn = moduleCtrl.getSiteParameters()?.SITE_TSA_FINISH_TRIP === true;
       const isAsked = isOn && moduleCtrl.getSummaryData()?.json?.BOOL_TSA_CHKBOX_DISP_1 === false;
       const middleName = isAsked && this.data.state !== 'SUMMARY' && moduleCtrl.getMiddleName();
-      return [firstName, middleName, lastName].filter(Boolean).join(' ');
+      return joinWords(firstName, middleName, lastName);
     },
 
     /** The subscriber cards that the fares ask for. */
@@ -47,7 +48,7 @@ export default Vanto.tplScriptDefinition({
       const { lastName } = this.moduleCtrl.getUser() ?? {};
       return cards
         .filter(({ isSelected }) => isSelected)
-        .map(({ cardType, accountNumber }) => [lastName, cardType, accountNumber].filter(Boolean).join(' '));
+        .map(({ cardType, accountNumber }) => joinWords(lastName, cardType, accountNumber));
     },
   },
 });

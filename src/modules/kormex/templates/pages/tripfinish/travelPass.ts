@@ -1,3 +1,4 @@
+import { joinWords } from '#kormex/js/shared/joinWords';
 import { changesBookedFlights } from '#kormex/js/trips/changesBookedFlights';
 import type { PassCard } from '#kormex/records/booking/AirPaymentOffer';
 import { members } from '#vanto/global/members';
@@ -38,7 +39,7 @@ export const travelPass = members<Form>()({
     const { PassCardPersonal, PassCardCorporate, PassCardEPassCorporate } = this.data.label.TPC;
     const isEPass = this.data.dataModel.specialProgram?.listMEPCard?.includes(pass);
     const name = pass.type === 'PTP' ? PassCardPersonal : PassCardCorporate;
-    return [isEPass ? PassCardEPassCorporate : name, pass.number].filter(Boolean).join(' ');
+    return joinWords(isEPass ? PassCardEPassCorporate : name, pass.number);
   },
 
   /** The record outlives the page, so that the switch stands as it did when the traveller comes back. */
