@@ -4,6 +4,7 @@ import { openAddress } from '#kormex/js/shared/addresses';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { findCardFee } from '#kormex/js/shared/findCardFee';
 import { readAmount } from '#kormex/js/shared/prices';
+import { listPlanBounds } from '#kormex/js/trips/listFlights';
 import type { CardFee } from '#kormex/records/booking/CardFeeDetails';
 import type {
   BookedFlight,
@@ -59,19 +60,15 @@ export default Vanto.tplScriptDefinition({
 
     describeFlights(flights: BookedFlight[]): FlightLine[] {
       const join = (parts: (string | null | undefined)[], separator: string) => parts.filter(Boolean).join(separator);
-      return flights.map(({ company, tripNumber, origin, destination }, index) => {
+      return flights.map(({ company, tripNumber, origin, destination }) => {
         const route = join([origin?.cityName, destination?.cityName], '/');
         const flight = join([join([company?.name, tripNumber], ' '), route], ' - ');
-        return { flight, operators: this.findOperators(tripNumber, index) };
+        return { flight, operators: this.findOperators(tripNumber) };
       });
     },
     /** The companies that run the flights, which only the trip plan knows. */
-    findOperators(tripNumber: string | null | undefined, index: number): string {
-      if (!tripNumber) return '';
-      const bounds = (this.summaryData?.boundTripsToDisplay ?? []).flatMap(
-        (trip) => trip.boundItineraryList?.[index] ?? [],
-      );
-      const bound = bounds.findLast(({ segments }) =>
+    findOperators(tripNumber?: string | null): string {
+      const bound = listPlanBounds(this.summaryData).findLast(({ segments }) =>
         segments.some((segment) => String(segment.tripNumber) === String(tripNumber)),
       );
       return nameOperators(bound?.segments ?? []);
