@@ -40,14 +40,12 @@ const loginInput = v.lazy((input) => {
  * last one, which knows only its own travellers.
  */
 function checkSite(input: LoginRequest, traveller: Traveller, { site, siteCode }: Call): void {
-  const { deviceIdCode } = input;
-  const isLast = !deviceIdCode && siteCode !== activationSites.default;
-  if (isLast && siteCode !== traveller.site) throw new Refusal(117200);
-  const activated = deviceIdCode ? (site.devices.get(deviceIdCode) ?? traveller).site : activationSites.default;
-  const own = isLast ? siteCode : activated;
+  const { deviceIdCode, selectedCommunity } = input;
+  const own = deviceIdCode ? (site.devices.get(deviceIdCode) ?? traveller).site : selectedCommunity;
   demand(siteCode === own, `SITE must be ${own}`);
-  demand(input.selectedCommunity === own, `selectedCommunity must be ${own}`);
+  demand(selectedCommunity === own, `selectedCommunity must be ${own}`);
   demand(input.site === findCompany(own), `site must be ${findCompany(own)}`);
+  if (!deviceIdCode && ![activationSites.default, traveller.site].includes(own)) throw new Refusal(117200);
 }
 
 /** The site keeps nothing when it is stopped: the first device of a single sign-on counts as activated before. */
