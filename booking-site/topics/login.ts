@@ -45,7 +45,7 @@ function checkSite(input: LoginRequest, traveller: Traveller, { site, siteCode }
   demand(siteCode === own, `SITE must be ${own}`);
   demand(selectedCommunity === own, `selectedCommunity must be ${own}`);
   demand(input.site === findCompany(own), `site must be ${findCompany(own)}`);
-  if (!deviceIdCode && ![activationSites.default, traveller.site].includes(own)) throw new Refusal(117200);
+  if (!deviceIdCode && own !== activationSites.default && own !== traveller.site) throw new Refusal(117200);
 }
 
 /** The site keeps nothing when it is stopped: the first device of a single sign-on counts as activated before. */

@@ -293,15 +293,16 @@ export default Vanto.classDefinition({
     ): PackageConfirmation | null {
       const { model, ...notices } = this.__readAnswer<PackageBookAnswer>(answer);
       const outcome = model && readBookings(model, planned);
+      const main = kormex.appCtrl.getCtrl();
+      const { notConfirmed: localizedMessage } = main.getResourceSet().res.tripFinish.label;
       let confirmationData: PackageConfirmation | null = null;
       if (model && outcome?.booked.length) {
+        if (outcome.isOpen) notices.warnings.push({ localizedMessage, code: 'xxx', type: 'W' });
         confirmationData = { ...model, ...outcome };
         this.setMessages(model.messages ?? []);
         this.__booked = avail ? { avail, confirmationData } : null;
         this.__tellBooked(confirmationData, notices);
       } else {
-        const main = kormex.appCtrl.getCtrl();
-        const localizedMessage = main.getResourceSet().res.tripFinish.label.notConfirmed;
         // The site may have booked, and only its answer be lost
         if (answer.error || answer.dropped === 'doubt') notices.errors = [{ localizedMessage, code: 'xxx', type: 'E' }];
         if (outcome?.isDoubtful && !notices.errors.length) {

@@ -209,7 +209,7 @@ test.each([
 
 test.each([
   ['and a warning', { warnings: [warning] }, ['No mail']],
-  ['and words that say nothing', { tripStatus: null, pnr: { status: '' } }, []],
+  ['and words that say nothing', { tripStatus: null, pnr: { status: 'On hold' } }, []],
 ])(
   'a record without a locator %s may be a booking: the form is closed, and the traveller told where to look',
   async (_answer, model, texts) => {

@@ -36,7 +36,8 @@ export function dropGaps<Value>(value: Value, name = ''): Value {
     if (Array.isArray(field) && field.includes(null))
       for (const companion of companions[key] ?? []) {
         const list = record[companion];
-        if (Array.isArray(list)) record[companion] = list.filter((_entry, place) => field[place] !== null);
+        if (Array.isArray(list) && list.length === field.length)
+          record[companion] = list.filter((_entry, place) => field[place] !== null);
       }
     record[key] = field === '' && lists.has(key) ? null : dropGaps(record[key], key);
   }

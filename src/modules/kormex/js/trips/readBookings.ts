@@ -85,21 +85,20 @@ export function isChanged(booked: ConfirmedTrip[], planned: TripPart[], before: 
 export function readBookings(answer: Answer, planned: TripPart[] = []): BookingOutcome {
   const { code, name } = answer.tripStatus ?? {};
   const parts = nameRecords(answer, planned);
-  /**
-   * Whether a part is booked. Without a locator nothing is confirmed. A single part has the status of the trip; else its
-   * words tell.
-   */
+  const isAlone = parts.length === 1 && list(answer.pnrList).length < 2;
+  /** Whether a part is booked. Without a locator nothing is confirmed. Words mean nothing but beside the trip's status. */
   function exists({ recLoc, status }: Part): boolean {
-    if (recLoc || (code && parts.length === 1)) return !!recLoc || code === 'A';
-    return isText(status) && (status === name) === (code === 'A');
+    if (recLoc || !code) return !!recLoc;
+    return isAlone ? code === 'A' : isText(status) && (status === name) === (code === 'A');
   }
   const booked = parts
     .filter(exists)
     .map((part): ConfirmedTrip => ({ ...part, recLoc: part.recLoc ?? '', status: part.status || name || '' }));
   const held = booked.map(listParts);
-  const refused = parts.filter((part) => !exists(part));
-  const missing = planned.length > 0 ? findMissing(planned, held.flat()) : refused.flatMap(listParts);
+  const others = parts.filter((part) => !exists(part));
+  const open = code ? [] : others.flatMap(listParts);
+  const missing = planned.length > 0 ? findMissing(planned, [...held.flat(), ...open]) : others.flatMap(listParts);
   // A booking that is known by its locator alone may be any of them
   const notBooked = held.every(({ length }) => length > 0) ? missing : [];
-  return { booked, notBooked, isDoubtful: refused.length > 0 };
+  return { booked, notBooked, isDoubtful: others.length > 0, isOpen: open.length > 0 };
 }

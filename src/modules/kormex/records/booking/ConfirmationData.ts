@@ -68,6 +68,8 @@ export interface BookingOutcome {
   notBooked: TripPart[];
   /** The answer has a record without a locator. Unless an error explains that, it may be a booking. */
   isDoubtful: boolean;
+  /** The answer leaves open whether all of it is booked: it names no status. */
+  isOpen: boolean;
 }
 
 /** What has just been booked, and the answer that told it. */

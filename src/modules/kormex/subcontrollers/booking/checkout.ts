@@ -113,7 +113,8 @@ export const checkout = members<Booking>()({
     // A trip that is changed was booked before: after an error only its parts tell whether it has changed
     const isMade = isBooked && failures.length && before ? isChanged(outcome.booked, planned, before) : isBooked;
     if (model && outcome && isMade) {
-      this.__confirm({ ...model, ...outcome }, [...failures, ...warnings]);
+      const hints = outcome.isOpen ? this.__listNotConfirmed() : [];
+      this.__confirm({ ...model, ...outcome }, [...failures, ...warnings, ...hints]);
       return;
     }
     const words = [...warnings, ...(model?.infos ?? [])];
