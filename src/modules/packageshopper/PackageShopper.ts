@@ -307,7 +307,8 @@ export default Vanto.classDefinition({
         if (answer.error || answer.dropped === 'doubt') notices.errors = [{ localizedMessage, code: 'xxx', type: 'E' }];
         if (outcome?.isDoubtful && !notices.errors.length) {
           main.doubtBooking();
-          // Another tap might book it a second time
+          // Another tap might book it a second time, also after the browser's way back
+          if (avail) avail.selection.bookDisabled = true;
           kormex.appCtrl.load(findSearchPage(main), [
             ...notices.warnings,
             { localizedMessage, code: 'xxx', type: 'E' },

@@ -22,7 +22,7 @@ export function mendMessages({ response, errorData }: ProcessedResponse<unknown>
   const model = isRecord(response) && response.model;
   if (!isRecord(model)) return;
   for (const name of ['errors', 'fatalErrors']) {
-    const messages = [model[name]].flat().filter((message) => message !== null);
+    const messages = [model[name]].flat().filter(Boolean);
     if (name in model) model[name] = model[name] ? messages.map(mendError) : null;
   }
   if (model.warnings != null) model.warnings = [model.warnings].flat().filter(isReadable);

@@ -3,9 +3,7 @@ import { isRecord } from '#kormex/js/shared/shapes';
 /** Lists that say something of each entry of another one beside them. */
 export const companions: Record<string, string[]> = {
   prices: ['baggages', 'fareFamilyList'],
-  airItineraries: ['airItineraryPermissions'],
-  trains: ['railItineraryPermissions'],
-  hotels: ['hotelContentBeans', 'hotelListPermissions'],
+  hotels: ['hotelContentBeans'],
   listWebfareBookingDetails: ['webfarePurchaseList'],
 };
 
@@ -13,12 +11,15 @@ export const companions: Record<string, string[]> = {
 export const placed = new Set([
   ...Object.values(companions).flat(),
   ...`segmentbaggages fareFamilyServices stops pricingSolutionsIds categories locationsInfo fareInformation list_baggage
-  frequentFlyer hotelsMopList listWebfareluggages pnrList rec_locList recordLocatorList products recos`.split(/\s+/),
+  frequentFlyer hotelsMopList listWebfareluggages airItineraryPermissions railItineraryPermissions
+  hotelListPermissions pnrList rec_locList recordLocatorList products recos`.split(/\s+/),
 ]);
 
-/** Lists of a trip or a plan. In place of one without entries, a site may write an empty text. */
+/** Lists of trips and plans. In place of one without entries, a site may write an empty text. */
 export const lists = new Set(
-  'airItineraries trains hotels cars externalProviders boundTrips boundItineraryList justifications'.split(' '),
+  `airItineraries stops trains hotels cars externalProviders addressList boundTrips boundItineraryList justifications
+  bagPrices listDiscountCards listFlightPrices listBaggageservice segmentsIndex approvers nextApprovalsData
+  hotelCancellationInformations engagementCodes activityCodes customFields`.split(/\s+/),
 );
 
 /**

@@ -21,17 +21,19 @@ export const pageTicket = members<Controller>()({
   },
 
   /** Takes the page ticket of an answer. The answer to an earlier request may come last, and changes nothing then. */
-  __takeTicket({ action, sentAt }: Request, { error, response }: Answer): void {
+  __takeTicket({ action, sentAt }: Request, answer: Answer): void {
     if (!actionRules[action].givesTicket) return;
-    const { pageTicket: ticket, errors } = response?.model ?? {};
-    if (!ticket) {
-      const wasAsked = this.data.ticketDoubt === 'asked';
-      if (error || errors?.some((message) => wasAsked || isGeneralMessage(message))) this.doubtTicket();
-      else if (wasAsked) this.data.ticketDoubt = null;
-    } else if (sentAt >= (this.data.ticketSentAt ?? 0)) {
-      this.setPageTicket(ticket);
+    const { model, errors, fatalErrors } = readContent(answer);
+    if (model?.pageTicket) {
+      if (sentAt < (this.data.ticketSentAt ?? 0)) return;
+      this.setPageTicket(model.pageTicket);
       this.data.ticketSentAt = sentAt;
+      return;
     }
+    const wasAsked = this.data.ticketDoubt === 'asked';
+    const refusals = [...errors, ...fatalErrors];
+    if (answer.error || refusals.some((message) => wasAsked || isGeneralMessage(message))) this.doubtTicket();
+    else if (wasAsked) this.data.ticketDoubt = null;
   },
 
   /** The site may have issued a ticket that has not come here. Answers to earlier requests bring none that counts. */

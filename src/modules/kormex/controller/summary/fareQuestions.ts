@@ -19,6 +19,7 @@ import type { FareFamilySegments } from '#kormex/records/tripPlan/SummaryJson';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { AnswerModel, AnswerTo } from '../server/answers';
+import { readContent } from '../server/readContent';
 
 /** Takes the other fares or, without a model, the errors, which nobody has shown. */
 type FaresCallback = (model: (MultipleFaresModel & AnswerModel) | null, errors: ServerMessage[]) => void;
@@ -37,8 +38,8 @@ export const fareQuestions = members<Controller>()({
   },
   /** In the single view the fare can be taken without its alternatives, so it says nothing of their errors. */
   __multipleFaresCallback(answer: AnswerTo<'multipleFares'>, callback: FaresCallback): void {
-    const errors = answer.response?.model?.errors;
-    if (errors?.length && !this.isClassicSearchActive()) {
+    const errors = answer.error || answer.dropped ? [] : readContent(answer).errors;
+    if (errors.length > 0 && !this.isClassicSearchActive()) {
       callback(null, errors);
       return;
     }

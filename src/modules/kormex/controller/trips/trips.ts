@@ -33,20 +33,25 @@ export type Decision = ApprovalInput & Pick<ErrorReaction, 'errorCallback'>;
 /** How airlines write letters that are no plain ones with an accent. */
 const plain: Record<string, string> = { Æ: 'AE', Ø: 'O', Œ: 'OE', Ð: 'D', Đ: 'D', Þ: 'TH', Ł: 'L' };
 
-const simplify = (name?: string | null): string =>
-  (name ?? '')
-    .normalize('NFD')
-    .toUpperCase()
-    .replace(/\P{L}/gu, '')
-    .replace(/[^A-Z]/g, (letter) => plain[letter] ?? letter);
+/** The letters of a name as airlines write them: of "Müller" "MULLER", and then "MUELLER". */
+function listSpellings(name?: string | null): string[] {
+  const letters = (name ?? '').normalize('NFD').toUpperCase();
+  const long = letters
+    .replace(/\u0308/g, 'E')
+    .replace(/A\u030a/g, 'AA')
+    .replace(/Ø/g, 'OE');
+  return [letters, long].map((text) =>
+    text.replace(/\P{L}/gu, '').replace(/[^A-Z]/g, (letter) => plain[letter] ?? letter),
+  );
+}
 
-/** The site writes the names as it likes: "Mrs Anna Whitfield", "WHITFIELD/ANNA"; "Müller", "MUELLER", "MULLER". */
-const findName = (own: string): RegExp => new RegExp(own.replace(/A[AE]?/g, 'A[AE]?').replace(/([OU])E?/g, '$1E?'));
-
+/** The site writes the names as it likes: "Mrs Anna Whitfield", "WHITFIELD/ANNA". */
 function isTravellerOf({ travellers }: TripRecord, user?: User | null): boolean {
-  const own = [user?.firstName, user?.lastName].map(simplify);
-  const names = Object.values(travellers ?? {}).map(({ fullName }) => simplify(fullName));
-  return own.every(Boolean) && names.some((name) => own.every((part) => findName(part).test(name)));
+  const own = [user?.firstName, user?.lastName].map(listSpellings);
+  return Object.values(travellers ?? {}).some(({ fullName }) => {
+    const names = listSpellings(fullName);
+    return own.every((spellings) => spellings.some((part) => part && names.some((name) => name.includes(part))));
+  });
 }
 
 /** Trip lists, opening of a trip, its e-mail and its cancellation, and the approver's decision. */

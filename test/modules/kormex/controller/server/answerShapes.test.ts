@@ -29,8 +29,9 @@ test.each([
 test('null entries are taken out of lists, but where a place has a meaning', () => {
   const [one, other] = [{ id: 1 }, { id: 2 }];
   const offer = { prices: [one, null, other], baggages: [null, one, other], pricingSolutionsIds: ['10', null] };
-  expect(dropGaps({ offers: [null, offer, null], empty: [null] })).toEqual({
+  expect(dropGaps({ offers: [null, offer, null], empty: [null], hotels: '', name: '' })).toEqual({
     offers: [{ prices: [one, other], baggages: [null, other], pricingSolutionsIds: ['10', null] }],
     empty: [],
+    ...{ hotels: null, name: '' },
   });
 });

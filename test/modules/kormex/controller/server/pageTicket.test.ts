@@ -66,7 +66,7 @@ test('a ticket that was asked for in vain goes on to count until the site refuse
   main.controller.doubtTicket();
   askFares();
   phone.answer(0, { pnrsList: [] });
-  phone.answer(1, { errors: [{ code: '400', localizedMessage: 'Stale' }] });
+  phone.answer(1, { fatalErrors: [{ code: '400', localizedMessage: 'Stale' }] });
   askFares();
   phone.answer(2, { pageTicket: 'T2' });
   expect(phone.listSent().at(-1)).toEqual(['multipleFares', 'T2']);

@@ -118,6 +118,7 @@ test.each<[firstName: string, lastName: string, written: string, isOwn: boolean]
   ['伟', '王', '李娜', false],
   ['-', 'Lind', 'LIND/BO', false],
   ['Jon', 'Hall', 'HALL/JOAN', false],
+  ['Joe', 'Brandt', 'BRANDT/JONAS', false],
 ])('%s %s has a trip of %s: %s', (firstName, lastName, written, isOwn) => {
   main.controller.data.user = { firstName, lastName } as never;
   main.wrapper.retrievePnr({ recLoc: 'AAA111', lastName: 'A', firstName: 'B' });
