@@ -10,7 +10,8 @@ const wholeAnswers = [
 const needed = new Set(
   [
     'pageTicket fileAsString locationList bLocationList eLocationList bRailLocationList eRailLocationList rule_id',
-    'outbounds inbounds recommendations singleFare oneWayMidmarket outBound inBound midMarketList multipleFaresReco listRef recommendation price boundTrips json',
+    'outbounds inbounds recommendations singleFare oneWayMidmarket outBound inBound midMarketList',
+    'multipleFaresReco listRef recommendation price boundTrips json',
     'displayedAmount list_service list_price list_baggage listAssociation list_attribute bagValue bagUnit',
     'baggagePriceList engagementCodes activityCodes pnrsList tripReason tripName airItineraries trains hotels cars hotel',
     'hotelInformation tripStatus externalProviders destination arrivalLocation latitude longitude checkinUrl checkinInfo',

@@ -294,25 +294,23 @@ export default Vanto.classDefinition({
       const { model, ...notices } = this.__readAnswer<PackageBookAnswer>(answer);
       const outcome = model && readBookings(model, planned);
       const main = kormex.appCtrl.getCtrl();
-      const { notConfirmed: localizedMessage } = main.getResourceSet().res.tripFinish.label;
+      const { notConfirmed } = main.getResourceSet().res.tripFinish.label;
+      const hint: Notice = { localizedMessage: notConfirmed, code: 'xxx', type: 'E' };
       let confirmationData: PackageConfirmation | null = null;
       if (model && outcome?.booked.length) {
-        if (outcome.isOpen) notices.warnings.push({ localizedMessage, code: 'xxx', type: 'W' });
+        if (outcome.isOpen) notices.warnings.push({ ...hint, type: 'W' });
         confirmationData = { ...model, ...outcome };
         this.setMessages(model.messages ?? []);
         this.__booked = avail ? { avail, confirmationData } : null;
         this.__tellBooked(confirmationData, notices);
       } else {
         // The site may have booked, and only its answer be lost
-        if (answer.error || answer.dropped === 'doubt') notices.errors = [{ localizedMessage, code: 'xxx', type: 'E' }];
+        if (answer.error || answer.dropped === 'doubt') notices.errors = [hint];
         if (outcome?.isDoubtful && !notices.errors.length) {
           main.doubtBooking();
           // Another tap might book it a second time, also after the browser's way back
           if (avail) avail.selection.bookDisabled = true;
-          kormex.appCtrl.load(findSearchPage(main), [
-            ...notices.warnings,
-            { localizedMessage, code: 'xxx', type: 'E' },
-          ]);
+          kormex.appCtrl.load(findSearchPage(main), [...notices.warnings, hint]);
         } else {
           this.__explain(notices);
         }

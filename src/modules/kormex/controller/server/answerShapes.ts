@@ -8,14 +8,14 @@ import type { ServerMessage } from '#kormex/records/ServerMessage';
 type Shape = (model: unknown) => boolean;
 
 /** Null entries are taken out later. */
-const isRecordList: Shape = (value) => isListOf(value, (entry) => entry === null || isRecord(entry));
-const isFilledList: Shape = (value) => isRecordList(value) && (value as unknown[]).some(isRecord);
+const isGappedList: Shape = (value) => isListOf(value, (entry) => entry === null || isRecord(entry));
+const isFilledList: Shape = (value) => isGappedList(value) && (value as unknown[]).some(isRecord);
 const isReadableList: Shape = (value) => isFilledList(value) || (Array.isArray(value) && value.length === 0);
 
 const hasLists =
   (...names: string[]): Shape =>
   (model) =>
-    isRecord(model) && names.every((name) => isRecordList(model[name] || []));
+    isRecord(model) && names.every((name) => isGappedList(model[name] || []));
 
 const hasText =
   (name: string): Shape =>
@@ -44,7 +44,7 @@ const isJson = (text: unknown): boolean => typeof text === 'string' && isRecord(
 
 /** A single trip may stand there without its list. */
 const areTrips = (trips: unknown): boolean =>
-  isRecordList(trips) || (isRecord(trips) && isFilledList(trips.boundItineraryList));
+  isGappedList(trips) || (isRecord(trips) && isFilledList(trips.boundItineraryList));
 
 const isPlan: Shape = (model) =>
   hasLists('justifications')(model) &&

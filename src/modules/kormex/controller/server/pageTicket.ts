@@ -23,6 +23,10 @@ export const pageTicket = members<Controller>()({
   /** Takes the page ticket of an answer. The answer to an earlier request may come last, and changes nothing then. */
   __takeTicket({ action, sentAt }: Request, answer: Answer): void {
     if (!actionRules[action].givesTicket) return;
+    if (answer.error) {
+      this.doubtTicket();
+      return;
+    }
     const { model, errors, fatalErrors } = readContent(answer);
     if (model?.pageTicket) {
       if (sentAt < (this.data.ticketSentAt ?? 0)) return;
@@ -32,7 +36,7 @@ export const pageTicket = members<Controller>()({
     }
     const wasAsked = this.data.ticketDoubt === 'asked';
     const refusals = [...errors, ...fatalErrors];
-    if (answer.error || refusals.some((message) => wasAsked || isGeneralMessage(message))) this.doubtTicket();
+    if (refusals.some((message) => wasAsked || isGeneralMessage(message))) this.doubtTicket();
     else if (wasAsked) this.data.ticketDoubt = null;
   },
 

@@ -100,10 +100,12 @@ export const requests = members<Controller>()({
   /** Without a network only a booking is still waited for: nobody could tell whether it was made. */
   __loseRequests(): void {
     for (const request of this.__requests.filter((open) => !isBooking(open))) {
-      const { isSilent, givesTicket } = actionRules[request.action];
-      if (isSilent && givesTicket) this.doubtTicket();
-      if (isSilent) this.__drop([request], 'offline');
-      else this.__receive(request, { error: true });
+      if (actionRules[request.action].isSilent) {
+        this.__takeTicket(request, { error: true });
+        this.__drop([request], 'offline');
+      } else {
+        this.__receive(request, { error: true });
+      }
     }
     this.__leaveQueue();
   },

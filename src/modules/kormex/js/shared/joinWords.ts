@@ -1,3 +1,6 @@
-/** The words that there are, with a blank between them. */
-export const joinWords = (...words: (string | number | false | null | undefined)[]): string =>
-  words.filter(Boolean).join(' ');
+type Part = string | number | false | null | undefined;
+
+/** The parts that there are, with a separator between them. */
+export const joinParts = (separator: string, ...parts: Part[]): string => parts.filter(Boolean).join(separator);
+/** "Ann Smith". */
+export const joinWords = (...words: Part[]): string => joinParts(' ', ...words);

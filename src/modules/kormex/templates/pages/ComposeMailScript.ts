@@ -1,6 +1,7 @@
 import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
+import { joinParts } from '#kormex/js/shared/joinWords';
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import { writeExactPrice, writeGivenPrice } from '#kormex/js/shared/prices';
 import { findConfirmation, findCurrency, nameTrip, writeNotBooked, writeStatuses } from '#kormex/js/trips/confirmation';
@@ -8,8 +9,6 @@ import { bodyCreation, type MailContext } from '#kormex/js/trips/mail/body';
 import { highlight, row, writeDocument } from '#kormex/js/trips/mail/rows';
 import type { ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
 import type { TripRecord } from '#kormex/records/TripRecord';
-
-const joinFilled = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' - ');
 
 /** Sends a summary of a trip, or of the one that has just been booked, by e-mail. */
 export default Vanto.tplScriptDefinition({
@@ -80,7 +79,7 @@ export default Vanto.tplScriptDefinition({
       ];
       return [
         row(tripConfirmation.label.TripConfirmation, 'title'),
-        row(highlight(joinFilled([...new Set(trips.map(nameTrip))].join(', '), trip.tripReason?.tripName))),
+        row(highlight(joinParts(' - ', [...new Set(trips.map(nameTrip))].join(', '), trip.tripReason?.tripName))),
         row(
           lines.map((line) => markup`<div>${line}</div>`),
           'box',
@@ -91,7 +90,7 @@ export default Vanto.tplScriptDefinition({
     _writeReason(): string {
       const { tripReason } = this.trip;
       const name = this.confirmation?.tripReason || tripReason?.name;
-      return name ? joinFilled(name, tripReason?.detail) : '';
+      return name ? joinParts(' - ', name, tripReason?.detail) : '';
     },
     _writeTotal(): string {
       const { confirmation, trip } = this;

@@ -1,4 +1,5 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { joinParts } from '#kormex/js/shared/joinWords';
 import type { Contact } from '#kormex/records/SiteParameters';
 
 /** The numbers that a site can have, with their labels in the application's own skin and in others. */
@@ -7,9 +8,6 @@ const phones = [
   { field: 'mobile_phone', ownLabel: 'Booking', label: 'Mobile' },
   { field: 'home_phone', ownLabel: 'AfterHours', label: 'AfterHours' },
 ] as const;
-
-const join = (separator: string, ...parts: (string | null | undefined)[]): string =>
-  parts.filter(Boolean).join(separator);
 
 /** How to reach the travel agency of the traveller's site. */
 export default Vanto.tplScriptDefinition({
@@ -32,8 +30,8 @@ export default Vanto.tplScriptDefinition({
     },
 
     findAddress({ address1, address2, city, state, zipcode, country }: Contact): string[] {
-      const town = join(' ', join(', ', city, state), zipcode);
-      return [join(', ', address1, address2), town, country ?? ''].filter(Boolean);
+      const town = joinParts(' ', joinParts(', ', city, state), zipcode);
+      return [joinParts(', ', address1, address2), town, country ?? ''].filter(Boolean);
     },
 
     parsePhone(text: string): string {

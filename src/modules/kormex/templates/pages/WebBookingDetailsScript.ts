@@ -3,6 +3,7 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { openAddress } from '#kormex/js/shared/addresses';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { findCardFee } from '#kormex/js/shared/findCardFee';
+import { joinParts } from '#kormex/js/shared/joinWords';
 import { readAmount } from '#kormex/js/shared/prices';
 import { listPlanBounds } from '#kormex/js/trips/listFlights';
 import type { CardFee } from '#kormex/records/booking/CardFeeDetails';
@@ -59,10 +60,9 @@ export default Vanto.tplScriptDefinition({
     },
 
     describeFlights(flights: BookedFlight[]): FlightLine[] {
-      const join = (parts: (string | null | undefined)[], separator: string) => parts.filter(Boolean).join(separator);
       return flights.map(({ company, tripNumber, origin, destination }) => {
-        const route = join([origin?.cityName, destination?.cityName], '/');
-        const flight = join([join([company?.name, tripNumber], ' '), route], ' - ');
+        const route = joinParts('/', origin?.cityName, destination?.cityName);
+        const flight = joinParts(' - ', joinParts(' ', company?.name, tripNumber), route);
         return { flight, operators: this.findOperators(tripNumber) };
       });
     },

@@ -1,4 +1,5 @@
 import { writeTerminal } from '#kormex/js/shared/itineraryLine';
+import { joinParts } from '#kormex/js/shared/joinWords';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { writeDuration } from '#kormex/js/shared/writeDuration';
 import type { AirItinerary } from '#kormex/records/AirItinerary';
@@ -8,7 +9,7 @@ import type { LocationBean } from '#kormex/records/LocationBean';
 import type { Train } from '#kormex/records/Train';
 import type { HotelCardData, RideCardData } from '#modules/core/ui/card/SegmentCardData';
 import { members } from '#vanto/global/members';
-import { convertCoordinates, join, listEnds } from './carMap';
+import { convertCoordinates, listEnds } from './carMap';
 
 interface ApprovalPage extends modules.kormex.templates.pages.ApprovalScript {}
 
@@ -56,7 +57,8 @@ export const approvalCards = members<ApprovalPage>()({
     for (const { office, location } of ends) {
       const [, street, town] = /^([^,]*),(.+)/.exec(office?.address ?? '') ?? [];
       if (!town) return;
-      office.fAddress = join(street, location?.countryName, location?.cityName, town.trim().split(' ').at(-2));
+      const postalCode = town.trim().split(' ').at(-2);
+      office.fAddress = joinParts(',', street, location?.countryName, location?.cityName, postalCode);
     }
   },
 });

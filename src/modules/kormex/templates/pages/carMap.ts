@@ -1,5 +1,6 @@
 import type { TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
+import { joinParts } from '#kormex/js/shared/joinWords';
 import { findCoordinates } from '#kormex/js/trips/findCoordinates';
 import { findMapKey } from '#kormex/js/trips/findMapKey';
 import type { CarRental } from '#kormex/records/CarRental';
@@ -16,9 +17,6 @@ export const listEnds = (car: CarRental) => [
   { office: car.pickupCarCompanyBean, location: car.departureLocation },
   { office: car.dropoffCarCompanyBean, location: car.arrivalLocation },
 ];
-
-/** Leaves out what is missing. */
-export const join = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(',');
 
 export function convertCoordinates(location: LocationBean): void {
   location.latitude = readDegrees(location.latitude);
@@ -51,8 +49,8 @@ export const carMap = members<TripPage>()({
       const words = town.trim().split(/\s+/);
       const postalCode = words.length > 2 ? words.at(-2) : undefined;
       const [name] = street.split('/');
-      office.fAddress = join(name, location?.countryName, location?.cityName, postalCode);
-      office.mfAddress = join(name, location?.countryName, postalCode);
+      office.fAddress = joinParts(',', name, location?.countryName, location?.cityName, postalCode);
+      office.mfAddress = joinParts(',', name, location?.countryName, postalCode);
     }
   },
 

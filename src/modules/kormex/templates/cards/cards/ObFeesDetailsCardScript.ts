@@ -1,10 +1,8 @@
 import { findCardFee } from '#kormex/js/shared/findCardFee';
+import { joinParts } from '#kormex/js/shared/joinWords';
 import { writeExactPrice, writeSums } from '#kormex/js/shared/prices';
 import type { CardFeeDetails, FeeBooking, FeeFlight } from '#kormex/records/booking/CardFeeDetails';
 import type { PriceGroup } from '../../lib/PriceGroup';
-
-const join = (separator: string, ...parts: (string | null | undefined)[]): string =>
-  parts.filter(Boolean).join(separator);
 
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.ObFeesDetailsCardScript',
@@ -37,8 +35,8 @@ export default Vanto.tplScriptDefinition({
     _nameFlights({ itineraries }: FeeBooking): string {
       return this.removeDupItinerary(itineraries ?? [])
         .map(({ airLineName, airLineCode, flightNumber, bLocCityCode, eLocCityCode }) => {
-          const route = join(' / ', bLocCityCode, eLocCityCode);
-          return join('\n', airLineName, join(' - ', join(' ', airLineCode, flightNumber), route));
+          const route = joinParts(' / ', bLocCityCode, eLocCityCode);
+          return joinParts('\n', airLineName, joinParts(' - ', joinParts(' ', airLineCode, flightNumber), route));
         })
         .join('\n');
     },

@@ -1,4 +1,5 @@
 import { stop } from '#kormex/js/page/taps';
+import { joinParts } from '#kormex/js/shared/joinWords';
 import { listAirlines } from '#kormex/js/trips/listFlights';
 import type { FrequentFlyerProgramme } from '#kormex/records/booking/AirDeliveryOffer';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
@@ -6,7 +7,7 @@ import type { Company } from '#kormex/records/search/Company';
 import type { FieldRow } from '#kormex/templates/lib/FieldRow';
 import { listProgrammes } from './listProgrammes';
 
-const describe = ({ name, value }: FrequentFlyerProgramme): string => [name, value].filter(Boolean).join(' - ');
+const describe = ({ name, value }: FrequentFlyerProgramme): string => joinParts(' - ', name, value);
 
 /** The frequent-flyer programme for each airline. */
 export default Vanto.tplScriptDefinition({
