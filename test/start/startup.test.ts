@@ -16,13 +16,16 @@ const controller = {
   checkOpenUrlStatus: vi.fn(),
   getCurrentLayout: vi.fn(() => 'kormex/search'),
   isPageFree: vi.fn(() => true),
-  isWaiting: vi.fn(() => false),
+  isAtRest: vi.fn(() => true),
   getSummaryData: vi.fn(),
   getConfirmationData: vi.fn(() => null),
   getIsRebooking: vi.fn(() => false),
   getControllerData: vi.fn(() => false),
   checkSessionTimeout: vi.fn(() => true),
-  getResourceSet: () => ({ res: { summary: { label: { warningText: 'The plan goes' } } } }),
+  getResourceSet: () => ({
+    res: { summary: { label: { warningText: 'The plan goes' } }, application: { label: { LinkWarning: 'Leave?' } } },
+  }),
+  getData: vi.fn((): object => ({})),
   raiseEvent: vi.fn<(event: QuestionEvent) => void>(),
 };
 const application = {
@@ -217,31 +220,32 @@ test('a link waits until the page may be replaced, and the newest one is followe
   expect(controller.retrievePnr.mock.calls).toMatchObject([[{ recLoc: 'ABCDEF' }]]);
 });
 
-test('a link asks before its trip takes the place of a trip plan', () => {
+test.each([
+  ['a trip plan', 'kormex/tripFinish', {}, 'The plan goes'],
+  ['a mail in writing', 'kormex/composeMail', null, 'Leave?'],
+])('a link asks before its trip takes the place of %s, and the newest one counts', (_what, page, plan, message) => {
   start([]);
   controller.getUser.mockReturnValue({ logged: true });
-  controller.getCurrentLayout.mockReturnValue('kormex/tripFinish');
-  controller.getSummaryData.mockReturnValue({});
-  handleOpenURL(tripLink);
-  expect(controller.retrievePnr).not.toHaveBeenCalled();
-  const [question] = controller.raiseEvent.mock.lastCall as [QuestionEvent];
-  expect(question.message).toBe('The plan goes');
-  (question.callbackYes as (event: Event) => void)(new Event('tap'));
-  expect(controller.retrievePnr).toHaveBeenCalledOnce();
-
-  handleOpenURL(tripLink);
-  (question.callbackNo as (event: Event) => void)(new Event('tap'));
-  vi.advanceTimersByTime(10_000);
-  expect(controller.retrievePnr).toHaveBeenCalledOnce();
-
-  // The end of the session closes the question, and leaves no plan to lose
-  controller.isPageFree.mockReturnValueOnce(true).mockReturnValueOnce(false);
-  handleOpenURL(tripLink);
-  vi.advanceTimersByTime(250);
-  expect(controller.retrievePnr).toHaveBeenCalledOnce();
-  controller.getSummaryData.mockReturnValue(null);
-  vi.advanceTimersByTime(250);
-  expect(controller.retrievePnr).toHaveBeenCalledTimes(2);
+  controller.getCurrentLayout.mockReturnValue(page);
+  controller.getSummaryData.mockReturnValue(plan);
+  const answer = (name: 'callbackYes' | 'callbackNo'): void => {
+    const [question] = controller.raiseEvent.mock.lastCall as [QuestionEvent];
+    expect(question.message).toBe(message);
+    (question[name] as (event: Event) => void)(new Event('tap'));
+    controller.getData.mockReturnValue({});
+    controller.isPageFree.mockReturnValue(true);
+    vi.advanceTimersByTime(10_000);
+  };
+  for (const name of ['callbackNo', 'callbackYes'] as const) {
+    handleOpenURL('korm://open?pnrData={"recLoc":"OLDONE"}');
+    controller.getData.mockReturnValue({ popupYesNoQuestionOpen: true, message });
+    controller.isPageFree.mockReturnValue(false);
+    handleOpenURL(tripLink);
+    expect(controller.retrievePnr).not.toHaveBeenCalled();
+    answer(name);
+  }
+  expect(controller.retrievePnr.mock.calls).toMatchObject([[{ recLoc: 'ABCDEF' }]]);
+  controller.getCurrentLayout.mockReturnValue('kormex/search');
 });
 
 test('before the login a link waits: it fills the activation field or is left to the automatic login', () => {
@@ -274,18 +278,10 @@ test('a push message about a login or a confirmation opens the settings, once no
   start([]);
   const messages = ['{"type":"CONF"}', '{"type":"LOGIN"}', '{"type":"NEWS"}', '{}', 'null', 'hello'];
   for (const message of messages) onNotification(message);
-  const field = document.body.appendChild(document.createElement('input'));
-  const hindrances = [
-    () => controller.getCurrentLayout.mockReturnValue('kormex/pnr'),
-    () => controller.getCurrentLayout.mockReturnValue('kormex/search') && controller.isPageFree.mockReturnValue(false),
-    () => controller.isPageFree.mockReturnValue(true) && field.focus(),
-  ];
-  for (const hinder of hindrances) {
-    hinder();
-    vi.advanceTimersByTime(10_000);
-    expect(application.load).not.toHaveBeenCalled();
-  }
-  field.remove();
+  controller.isAtRest.mockReturnValue(false);
+  vi.advanceTimersByTime(10_000);
+  expect(application.load).not.toHaveBeenCalled();
+  controller.isAtRest.mockReturnValue(true);
   vi.advanceTimersByTime(10_000);
   expect(application.load.mock.calls).toEqual([['kormex/settings']]);
 

@@ -32,6 +32,7 @@ import { answers } from './controller/server/answers';
 import { pageTicket } from './controller/server/pageTicket';
 import { type Request, requests } from './controller/server/requests';
 import { transport } from './controller/server/transport';
+import { type Step, waitingSteps } from './controller/server/waitingSteps';
 import { bags } from './controller/summary/bags';
 import { fareQuestions } from './controller/summary/fareQuestions';
 import { openChange } from './controller/summary/openChange';
@@ -91,6 +92,8 @@ export default Vanto.classDefinition({
     item: object;
     /** Requests that are under way. */
     __requests: Request[];
+    /** What waits for a login. */
+    __steps: Step[];
     /** Session of the booking site, as the phone's own HTTP client or the login has told it. */
     jsessionid?: string | null;
     currentActivationCode?: string | null;
@@ -105,6 +108,7 @@ export default Vanto.classDefinition({
     this.externalEventManagers = [];
     this.item = {};
     this.__requests = [];
+    this.__steps = [];
     this.preferredLocale = null;
     this.data = { calendarCtrl: {}, bookingCtrl: {}, layout: { current: null, transition: null } };
   },
@@ -118,6 +122,7 @@ export default Vanto.classDefinition({
     ...automation,
     ...transport,
     ...requests,
+    ...waitingSteps,
     ...pageTicket,
     ...answers,
     ...tracking,

@@ -2,7 +2,6 @@ import type { PageId } from '#kormex/cfg/PageId';
 import { findTraits } from '#kormex/cfg/pageTraits';
 import { fillActivationField } from '#kormex/controller/account/loginFields';
 import type { PublicController } from '#kormex/controller/Controller';
-import { findAll } from '#kormex/js/access/elements';
 import { ask } from '#kormex/js/page/ask';
 
 type TripReference = { recLoc: string; firstName: string; lastName: string };
@@ -20,6 +19,9 @@ function wait(purpose: keyof typeof timers, time: number, work: () => void): voi
   clearTimeout(timers[purpose]);
   timers[purpose] = setTimeout(work, time);
 }
+
+/** What is typed there is kept nowhere. */
+const writingPages: PageId[] = ['kormex/composeMail', 'kormex/approval'];
 
 interface Content {
   trip?: TripReference;
@@ -48,27 +50,30 @@ function isPlanning(controller: PublicController): boolean {
   return !isLeft && !isBooked && !!controller.getSummaryData() && controller.checkSessionTimeout();
 }
 
+/** What is asked before a trip takes the place of the page, and takes along what was planned or typed there. */
+function findQuestion(controller: PublicController): string | undefined {
+  const { application, summary } = controller.getResourceSet().res;
+  if (isPlanning(controller)) return summary.label.warningText;
+  return writingPages.includes(controller.getCurrentLayout()) ? application.label.LinkWarning : undefined;
+}
+/** Another link then takes the place of the first. */
+function isAsking(controller: PublicController): boolean {
+  const { popupYesNoQuestionOpen, message } = controller.getData();
+  return !!popupYesNoQuestionOpen && message === findQuestion(controller);
+}
+
 function openTrip(trip: TripReference): void {
   const controller = kormex.appCtrl.getCtrl();
-  const forget = (): void => clearTimeout(timers.trip);
+  clearTimeout(timers.trip);
   const open = (): void => {
-    forget();
     const { recLoc, firstName, lastName } = trip;
     kormex.pnrDataFromCalendar = trip;
     // Links carry the two names in each other's place
     controller.retrievePnr({ recLoc, lastName: firstName, firstName: lastName });
   };
-  if (!isPlanning(controller)) {
-    open();
-    return;
-  }
-  ask(controller, controller.getResourceSet().res.summary.label.warningText, open, forget);
-  // The end of the session closes the question, and the next one ends the plan
-  const look = (): void => {
-    if (!controller.isPageFree() || controller.getControllerData('isLanding')) wait('trip', pause, look);
-    else if (!isPlanning(controller) && isLoggedIn()) open();
-  };
-  wait('trip', pause, look);
+  const question = findQuestion(controller);
+  if (question) ask(controller, question, open);
+  else open();
 }
 
 function followNow({ trip, value }: Content): void {
@@ -90,10 +95,11 @@ const isLoggedIn = (): boolean => !!kormex.appCtrl?.getCtrl()?.getUser();
 
 /** The answer to a step would be taken for one about the link's trip, so it comes first, and what it says is read. */
 function follow(content: Content): void {
+  const controller = kormex.appCtrl?.getCtrl();
   // The demo has other trips
   const isOfNextLogin = content.trip && kormex.appCtrl?.isDemoMode();
   if (!isLoggedIn() || isOfNextLogin) followLater(content);
-  else if (kormex.appCtrl.getCtrl().isPageFree()) followNow(content);
+  else if (controller.isPageFree() || (content.trip && isAsking(controller))) followNow(content);
   // It is for nobody who logs in later
   else wait(purposeOf(content), pause, () => isLoggedIn() && follow(content));
 }
@@ -109,18 +115,10 @@ export function handleOpenURL(link: string): void {
 
 const findPage = (): PageId | undefined => kormex.appCtrl?.getCtrl()?.getCurrentLayout();
 
-/** From the settings back leads to the first page, so that nothing may be open, or just be typed. */
-function maySettingsCome(): boolean {
-  const page = findPage();
-  if (!page || !findTraits(page).isRoot) return false;
-  const controller = kormex.appCtrl.getCtrl();
-  const isTyping = findAll(':is(input, select, textarea):focus').length > 0;
-  return controller.isPageFree() && !controller.isWaiting() && !isTyping;
-}
-
+/** From the settings back leads to the first page. */
 function openSettings(): void {
   if (findPage() === 'kormex/settings') return;
-  if (maySettingsCome()) kormex.appCtrl.load('kormex/settings');
+  if (kormex.appCtrl?.getCtrl()?.isAtRest()) kormex.appCtrl.load('kormex/settings');
   else wait('settings', pause, openSettings);
 }
 

@@ -6,7 +6,9 @@ interface PageTraits {
   isRoot?: true;
   /** The same within a mail client: a visit of the page begins the history anew. */
   isEmbeddedRoot?: true;
-  /** Who reads or writes there stays when the session is renewed: nothing of the last one is needed. */
+  /** Who reads or writes there hears nothing of the end of the session. */
+  isLeftAlone?: true;
+  /** The page shows nothing that has ended with the session: who asks for something there goes on after the login. */
   outlivesSession?: true;
   /** The page lists offers, which the header's options filter and sort. */
   hasOffers?: true;
@@ -27,11 +29,17 @@ const rows: { [Page in PageId]?: PageTraits } = {
   'kormex/inbound': { hasOffers: true },
   'kormex/classicsearch': { hasOffers: true },
   'kormex/hotel/multi': { hasOffers: true },
-  'kormex/tripConfirmation': { isRoot: true, outlivesSession: true },
-  'kormex/composeMail': { outlivesSession: true },
-  'kormex/approverPnrsList': { isRoot: true },
-  'kormex/pnrsList': { isRoot: true, isEmbeddedRoot: true, statusRequest: 'onFlightStatusClick' },
-  'kormex/pnr': { statusRequest: 'onFlightPnrClick' },
+  'kormex/tripConfirmation': { isRoot: true, isLeftAlone: true },
+  'kormex/composeMail': { isLeftAlone: true },
+  'kormex/approverPnrsList': { isRoot: true, outlivesSession: true },
+  'kormex/approval': { outlivesSession: true },
+  'kormex/pnrsList': {
+    isRoot: true,
+    isEmbeddedRoot: true,
+    outlivesSession: true,
+    statusRequest: 'onFlightStatusClick',
+  },
+  'kormex/pnr': { outlivesSession: true, statusRequest: 'onFlightPnrClick' },
   'kormex/segmentDetails': { statusRequest: 'onFlightStatSegClick' },
 };
 

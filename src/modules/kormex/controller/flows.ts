@@ -19,8 +19,8 @@ export const endedFlows = {
     lastAutoCompleteCall autoCompleteLoading`,
   ),
   login: empty(
-    `user pageTicket ticketDoubt ticketSentAt sessionMark renewedAt isLanding isQuiet siteTrip knowsHostTrip
-    previousLayout pastTripList fsePnr isFseClickable`,
+    `user loginState pageTicket ticketDoubt ticketSentAt sessionMark siteTrip knowsHostTrip previousLayout
+    pastTripList fsePnr isFseClickable`,
   ),
   form: empty(
     `tripType searchType departureDate arrivalDate departureLocation arrivalLocation locationDecodingList DepartureTime

@@ -218,8 +218,8 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Goes to a page, which then shows the warnings. While a page is on its way, other calls do nothing. The page shown
-     * is drawn again only when what it shows has begun anew.
+     * Goes to a page, which then shows the warnings, and what nobody has closed yet. While a page is on its way, it takes
+     * the warnings of other calls, too. The page shown is drawn again only when what it shows has begun anew.
      */
     load(pageId: PageId, warnings?: ServerMessage[] | null, isAnew = false): void {
       const controller = this._controller as PublicController;
@@ -234,13 +234,11 @@ export default Vanto.classDefinition({
         if (isShown(pageId)) return;
         controller.setDialogOpen(false);
         this.logInfo('AppCtrl::Entering load function');
+        if (warnings?.length) this.keepMessages(warnings);
         if (this._updatingLayout) return;
         const target = this.findAllowedPage(pageId);
         if (target !== pageId && isShown(target)) return;
         this._updatingLayout = true;
-        // What is said from now on stays for the new page
-        vanto.utils.Json.setValue(controller.getData(), 'errorDialogOpen', false);
-        if (warnings?.length) this.__prevWarnings = warnings;
         if (this.bIsOutlookContext && findTraits(target).isEmbeddedRoot) this.clearPageFlowHistory();
         this.flowHistory.push({ state: { pageId: target } });
         controller.updateLayout(target, isAnew);

@@ -12,6 +12,8 @@ export interface PublicData extends SearchPagesData, Partial<TripFinishData> {
   errorDialogOpen?: boolean;
   /** The messages of the dialog; they stay after it has closed. */
   messages?: ServerMessage[];
+  /** The same, as they have come: what follows on closing is told by the first of each group. */
+  messageGroups?: ServerMessage[][];
   extraData?: DisplayEvent['extraData'] | null;
 
   popupYesNoQuestionOpen?: boolean;

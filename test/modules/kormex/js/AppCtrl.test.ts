@@ -55,11 +55,11 @@ const loadedPages = () => controller.updateLayout.mock.calls.map(([pageId]) => p
 const raisedEvents = () => controller.raiseEvent.mock.calls.map(([{ name }]) => name);
 
 test('one page change at a time; the page that comes next shows the warnings', () => {
-  application.load('kormex/pnr', warnings);
-  application.load('kormex/contact');
+  application.load('kormex/pnr');
+  application.load('kormex/contact', warnings);
   expect(loadedPages()).toEqual(['kormex/pnr']);
   application.pageEnginePageReadyListener({ pageId: 'kormex/pnr' });
-  expect(application.getPreviousWarnings()).toBe(warnings);
+  expect(application.getPreviousWarnings()).toEqual(warnings);
   expect(application.getPreviousWarnings()).toBe(null);
   application.load('kormex/contact');
   expect(loadedPages()).toEqual(['kormex/pnr', 'kormex/contact']);

@@ -14,6 +14,16 @@ import type { LoginInput } from './LoginInput';
 export type LoginCompletedCallback =
   ((failed?: 0) => void) | { fn: (failed?: 0) => void; scope?: object; executeAfter?: boolean };
 
+/** Where the login stands; null while nobody is logged in. */
+export type LoginState =
+  /** There is no session, or none any more: the next step that needs the site logs in first. */
+  | 'due'
+  /** A login is under way, or leads to its first page. */
+  | 'landing'
+  /** The site has answered nothing in the new session. If it ends now, the next one would, too. */
+  | 'untried'
+  | 'open';
+
 /** The device, and the login that is under way. */
 export interface DeviceData {
   activationData: ActivationData;
@@ -28,12 +38,6 @@ export interface DeviceData {
   loginCompletedCallback: LoginCompletedCallback;
   directLoginAfterActivation: boolean;
   trackManualLogin: boolean;
-  /** The session has ended and is being renewed: the next login shows no loader. */
-  loginLoadingNotRequired: boolean;
-  /** The device logs in by itself as soon as there is a network. */
-  loginIsDue: boolean;
-  /** The next "login.loaded" hides the loader. */
-  sessionExpired: boolean;
 
   appConfig: object;
   appInfo: AppInfo;
@@ -51,6 +55,7 @@ export interface DeviceData {
 /** What is kept from the login to the logout. A session that is renewed changes none of it but the page ticket. */
 export interface LoginData {
   user: User;
+  loginState: LoginState;
   /** The booking site's token of the current booking. */
   pageTicket: string;
   /**
@@ -62,12 +67,6 @@ export interface LoginData {
   ticketSentAt: number;
   /** Tells this window's login from that of another one. */
   sessionMark: string;
-  /** When the device has renewed the session last, by `performance.now`. */
-  renewedAt: number;
-  /** The last session has ended, and the next one has not led to its first page yet. */
-  isLanding: boolean;
-  /** The session is being renewed behind a page that stays, and nobody has asked for anything since. */
-  isQuiet: boolean;
   /** What the booking site has open. */
   siteTrip: SiteTrip;
   /** The search form has been filled with the embedding host's event. */

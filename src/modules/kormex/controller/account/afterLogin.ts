@@ -6,7 +6,6 @@ import type { User } from '#kormex/records/User';
 import { members } from '#vanto/global/members';
 import type { SubModuleDefinition } from '#vanto/templates/SubModuleDefinition';
 import type { Controller } from '../Controller';
-import type { SessionData } from '../SessionData';
 import type { AnswerTo } from '../server/answers';
 import { readContent } from '../server/readContent';
 
@@ -138,8 +137,8 @@ export const afterLogin = members<Controller>()({
   /** A trip that a link or the host names comes first; then the traveller's own page. */
   __loadSubModuleCallback(): void {
     const trip = kormex.pnrDataFromCalendar;
-    // The demo has other trips
-    if (!trip || kormex.appCtrl.isDemoMode()) {
+    // The demo has other trips; and a step that waits may be the link's
+    if (!trip || kormex.appCtrl.isDemoMode() || this.__steps.length > 0) {
       this.__openFirstPage();
       return;
     }
@@ -151,18 +150,21 @@ export const afterLogin = members<Controller>()({
   /** When the trip can't be had, the traveller's own page says why. */
   __getFirstTripCallback(answer: AnswerTo<'retrieve'>, input: RetrieveInput): void {
     if (answer.dropped === 'session') return;
-    this.data.isLanding = false;
+    this.__endLanding();
     kormex.appCtrl.endAutomaticLogin();
     // What was booked at the end of the last session is read first
     if (this.__showLateBooking()) {
       kormex.pnrDataFromCalendar = null;
     } else if (!this.__retrievePnrCallback({ ...answer, isOfNewSession: true }, input)) {
-      this.__keepMessagesForNextPage();
       this.__openFirstPage();
     }
   },
 
   __openFirstPage(): void {
+    if (this.__staysOnPage()) {
+      this.__land(this.getCurrentLayout());
+      return;
+    }
     if (this.getUser()?.approver && !kormex.appCtrl.getIsOutlookContext()) {
       this.__getFirstTrips(this.__getPnrsApproverCallback, { category: 'PLANNED' });
       return;
@@ -210,24 +212,21 @@ export const afterLogin = members<Controller>()({
     return user.traveller && this.isBookingFuncAvailable() ? findSearchPage(this) : 'kormex/pnrsList';
   },
 
-  /** The page may be there from the last session. */
+  /** The page may be there from the last session. Then what waits for the login goes on. */
   __land(pageId: PageId): void {
     const { appCtrl } = kormex;
-    const isKept = this.data.isQuiet && this.__outlivesSession();
-    // Back from the settings leads here, too, while a login may be under way
-    Object.assign(this.data, { isLanding: this.__isChangingSession(), isQuiet: null } satisfies SessionData);
-    // What an earlier page has said may still be unread
-    if (isKept) appCtrl.setPreviousWarnings(null);
-    else this.__keepMessagesForNextPage();
-    if (!this.__showLateBooking()) {
-      if (isKept) appCtrl.load(this.getCurrentLayout());
-      else appCtrl.load(pageId, appCtrl.getPreviousWarnings(), true);
+    this.__endLanding();
+    if (this.__staysOnPage()) {
+      if (appCtrl.getPreviousWarningsCount()) appCtrl.load(pageId, appCtrl.getPreviousWarnings());
+    } else if (this.__steps.length > 0 || !this.__showLateBooking()) {
+      appCtrl.load(pageId, null, true);
     }
     this.__applyLateCallback();
+    this.__takeSteps();
   },
-  /** Whether the traveller may go on where he is when the session is renewed. */
-  __outlivesSession(): boolean {
-    return !!kormex.appCtrl.findTraits(this.getCurrentLayout()).outlivesSession || this.__showsResult();
+  /** Back from the settings leads to the first page, too, while a login may be under way. */
+  __endLanding(): void {
+    if (this.data.loginState === 'landing' && !this.__isChangingSession()) this.data.loginState = 'untried';
   },
 
   /** Asks what to do with an opened link that carries an activation code. */

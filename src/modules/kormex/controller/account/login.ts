@@ -12,6 +12,7 @@ import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { User } from '#kormex/records/User';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
+import type { SessionData } from '../SessionData';
 import type { Answer } from '../server/answers';
 import { readContent } from '../server/readContent';
 import type { LoginCompletedCallback } from './AccountData';
@@ -29,7 +30,7 @@ export const login = members<Controller>()({
   /** Without credentials it logs in by the activation or, where that is not enough, by what the page's fields hold. */
   chooseLoginMethod(input?: LoginInput | null, callback?: LoginCompletedCallback | null): void {
     attempt(this.$class, 'chooseLoginMethod', () => {
-      Object.assign(this.data, { directLoginAfterActivation: false, trackManualLogin: false, loginIsDue: false });
+      Object.assign(this.data, { directLoginAfterActivation: false, trackManualLogin: false });
       this.data.loginCompletedCallback = callback;
       const activation = this.data.activationData;
       if (kormex.appCtrl.isDemoMode()) {
@@ -109,12 +110,16 @@ export const login = members<Controller>()({
 
   /** A session may end where nobody can type a password. True when that leads to the login page. */
   __returnToFields(): boolean {
-    const { appCtrl } = kormex;
-    if (this.getCurrentLayout() === appCtrl.loginPage) return false;
-    this.data.loginLoadingNotRequired = false;
-    appCtrl.load(appCtrl.loginPage);
+    if (this.getCurrentLayout() === kormex.appCtrl.loginPage) return false;
+    this.__leaveForFields();
     this.applyLoginCompletedCallback(0);
     return true;
+  },
+  /** Somebody else may log in there. */
+  __leaveForFields(): void {
+    if (this.getUser()) this.__tellEnd();
+    this.__dropSteps();
+    kormex.appCtrl.load(kormex.appCtrl.loginPage);
   },
 
   /** What the page's fields hold. */
@@ -128,19 +133,15 @@ export const login = members<Controller>()({
   },
 
   __login(input: InputOf<'mobileLogin'>): void {
-    const { appCtrl } = kormex;
-    if (this.data.loginLoadingNotRequired && appCtrl.isOnline()) {
-      this.data.loginLoadingNotRequired = false;
-    } else {
-      this.__showLoginLoader();
-    }
+    // Who comes back hears nothing of it, unless a step has to wait for that
+    if (!this.getUser() || this.__steps.length > 0) this.__showLoginLoader();
     const helpdeskOrganisation = this.getHelpdeskOrganisation();
     const helpdeskLoginName2 = this.getHelpdeskLoginname2();
     if (helpdeskOrganisation && helpdeskLoginName2) {
       const helpdeskLoginName = this.getHelpdeskLoginname() ?? undefined;
       Object.assign(input, { helpdeskLoginName, helpdeskOrganisation, helpdeskLoginName2 } satisfies LoginInput);
     }
-    this.data.loginInput = input;
+    Object.assign(this.data, { loginInput: input, loginState: 'landing' } satisfies SessionData);
     this._submitJsonRequest('mobileLogin', input, { fn: this.__loginCallback, scope: this, args: input });
     this.__loadAhead();
   },
@@ -164,21 +165,12 @@ export const login = members<Controller>()({
   /** Goes on here and ends the session that the traveller has elsewhere. */
   handleSessionDuplicated(): void {
     attempt(this.$class, 'handleSessionDuplicated', () => {
-      if (this.data.loginLoadingNotRequired) {
-        this.data.loginLoadingNotRequired = false;
-      } else {
-        this.raiseEvent({ name: 'close.message' });
-        this.__showLoginLoader();
-      }
+      this.raiseEvent({ name: 'close.message' });
+      this.__showLoginLoader();
+      this.data.loginState = 'landing';
       const input = this.data.loginInput as LoginRequest;
-      const answered = { fn: this.__handleSessionDuplicatedCallback, scope: this, args: input };
-      this._submitJsonRequest('mobileSessionDuplicated', input, answered);
+      this._submitJsonRequest('mobileSessionDuplicated', input, { fn: this.__loginCallback, scope: this, args: input });
     });
-  },
-
-  __handleSessionDuplicatedCallback(answer: Answer<LoginAnswer>, input: LoginInput): void {
-    this.setSessionExpiredBoolean(true);
-    this.__loginCallback(answer, input);
   },
 
   applyLoginCompletedCallback(failed?: 0): void {
@@ -195,20 +187,27 @@ export const login = members<Controller>()({
   },
 
   __loginCallback(answer: Answer<LoginAnswer>, input: LoginInput): void {
-    if (answer.dropped) this.data.loginIsDue = input.isAutologin === 'TRUE';
     const isLost = answer.error || answer.dropped === 'offline';
-    if (isLost && this.data.isLanding && this.getCurrentLayout() !== kormex.appCtrl.loginPage) {
+    if (isLost && this.getUser() && this.getCurrentLayout() !== kormex.appCtrl.loginPage) {
       this.applyLoginCompletedCallback(0);
-      this.__landInVain();
+      this.__landInVain(answer);
       return;
     }
-    if (answer.dropped) return;
+    if (answer.dropped) {
+      // The device logs in by itself as soon as there is a network
+      if (answer.dropped === 'offline') this.data.loginState = input.isAutologin === 'TRUE' ? 'due' : null;
+      return;
+    }
     if (!this.__isCallbackLate()) this.applyLoginCompletedCallback();
-    this.__forgetPassword(answer, input);
+    const isOpenElsewhere = readContent(answer).errors.some(({ code }) => String(code) === openElsewhere);
+    // Only who takes over an open session sends it once more
+    if (!isOpenElsewhere) this.__forgetPassword(input);
     const model = this.__handleResponse({ ...answer, isOfNewSession: true });
     if (model?.user) model.user = readSwitches(model.user, rights);
     if (model?.user?.logged !== true) {
       this.__failLogin();
+      // Who is asked whether to go on here may still do so
+      if (!isOpenElsewhere) this.__dropSteps();
       if (!model) return;
       const { ActivationUnknownError } = this.getResourceSet().res.activation.label;
       this.__showLoginError({
@@ -236,10 +235,8 @@ export const login = members<Controller>()({
     this.__finishLogin(input);
   },
 
-  /** Only who takes over an open session sends it once more. */
-  __forgetPassword(answer: Answer, input: LoginInput): void {
-    const isOpenElsewhere = readContent(answer).errors.some(({ code }) => String(code) === openElsewhere);
-    if (isOpenElsewhere || this.data.loginInput !== input) return;
+  __forgetPassword(input: LoginInput): void {
+    if (this.data.loginInput !== input) return;
     const { password: _password, ...others } = input;
     this.data.loginInput = others;
   },
@@ -247,6 +244,7 @@ export const login = members<Controller>()({
   __failLogin(): void {
     // A demo that has not come; the next login is a real one
     kormex.appCtrl.setDemoMode(false);
+    this.data.loginState = this.getUser() ? 'due' : null;
     this.applyLoginCompletedCallback(0);
     if (localStorage.getObject(automaticLogin)) localStorage.setObject(automaticLogin, false);
   },
@@ -262,7 +260,7 @@ export const login = members<Controller>()({
     this.__endRequests();
     this.__leaveSession();
     if (!kormex.appCtrl.isDemoMode()) this.__takeSession();
-    this.data.siteTrip = null;
+    Object.assign(data, { loginState: 'landing', siteTrip: null } satisfies SessionData);
     if (model.airCabins?.length) data.airCabins = model.airCabins;
     if (model.railCabins?.length) data.railCabins = model.railCabins;
     kormex.appCtrl.isLoggedIn = true;

@@ -5,7 +5,6 @@ import { returnToDefaultSite } from '#kormex/js/shared/defaultSite';
 import { isText } from '#kormex/js/shared/shapes';
 import { actionRules } from '#kormex/records/actions/actionRules';
 import { automaticLogin } from '#kormex/records/activationFields';
-import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { findPhoneTexts } from '#plugins/phoneTexts';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
@@ -24,9 +23,6 @@ interface Logout {
 const reserve = 30_000;
 const minute = 60_000;
 
-/** No session ends by itself so soon after it was renewed, in milliseconds. */
-const shortest = minute;
-
 /** Where the browser keeps which window has logged in last. */
 const sessionOwner = 'sessionOwner';
 
@@ -39,18 +35,11 @@ function exitApplication(): void {
   else window.close();
 }
 
-/** The message that a session has ended, each line once. */
-const describeEnd = (lines: (string | undefined)[]): ServerMessage => ({
-  localizedMessage: [...new Set(lines)].filter(Boolean).join('<br/>'),
-  code: 'sessionTout',
-  type: 'E',
-});
-
-/** Keeps the session alive, renews and ends it. */
+/** Keeps the session alive, renews and ends it. `loginState` says where it stands. */
 export const session = members<Controller>()({
   /** False when the session has timed out. */
   checkSessionTimeout(): boolean {
-    if (!this.ownsSession()) return false;
+    if (this.data.loginState === 'due' || !this.ownsSession()) return false;
     const limit = this.__findTimeLimit();
     const now = Date.now();
     const lastUse = localStorage.getObject<number>('sleepTimestamp', Number.isFinite) ?? now;
@@ -69,6 +58,19 @@ export const session = members<Controller>()({
   __findTimeLimit(): number | null {
     const minutes = Number(this.getSiteParameters()?.SITE_INACTIVITY_TIMEOUT ?? 0);
     return minutes > 0 ? minutes * minute - reserve : null;
+  },
+  /** Whether the next step can be sent, as far as anybody knows. */
+  __hasSession(): boolean {
+    return !this.__isChangingSession() && this.checkSessionTimeout();
+  },
+
+  /** Whether the next "login.loaded" hides the loader: nobody waits for more than the login. */
+  getSessionExpiredBoolean(): boolean {
+    const { loginState } = this.data;
+    return (loginState === 'due' || loginState === 'landing') && this.__steps.length === 0;
+  },
+  setSessionExpiredBoolean(isExpired?: boolean | null): void {
+    this.data.loginState = isExpired ? 'due' : 'open';
   },
 
   /** The application comes to the front again. */
@@ -92,62 +94,42 @@ export const session = members<Controller>()({
     else this.raiseEvent({ name: 'login.loaded' });
   },
   /**
-   * The session has ended while nobody asked for anything. Without a network that waits, unless something may have been
-   * booked. Who is still reading what was booked or decided last hears nothing of it.
+   * The session has ended while nobody asked for anything. Who reads or writes is left alone, and so is who has no
+   * network, unless something may have been booked.
    */
   __renewSession(): void {
     if (this.__isChangingSession()) return;
-    const isOffline = !kormex.appCtrl.isOnline();
-    // What is under way ends with the session, and that is told
-    const isQuiet = this.__outlivesSession() && !this.isWaiting();
-    if (isOffline) this.data.loginLoadingNotRequired = true;
-    if (isOffline ? !this.mayBeBooked() : isQuiet && !this.data.activationData) {
+    if (this.__isReading() || !(kormex.appCtrl.isOnline() || this.mayBeBooked())) {
+      this.data.loginState = 'due';
       this.raiseEvent({ name: 'login.loaded' });
-      return;
+    } else {
+      this.sessionExpired();
     }
-    this.data.isQuiet = isQuiet;
-    this.sessionExpired();
   },
 
   /** Logs in again; the next page says why, and what it means for what the traveller was doing. */
   sessionExpired(given?: string): void {
     if (this.__isChangingSession()) return;
-    const { SessionTimeout } = this.getResourceSet().res.application.label;
-    const { isQuiet } = this.data;
-    const unread = isQuiet ? [] : this.__takeUnread();
-    const texts = [SessionTimeout, this.__describeDoubt() ?? given, ...unread];
+    this.__tellEnd(this.__describeDoubt() ?? given);
     // Who starts over must not find the same trip in the form
     if (this.mayBeBooked()) this.__beginForm();
-    this.data.isLanding = true;
     this.__endRequests();
     this.__forgetCheckout();
     // A question about what was open; that of a link is asked again after the login
-    if (this._data.popupYesNoQuestionOpen && !isQuiet) {
-      kormex.handleOpenUrl ||= this._data.activationWarning;
-      this.$raiseEvent('close.message');
-    }
-    const message = describeEnd(texts);
+    kormex.handleOpenUrl ||= !!this._data.popupYesNoQuestionOpen && !!this._data.activationWarning;
+    this.__closeQuestion();
     const isInVain = this.__isRenewedInVain();
-    // What is said now, the next page doesn't repeat
-    kormex.appCtrl.setPreviousWarnings(isInVain ? null : [message]);
-    if (!isInVain) {
-      this.__autoLoginProcess();
-      return;
-    }
-    this.data.isQuiet = null;
-    // Who has read the message may try again
-    const errorCallback = (): void => {
-      this.data.renewedAt = null;
-    };
-    this.raiseEvent({ name: 'error.display', messages: [message], extraData: { errorCallback } });
+    this.data.loginState = 'due';
+    if (isInVain) this.raiseEvent({ name: 'error.display', messages: kormex.appCtrl.getPreviousWarnings() ?? [] });
+    else this.__autoLoginProcess();
   },
-  /** The lines that nobody has read yet. What belongs to a field goes with that, and so does what follows on closing. */
-  __takeUnread(): string[] {
-    this.__keepMessagesForNextPage();
-    this.json.setValue(this._data, 'errorDialogOpen', false);
-    this._data.extraData = null;
-    const messages = kormex.appCtrl.getPreviousWarnings() ?? [];
-    return messages.flatMap(({ localizedMessage, fieldRef }) => (fieldRef ? [] : localizedMessage?.split('<br/>')));
+  /** Has the next page say that the session has ended, and what that means; each line once. */
+  __tellEnd(meaning?: string): void {
+    const { appCtrl } = kormex;
+    const { SessionTimeout } = this.getResourceSet().res.application.label;
+    const lines = [SessionTimeout, ...(appCtrl.takeSessionNote()?.split('<br/>') ?? []), meaning];
+    const localizedMessage = [...new Set(lines)].filter(Boolean).join('<br/>');
+    appCtrl.keepMessages([{ localizedMessage, code: 'sessionTout', type: 'E' }]);
   },
   /** What may have been done without the traveller knowing, and where to look. */
   __describeDoubt(): string | undefined {
@@ -159,39 +141,34 @@ export const session = members<Controller>()({
   },
   /** The site ends a session that is new, as it would end the next one. */
   __isRenewedInVain(): boolean {
-    const { renewedAt } = this.data;
-    return !!renewedAt && performance.now() < renewedAt + shortest && this.checkSessionTimeout();
+    const { loginState } = this.data;
+    return (loginState === 'landing' || loginState === 'untried') && this.checkSessionTimeout();
   },
+  /** Without an activation, or where that is not enough, the traveller logs in. */
   __autoLoginProcess(): void {
-    const { appCtrl } = kormex;
-    Object.assign(this.data, { sessionExpired: true, loginLoadingNotRequired: true });
     const { activationData } = this.data;
+    this.data.loginState = 'due';
     setRequestParameters(JSONData.site, this.getLanguage());
     localStorage.setObject('sleepTimestamp', Date.now());
-    if (activationData) {
-      if (!activationData.password) this._traceUse('MOBLoginSSO_onSessionTimeOut');
-      this.chooseLoginMethod(null, (failed?: 0) => {
-        this.data.renewedAt = failed === 0 ? null : performance.now();
-      });
-    } else {
-      // The traveller logs in, and sees that
-      this.data.loginLoadingNotRequired = false;
-      this._traceUse('MOB_Login_onSessionTimeOut');
-      appCtrl.load(appCtrl.loginPage, appCtrl.getPreviousWarnings());
-    }
+    if (!activationData) this._traceUse('MOB_Login_onSessionTimeOut');
+    else if (!activationData.password) this._traceUse('MOBLoginSSO_onSessionTimeOut');
+    if (activationData) this.chooseLoginMethod();
+    else this.__leaveForFields();
   },
 
-  /** No session has followed the last one yet. What was planned is gone; OK, or the next step, tries again. */
-  __landInVain(): void {
-    this.data.loginIsDue = true;
-    this.__keepMessagesForNextPage();
-    const mayBook = this.getUser()?.traveller && this.isBookingFuncAvailable();
-    const { SessionTimeout } = this.getResourceSet().res.application.label;
-    // The question whether to end another session has taken the message along
-    const { appCtrl } = kormex;
-    if (!appCtrl.getPreviousWarningsCount()) appCtrl.setPreviousWarnings([describeEnd([SessionTimeout])]);
+  /** No session has followed the last one yet; OK, or the next step, tries again. */
+  __landInVain(answer: Answer): void {
+    this.data.loginState = 'due';
+    const isKept = this.__staysOnPage();
+    this.__dropSteps(answer.dropped === 'offline' ? 'offline' : 'session');
+    if (isKept) {
+      this.__handleResponse(answer);
+      return;
+    }
+    this.__tellEnd();
     this.__leaveSession();
-    this.__land(mayBook ? findSearchPage(this) : appCtrl.loginPage);
+    const mayBook = this.getUser()?.traveller && this.isBookingFuncAvailable();
+    this.__land(mayBook ? findSearchPage(this) : kormex.appCtrl.loginPage);
   },
 
   /** Goes to the login page afterwards, or calls back, or leaves the application. */
@@ -218,6 +195,8 @@ export const session = members<Controller>()({
     if (dropped) return;
     const { appCtrl } = kormex;
     this.cleanDataModel();
+    // Somebody else may have logged in on the device by a password
+    this.setActivationDataFromLocalStorage();
     this.raiseEvent({ name: 'logout.loaded' });
     if (appCtrl.testCallBackEnabled) this.applyKillTestCompletedCallback();
     // A browser may keep its window open

@@ -76,14 +76,18 @@ export const traveller = members<Controller>()({
   },
 
   __forgetTraveller(): void {
-    this.__endRequests(false);
+    this.__dropSteps();
+    this.__drop(this.__requests, 'session');
     this.__endSession();
     this.__end('traveller', 'login', 'form');
     for (const name of Object.keys(this._data) as (keyof PublicData)[]) {
       if (!outlivingPages.includes(name) && !this.json.isMetadata(name)) delete this._data[name];
     }
-    kormex.appCtrl.setSingleApprovalData(null);
-    kormex.appCtrl.classicData = undefined;
+    const { appCtrl } = kormex;
+    appCtrl.setSingleApprovalData(null);
+    appCtrl.setTripPNRsListLength(null);
+    appCtrl.setApproverPNRsListLength(null);
+    appCtrl.classicData = undefined;
     this.bookingCtrl?.forgetTraveller();
     this.packageShopper?.forgetTraveller();
   },

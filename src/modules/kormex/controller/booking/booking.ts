@@ -16,7 +16,7 @@ type BookingStep =
 export const booking = members<Controller>()({
   bookingEntryPoint(...[mode, input]: BookingStep): void {
     this.bookingCtrl.setTimeout(this.getSiteParameters()?.SITE_INACTIVITY_TIMEOUT);
-    if (this.__renewsSession() || this.__hasOpenChange()) return;
+    if (this.__hasOpenChange()) return;
     if (mode === 'tripFinish') {
       this.__forgetCheckout();
       this.bookingCtrl.tripFinish(this.getPageTicket(), this.__findProducts());

@@ -111,7 +111,6 @@ const getters = {
   getHelpdeskLoginname: 'helpdeskLoginname',
   getHelpdeskOrganisation: 'helpdeskOrganisation',
   getHelpdeskLoginname2: 'helpdeskLoginname2',
-  getSessionExpiredBoolean: 'sessionExpired',
   getPreviousLayout: 'previousLayout',
   getMiddleName: 'middleName',
   getUser: 'user',
@@ -203,7 +202,6 @@ const setters = {
   setHelpdeskLoginname: 'helpdeskLoginname',
   setHelpdeskOrganisation: 'helpdeskOrganisation',
   setHelpdeskLoginname2: 'helpdeskLoginname2',
-  setSessionExpiredBoolean: 'sessionExpired',
   setPreviousLayout: 'previousLayout',
   setDialogOpen: 'isDialogOpen',
 } as const satisfies Record<string, Entry>;

@@ -90,7 +90,8 @@ export const core = members<Controller>()({
 
   /** Forgets the traveller, and all that was searched and planned; trip lists and activation stay. */
   cleanDataModel(): void {
-    this.__endRequests(false);
+    this.__dropSteps();
+    this.__endRequests();
     this.__endSession();
     this.__end('login', 'form');
     Object.assign(this.data, {

@@ -1,9 +1,10 @@
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import { endedApplicationFlags, endedFlows, endedPageFlags, pickEntries } from '../flows';
+import type { SessionData } from '../SessionData';
 
 /** What the confirmation shows of a plan that is booked. */
-const shownAfterBooking: (keyof typeof endedFlows.plan)[] = [
+const shownAfterBooking: (keyof SessionData)[] = [
   'confirmationData',
   'summaryDataModel',
   'hotelList',
@@ -37,23 +38,31 @@ export const endings = members<Controller>()({
 
   /** The plan is booked. Its confirmation is shown until the traveller begins something else. */
   endBooking(): void {
-    const shown = pickEntries(this.data, shownAfterBooking);
     this.__forgetTrips('PLANNED');
-    this.__endSession();
-    this.__beginForm();
-    Object.assign(this.data, shown);
+    this.__endSession(shownAfterBooking);
   },
 
-  /** Another session follows. What a confirmation shows stays with it. */
+  /** Another session follows. */
   __leaveSession(): void {
-    if (kormex.appCtrl.findTraits(this.getCurrentLayout()).outlivesSession) this.endBooking();
-    else this.__endSession();
+    if (!this.__staysOnPage()) {
+      this.__endSession();
+      return;
+    }
+    const { isLeftAlone } = kormex.appCtrl.findTraits(this.getCurrentLayout());
+    // A confirmation is still to be read, and a trip that is open can still be changed
+    this.__endSession(isLeftAlone ? shownAfterBooking : ['summaryToPnr']);
+    // No first page brings new lists; each is fetched when it is shown next
+    this.__forgetTrips('PLANNED');
+    this.__forgetTrips('REQUESTING_APPROVAL');
+    this.setPastTrips(null);
   },
 
   /** The site knows no more of what was searched and planned; what stands in the search form stays. */
-  __endSession(): void {
+  __endSession(kept: (keyof SessionData)[] = []): void {
+    const entries = pickEntries(this.data, kept);
     this.__endPlan();
     this.__end('search');
     this.setPageTicket(null);
+    Object.assign(this.data, entries);
   },
 });

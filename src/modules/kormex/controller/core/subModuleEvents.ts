@@ -65,6 +65,7 @@ const pages: Partial<Record<SubModuleEventName, NextPage>> = {
       controller._traceUse('MOB_BookConfirmed');
       controller.data.middleName = controller._data.checkOutData?.tsaData?.middleName ?? controller.data.middleName;
       controller.__forgetCheckout();
+      controller.__beginForm();
     },
   },
   'obfeeDetails.loadTpl': { page: 'kormex/ObFeesDetails' },
@@ -112,6 +113,7 @@ const routes: Partial<Record<SubModuleEventName, Route>> = {
   },
   'packageShopper.booked': (controller, { args }) => {
     if (args.confirmationData) controller._setConfirmationData(args.confirmationData);
+    controller.__beginForm();
     kormex.appCtrl.load('kormex/tripConfirmation', [...(args.errors ?? []), ...(args.warnings ?? [])], true);
   },
 

@@ -64,9 +64,11 @@ export const backNavigation = members<Controller>()({
 
   changeOnlineStatus(isOnline: boolean): void {
     markPullStrip(false);
-    const { loginIsDue, loginLoadingNotRequired, user } = this.data;
-    if (isOnline && (loginLoadingNotRequired || (loginIsDue && user))) this.__renewSession();
-    else if (isOnline && loginIsDue) this.chooseLoginMethod();
+    const { loginState, user } = this.data;
+    if (isOnline && loginState === 'due') {
+      if (user) this.__renewSession();
+      else this.chooseLoginMethod();
+    }
     const pageID = this.getCurrentLayout().replace('/', '-');
     this.raiseEvent({ name: 'mainRefresh', pageID });
     if (isOnline) {

@@ -52,7 +52,6 @@ export const hotels = members<Controller>()({
   },
 
   __hotelSummary(result: HotelResult): void {
-    if (this.__renewsSession()) return;
     this.data.hotelInputData = result;
     if (result.justification) this.raiseEvent('summary.loading');
     const { awards, thumbnailUrl } = result;
@@ -68,7 +67,7 @@ export const hotels = members<Controller>()({
     const asksReason = justifications && !this.data.hotelInputData?.justification;
     this.data.justifications = asksReason ? justifications : null;
     if (asksReason) {
-      this.__goOn('kormex/justification');
+      kormex.appCtrl.load('kormex/justification');
     } else {
       this.data.hotelInputData = null;
       this.__keepPlan({ ...model, extraData });

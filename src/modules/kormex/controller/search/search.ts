@@ -96,7 +96,7 @@ export const search = members<Controller>()({
       this.data.locationDecodingList = { bRailLocationList, eRailLocationList };
       const ambiguous = open.find(({ stations }) => isAmbiguous(places[stations]));
       if (ambiguous) {
-        this.__goOn(ambiguous.stationPage);
+        kormex.appCtrl.load(ambiguous.stationPage);
         return;
       }
     }
@@ -141,7 +141,7 @@ export const search = members<Controller>()({
     this.data.locationDecodingList = { bLocationList, eLocationList };
     const next = open.find(({ airports }) => isAmbiguous(places[airports]) || isUnknown(places[airports]));
     if (!next) this.showFailure();
-    else if (isAmbiguous(places[next.airports])) this.__goOn(next.airportPage);
+    else if (isAmbiguous(places[next.airports])) kormex.appCtrl.load(next.airportPage);
     else if (searchType === 'MIXED') this.__askForAirport(next);
     else this.__tellNoMatch(next);
   },

@@ -13,11 +13,15 @@ export const searchForm = members<Controller>()({
     this.setIsDirectTrips(SITE_ALLOW_DIRECT_FLIGHTS === true && SITE_DEF_USE_DIRECT_TRIP === true);
   },
 
+  __copyForm(): SearchFormData {
+    return pickEntries(this.data, Object.keys(endedFlows.form) as (keyof SearchFormData)[]) as SearchFormData;
+  },
+
   /** Opens a form for what is to join the plan. */
   __beginAddition(chosen: Partial<SearchFormData>): void {
     // The last form was for the plan as it is now
     this.__forgetCheckout();
-    const formBefore = pickEntries(this.data, Object.keys(endedFlows.form) as (keyof SearchFormData)[]);
+    const formBefore = this.__copyForm();
     this.__beginForm();
     Object.assign(this.data, { departureLocation: null, ...chosen, isRebooking: true, formBefore });
   },

@@ -1,4 +1,3 @@
-import type { PageId } from '#kormex/cfg/PageId';
 import { attempt } from '#kormex/js/shared/attempt';
 import { createGeneralMessage } from '#kormex/js/shared/generalMessage';
 import { readLabel } from '#kormex/js/shared/readLabel';
@@ -71,14 +70,16 @@ export const answers = members<Controller>()({
     });
   },
 
-  /** Ends every wait after an exception. What an open dialog says stays, and with it what follows on closing it. */
+  /** What it was about is gone. Unread messages stay. */
+  __closeQuestion(): void {
+    this.json.setValue(this._data, 'popupYesNoQuestionOpen', false);
+  },
+
+  /** Ends every wait after an exception. */
   showFailure(): void {
     this.__abandonFlightStatus();
     kormex.appCtrl.removeSplashScreen();
-    const general = createGeneralMessage();
-    const shown = (this._data.errorDialogOpen && this._data.messages) || [];
-    const isSaid = shown.some(({ localizedMessage }) => localizedMessage === general.localizedMessage);
-    this.raiseEvent({ name: 'error.display', messages: isSaid ? shown : [...shown, general] });
+    this.raiseEvent({ name: 'error.display', messages: [createGeneralMessage()] });
   },
 
   /** Gives the messages the application's own texts and fields, and does what they ask for. */
@@ -113,8 +114,7 @@ export const answers = members<Controller>()({
     if (isAtHome || this.getActivationDataFromLocalStorage()?.ssoStatus === 'Y') {
       this.raiseEvent({ name: 'error.display', messages });
     } else {
-      appCtrl.setPreviousWarnings(messages);
-      appCtrl.load(appCtrl.loginPage);
+      appCtrl.load(appCtrl.loginPage, messages);
     }
   },
 
@@ -125,18 +125,5 @@ export const answers = members<Controller>()({
     kormex.appCtrl.removeSplashScreen();
     if (code === codes.typedTextRefused && document.querySelector('.errorMacro')) return;
     this.raiseEvent({ name: 'warning.display', messages });
-  },
-
-  /** Goes on to the page that an answer leads to; there the traveller reads what the site has said beside it. */
-  __goOn(pageId: PageId): void {
-    if (this.getCurrentLayout() !== pageId) this.__keepMessagesForNextPage();
-    kormex.appCtrl.load(pageId);
-  },
-  /** Keeps the messages of the open dialog for the next page, after those that are kept for it already. */
-  __keepMessagesForNextPage(): void {
-    const { errorDialogOpen, messages } = this._data;
-    if (!errorDialogOpen || !messages) return;
-    const kept = kormex.appCtrl.getPreviousWarnings() ?? [];
-    kormex.appCtrl.setPreviousWarnings([...new Set([...kept, ...messages])]);
   },
 });

@@ -29,8 +29,11 @@ const passwordNeeded: MessageRule = {
   field: passwordField,
   isHidden: true,
   effect(controller) {
+    const refused = controller.getIsDirect()?.loginName;
+    // Somebody else may have logged in on the device by a password
+    controller.setActivationDataFromLocalStorage();
     const activation = controller.getActivationData();
-    if (!activation) return;
+    if (!activation || (refused && refused !== activation.loginName)) return;
     Object.assign(activation, { ssoStatus: 'N', password: '' });
     controller.saveActivationData(activation);
   },
@@ -76,9 +79,8 @@ const rules: [codes: string[], rule: MessageRule][] = [
       isHidden: true,
       effect(_controller, { message }) {
         message.type = 'W';
-        const [previous] = kormex.appCtrl.getPreviousWarnings() ?? [];
-        if (previous?.code !== 'sessionTout') return;
-        message.localizedMessage = `${previous.localizedMessage}<br/>${message.localizedMessage}`;
+        const note = kormex.appCtrl.takeSessionNote();
+        if (note) message.localizedMessage = `${note}<br/>${message.localizedMessage}`;
       },
     },
   ],

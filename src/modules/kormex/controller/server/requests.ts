@@ -20,11 +20,16 @@ export interface Request {
   isRepeated?: boolean;
   /** A booking that has outlived its session. */
   isLate?: boolean;
-  /** The answer to a late booking that comes while the next login is on its way to its first page. */
+  /** The trip that a late booking has made, until the traveller can be shown it. */
   answer?: Answer;
+  /** Takes the step once more, in the next session. */
+  again?(): void;
   /** Tells its caller how it has ended. */
   end(answer: Answer): void;
 }
+
+/** How long a page that must not be replaced yet gets, before the next look, in milliseconds. */
+const pause = 250;
 
 const isBooking = ({ action }: Request): boolean => actionRules[action].changes === 'booking';
 
@@ -41,11 +46,22 @@ export const requests = members<Controller>()({
   /** Whether another page may come unasked: nothing is under way, or still to be read or answered. */
   isPageFree(): boolean {
     // What leaves by itself leads to no page, but for the lists after a login. A link that comes during one follows it.
-    const isLanding = !!this.data.isLanding && !this.__isChangingSession();
+    const isLanding = this.data.loginState === 'landing' && !this.__isChangingSession();
     const isBusy = this.__requests.some(
       ({ action, isLate }) => !isLate && (isLanding || !actionRules[action].isSilent),
     );
     return !isBusy && !this.__showsResult() && !findAll('#loader, [role=alertdialog]').some(isShown);
+  },
+  /** Whether nothing is lost when another page takes the place of this one, to which back leads again. */
+  isAtRest(): boolean {
+    const isTyping = findAll(':is(input, select, textarea):focus').length > 0;
+    const { isRoot } = kormex.appCtrl.findTraits(this.getCurrentLayout());
+    return !!isRoot && this.isPageFree() && !this.isWaiting() && !isTyping;
+  },
+  /** Whether the traveller reads or writes what the end of the session leaves alone. */
+  __isReading(): boolean {
+    const { isLeftAlone } = kormex.appCtrl.findTraits(this.getCurrentLayout());
+    return !!isLeftAlone || this.__showsResult() || findAll('[role=alertdialog]').some(isShown);
   },
   /** Whether a login or a logout is under way. */
   __isChangingSession(): boolean {
@@ -72,17 +88,20 @@ export const requests = members<Controller>()({
   __receive(request: Request, given: Answer, session?: { id: string }): void {
     if (!this.__requests.includes(request)) return;
     const answer = completeAnswer(request.action, given);
-    if (request.isLate && this.data.isLanding) {
+    if (request.isLate && hasBooking(answer.response?.model)) {
       request.answer = answer;
+      this.__awaitRest();
       return;
     }
     this.__keepRequests(this.__requests.filter((other) => other !== request));
-    if (request.isLate) {
-      // Whatever else the answer says is of a session that is over
-      if (hasBooking(answer.response?.model)) request.end(answer);
-      return;
-    }
+    // Whatever else the answer says is of a session that is over
+    if (request.isLate) return;
     if (session?.id) this.__keepSession(session.id);
+    if (endsSession(answer)) {
+      if (this.__outlivesSession(request)) return;
+    } else if (this.data.loginState === 'untried' && !answer.error) {
+      this.data.loginState = 'open';
+    }
     this.__takeTicket(request, answer);
     if (actionRules[request.action].changes === 'plan') {
       this.__judgeChange(request, answer);
@@ -95,6 +114,16 @@ export const requests = members<Controller>()({
       if (isOpen) this.doubtBooking();
     }
     request.end(answer);
+  },
+  /** Whether nobody has to hear now that a request has found the session over. */
+  __outlivesSession({ action, again, end }: Request): boolean {
+    const { isSilent, isOfLogin } = actionRules[action];
+    const isStep = !!again && this.data.loginState === 'open';
+    if (isOfLogin || !(isStep || (isSilent && this.__isReading()))) return false;
+    this.data.loginState = 'due';
+    if (isStep) this.__waitForLogin({ action, again, end });
+    else end({ dropped: 'session' });
+    return true;
   },
 
   /** Without a network only a booking is still waited for: nobody could tell whether it was made. */
@@ -110,8 +139,8 @@ export const requests = members<Controller>()({
     this.__leaveQueue();
   },
   /** The site knows no more of what belongs to the session. Only a booking may still be made, for the same traveller. */
-  __endRequests(keepsBookings = true): void {
-    for (const request of this.__requests) request.isLate = keepsBookings && isBooking(request);
+  __endRequests(): void {
+    for (const request of this.__requests) request.isLate = isBooking(request);
     this.__drop(
       this.__requests.filter(({ isLate }) => !isLate),
       'session',
@@ -134,11 +163,21 @@ export const requests = members<Controller>()({
 
   /** Shows what was booked at the end of the last session, if it has been confirmed meanwhile. */
   __showLateBooking(): boolean {
-    const answered = this.__requests.filter(({ answer }) => answer);
-    const isConfirmed = answered.some(({ answer }) => hasBooking(answer?.response?.model));
-    // They say that it may not be booked
-    if (isConfirmed) kormex.appCtrl.setPreviousWarnings(null);
-    for (const request of answered) this.__receive(request, request.answer as Answer);
-    return isConfirmed;
+    const booked = this.__requests.filter(({ answer }) => answer);
+    if (booked.length === 0) return false;
+    this.__keepRequests(this.__requests.filter(({ answer }) => !answer));
+    // The message says that it may not be booked
+    kormex.appCtrl.takeSessionNote();
+    // What stands in the form by now is for another trip
+    const form = this.__copyForm();
+    for (const { end, answer } of booked) end(answer as Answer);
+    Object.assign(this.data, form);
+    return true;
+  },
+  /** It comes when the traveller has nothing else under way; whoever logs in next may be somebody else. */
+  __awaitRest(): void {
+    if (!this.getUser()) return;
+    if (this.isAtRest()) this.__showLateBooking();
+    else setTimeout(() => this.__awaitRest(), pause);
   },
 });

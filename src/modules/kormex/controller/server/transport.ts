@@ -15,6 +15,11 @@ export interface AnswerCallback<Model = never> {
   fn: (answer: Answer<Model>, args: any) => void;
   scope?: object;
   args?: unknown;
+  /**
+   * Takes the step once more. It needs nothing of the session, and waits for the next one when that is over; only a
+   * request that has not been done is repeated.
+   */
+  again?: () => void;
 }
 
 /** An action that a sub-module asks the controller to send. */
@@ -43,14 +48,16 @@ export const transport = members<Controller>()({
   ): void {
     const rule = actionRules[action];
     const end = (answer: Answer): void => void this.$callback(callback, answer);
+    const { again } = callback;
+    if (again && kormex.appCtrl.isOnline() && !this.__hasSession()) {
+      this.__waitForLogin({ action, end, again });
+      return;
+    }
     const isLoggingIn = this.__isChangingSession();
     const dropped = this.__findHindrance(rule);
     if (dropped) {
       end({ dropped });
-      if (isLoggingIn && (!rule.isSilent || kormex.appCtrl.isLoading)) {
-        this.data.isQuiet = null;
-        this.__showLoginLoader();
-      }
+      if (isLoggingIn && (!rule.isSilent || kormex.appCtrl.isLoading)) this.__showLoginLoader();
       return;
     }
     const sent = this.__cleanJsonInput<Input>(input, rule.keepsTexts);
@@ -71,7 +78,7 @@ export const transport = members<Controller>()({
       this.__renewTicket(() => this._submitJsonRequest<Name, Given>(action, input, callback), refuse);
       return;
     }
-    this.__send({ action, input: sent, end, sentAt: 0, trip: this.__findChangedTrip() });
+    this.__send({ action, input: sent, end, again, sentAt: 0, trip: this.__findChangedTrip() });
   },
 
   /** Why nothing can be sent now. The traveller is told, or has something else under way. */
@@ -82,8 +89,8 @@ export const transport = members<Controller>()({
     }
     if (rule.isOfLogin) return;
     if (this.__isChangingSession()) return 'session';
-    if (!this.checkSessionTimeout() || this.data.loginIsDue) {
-      this.sessionExpired(rule.isBookingStep || rule.changes === 'trip' ? this.__describeUnsent(rule) : undefined);
+    if (!this.checkSessionTimeout()) {
+      this.sessionExpired(rule.isBookingStep ? this.__describeUnsent(rule) : undefined);
       return 'session';
     }
     const isBusy = this.__requests.some(({ action, isLate }) => !isLate && isStep(actionRules[action]));

@@ -17,7 +17,7 @@ export const bags = members<Controller>()({
     const model = this.__endBags(answer);
     if (!model) return;
     this.setBaggageData(model);
-    this.__goOn('kormex/additionalBaggage');
+    kormex.appCtrl.load('kormex/additionalBaggage');
   },
 
   /** Asks for the price of the chosen bags. */
@@ -75,7 +75,7 @@ export const bags = members<Controller>()({
     this.setBaggagePrice(Object.assign(model, { baggageInput }));
     // The total with the bags is that of the plan, until the site tells a later one
     Object.assign(this.getSummaryData() ?? {}, { bagPrices: model.bagPrices });
-    this.__goOn('kormex/summary');
+    kormex.appCtrl.load('kormex/summary');
   },
 
   /** Takes all bags out of the plan. */

@@ -37,7 +37,7 @@ export const openChange = members<Controller>()({
     const { openChange } = this.data;
     if (!openChange) return;
     this.data.openChange = null;
-    this.$raiseEvent('close.message');
+    this.__closeQuestion();
     openChange.end({ dropped: 'session' });
   },
 

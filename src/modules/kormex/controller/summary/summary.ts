@@ -76,7 +76,6 @@ export const summary = members<Controller>()({
 
   /** Takes a choice of the single view: the price of the last bound, or the fare that was taken in its place. */
   summary(given: FareChoice | Resubmission | string): void {
-    if (this.__renewsSession()) return;
     const input = readRecord(given);
     this.raiseEvent('summary.loading');
     if ('boundInput' in input) this.__sendPair(input.boundInput, input.justification);
@@ -123,7 +122,6 @@ export const summary = members<Controller>()({
 
   /** Takes a choice of the combined list. */
   summaryClassic(choice: ClassicChoice): void {
-    if (this.__renewsSession()) return;
     this.raiseEvent('summary.loading');
     const { outbound, inbound, price, fromClassicFlow, productType, afAccountId, justification } = choice;
     const request = {
@@ -168,7 +166,6 @@ export const summary = members<Controller>()({
     this.skipSummary(choice);
   },
   skipSummary(given: FareChoice | string): void {
-    if (this.__renewsSession()) return;
     this.raiseEvent('summary.loading');
     const sent = this.__describeBounds(readRecord(given));
     this._submitJsonRequest('summary', sent.request, { fn: this.__skipSummaryCallback, args: sent });
@@ -178,13 +175,6 @@ export const summary = members<Controller>()({
     const model = this.__handleResponse(answer);
     if (!model) return;
     this.__keepPlan(readPlan(model), fares);
-  },
-
-  /** A login that is due comes first; the traveller then chooses again. */
-  __renewsSession(): boolean {
-    const isDue = !!this.data.loginLoadingNotRequired;
-    if (isDue) this.sessionExpired();
-    return isDue;
   },
 
   __awaitPlan(sent: Sent): { fn: (answer: PlanAnswer, sent: Sent) => void; args: Sent } {
@@ -201,7 +191,7 @@ export const summary = members<Controller>()({
     if (justifications && !request.justification) {
       // The reason is not for a hotel that was left without one
       this.data.hotelInputData = null;
-      this.__goOn('kormex/justification');
+      kormex.appCtrl.load('kormex/justification');
     } else {
       this.__keepPlan(readPlan(model), fares);
     }

@@ -33,7 +33,7 @@ export const tripPlan = members<Controller>()({
         subscriberDetails: plan.listDiscountCards ?? this.getSubscribersData(),
       } satisfies SessionData);
     }
-    this.__goOn('kormex/summary');
+    kormex.appCtrl.load('kormex/summary');
   },
   /** The site need not repeat what still holds for the rest. */
   __replacePlan(plan: TripPlan): void {
@@ -59,7 +59,7 @@ export const tripPlan = members<Controller>()({
     if (!hasRides && !plan.json?.HOTEL?.length) {
       this.__endPlan();
       this.raiseEvent('summary.summaryDataLoaded');
-      this.__goOn(findSearchPage(this));
+      kormex.appCtrl.load(findSearchPage(this));
       return;
     }
     // Low-cost carriers sell their bags themselves
@@ -99,7 +99,7 @@ export const tripPlan = members<Controller>()({
   },
   /** For the traveller the plan is gone, whatever the site says. */
   __deleteTripPlanCallback(answer: AnswerTo<'ignoreTripPlan'>, loadsSearch: boolean): void {
-    if (!this.__handleResponse(answer) && loadsSearch) this.__keepMessagesForNextPage();
+    this.__handleResponse(answer);
     if (!loadsSearch) return;
     this.__forgetPlan();
     this.__returnToSearch();
@@ -140,7 +140,7 @@ export const tripPlan = members<Controller>()({
     if (!this.__handleResponse(answer)) return;
     this.__renewTicket(() => {
       this.__beginAddition(form);
-      this.__goOn('kormex/search');
+      kormex.appCtrl.load('kormex/search');
     });
   },
   fireListing(staysOnPage = false): void {

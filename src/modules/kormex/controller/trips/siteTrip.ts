@@ -38,7 +38,11 @@ const describeParts = ({ airItineraries, trains, hotels }: TripRecord): string =
 /** Knows what the site has open, and has it open what is to be changed. Nothing else writes `siteTrip` but the login. */
 export const siteTrip = members<Controller>()({
   /** Has the site open a booked trip, which can be changed afterwards if the action is "MODIFY". */
-  __openTrip(input: RetrieveInput, fn: (answer: AnswerTo<'retrieve'>, input: RetrieveInput) => void): void {
+  __openTrip(
+    input: RetrieveInput,
+    fn: (answer: AnswerTo<'retrieve'>, input: RetrieveInput) => void,
+    again?: () => void,
+  ): void {
     const opened: SiteTrip = { recLoc: null };
     if (input.action) this.data.siteTrip = opened;
     const take = (answer: AnswerTo<'retrieve'>): void => {
@@ -46,7 +50,7 @@ export const siteTrip = members<Controller>()({
       opened.recLoc = answer.response?.model?.recLoc ?? null;
       fn.call(this, answer, input);
     };
-    this._submitJsonRequest('retrieve', input, { fn: take });
+    this._submitJsonRequest('retrieve', input, { fn: take, again });
   },
 
   /** The site has a plan from now on, or changes the one that it has. */

@@ -64,7 +64,13 @@ export const trips = members<Controller>()({
   },
   __askForTrips<Input extends TripListInput>(input: Input, fn: (answer: TripsAnswer, input: Input) => void): void {
     this.raiseEvent({ name: 'pnrsList.loading', messages: [this.getResourceSet().res.loader.label.upcomingTrips] });
-    this._submitJsonRequest<'getPnrsList', TripListInput>('getPnrsList', input, { fn, scope: this, args: input });
+    const again = (): void => this.__askForTrips(input, fn);
+    this._submitJsonRequest<'getPnrsList', TripListInput>('getPnrsList', input, {
+      fn,
+      scope: this,
+      args: input,
+      again,
+    });
   },
 
   __retrievePnrsListCallback(answer: TripsAnswer, { category }: CurrentTrips): void {
@@ -101,7 +107,7 @@ export const trips = members<Controller>()({
   },
   __showTrips(pageId: PageId): void {
     this.raiseEvent({ name: 'pnrsList.loaded' });
-    this.__goOn(pageId);
+    kormex.appCtrl.load(pageId);
     this.raiseEvent({ name: 'refresh.Pnrslist' });
     this._endStep();
   },
@@ -123,8 +129,11 @@ export const trips = members<Controller>()({
   __askForTrip(given: RetrieveInput, fn: (answer: AnswerTo<'retrieve'>, input: RetrieveInput) => void): void {
     const pnrInput = vanto.utils.Json.copy(given);
     this._traceUse('MOB_RetrievePNR');
-    this.raiseEvent({ name: 'pnr.loading', pnrInput });
-    this.__openTrip(pnrInput, fn);
+    const open = (): void => {
+      this.raiseEvent({ name: 'pnr.loading', pnrInput });
+      this.__openTrip(pnrInput, fn, open);
+    };
+    open();
   },
   /** Whether the trip has come. */
   __retrievePnrCallback(answer: AnswerTo<'retrieve'>, input: RetrieveInput): boolean {
@@ -170,7 +179,8 @@ export const trips = members<Controller>()({
 
   tripMail(mail: TripMail): void {
     attempt(this.$class, 'tripMail', () => {
-      this._submitJsonRequest('tripMail', mail, { fn: this.__tripMailCallback, scope: this });
+      const again = (): void => this.tripMail(mail);
+      this._submitJsonRequest('tripMail', mail, { fn: this.__tripMailCallback, scope: this, again });
     });
   },
   __tripMailCallback(answer: AnswerTo<'tripMail'>): void {
@@ -182,8 +192,9 @@ export const trips = members<Controller>()({
 
   pnrGlobalDelete(input: { pnr: string }): void {
     attempt(this.$class, 'pnrGlobalDelete', () => {
-      const { pnr } = input;
-      this._submitJsonRequest('pnrGlobalDelete', input, { fn: this.__pnrGlobalDeleteCallback, scope: this, args: pnr });
+      const again = (): void => this.pnrGlobalDelete(input);
+      const callback = { fn: this.__pnrGlobalDeleteCallback, scope: this, args: input.pnr, again };
+      this._submitJsonRequest('pnrGlobalDelete', input, callback);
     });
   },
   __pnrGlobalDeleteCallback(answer: AnswerTo<'pnrGlobalDelete'>, recordLocator: string): void {
@@ -235,7 +246,8 @@ export const trips = members<Controller>()({
     this._traceUse('MOB_Approval');
     this.raiseEvent({ name: 'approval.loading', travelApproverInput });
     const { errorCallback, ...input } = travelApproverInput;
-    const callback = { fn: this.__singleApprovalCallback, scope: this, args: { input, errorCallback } };
+    const again = (): void => this.singleApproval(travelApproverInput);
+    const callback = { fn: this.__singleApprovalCallback, scope: this, args: { input, errorCallback }, again };
     this._submitJsonRequest('approve', input, callback);
   },
   __singleApprovalCallback(

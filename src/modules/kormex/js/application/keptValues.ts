@@ -21,6 +21,16 @@ export const keptValues = members<Application>()({
     this.__prevWarnings = null;
     return messages;
   },
+  /** Adds to what the next page shows. */
+  keepMessages(messages: ServerMessage[]): void {
+    this.__prevWarnings = [...new Set([...messages, ...(this.__prevWarnings ?? [])])];
+  },
+  /** Takes what the next page was to say about the end of the session; the other messages stay for that page. */
+  takeSessionNote(): string | undefined {
+    const note = this.__prevWarnings?.find(({ code }) => code === 'sessionTout');
+    this.__prevWarnings = this.__prevWarnings?.filter((message) => message !== note) ?? null;
+    return note?.localizedMessage;
+  },
   getPreviousWarningsCount(): number {
     return this.__prevWarnings?.length ?? 0;
   },

@@ -16,10 +16,7 @@ export default Vanto.tplScriptDefinition({
       attempt('LoaderScript', 'onModuleEvent', () => {
         const { name } = event;
         const isLogin = name === 'login.loaded';
-        if (isLogin && this.moduleCtrl.getSessionExpiredBoolean()) {
-          this.hideLoader();
-          this.moduleCtrl.setSessionExpiredBoolean(false);
-        }
+        if (isLogin && this.moduleCtrl.getSessionExpiredBoolean()) this.hideLoader();
         if (name.includes('.loading')) {
           this.showLoader(event as LoadingEvent);
           vanto.utils.Json.setValue(this.data, 'refreshLoader', []);

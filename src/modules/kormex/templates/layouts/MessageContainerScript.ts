@@ -92,21 +92,35 @@ export default Vanto.tplScriptDefinition({
     },
 
     _onMessages({ name, messages, data, extraData }: Named<DisplayEvent>): void {
+      const unread = this.data.errorDialogOpen ? this.data.extraData?.errorCallback : undefined;
       if (messages && data !== 'hide') {
         if (messages.some((message) => String(message?.code) === codes.typedTextRefused)) this.hideKeyboard();
         if (messages.some((message) => message?.localizedMessage)) this._showMessages(messages);
       }
-      if (extraData) this.data.extraData = extraData;
+      if (extraData) {
+        const errorCallback = (): void => {
+          unread?.();
+          extraData.errorCallback?.();
+        };
+        this.data.extraData = unread ? { errorCallback } : extraData;
+      }
       if (!name.includes('success.display')) return;
+      const shown = this.data.messages;
       this.$wait(successTime, () => {
-        // Another message may have taken the place of this one
-        if (this.data.messages !== messages) return;
+        // Another message may have joined this one
+        if (this.data.messages !== shown) return;
         this.data.messages = [];
         this._closeMessages();
       });
     },
-    _showMessages(messages: ServerMessage[]): void {
-      this.data.messages = messages;
+    /** What nobody has closed yet stays, and is said once. */
+    _showMessages(given: ServerMessage[]): void {
+      const { errorDialogOpen, messages = [], messageGroups = [messages] } = this.data;
+      const unread = errorDialogOpen ? messageGroups : [];
+      const isSaid = (text?: string): boolean => unread.flat().some((message) => message?.localizedMessage === text);
+      const added = given.filter((message) => !isSaid(message?.localizedMessage));
+      const groups = added.length > 0 ? [...unread, added] : unread;
+      Object.assign(this.data, { messages: groups.flat(), messageGroups: groups } satisfies PublicData);
       this._show('errorDialogOpen');
     },
     _closeMessages(): void {
@@ -190,9 +204,7 @@ export default Vanto.tplScriptDefinition({
     /** What the next page was to say about the end of the session; other kept messages stay for that page. */
     _takeSessionNote({ code, type }: ServerMessage): string | undefined {
       if (type === 'I' || type === 'W' || !sessionCodes.includes(String(code))) return;
-      const kept = kormex.appCtrl.getPreviousWarnings();
-      if (kept?.[0]?.code === 'sessionTout') return kept[0].localizedMessage;
-      kormex.appCtrl.setPreviousWarnings(kept);
+      return kormex.appCtrl.takeSessionNote();
     },
 
     capitalizeFirstLetter(text: string): string {
@@ -230,14 +242,16 @@ export default Vanto.tplScriptDefinition({
         stop(event);
         if (!jQuery('.modal').is(':visible')) jQuery('#overlay').hide();
         this._closeMessages();
-        const { messages, extraData, showButton, isRefused } = this.data;
+        const { messages, messageGroups = [messages], extraData, showButton, isRefused } = this.data;
         if (!messages?.length) return;
         // What has been read is not for the next page any more
         const kept = kormex.appCtrl.getPreviousWarnings() ?? [];
         kormex.appCtrl.setPreviousWarnings(kept.filter((message) => !messages.includes(message)));
         this.data.extraData = null;
         extraData?.errorCallback?.();
-        runCloseAction({ messages, controller: this.moduleCtrl, isApproving: showButton === true && !isRefused });
+        const isApproving = showButton === true && !isRefused;
+        for (const group of messageGroups)
+          runCloseAction({ messages: group, controller: this.moduleCtrl, isApproving });
       });
     },
 

@@ -56,17 +56,10 @@ function afterEmptySearch({ controller, messages }: Closed): void {
   if (isToSearch) load(findSearchPage(controller));
 }
 
-/** The first page of a new session, by what the traveller may do. */
-function land({ controller }: Closed): void {
-  if (controller.getActivationData()) {
-    const { traveller, approver } = controller.getUser() ?? {};
-    const mayBook = controller.isBookingFuncAvailable();
-    const approves = approver && ((traveller && mayBook) || !kormex.appCtrl.getIsOutlookContext());
-    if (approves) controller.retrievePnrsList({ category: 'REQUESTING_APPROVAL' });
-    else if (mayBook) load(findSearchPage(controller));
-    else controller.retrievePnrsList({ category: 'PLANNED' });
-  }
-  controller.setPageTicket(null);
+/** It leads to the first page. */
+function logIn({ controller }: Closed): void {
+  controller.raiseEvent({ name: 'login.loading' });
+  controller.chooseLoginMethod();
 }
 
 const actions: CloseAction[] = [
@@ -82,16 +75,12 @@ const actions: CloseAction[] = [
   { codes: [codes.nothingFound], run: afterEmptySearch },
   {
     codes: ['sessionTout'],
-    condition: ({ controller }) => !!controller.getControllerData('loginIsDue'),
-    run: ({ controller }) => controller.chooseLoginMethod(),
+    // Where a new session has begun, the traveller stays
+    condition: ({ controller }) => controller.getControllerData('loginState') === 'due',
+    run: logIn,
   },
-  {
-    codes: ['sessionTout'],
-    // Once the new session has led to a page, the traveller stays there
-    condition: ({ controller }) => !!controller.getControllerData('isLanding'),
-    run: land,
-  },
-  { codes: [codes.loginNeeded], run: () => load('kormex/login') },
+  // There the code can be typed that the message asks for
+  { codes: [codes.loginNeeded, codes.activationReplaced, codes.activationExpired], run: () => load('kormex/login') },
   {
     codes: [codes.decisionRemark, codes.decisionFailed],
     condition: ({ controller, isApproving }) => isApproving && controller.getCurrentLayout() === 'kormex/approval',
@@ -115,7 +104,7 @@ const actions: CloseAction[] = [
     condition: ({ controller }) => controller.getCurrentLayout() === 'kormex/tripConfirmation',
     run({ controller }) {
       controller.raiseEvent({ name: 'refresh.Pnrslist' });
-      load(findSearchPage(controller));
+      controller.openSearchForm();
     },
   },
   { codes: ['tripCancel'], run: () => kormex.appCtrl.retrievePnrsList({ category: 'PLANNED' }) },

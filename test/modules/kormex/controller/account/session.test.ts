@@ -1,5 +1,4 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { DisplayEvent } from '#kormex/records/DisplayEvent';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
@@ -88,69 +87,46 @@ test('without a network the page stays, and the session is renewed afterwards; w
   expect(logIn).toHaveBeenCalledTimes(2);
 });
 
-test('what was booked last stays until it has been read, whether the device can log in by itself or not', () => {
-  const { controller, wrapper } = main;
-  localStorage.setObject('sleepTimestamp', 0);
-  kormex.appCtrl.pageEngine = { currentPageId: 'kormex/tripConfirmation', $dispose() {} } as never;
-  expect(wrapper.isPageFree()).toBe(false);
-  wrapper.manageResumeApp(true);
-  expect([logIn, loadPage].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
+const showPage = (currentPageId: string): unknown =>
+  Object.assign(kormex.appCtrl, { pageEngine: { currentPageId, $dispose() {} } });
+const ended = { response: { model: { errors: [{ code: '3001', localizedMessage: 'Over' }] } } };
 
-  Object.assign(controller.data, { activationData: { password: '' }, confirmationData: { booked: [] } });
+test.each<[reading: string, begin: () => unknown]>([
+  ['what was booked last', () => showPage('kormex/tripConfirmation')],
+  ['a mail in writing', () => showPage('kormex/composeMail')],
+  ['a decision', () => document.body.insertAdjacentHTML('beforeend', '<p id="confirmed">Approved</p>')],
+  ['a message', () => document.body.insertAdjacentHTML('beforeend', '<p role="alertdialog">No trips</p>')],
+])('the end of the session leaves %s alone, however often the phone wakes', (_reading, begin) => {
+  const { controller, wrapper } = main;
+  controller.data.activationData = { password: '' } as never;
+  document.body.innerHTML = '';
+  begin();
+  localStorage.setObject('sleepTimestamp', 0);
+  wrapper.manageResumeApp(true);
+  // Locked once more
+  localStorage.setObject('sleepTimestamp', now);
+  wrapper.manageResumeApp(true);
+  wrapper.changeOnlineStatus(true);
+  expect([logIn, loadPage, submit].flatMap(({ mock }) => mock.calls)).toEqual([]);
+
+  document.body.innerHTML = '';
+  showPage('kormex/search');
   wrapper.manageResumeApp(true);
   expect(logIn).toHaveBeenCalledOnce();
-  controller.__leaveSession();
-  controller.__land('kormex/search');
-  expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/tripConfirmation');
-  expect(wrapper.getConfirmationData()).toEqual({ booked: [] });
-
-  // Who asks for something hears of the session
-  wrapper.sessionExpired();
-  controller.__land('kormex/search');
-  expect(loadPage.mock.lastCall).toMatchObject(['kormex/search', [{ code: 'sessionTout' }], true]);
+  expect(kormex.appCtrl.getPreviousWarnings()).toMatchObject([{ code: 'sessionTout' }]);
 });
 
-test('the end of the session takes along what nobody has read yet', () => {
+test('a session that ends before the site has answered anything in it is renewed only when the traveller says so', () => {
   const { controller, wrapper } = main;
-  controller.data.activationData = { password: '' } as never;
-  const messages = [
-    { localizedMessage: 'Trip K7WQ2M is cancelled', code: 'tripCancel', type: 'I' },
-    { localizedMessage: 'Wrong password', code: '117200', type: 'E', fieldRef: 'password' },
-  ];
-  const extraData = { errorCallback: vi.fn() };
-  Object.assign(wrapper.getData(), { errorDialogOpen: true, messages, extraData });
-  for (let times = 0; times < 2; times++) wrapper.sessionExpired();
-  expect(kormex.appCtrl.getPreviousWarnings()).toMatchObject([
-    { localizedMessage: 'Your session has expired, please start over.<br/>Trip K7WQ2M is cancelled' },
-  ]);
-  expect(wrapper.getData().extraData).toBeNull();
-});
-
-test('a session that ends again right after its renewal is not renewed once more', () => {
-  const { controller, wrapper } = main;
-  controller.data.activationData = { password: '' } as never;
-  const ended = { response: { model: { errors: [{ code: '3001', localizedMessage: 'Over' }] } } };
-  controller.__handleResponse(structuredClone(ended));
-  logIn.mock.lastCall?.[1]();
-  main.events.length = 0;
+  Object.assign(controller.data, { activationData: { password: '' }, loginState: 'untried' });
   controller.__handleResponse(structuredClone(ended));
   expect(main.events).toMatchObject([{ name: 'error.display', messages: [{ code: 'sessionTout' }] }]);
-  expect(kormex.appCtrl.getPreviousWarnings()).toBeNull();
-  expect(logIn).toHaveBeenCalledOnce();
+  expect([kormex.appCtrl.getPreviousWarnings(), logIn.mock.calls]).toEqual([null, []]);
+  expect(wrapper.checkSessionTimeout()).toBe(false);
 
+  controller.data.loginState = 'untried';
   localStorage.setObject('sleepTimestamp', 0);
   wrapper.manageResumeApp(true);
-  expect(logIn).toHaveBeenCalledTimes(2);
-});
-
-test('who has read that the renewed session has ended can start over at once', () => {
-  const { controller, wrapper } = main;
-  Object.assign(controller.data, { activationData: { password: '' }, renewedAt: performance.now() });
-  wrapper.sessionExpired();
-  wrapper.sessionExpired();
-  expect(logIn).not.toHaveBeenCalled();
-  (main.events[0] as DisplayEvent).extraData?.errorCallback?.();
-  wrapper.sessionExpired();
   expect(logIn).toHaveBeenCalledOnce();
 });
 

@@ -20,7 +20,7 @@ test.each<[way: string, end: () => unknown, ended: Flow[], left?: string[]]>([
   [
     'the trip is booked',
     () => screen.wrapper.endBooking(),
-    [...ofSession, 'form'],
+    ofSession,
     // They stand on the confirmation
     ['summaryDataModel', 'fareFamilySegments', 'hotelList', 'confirmationData', 'middleName'],
   ],

@@ -118,7 +118,7 @@ test('pages hear of the network; a login that waits for it goes on', () => {
   main.wrapper.changeOnlineStatus(false);
   expect(steps.splice(0)).toEqual(['mainRefresh', 'offline.pnrlist', 'read', 'login.loaded', 'error.display', 'read']);
   main.controller.sessionExpired = () => steps.push('log in');
-  main.controller.data.loginLoadingNotRequired = true;
+  Object.assign(main.controller.data, { user: {}, loginState: 'due' });
   main.wrapper.changeOnlineStatus(true);
   expect(steps.splice(0)).toEqual(['log in', 'mainRefresh', 'online.pnrlist']);
   // What covers the page while a trip is booked stays

@@ -20,6 +20,8 @@ beforeEach(() => {
   Object.assign(main.controller, { sessionExpired: renewSession, saveActivationData: saveActivation });
 });
 
+const activation = { farmUrl: 'farm.example', homeCommunity: 'ABCD1234', language: 'GB', deviceIdCode: 'D1' };
+
 const error = (code: string, more: Partial<ServerMessage> = {}): ServerMessage => ({
   code,
   type: 'E',
@@ -100,19 +102,22 @@ test('the duplicate session is asked about on the login page, after what ended t
   expect(shownMessages()?.[0].localizedMessage).toBe(
     `Text of sessionTout<br/>${texts.activation.label.LoginDuplicateSession}`,
   );
-  expect(kormex.appCtrl.getPreviousWarnings()).toBeNull();
+  expect(kormex.appCtrl.getPreviousWarningsCount()).toBe(0);
 
   kormex.appCtrl.pageEngine = { currentPageId: 'kormex/pnrsList', $dispose() {} } as never;
   expect(handle({ errors: [error('117201')] }).names).toEqual(['login.loaded']);
-  expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/login');
-  expect(kormex.appCtrl.getPreviousWarnings()).toMatchObject([{ code: '117201' }]);
+  expect(loadPage.mock.calls).toMatchObject([['kormex/login', [{ code: '117201' }]]]);
 });
 
-test('a device that needs the password again remembers it', () => {
-  const activation = { ssoStatus: 'Y', password: '**********' };
-  main.controller.data.activationData = activation as never;
+test('a device that needs the password again remembers it, but not who else has logged in there', () => {
+  const stored = { ...activation, ssoStatus: 'Y', password: '**********', loginName: 'ANNA' };
+  localStorage.setObject('activationData', stored);
+  main.controller.data.loginInput = { loginName: 'BEN' };
   handle({ errors: [error('150060')] });
-  expect(saveActivation).toHaveBeenCalledExactlyOnceWith({ ssoStatus: 'N', password: '' });
+  expect(saveActivation).not.toHaveBeenCalled();
+  main.controller.data.loginInput = { loginName: 'ANNA' };
+  handle({ errors: [error('150060')] });
+  expect(saveActivation).toHaveBeenCalledExactlyOnceWith({ ...stored, ssoStatus: 'N', password: '' });
 });
 
 test('some warnings wait for their page, or for a free screen', () => {

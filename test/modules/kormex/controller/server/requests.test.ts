@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { Answer } from '#kormex/controller/server/answers';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { createMainController, startMainController, usePhone } from '#test/modules/kormex/mainController';
@@ -13,7 +13,7 @@ beforeEach(() => {
   localStorage.clear();
   phone = usePhone();
   main = createMainController();
-  main.controller.chooseLoginMethod = vi.fn();
+  Object.assign(main.controller, { chooseLoginMethod: vi.fn(), callOfflineSelect: vi.fn() });
   kormex.appCtrl.load = vi.fn();
   main.controller.data.activationData = { password: '' } as never;
 });
@@ -29,7 +29,12 @@ test.each<[string, ActionName, () => void, object]>([
   ['a cancellation without a network', 'pnrGlobalDelete', loseNetwork, { error: true }],
   ['a search whose session ends', 'search', () => main.wrapper.sessionExpired(), { dropped: 'session' }],
   ['a cancellation whose session ends', 'pnrGlobalDelete', () => main.wrapper.sessionExpired(), { dropped: 'session' }],
-  ['a booking whose traveller leaves', 'checkout', () => main.wrapper.cleanDataModel(), { dropped: 'session' }],
+  [
+    'a booking whose traveller gives way to another',
+    'checkout',
+    () => main.controller.__forgetTraveller(),
+    { dropped: 'session' },
+  ],
 ])('%s ends at once, and a late answer changes nothing', (_case, action, end, expected) => {
   submit(action);
   expect(main.wrapper.isWaiting()).toBe(true);
@@ -41,14 +46,14 @@ test.each<[string, ActionName, () => void, object]>([
   expect(main.wrapper.getPageTicket()).not.toBe('T9');
 });
 
-test.each<[isFree: boolean, what: string, ActionName, isLanding?: boolean]>([
+test.each<[isFree: boolean, what: string, ActionName, loginState?: 'landing']>([
   [false, 'what the traveller has asked for', 'retrieve'],
   [true, 'what leaves by itself', 'getPnrsList'],
-  [false, 'the lists after a login', 'getPnrsList', true],
-  [true, 'the login itself, which a link follows', 'mobileLogin', true],
-])('another page may come unasked (%s) during %s', (isFree, _what, action, isLanding = false) => {
-  main.controller.data.isLanding = isLanding;
+  [false, 'the lists after a login', 'getPnrsList', 'landing'],
+  [true, 'the login itself, which a link follows', 'mobileLogin', 'landing'],
+])('another page may come unasked (%s) during %s', (isFree, _what, action, loginState) => {
   submit(action);
+  main.controller.data.loginState = loginState;
   expect(main.wrapper.isPageFree()).toBe(isFree);
 });
 
@@ -72,13 +77,14 @@ test('while a booking is under way the end of the session sends the traveller to
   expect(main.wrapper.isWaiting()).toBe(false);
 });
 
-test.each<[string, object | null, number]>([
-  ['a confirmation', booked, 1],
-  ['a refusal', { errors: [{ code: '1', localizedMessage: 'Sold out' }] }, 0],
-  ['nothing', null, 0],
-])(
-  'of a booking that outlives its session %s counts in the next one, once that has its first page',
-  (_what, model, calls) => {
+describe('a booking that outlives its session', () => {
+  const refused = { errors: [{ code: '1', localizedMessage: 'Sold out' }] };
+
+  test.each<[string, object | null, number]>([
+    ['confirmed', booked, 1],
+    ['refused', refused, 0],
+    ['lost', null, 0],
+  ])('and is %s during the next login counts once that has its first page', (_what, model, calls) => {
     submit('checkout');
     main.wrapper.sessionExpired();
     phone.answer(0, model);
@@ -86,14 +92,24 @@ test.each<[string, object | null, number]>([
     main.controller.__land('kormex/search');
     expect(answered).toHaveBeenCalledTimes(calls);
     expect(kormex.appCtrl.load).toHaveBeenCalledTimes(1 - calls);
+  });
 
+  test('and is confirmed later waits for a free page, and leaves the next form as it is', async () => {
+    Object.assign(main.controller.data, { user: {}, departureLocation: null });
     submit('checkout');
     main.wrapper.sessionExpired();
     main.controller.__land('kormex/search');
-    phone.answer(-1, model);
-    expect(answered).toHaveBeenCalledTimes(2 * calls);
-  },
-);
+    main.wrapper.setDepartureLocation({ cityName: 'Nice' } as never);
+    answered.mockImplementation(() => main.controller.__beginForm());
+    const field = document.body.appendChild(document.createElement('input'));
+    field.focus();
+    phone.answer(0, booked);
+    expect([main.wrapper.isAtRest(), answered.mock.calls.length]).toEqual([false, 0]);
+    field.remove();
+    await vi.waitFor(() => expect(answered).toHaveBeenCalledOnce());
+    expect(main.wrapper.getDepartureLocation()).toEqual({ cityName: 'Nice' });
+  });
+});
 
 test('a cancellation under way at the end of the session may have been made', () => {
   submit('pnrGlobalDelete');

@@ -114,7 +114,7 @@ describe('a change whose answer is lost', () => {
   test('asks no more when its session ends', () => {
     main.wrapper.getData().popupYesNoQuestionOpen = true;
     main.wrapper.sessionExpired();
-    expect(main.events.map(({ name }) => name)).toContain('close.message');
+    expect(main.wrapper.getData().popupYesNoQuestionOpen).toBe(false);
     answerQuestion('callbackYes');
     expect(listActions()).toEqual(['deleteElement']);
   });

@@ -66,7 +66,8 @@ test.each<[string, () => void, string]>([
   const warnings = [{ code: '1', localizedMessage: 'The rate has doubled', type: 'W' }];
   answer({ errors, warnings });
   expect(loadPage).toHaveBeenCalledExactlyOnceWith(page);
-  expect(kormex.appCtrl.getPreviousWarnings()).toEqual([...errors, ...warnings]);
+  expect(main.wrapper.getData()).toMatchObject({ errorDialogOpen: true, messages: warnings });
+  expect(kormex.appCtrl.getPreviousWarnings()).toEqual(errors);
 });
 
 const train = { boundItineraryList: [{ productType: 'RAIL', segments: [] }] };

@@ -63,12 +63,12 @@ test.each<[event: string, isHidden: boolean, endsSplash: boolean]>([
   expect([find('androidSplash').style.display === 'none', !kormex.autoLogin]).toEqual([endsSplash, endsSplash]);
 });
 
-test('the login that follows the end of a session hides it once', () => {
-  main.wrapper.setSessionExpiredBoolean(true);
-  for (const expected of [false, true]) {
+test('the login that follows the end of a session hides it; after that, others wait for more', () => {
+  for (const isExpired of [true, false]) {
+    main.wrapper.setSessionExpiredBoolean(isExpired);
     raise('login.loading');
     raise('login.loaded');
-    expect([isShown(), main.wrapper.getSessionExpiredBoolean()]).toEqual([expected, false]);
+    expect(isShown()).toBe(!isExpired);
   }
 });
 

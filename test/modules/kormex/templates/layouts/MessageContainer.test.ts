@@ -89,10 +89,19 @@ test.each([
   expect([find('.errorDialog'), data.extraData]).toEqual([null, extraData]);
 });
 
-test('a message that arrives while others are shown takes their place', () => {
+test('a message that arrives while others are shown joins them; what each leads to follows on closing', () => {
+  const { controller } = main;
+  const steps: string[] = [];
+  const note = (step: string) => (): unknown => steps.push(step);
+  Object.assign(controller, { handleSessionDuplicated: note('take over'), mailGoBack: note('back') });
+  showMessages([message('first', 'E', 117201)], { extraData: { errorCallback: note('first') } });
+  showMessages([message('second', 'I', 'tripMailed')], { extraData: { errorCallback: note('second') } });
   showMessages([message('first')]);
-  showMessages([message('second')]);
-  expect(shownTexts()).toEqual(['Second']);
+  expect(shownTexts()).toEqual(['First', 'Second']);
+  close();
+  expect(steps).toEqual(['first', 'second', 'take over', 'back']);
+  showMessages([message('third')]);
+  expect(shownTexts()).toEqual(['Third']);
 });
 
 test('a success closes by itself, and takes no other message along', () => {
@@ -107,7 +116,7 @@ test('a success closes by itself, and takes no other message along', () => {
   vi.advanceTimersByTime(5000);
   showMessages([message('no connection')]);
   vi.advanceTimersByTime(20000);
-  expect(shownTexts()).toEqual(['No connection']);
+  expect(shownTexts()).toEqual(['No connection', 'Sent']);
 });
 
 test('messages kept for the next page are shown there once', async () => {
@@ -136,11 +145,12 @@ test('the reason for the end of the session stands in place of the refused login
   showMessages([message('other'), message('login refused', 'E', 117222)]);
   expect(shownTexts()).toEqual(['Your session has expired\nOther']);
 
+  close();
   const other = [message('one seat left', 'W')];
   kormex.appCtrl.setPreviousWarnings(other);
   showMessages([message('login refused', 'E', 117222)]);
   expect(shownTexts()).toEqual(['Login refused']);
-  expect(kormex.appCtrl.getPreviousWarnings()).toBe(other);
+  expect(kormex.appCtrl.getPreviousWarnings()).toEqual(other);
 });
 
 test('the text under the keyboard: the focus goes, and the dialogs are drawn for the whole screen', () => {
@@ -283,10 +293,11 @@ test('closing calls back once, before what the message leads to', () => {
   showMessages([message('rejected')], { extraData: { errorCallback } });
   close();
   expect([find('.errorDialog'), errorCallback.mock.calls]).toEqual([null, [[]]]);
+  tapEvent.stopPropagation.mockClear();
   showMessages([message('another')]);
   close();
   expect(errorCallback).toHaveBeenCalledOnce();
-  expect(tapEvent.stopPropagation).toHaveBeenCalledTimes(2);
+  expect(tapEvent.stopPropagation).toHaveBeenCalledOnce();
 });
 
 type Situation = {
@@ -301,17 +312,12 @@ type Situation = {
   isApproving?: boolean;
   flowType?: 'PLANNED';
   fieldRef?: string;
-  /** The new session has not led to a page yet. */
-  isLanding?: boolean;
-  loginIsDue?: boolean;
+  loginState?: 'due' | 'open';
 };
 
-const both = { traveller: true, approver: true };
-const landing = { isLanding: true, isActivated: true };
 const login = 'load kormex/login';
 const hide = 'event hideActivation';
 const planned = 'trips PLANNED';
-const approvals = 'trips REQUESTING_APPROVAL';
 
 test.each<[codes: string, Situation, steps: string[]]>([
   ['4649', { flowType: 'PLANNED' }, [planned, 'event refresh.Pnrslist']],
@@ -329,13 +335,8 @@ test.each<[codes: string, Situation, steps: string[]]>([
   ['4002', { hasPlan: true }, ['load kormex/summary']],
   ['4002 5694', {}, ['load kormex/search']],
   ['4002 4002', {}, []],
-  ['sessionTout', { isLanding: true }, ['ticket null']],
-  ['sessionTout', { ...landing, user: both }, [approvals, 'ticket null']],
-  ['sessionTout', { ...landing, user: both, isEmbedded: true }, [planned, 'ticket null']],
-  ['sessionTout', { ...landing, user: both, isEmbedded: true, mayBook: true }, [approvals, 'ticket null']],
-  ['sessionTout', { ...landing, mayBook: true }, ['load kormex/search', 'ticket null']],
-  ['sessionTout', { isActivated: true, mayBook: true, page: 'kormex/pnr' }, []],
-  ['sessionTout', { loginIsDue: true }, ['log in']],
+  ['sessionTout', { loginState: 'open', isActivated: true, mayBook: true, page: 'kormex/pnr' }, []],
+  ['sessionTout', { loginState: 'due' }, ['event login.loading', 'log in']],
   ['150058', {}, [login]],
   ['5694', {}, ['load kormex/search']],
   ['tripMailed', {}, ['back']],
@@ -365,7 +366,7 @@ test.each<[codes: string, Situation, steps: string[]]>([
     getIsDirect: () => ({ isAutologin: situation.isAutologin }),
     getUser: () => situation.user,
     getSummaryData: () => (situation.hasPlan ? {} : null),
-    getControllerData: (name: 'isLanding' | 'loginIsDue') => situation[name],
+    getControllerData: (name: 'loginState') => situation[name],
     chooseLoginMethod: note('log in'),
   });
   const { fieldRef } = situation;

@@ -1,5 +1,4 @@
 import { isOffline } from '#kormex/js/page/isOffline';
-import { findSearchPage } from '#kormex/js/page/returnToSearch';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { checkAddress, openAddress } from '#kormex/js/shared/addresses';
 import { attempt } from '#kormex/js/shared/attempt';
@@ -204,8 +203,8 @@ export default Vanto.tplScriptDefinition({
         const { moduleCtrl } = this;
         if (moduleCtrl.getIsRebooking()) return;
         if (moduleCtrl.getSummaryToPnr()) moduleCtrl.deleteTripPlan(true, false);
-        kormex.appCtrl.load(findSearchPage(moduleCtrl));
         moduleCtrl.setPageTicket(null);
+        moduleCtrl.openSearchForm();
       });
     },
 

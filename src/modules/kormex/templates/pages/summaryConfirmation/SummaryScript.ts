@@ -70,7 +70,6 @@ export default Vanto.tplScriptDefinition({
      */
     _warnOfConnections(): void {
       const { moduleCtrl } = this;
-      const { errorDialogOpen, messages = [] } = moduleCtrl.getData();
       const bounds = listPlanBounds(this.shown.plan);
       const types = new Set(bounds.map(({ productType }) => productType));
       const isWithSncf = bounds.some(({ segments }) => segments.some(({ company }) => company.name === 'SNCF'));
@@ -78,8 +77,8 @@ export default Vanto.tplScriptDefinition({
       if (moduleCtrl.getPurcConditionFromSummary()) return;
       this.isWarningDisplayed = true;
       const localizedMessage = this.moduleRes.res.summary.label.sncfWarning;
-      const warnings = [...(errorDialogOpen ? messages : []), { localizedMessage, code: '', type: 'W' }];
-      if (localizedMessage) moduleCtrl.raiseEvent({ name: 'warning.display', messages: warnings });
+      const messages = [{ localizedMessage, code: '', type: 'W' }];
+      if (localizedMessage) moduleCtrl.raiseEvent({ name: 'warning.display', messages });
     },
 
     /** The plan that is shown: when nothing is left of the current one, that of the last flights and trains. */

@@ -1,0 +1,53 @@
+import { findSearchPage } from '#kormex/js/page/returnToSearch';
+import { actionRules } from '#kormex/records/actions/actionRules';
+import type { ActionName } from '#kormex/records/actions/ServerActions';
+import { members } from '#vanto/global/members';
+import type { Controller } from '../Controller';
+import type { Answer } from './answers';
+
+/** What the traveller has asked for, while there is no session. */
+export interface Step {
+  /** What it asks the site. */
+  action: ActionName;
+  /** Takes it once there is one. */
+  again(): void;
+  /** None has followed. */
+  end(answer: Answer): void;
+}
+
+/** Keeps steps that need nothing of the last session until there is the next one. */
+export const waitingSteps = members<Controller>()({
+  /** What was searched and planned is gone then; only who has none of that on the screen hears nothing of it. */
+  __waitForLogin(step: Step): void {
+    this.__steps.push(step);
+    if (this.__isChangingSession()) this.__showLoginLoader();
+    else if (this.__staysOnPage()) this.__autoLoginProcess();
+    else this.sessionExpired();
+  },
+  /** The form asks the site with each letter that is typed. */
+  openSearchForm(): void {
+    const again = (): void => kormex.appCtrl.load(findSearchPage(this));
+    if (!kormex.appCtrl.isOnline() || this.__hasSession()) again();
+    else this.__waitForLogin({ action: 'autoComplete', again, end() {} });
+  },
+  __takeSteps(): void {
+    const steps = this.__steps;
+    this.__steps = [];
+    for (const step of steps) step.again();
+  },
+  /** Nobody waits for ever, and who wanted to change something knows that it was not done. */
+  __dropSteps(dropped: 'session' | 'offline' = 'session'): void {
+    const steps = this.__steps;
+    this.__steps = [];
+    for (const step of steps) step.end({ dropped });
+    if (steps.every(({ action }) => actionRules[action].isSilent)) return;
+    const { NotSent } = this.getResourceSet().res.application.label;
+    this.raiseEvent({ name: 'error.display', messages: this.createError('xxx', 'E', NotSent) });
+  },
+
+  /** Whether the page shown stays when the next session begins. */
+  __staysOnPage(): boolean {
+    const { isLeftAlone, outlivesSession } = kormex.appCtrl.findTraits(this.getCurrentLayout());
+    return !!isLeftAlone || this.__showsResult() || (!!outlivesSession && this.__steps.length > 0);
+  },
+});

@@ -1,0 +1,108 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { createMainController, startMainController, usePhone } from '#test/modules/kormex/mainController';
+
+let main: ReturnType<typeof createMainController>;
+let phone: ReturnType<typeof usePhone>;
+
+const anna = { userId: 'ANNA', logged: true, traveller: true, preferredLanguage: 'GB' };
+const expired = { errors: [{ code: '3001', localizedMessage: 'Over' }] };
+const openElsewhere = { errors: [{ code: '117201', localizedMessage: 'Open elsewhere' }] };
+
+beforeAll(startMainController);
+beforeEach(() => {
+  localStorage.clear();
+  sessionStorage.clear();
+  phone = usePhone();
+  main = createMainController();
+  const { controller } = main;
+  const activation = {
+    farmUrl: 'own.example',
+    homeCommunity: 'OWN',
+    language: 'GB',
+    deviceIdCode: 'D1',
+    ssoStatus: 'Y',
+  };
+  localStorage.setObject('activationData', { ...activation, loginName: 'ANNA' });
+  controller.setActivationDataFromLocalStorage();
+  Object.assign(controller, { __refreshProviders: () => controller.__loadSubModuleCallback(), __loadAhead: vi.fn() });
+  controller.__keepUser(anna as never);
+  controller.data.loginState = 'due';
+  Object.assign(kormex.appCtrl, { load: vi.fn(), pageEngine: { currentPageId: 'kormex/pnr', $dispose() {} } });
+});
+
+const listActions = (): string[] => phone.listSent().map(([action]) => action);
+/** The texts of the language come before the first page. */
+const logIn = (user: object = anna): Promise<unknown> => {
+  const count = listActions().length;
+  phone.answer(-1, { user });
+  return vi.waitFor(() => expect(listActions().length).toBeGreaterThan(count));
+};
+const findTold = (): string => JSON.stringify(main.events.filter(({ name }) => name === 'error.display'));
+
+test.each<[action: string, take: () => void]>([
+  ['getPnrsList', () => main.wrapper.retrievePnrsList({ category: 'PLANNED' })],
+  ['retrieve', () => main.wrapper.retrievePnr({ recLoc: 'K7WQ2M', lastName: 'Lee', firstName: 'Ann' })],
+  ['tripMail', () => main.wrapper.tripMail({} as never)],
+  ['pnrGlobalDelete', () => main.wrapper.pnrGlobalDelete({ pnr: 'K7WQ2M' })],
+  ['approve', () => main.wrapper.singleApproval({} as never)],
+])('%s waits for the login, also when only the site knows that the session is over', async (action, take) => {
+  take();
+  expect(listActions()).toEqual(['mobileLogin']);
+  await logIn();
+  expect(listActions()).toEqual(['mobileLogin', action]);
+
+  main.controller.data.loginState = 'open';
+  phone.answer(-1, expired);
+  expect(listActions().slice(2)).toEqual(['mobileLogin']);
+  await logIn();
+  expect(listActions().slice(3)).toEqual([action]);
+  expect(kormex.appCtrl.load).not.toHaveBeenCalled();
+
+  // Another login would end as soon
+  phone.answer(-1, expired);
+  expect(listActions()).toHaveLength(4);
+  expect(findTold()).toContain('sessionTout');
+});
+
+test('what has left without an answer is not repeated', () => {
+  main.controller.data.loginState = 'open';
+  main.wrapper.pnrGlobalDelete({ pnr: 'K7WQ2M' });
+  phone.answer(0, null);
+  expect(listActions()).toEqual(['pnrGlobalDelete']);
+});
+
+test('a step waits until the traveller has ended the session on another device', async () => {
+  main.wrapper.pnrGlobalDelete({ pnr: 'K7WQ2M' });
+  phone.answer(0, openElsewhere);
+  expect(findTold()).not.toContain('not sent');
+  expect(main.wrapper.isWaiting()).toBe(false);
+  main.wrapper.handleSessionDuplicated();
+  await logIn();
+  expect(listActions()).toEqual(['mobileLogin', 'mobileSessionDuplicated', 'pnrGlobalDelete']);
+});
+
+test.each<[string, end: () => void]>([
+  ['the login has no answer', () => phone.answer(0, null)],
+  ['the answer names nobody', () => phone.answer(0, {})],
+  ['the site refuses the login', () => phone.answer(0, { errors: [{ code: '117400', localizedMessage: 'No' }] })],
+  ['the traveller has to type a password', () => main.controller.__leaveForFields()],
+  ['somebody else logs in', () => phone.answer(0, { user: { ...anna, userId: 'BEN' } })],
+  ['the traveller logs out', () => main.wrapper.cleanDataModel()],
+])('a change is said not to be sent when %s', (_reason, end) => {
+  main.wrapper.pnrGlobalDelete({ pnr: 'K7WQ2M' });
+  end();
+  expect(findTold()).toContain('Your request was not sent.');
+  expect(main.events.map(({ name }) => name)).toContain('deletePNR.loaded');
+  expect(listActions()).not.toContain('pnrGlobalDelete');
+});
+
+test('a trip that is open when the session is renewed can still be changed, but no plan is left', async () => {
+  Object.assign(main.controller.data, { summaryToPnr: true, summaryDataModel: {}, pnrsList: [] });
+  main.wrapper.tripMail({} as never);
+  await logIn();
+  expect([main.wrapper.getSummaryToPnr(), main.wrapper.getSummaryData(), main.wrapper.getPnrsList()]).toEqual([
+    true,
+    null,
+    null,
+  ]);
+});
