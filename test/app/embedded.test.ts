@@ -61,7 +61,7 @@ test('a mail client gives the event, keeps the activation, and hears once of the
   // The next login asks for that trip no more
   await pane.leaveAlone(60);
   await pane.openMenuEntry('#home-mytrips-lk');
-  await pane.waitForPage('kormex/search');
+  await pane.waitForPage('kormex/pnrsList');
 });
 
 test('who is no traveller is refused, and the mail client forgets the activation', async () => {

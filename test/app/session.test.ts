@@ -9,13 +9,13 @@ const { sent, listActions, setFault, submitLogin, openMenuEntry, closeMessage, l
 describeTransports(application, () => {
   beforeEach(() => application.start());
 
-  test('a session that was left alone is renewed by the activation, and the traveller hears of it', async () => {
+  test('a session that was left alone is renewed by the activation when the phone wakes, and the traveller hears of it', async () => {
     const { page } = application;
     await submitLogin({ activationCode });
     await application.waitForPage('kormex/pnrsList');
     await leaveAlone(20);
     sent.length = 0;
-    await openMenuEntry('#home-mytrips-lk');
+    await application.resume();
     await page.waitForSelector('text=Your session has expired, please start over.');
     expect(listActions().slice(0, 2)).toEqual(['mobileLogin', 'getPnrsList']);
     await closeMessage();
@@ -48,9 +48,11 @@ describeTransports(application, () => {
     sent.length = 0;
     await closeMessage();
     await page.waitForSelector('.errorDialog', { state: 'detached' });
-    await expect.poll(listActions).toEqual(['mobileSessionDuplicated', 'getPnrsList']);
+    await expect.poll(() => listActions().slice(0, 2)).toEqual(['mobileSessionDuplicated', 'getPnrsList']);
+    await page.waitForSelector('#loader', { state: 'hidden' });
+    sent.length = 0;
     await openMenuEntry('#home-mytrips-lk');
-    await expect.poll(() => listActions()[2]).toBe('getPnrsList');
+    await expect.poll(listActions).toContain('getPnrsList');
     await page.waitForSelector('#loader', { state: 'hidden' });
     expect(await page.locator('.errorDialog').count()).toBe(0);
   });

@@ -290,10 +290,10 @@ test('a booking without an answer is only sent again as it was; before another o
 
   // The end of the session tells nothing of it
   last?.fail();
-  const load = vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
+  vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
   book();
   asked.pop()?.answer({ errors: [say('Ended', '3001', 'E')] });
-  expect(JSON.stringify(load.mock.lastCall)).toContain(notConfirmed);
+  expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain(notConfirmed);
 });
 
 test('when the site has ended the session, a booking or a look at the conditions renews it', () => {

@@ -137,10 +137,10 @@ test('a booking without an answer is only repeated as it was sent; another one n
   book();
   answerLate(null as never);
   // The end of the session tells nothing of it
-  const load = spyOnPages();
+  spyOnPages();
   book();
   answerLate({ errors: [{ code: '3001', localizedMessage: 'Over' }] });
-  expect(JSON.stringify(load.mock.lastCall)).toContain('has not confirmed your trip');
+  expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain('has not confirmed your trip');
 });
 
 test('two quick taps book once, and a late answer of another traveller counts for nobody', async () => {
@@ -379,7 +379,8 @@ describe('a trip without a hotel', () => {
     screen.wrapper.bookingEntryPoint('checkout', form());
     const localizedMessage =
       'Your session has expired, please start over.<br/>Nothing was booked just now. What is booked stands in your trip list.';
-    expect(load).toHaveBeenCalledExactlyOnceWith('kormex/login', [expect.objectContaining({ localizedMessage })]);
+    expect(load).toHaveBeenCalledExactlyOnceWith('kormex/login');
+    expect(kormex.appCtrl.getPreviousWarnings()).toMatchObject([{ localizedMessage }]);
   });
 
   test('asks for the reason, which every later request has', () => {

@@ -18,10 +18,8 @@ export type LoginCompletedCallback =
 export type LoginState =
   /** There is no session, or none any more: the next step that needs the site logs in first. */
   | 'due'
-  /** A login is under way, or leads to its first page. */
-  | 'landing'
-  /** The site has answered nothing in the new session. If it ends now, the next one would, too. */
-  | 'untried'
+  /** A login is under way, or the site has answered nothing since. If the session ends now, the next one would, too. */
+  | 'new'
   | 'open';
 
 /** The device, and the login that is under way. */

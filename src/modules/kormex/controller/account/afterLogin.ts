@@ -150,7 +150,6 @@ export const afterLogin = members<Controller>()({
   /** When the trip can't be had, the traveller's own page says why. */
   __getFirstTripCallback(answer: AnswerTo<'retrieve'>, input: RetrieveInput): void {
     if (answer.dropped === 'session') return;
-    this.__endLanding();
     kormex.appCtrl.endAutomaticLogin();
     // What was booked at the end of the last session is read first
     if (this.__showLateBooking()) {
@@ -165,13 +164,21 @@ export const afterLogin = members<Controller>()({
       this.__land(this.getCurrentLayout());
       return;
     }
-    if (this.getUser()?.approver && !kormex.appCtrl.getIsOutlookContext()) {
+    if (this.__approves()) {
       this.__getFirstTrips(this.__getPnrsApproverCallback, { category: 'PLANNED' });
       return;
     }
-    const alreadyLoadedSearchPage = this.isBookingFuncAvailable();
+    const alreadyLoadedSearchPage = this.__beginsWithSearch();
     if (alreadyLoadedSearchPage) this.__land(findSearchPage(this));
     this.__getFirstTrips(this.__getPnrsListCallback, { category: 'PLANNED', alreadyLoadedSearchPage });
+  },
+
+  __approves(): boolean {
+    return !!this.getUser()?.approver && !kormex.appCtrl.getIsOutlookContext();
+  },
+  /** Otherwise the first page is a list of trips. */
+  __beginsWithSearch(): boolean {
+    return this.isBookingFuncAvailable() && !this.__approves();
   },
 
   __getFirstTrips(fn: (answer: TripsAnswer, landing: FirstTrips) => void, landing: FirstTrips): void {
@@ -215,18 +222,14 @@ export const afterLogin = members<Controller>()({
   /** The page may be there from the last session. Then what waits for the login goes on. */
   __land(pageId: PageId): void {
     const { appCtrl } = kormex;
-    this.__endLanding();
     if (this.__staysOnPage()) {
-      if (appCtrl.getPreviousWarningsCount()) appCtrl.load(pageId, appCtrl.getPreviousWarnings());
+      const messages = appCtrl.getPreviousWarnings();
+      if (messages?.length) appCtrl.load(this.getCurrentLayout(), messages);
     } else if (this.__steps.length > 0 || !this.__showLateBooking()) {
       appCtrl.load(pageId, null, true);
     }
     this.__applyLateCallback();
     this.__takeSteps();
-  },
-  /** Back from the settings leads to the first page, too, while a login may be under way. */
-  __endLanding(): void {
-    if (this.data.loginState === 'landing' && !this.__isChangingSession()) this.data.loginState = 'untried';
   },
 
   /** Asks what to do with an opened link that carries an activation code. */

@@ -141,7 +141,7 @@ export const login = members<Controller>()({
       const helpdeskLoginName = this.getHelpdeskLoginname() ?? undefined;
       Object.assign(input, { helpdeskLoginName, helpdeskOrganisation, helpdeskLoginName2 } satisfies LoginInput);
     }
-    Object.assign(this.data, { loginInput: input, loginState: 'landing' } satisfies SessionData);
+    Object.assign(this.data, { loginInput: input, loginState: 'new' } satisfies SessionData);
     this._submitJsonRequest('mobileLogin', input, { fn: this.__loginCallback, scope: this, args: input });
     this.__loadAhead();
   },
@@ -167,7 +167,7 @@ export const login = members<Controller>()({
     attempt(this.$class, 'handleSessionDuplicated', () => {
       this.raiseEvent({ name: 'close.message' });
       this.__showLoginLoader();
-      this.data.loginState = 'landing';
+      this.data.loginState = 'new';
       const input = this.data.loginInput as LoginRequest;
       this._submitJsonRequest('mobileSessionDuplicated', input, { fn: this.__loginCallback, scope: this, args: input });
     });
@@ -260,7 +260,7 @@ export const login = members<Controller>()({
     this.__endRequests();
     this.__leaveSession();
     if (!kormex.appCtrl.isDemoMode()) this.__takeSession();
-    Object.assign(data, { loginState: 'landing', siteTrip: null } satisfies SessionData);
+    Object.assign(data, { loginState: 'new', siteTrip: null } satisfies SessionData);
     if (model.airCabins?.length) data.airCabins = model.airCabins;
     if (model.railCabins?.length) data.railCabins = model.railCabins;
     kormex.appCtrl.isLoggedIn = true;

@@ -67,7 +67,7 @@ export const session = members<Controller>()({
   /** Whether the next "login.loaded" hides the loader: nobody waits for more than the login. */
   getSessionExpiredBoolean(): boolean {
     const { loginState } = this.data;
-    return (loginState === 'due' || loginState === 'landing') && this.__steps.length === 0;
+    return (loginState === 'due' || loginState === 'new') && this.__steps.length === 0;
   },
   setSessionExpiredBoolean(isExpired?: boolean | null): void {
     this.data.loginState = isExpired ? 'due' : 'open';
@@ -141,8 +141,7 @@ export const session = members<Controller>()({
   },
   /** The site ends a session that is new, as it would end the next one. */
   __isRenewedInVain(): boolean {
-    const { loginState } = this.data;
-    return (loginState === 'landing' || loginState === 'untried') && this.checkSessionTimeout();
+    return this.data.loginState === 'new' && this.checkSessionTimeout();
   },
   /** Without an activation, or where that is not enough, the traveller logs in. */
   __autoLoginProcess(): void {

@@ -45,18 +45,17 @@ export const requests = members<Controller>()({
   },
   /** Whether another page may come unasked: nothing is under way, or still to be read or answered. */
   isPageFree(): boolean {
-    // What leaves by itself leads to no page, but for the lists after a login. A link that comes during one follows it.
-    const isLanding = this.data.loginState === 'landing' && !this.__isChangingSession();
-    const isBusy = this.__requests.some(
-      ({ action, isLate }) => !isLate && (isLanding || !actionRules[action].isSilent),
-    );
+    // What leaves by itself leads to no page, but for the lists that some first pages need
+    const leadsToPage = ({ action }: Request): boolean =>
+      !actionRules[action].isSilent || (action === 'getPnrsList' && !this.__beginsWithSearch());
+    const isBusy = this.__requests.some((request) => !request.isLate && leadsToPage(request));
     return !isBusy && !this.__showsResult() && !findAll('#loader, [role=alertdialog]').some(isShown);
   },
   /** Whether nothing is lost when another page takes the place of this one, to which back leads again. */
   isAtRest(): boolean {
     const isTyping = findAll(':is(input, select, textarea):focus').length > 0;
-    const { isRoot } = kormex.appCtrl.findTraits(this.getCurrentLayout());
-    return !!isRoot && this.isPageFree() && !this.isWaiting() && !isTyping;
+    const isBusy = isTyping || this.isWaiting() || kormex.appCtrl.getIsMenuDisplayed();
+    return !isBusy && this.isPageFree() && !!kormex.appCtrl.findTraits(this.getCurrentLayout()).isRoot;
   },
   /** Whether the traveller reads or writes what the end of the session leaves alone. */
   __isReading(): boolean {
@@ -99,7 +98,7 @@ export const requests = members<Controller>()({
     if (session?.id) this.__keepSession(session.id);
     if (endsSession(answer)) {
       if (this.__outlivesSession(request)) return;
-    } else if (this.data.loginState === 'untried' && !answer.error) {
+    } else if (this.data.loginState === 'new' && !answer.error && !actionRules[request.action].isOfLogin) {
       this.data.loginState = 'open';
     }
     this.__takeTicket(request, answer);

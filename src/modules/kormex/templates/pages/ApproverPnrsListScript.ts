@@ -104,7 +104,7 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl } = this;
       const { approver, traveller } = moduleCtrl.getUser() ?? {};
       // After a login that is under way the first page tells
-      if (!approver || traveller || moduleCtrl.getControllerData('loginState') === 'landing') return false;
+      if (!approver || traveller || moduleCtrl.getControllerData('loginState') === 'new') return false;
       const messages = kormex.appCtrl.getPreviousWarnings();
       if (messages?.[0]?.code !== 'sessionTout') return false;
       moduleCtrl.raiseEvent({ name: 'login.loading' });

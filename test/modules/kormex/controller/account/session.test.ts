@@ -118,13 +118,13 @@ test.each<[reading: string, begin: () => unknown]>([
 
 test('a session that ends before the site has answered anything in it is renewed only when the traveller says so', () => {
   const { controller, wrapper } = main;
-  Object.assign(controller.data, { activationData: { password: '' }, loginState: 'untried' });
+  Object.assign(controller.data, { activationData: { password: '' }, loginState: 'new' });
   controller.__handleResponse(structuredClone(ended));
   expect(main.events).toMatchObject([{ name: 'error.display', messages: [{ code: 'sessionTout' }] }]);
   expect([kormex.appCtrl.getPreviousWarnings(), logIn.mock.calls]).toEqual([null, []]);
   expect(wrapper.checkSessionTimeout()).toBe(false);
 
-  controller.data.loginState = 'untried';
+  controller.data.loginState = 'new';
   localStorage.setObject('sleepTimestamp', 0);
   wrapper.manageResumeApp(true);
   expect(logIn).toHaveBeenCalledOnce();

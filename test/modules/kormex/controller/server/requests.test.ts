@@ -46,14 +46,14 @@ test.each<[string, ActionName, () => void, object]>([
   expect(main.wrapper.getPageTicket()).not.toBe('T9');
 });
 
-test.each<[isFree: boolean, what: string, ActionName, loginState?: 'landing']>([
+test.each<[isFree: boolean, what: string, ActionName, searches?: boolean]>([
   [false, 'what the traveller has asked for', 'retrieve'],
-  [true, 'what leaves by itself', 'getPnrsList'],
-  [false, 'the lists after a login', 'getPnrsList', 'landing'],
-  [true, 'the login itself, which a link follows', 'mobileLogin', 'landing'],
-])('another page may come unasked (%s) during %s', (isFree, _what, action, loginState) => {
+  [true, 'a list that leaves behind the search form', 'getPnrsList', true],
+  [false, 'the list that is the first page', 'getPnrsList'],
+  [true, 'the login itself, which a link follows', 'mobileLogin'],
+])('another page may come unasked (%s) during %s', (isFree, _what, action, searches = false) => {
+  main.controller.isBookingFuncAvailable = () => searches;
   submit(action);
-  main.controller.data.loginState = loginState;
   expect(main.wrapper.isPageFree()).toBe(isFree);
 });
 

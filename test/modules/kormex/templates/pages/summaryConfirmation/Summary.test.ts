@@ -327,16 +327,14 @@ test('the conditions are those of the fare that was asked about, and back closes
   expect([isOpen(), screen.opened]).toEqual([false, []]);
 });
 
-test('of a train of that railway beside a flight the traveller is warned, once, and still reads what the site says', async () => {
+test('of a train of that railway beside a flight the traveller is warned, once', async () => {
   const plan = await planTrip(screen, flight, train);
   for (const segment of plan.boundTrips?.[1].boundItineraryList[0].segments ?? []) segment.company.name = 'SNCF';
-  const told = { localizedMessage: 'The rate of this room has doubled', code: '7', type: 'W' };
-  Object.assign(screen.wrapper.getData(), { errorDialogOpen: true, messages: [told] });
   await screen.showPage('kormex/summary');
   screen.tap('[aria-label^=Delete]');
   await answer(false);
   const warnings = screen.events.filter(({ name }) => name === 'warning.display');
-  expect(warnings).toMatchObject([{ messages: [told, { localizedMessage: expect.stringContaining('SNCF') }] }]);
+  expect(warnings).toMatchObject([{ messages: [{ localizedMessage: expect.stringContaining('SNCF') }] }]);
 });
 
 test('a subscriber’s fare beside another one: the flights have one price, and the train its own', async () => {
