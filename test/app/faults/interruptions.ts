@@ -146,9 +146,10 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
       else line.release(false);
     }
     // Within a mail client the application hears nothing of the network
-    const isAwaited = sleeps ? isOfLogin : changes === 'booking' || road === 'mailClient';
+    const isLeftAlone = start === 'kormex/composeMail';
+    const isAwaited = sleeps ? isOfLogin || isLeftAlone : changes === 'booking' || road === 'mailClient';
     const isWaiting = line.isHolding() && !!isAwaited;
-    if (sleeps && !isOfLogin && !isResult) await page.waitForSelector(message);
+    if (sleeps && !isOfLogin && !isResult && !isLeftAlone) await page.waitForSelector(message);
     await settle(isWaiting);
     await read();
     if (isResult && !(await isThere(phone, sign))) faults.push(`What was done is gone: ${sign}`);

@@ -230,6 +230,7 @@ export const afterLogin = members<Controller>()({
     }
     this.__applyLateCallback();
     this.__takeSteps();
+    this.__awaitRest();
   },
 
   /** Asks what to do with an opened link that carries an activation code. */

@@ -222,6 +222,7 @@ export const login = members<Controller>()({
     if (refusal) {
       this.data.user = null;
       this.__failLogin();
+      this.__dropSteps();
       this.saveActivationData();
       this.setCurrentActivationCode(null);
       const message = { localizedMessage: refusal, code: '', fieldRef: passwordField };

@@ -196,6 +196,8 @@ export const session = members<Controller>()({
     this.cleanDataModel();
     // Somebody else may have logged in on the device by a password
     this.setActivationDataFromLocalStorage();
+    // A link is for whoever was here; the demo has other trips
+    if (!appCtrl.isDemoMode()) kormex.pnrDataFromCalendar = null;
     this.raiseEvent({ name: 'logout.loaded' });
     if (appCtrl.testCallBackEnabled) this.applyKillTestCompletedCallback();
     // A browser may keep its window open
@@ -226,7 +228,6 @@ export const session = members<Controller>()({
       Object.assign(this.data, { activationData: null, deviceIdCode: null, loginInput: null });
       this.setCurrentActivationCode(null);
       localStorage.removeObject(automaticLogin);
-      kormex.pnrDataFromCalendar = null;
       kormex.appCtrl.setPreviousWarnings(null);
       forgetStored();
       this.__beginAnew();

@@ -48,9 +48,8 @@ export const endings = members<Controller>()({
       this.__endSession();
       return;
     }
-    const { isLeftAlone } = kormex.appCtrl.findTraits(this.getCurrentLayout());
     // A confirmation is still to be read, and a trip that is open can still be changed
-    this.__endSession(isLeftAlone ? shownAfterBooking : ['summaryToPnr']);
+    this.__endSession(this.__isLeftAlone() ? shownAfterBooking : ['summaryToPnr']);
     // No first page brings new lists; each is fetched when it is shown next
     this.__forgetTrips('PLANNED');
     this.__forgetTrips('REQUESTING_APPROVAL');

@@ -57,10 +57,12 @@ export const requests = members<Controller>()({
     const isBusy = isTyping || this.isWaiting() || kormex.appCtrl.getIsMenuDisplayed();
     return !isBusy && this.isPageFree() && !!kormex.appCtrl.findTraits(this.getCurrentLayout()).isRoot;
   },
-  /** Whether the traveller reads or writes what the end of the session leaves alone. */
+  /** Whether the page is one to read or write on, which the end of the session leaves as it is. */
+  __isLeftAlone(): boolean {
+    return !!kormex.appCtrl.findTraits(this.getCurrentLayout()).isLeftAlone || this.__showsResult();
+  },
   __isReading(): boolean {
-    const { isLeftAlone } = kormex.appCtrl.findTraits(this.getCurrentLayout());
-    return !!isLeftAlone || this.__showsResult() || findAll('[role=alertdialog]').some(isShown);
+    return this.__isLeftAlone() || findAll('[role=alertdialog]').some(isShown);
   },
   /** Whether a login or a logout is under way. */
   __isChangingSession(): boolean {
@@ -173,9 +175,9 @@ export const requests = members<Controller>()({
     Object.assign(this.data, form);
     return true;
   },
-  /** It comes when the traveller has nothing else under way; whoever logs in next may be somebody else. */
+  /** Later it comes when the traveller has nothing else under way; whoever logs in next may be somebody else. */
   __awaitRest(): void {
-    if (!this.getUser()) return;
+    if (!this.getUser() || !this.__requests.some(({ answer }) => answer)) return;
     if (this.isAtRest()) this.__showLateBooking();
     else setTimeout(() => this.__awaitRest(), pause);
   },

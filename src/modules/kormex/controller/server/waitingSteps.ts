@@ -47,7 +47,7 @@ export const waitingSteps = members<Controller>()({
 
   /** Whether the page shown stays when the next session begins. */
   __staysOnPage(): boolean {
-    const { isLeftAlone, outlivesSession } = kormex.appCtrl.findTraits(this.getCurrentLayout());
-    return !!isLeftAlone || this.__showsResult() || (!!outlivesSession && this.__steps.length > 0);
+    const { outlivesSession } = kormex.appCtrl.findTraits(this.getCurrentLayout());
+    return this.__isLeftAlone() || (!!outlivesSession && this.__steps.length > 0);
   },
 });
