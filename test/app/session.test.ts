@@ -38,6 +38,47 @@ describeTransports(application, () => {
     await application.waitForPage('kormex/pnrsList');
   });
 
+  test('who reads what was booked is left alone when the session ends, and what comes next waits for the login', async () => {
+    const { page, site, waitForPage } = application;
+    site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
+    await submitLogin({ activationCode });
+    await waitForPage('kormex/search');
+    await page.tap('#hotel');
+    await application.takeRoom('nice');
+    await application.acceptPlan();
+    await waitForPage('kormex/tripFinish');
+    await page.tap('.hotelCardCollect button');
+    await page.tap('#rightArrow button');
+    await page.tap('#confirmButton button');
+    await waitForPage('kormex/tripConfirmation');
+    await leaveAlone(20);
+    sent.length = 0;
+    // Locked and unlocked twice
+    for (let times = 0; times < 2; times++) {
+      await application.resume();
+      await page.evaluate("document.dispatchEvent(new Event('pause'))");
+    }
+    await page.tap('.tripActions button:last-child');
+    await page.tap('.tripOption:has-text("Share Trip")');
+    await waitForPage('kormex/composeMail');
+    expect(listActions()).toEqual([]);
+    await page.fill('#kormex-to-userId', 'finance@example.com');
+    await page.tap('.footerLayout button');
+    await page.waitForSelector('text=Your trip details have been successfully sent');
+    expect(listActions()).toEqual(['mobileLogin', 'tripMail']);
+    await closeMessage();
+    await waitForPage('kormex/tripConfirmation');
+
+    await setFault('elsewhere');
+    const { recordLocator } = site.trips.at(-1) ?? {};
+    await page.tap('.tripActions .buttonCancel');
+    await page.tap('.popupYesNoQuestionYesBtn');
+    await page.waitForSelector('text=Do you want to continue here and end the other session?');
+    await closeMessage();
+    await page.waitForSelector(`.errorDialog:has-text("${recordLocator}")`);
+    expect(site.trips.map((trip) => trip.recordLocator)).not.toContain(recordLocator);
+  });
+
   test('who has logged in elsewhere is asked, and goes on here', async () => {
     const { page } = application;
     await submitLogin({ activationCode });
