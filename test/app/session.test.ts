@@ -43,14 +43,7 @@ describeTransports(application, () => {
     site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
     await submitLogin({ activationCode });
     await waitForPage('kormex/search');
-    await page.tap('#hotel');
-    await application.takeRoom('nice');
-    await application.acceptPlan();
-    await waitForPage('kormex/tripFinish');
-    await page.tap('.hotelCardCollect button');
-    await page.tap('#rightArrow button');
-    await page.tap('#confirmButton button');
-    await waitForPage('kormex/tripConfirmation');
+    await application.bookRoom('nice');
     await leaveAlone(20);
     sent.length = 0;
     // Locked and unlocked twice

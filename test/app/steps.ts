@@ -164,6 +164,19 @@ export function createSteps(phone: Phone) {
     await phone.waitForPage('kormex/tripFinish');
   }
 
+  /** On the search form: books a room in the first place that is suggested. */
+  async function bookRoom(typed: string): Promise<void> {
+    const { page } = phone;
+    await page.tap('#hotel');
+    await takeRoom(typed);
+    await acceptPlan();
+    await phone.waitForPage('kormex/tripFinish');
+    await page.tap('.hotelCardCollect button');
+    await page.tap('#rightArrow button');
+    await page.tap('#confirmButton button');
+    await phone.waitForPage('kormex/tripConfirmation');
+  }
+
   /** From the trip list: adds a hotel to a booked trip, and goes as far as the end of the last form. */
   async function addHotelTo(trip: string, place: string): Promise<void> {
     const { page } = phone;
@@ -252,6 +265,7 @@ export function createSteps(phone: Phone) {
     giveReason,
     acceptPlan,
     planFlights,
+    bookRoom,
     addHotelTo,
     fillLongForm,
     chooseStay,

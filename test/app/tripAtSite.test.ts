@@ -56,18 +56,10 @@ const ways: Record<string, (locator: string) => Promise<void>> = {
     await followLink(locator, true);
   },
   async 'the list, after a confirmation'(locator) {
-    const { page } = application;
     await showList();
     await application.openMenuEntry('#home-search-lk');
     await waitForPage('kormex/search');
-    await page.tap('#hotel');
-    await application.takeRoom('nice');
-    await application.acceptPlan();
-    await waitForPage('kormex/tripFinish');
-    await page.tap('.hotelCardCollect button');
-    await page.tap('#rightArrow button');
-    await page.tap('#confirmButton button');
-    await waitForPage('kormex/tripConfirmation');
+    await application.bookRoom('nice');
     await openFromList(locator);
   },
   async 'the store, before the network was back'(locator) {
