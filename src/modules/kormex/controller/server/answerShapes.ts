@@ -1,7 +1,7 @@
 import { isListOf, isRecord, isText, readJson } from '#kormex/js/shared/shapes';
 import { readBookings } from '#kormex/js/trips/readBookings';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
-import type { BookingAnswer } from '#kormex/records/booking/ConfirmationData';
+import type { BookingAnswer, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
 import { readTripList } from '#kormex/records/readTripList';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 
@@ -28,8 +28,10 @@ const isExplained = (model: Record<string, unknown>): boolean =>
   (isFilledList(model.messages) &&
     (model.messages as (ServerMessage | null)[]).some((message) => message?.type === 'E' || message?.type === 'W'));
 
-export const hasBooking = (model: unknown): boolean =>
-  isRecord(model) && readBookings(model as object as BookingAnswer).booked.length > 0;
+export const listBooked = (model: unknown): ConfirmedTrip[] =>
+  isRecord(model) ? readBookings(model as object as BookingAnswer).booked : [];
+
+export const hasBooking = (model: unknown): boolean => listBooked(model).length > 0;
 
 /** The answer has a record of what was to be booked: it may be booked or not. */
 const hasRecord = (model: Record<string, unknown>): boolean =>

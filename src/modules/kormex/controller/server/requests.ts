@@ -3,7 +3,7 @@ import { actionRules } from '#kormex/records/actions/actionRules';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import { hasBooking } from './answerShapes';
+import { hasBooking, listBooked } from './answerShapes';
 import type { Answer } from './answers';
 import { completeAnswer } from './completeAnswer';
 import { endsSession } from './messageRules';
@@ -22,6 +22,8 @@ export interface Request {
   isLate?: boolean;
   /** The trip that a late booking has made, until the traveller can be shown it. */
   answer?: Answer;
+  /** Record locators of the trips that were cancelled since: a late booking may be one of them. */
+  cancelled?: string[];
   /** Takes the step once more, in the next session. */
   again?(): void;
   /** Tells its caller how it has ended. */
@@ -54,7 +56,8 @@ export const requests = members<Controller>()({
   /** Whether nothing is lost when another page takes the place of this one, to which back leads again. */
   isAtRest(): boolean {
     const isTyping = findAll(':is(input, select, textarea):focus').length > 0;
-    const isBusy = isTyping || this.isWaiting() || kormex.appCtrl.getIsMenuDisplayed();
+    const isAdding = !!this.getIsRebooking();
+    const isBusy = isTyping || isAdding || this.isWaiting() || kormex.appCtrl.getIsMenuDisplayed();
     return !isBusy && this.isPageFree() && !!kormex.appCtrl.findTraits(this.getCurrentLayout()).isRoot;
   },
   /** Whether the page is one to read or write on, which the end of the session leaves as it is. */
@@ -164,16 +167,23 @@ export const requests = members<Controller>()({
 
   /** Shows what was booked at the end of the last session, if it has been confirmed meanwhile. */
   __showLateBooking(): boolean {
-    const booked = this.__requests.filter(({ answer }) => answer);
-    if (booked.length === 0) return false;
+    const answered = this.__requests.filter(({ answer }) => answer);
     this.__keepRequests(this.__requests.filter(({ answer }) => !answer));
-    // The message says that it may not be booked
+    const booked = answered.filter(({ answer, cancelled = [] }) =>
+      listBooked(answer?.response?.model).some(({ recLoc }) => !cancelled.includes(recLoc)),
+    );
+    if (booked.length === 0) return false;
+    // The message says that it may not be booked; and the last list may have the trip already
     kormex.appCtrl.takeSessionNote();
+    kormex.appCtrl.setTripPNRsListLength(null);
     // What stands in the form by now is for another trip
     const form = this.__copyForm();
     for (const { end, answer } of booked) end(answer as Answer);
     Object.assign(this.data, form);
     return true;
+  },
+  __noteCancelled(recordLocator: string): void {
+    for (const request of this.__requests) request.cancelled = [...(request.cancelled ?? []), recordLocator];
   },
   /** Later it comes when the traveller has nothing else under way; whoever logs in next may be somebody else. */
   __awaitRest(): void {

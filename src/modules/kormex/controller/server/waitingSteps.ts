@@ -26,8 +26,13 @@ export const waitingSteps = members<Controller>()({
   },
   /** The form asks the site with each letter that is typed. */
   openSearchForm(): void {
-    const again = (): void => kormex.appCtrl.load(findSearchPage(this));
-    if (!kormex.appCtrl.isOnline() || this.__hasSession()) again();
+    const open = (): void => kormex.appCtrl.load(findSearchPage(this));
+    const again = (): void => {
+      open();
+      // As after every login
+      this.__getFirstTrips(this.__getPnrsListCallback, { category: 'PLANNED', alreadyLoadedSearchPage: true });
+    };
+    if (!kormex.appCtrl.isOnline() || this.__hasSession()) open();
     else this.__waitForLogin({ action: 'autoComplete', again, end() {} });
   },
   __takeSteps(): void {

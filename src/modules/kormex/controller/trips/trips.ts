@@ -210,6 +210,7 @@ export const trips = members<Controller>()({
       const model = this.__handleResponse(answer);
       if (!model) return;
       this.__correctStored(recordLocator, () => []);
+      this.__noteCancelled(recordLocator);
       const { SuccessfulCancelMessage, SuccessfulCancelMessageWithHotel } = this.getResourceSet().res.tripCancel.label;
       const hotels = (model.hotelCancellationInformations ?? []).flatMap(({ cancellationNumber }) =>
         cancellationNumber ? ` ${cancellationNumber}` : [],

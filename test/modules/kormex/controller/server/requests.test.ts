@@ -106,8 +106,24 @@ describe('a booking that outlives its session', () => {
     phone.answer(0, booked);
     expect([main.wrapper.isAtRest(), answered.mock.calls.length]).toEqual([false, 0]);
     field.remove();
+    // The form is for a plan, or for a booked trip
+    main.wrapper.setIsRebooking(true);
+    expect(main.wrapper.isAtRest()).toBe(false);
+    main.wrapper.setIsRebooking(false);
     await vi.waitFor(() => expect(answered).toHaveBeenCalledOnce());
     expect(main.wrapper.getDepartureLocation()).toEqual({ cityName: 'Nice' });
+  });
+
+  test('and has been cancelled since is not shown any more', () => {
+    main.controller.data.user = {} as never;
+    submit('checkout');
+    main.wrapper.sessionExpired();
+    main.controller.data.loginState = 'open';
+    main.wrapper.pnrGlobalDelete({ pnr: booked.rec_loc });
+    phone.answer(-1, {});
+    phone.answer(0, booked);
+    main.controller.__land('kormex/search');
+    expect(answered).not.toHaveBeenCalled();
   });
 });
 
