@@ -200,6 +200,7 @@ export default Vanto.interfaceDefinition({
       'setActivationDataFromLocalStorage',
       'getActivationDataFromLocalStorage',
       'isActivationDataValid',
+      'isOwnActivation',
       // Login and session
       'chooseLoginMethod',
       'handleSessionDuplicated',

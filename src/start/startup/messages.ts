@@ -56,10 +56,10 @@ function findQuestion(controller: PublicController): string | undefined {
   if (isPlanning(controller)) return summary.label.warningText;
   return writingPages.includes(controller.getCurrentLayout()) ? application.label.LinkWarning : undefined;
 }
-/** Another link then takes the place of the first. */
-function isAsking(controller: PublicController): boolean {
-  const { popupYesNoQuestionOpen, message } = controller.getData();
-  return !!popupYesNoQuestionOpen && message === findQuestion(controller);
+/** Whether the traveller is asked about another link of the kind, whose place this one takes. */
+function isAsking(controller: PublicController, { trip }: Content): boolean {
+  const { popupYesNoQuestionOpen, activationWarning, message } = controller.getData();
+  return !!popupYesNoQuestionOpen && (trip ? message === findQuestion(controller) : !!activationWarning);
 }
 
 function openTrip(trip: TripReference): void {
@@ -99,7 +99,7 @@ function follow(content: Content): void {
   // The demo has other trips
   const isOfNextLogin = content.trip && kormex.appCtrl?.isDemoMode();
   if (!isLoggedIn() || isOfNextLogin) followLater(content);
-  else if (controller.isPageFree() || (content.trip && isAsking(controller))) followNow(content);
+  else if (controller.isPageFree() || isAsking(controller, content)) followNow(content);
   // It is for nobody who logs in later
   else wait(purposeOf(content), pause, () => isLoggedIn() && follow(content));
 }

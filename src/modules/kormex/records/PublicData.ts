@@ -1,3 +1,4 @@
+import type { PageId } from '../cfg/PageId';
 import type { TripFinishData } from './booking/TripFinishData';
 import type { DisplayEvent } from './DisplayEvent';
 import type { FareFamilyContent } from './FareFamilyContent';
@@ -12,8 +13,8 @@ export interface PublicData extends SearchPagesData, Partial<TripFinishData> {
   errorDialogOpen?: boolean;
   /** The messages of the dialog; they stay after it has closed. */
   messages?: ServerMessage[];
-  /** The same, as they have come: what follows on closing is told by the first of each group. */
-  messageGroups?: ServerMessage[][];
+  /** The same, as they have come, and on which page: what follows on closing is told by the first of each group. */
+  messageGroups?: { page: PageId; messages: ServerMessage[] }[];
   extraData?: DisplayEvent['extraData'] | null;
 
   popupYesNoQuestionOpen?: boolean;

@@ -193,6 +193,10 @@ export const activation = members<Controller>()({
     this.data.activationData = this.getActivationDataFromLocalStorage();
     if (appliesEnvironment && this.data.activationData) this.__updateVantoEnvironmentWithActivationData();
   },
+  /** Whether the device logs in whom it was activated for. Somebody else may have typed a password there since. */
+  isOwnActivation(): boolean {
+    return this.data.activationData?.loginName === this.getActivationDataFromLocalStorage()?.loginName;
+  },
   isActivationDataValid(): boolean {
     return !!this.getActivationDataFromLocalStorage()?.deviceIdCode;
   },

@@ -223,8 +223,7 @@ export const afterLogin = members<Controller>()({
   __land(pageId: PageId): void {
     const { appCtrl } = kormex;
     if (this.__staysOnPage()) {
-      const messages = appCtrl.getPreviousWarnings();
-      if (messages?.length) appCtrl.load(this.getCurrentLayout(), messages);
+      this.__showKeptMessages();
     } else if (this.__steps.length > 0 || !this.__showLateBooking()) {
       appCtrl.load(pageId, null, true);
     }

@@ -199,15 +199,16 @@ export const login = members<Controller>()({
       return;
     }
     if (!this.__isCallbackLate()) this.applyLoginCompletedCallback();
-    const isOpenElsewhere = readContent(answer).errors.some(({ code }) => String(code) === openElsewhere);
+    const content = readContent(answer);
+    const isOpenElsewhere = content.errors.some(({ code }) => String(code) === openElsewhere);
     // Only who takes over an open session sends it once more
     if (!isOpenElsewhere) this.__forgetPassword(input);
+    // Told before the message leads to another page. Who is asked whether to go on here may still do so.
+    if (!isOpenElsewhere && !content.model?.user) this.__dropSteps();
     const model = this.__handleResponse({ ...answer, isOfNewSession: true });
     if (model?.user) model.user = readSwitches(model.user, rights);
     if (model?.user?.logged !== true) {
       this.__failLogin();
-      // Who is asked whether to go on here may still do so
-      if (!isOpenElsewhere) this.__dropSteps();
       if (!model) return;
       const { ActivationUnknownError } = this.getResourceSet().res.activation.label;
       this.__showLoginError({

@@ -1,10 +1,11 @@
-import { findSearchPage } from '#kormex/js/page/returnToSearch';
+import type { PageId } from '#kormex/cfg/PageId';
 import { attempt } from '#kormex/js/shared/attempt';
 import { findPhoneLanguage, setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
 import { returnToDefaultSite } from '#kormex/js/shared/defaultSite';
 import { isText } from '#kormex/js/shared/shapes';
 import { actionRules } from '#kormex/records/actions/actionRules';
 import { automaticLogin } from '#kormex/records/activationFields';
+import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { findPhoneTexts } from '#plugins/phoneTexts';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
@@ -155,19 +156,34 @@ export const session = members<Controller>()({
     else this.__leaveForFields();
   },
 
-  /** No session has followed the last one yet; OK, or the next step, tries again. */
+  /**
+   * No session has followed the last one yet; OK, or the next step, tries again. After another try in vain nothing is left
+   * that has ended, and the traveller can go on without a session.
+   */
   __landInVain(answer: Answer): void {
     this.data.loginState = 'due';
-    const isKept = this.__staysOnPage();
-    this.__dropSteps(answer.dropped === 'offline' ? 'offline' : 'session');
-    if (isKept) {
+    const { appCtrl } = kormex;
+    const findFirstPage = (): PageId => this.__findLandingPage(this.getUser());
+    const isThere = (): boolean => !appCtrl.getPreviousWarningsCount() && this.getCurrentLayout() === findFirstPage();
+    if (this.__staysOnPage() || isThere()) {
+      this.__showKeptMessages();
+      this.__dropSteps(answer.dropped === 'offline' ? 'offline' : 'session');
       this.__handleResponse(answer);
       return;
     }
+    this.__dropSteps();
     this.__tellEnd();
     this.__leaveSession();
-    const mayBook = this.getUser()?.traveller && this.isBookingFuncAvailable();
-    this.__land(mayBook ? findSearchPage(this) : kormex.appCtrl.loginPage);
+    this.__land(findFirstPage());
+  },
+  /** On a page that stays. Who goes on there with a step has nothing to start over. */
+  __showKeptMessages(): void {
+    const { appCtrl } = kormex;
+    const { SessionTimeout } = this.getResourceSet().res.application.label;
+    const kept = appCtrl.getPreviousWarnings() ?? [];
+    const isNews = ({ localizedMessage }: ServerMessage): boolean => localizedMessage !== SessionTimeout;
+    const messages = this.__steps.length > 0 ? kept.filter(isNews) : kept;
+    if (messages.length > 0) appCtrl.load(this.getCurrentLayout(), messages);
   },
 
   /** Goes to the login page afterwards, or calls back, or leaves the application. */
@@ -229,6 +245,7 @@ export const session = members<Controller>()({
       this.setCurrentActivationCode(null);
       localStorage.removeObject(automaticLogin);
       kormex.appCtrl.setPreviousWarnings(null);
+      kormex.pnrDataFromCalendar = null;
       forgetStored();
       this.__beginAnew();
     });

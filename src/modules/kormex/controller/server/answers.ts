@@ -111,7 +111,7 @@ export const answers = members<Controller>()({
     }
     this.raiseEvent({ name: 'login.loaded' });
     const isAtHome = this.getCurrentLayout() === appCtrl.loginPage;
-    if (isAtHome || this.getActivationDataFromLocalStorage()?.ssoStatus === 'Y') {
+    if (isAtHome || this.getActivationData()?.ssoStatus === 'Y') {
       this.raiseEvent({ name: 'error.display', messages });
     } else {
       appCtrl.load(appCtrl.loginPage, messages);

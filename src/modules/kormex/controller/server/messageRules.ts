@@ -29,13 +29,10 @@ const passwordNeeded: MessageRule = {
   field: passwordField,
   isHidden: true,
   effect(controller) {
-    const refused = controller.getIsDirect()?.loginName;
-    // Somebody else may have logged in on the device by a password
-    controller.setActivationDataFromLocalStorage();
     const activation = controller.getActivationData();
-    if (!activation || (refused && refused !== activation.loginName)) return;
+    if (!activation) return;
     Object.assign(activation, { ssoStatus: 'N', password: '' });
-    controller.saveActivationData(activation);
+    if (controller.isOwnActivation()) controller.saveActivationData(activation);
   },
 };
 

@@ -122,10 +122,9 @@ export const requests = members<Controller>()({
   /** Whether nobody has to hear now that a request has found the session over. */
   __outlivesSession({ action, again, end }: Request): boolean {
     const { isSilent, isOfLogin } = actionRules[action];
-    const isStep = !!again && this.data.loginState === 'open';
-    if (isOfLogin || !(isStep || (isSilent && this.__isReading()))) return false;
+    if (isOfLogin || this.data.loginState === 'new' || !(again || (isSilent && this.__isReading()))) return false;
     this.data.loginState = 'due';
-    if (isStep) this.__waitForLogin({ action, again, end });
+    if (again) this.__waitForLogin({ action, again, end });
     else end({ dropped: 'session' });
     return true;
   },

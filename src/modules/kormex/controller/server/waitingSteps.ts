@@ -15,6 +15,9 @@ export interface Step {
   end(answer: Answer): void;
 }
 
+/** What is not done unless it is sent. A page that doesn't open tells that itself. */
+const isDeed = ({ action }: Step): boolean => !!actionRules[action].changes || action === 'tripMail';
+
 /** Keeps steps that need nothing of the last session until there is the next one. */
 export const waitingSteps = members<Controller>()({
   /** What was searched and planned is gone then; only who has none of that on the screen hears nothing of it. */
@@ -45,7 +48,7 @@ export const waitingSteps = members<Controller>()({
     const steps = this.__steps;
     this.__steps = [];
     for (const step of steps) step.end({ dropped });
-    if (steps.every(({ action }) => actionRules[action].isSilent)) return;
+    if (!steps.some(isDeed)) return;
     const { NotSent } = this.getResourceSet().res.application.label;
     this.raiseEvent({ name: 'error.display', messages: this.createError('xxx', 'E', NotSent) });
   },

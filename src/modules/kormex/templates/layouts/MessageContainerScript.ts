@@ -115,12 +115,15 @@ export default Vanto.tplScriptDefinition({
     },
     /** What nobody has closed yet stays, and is said once. */
     _showMessages(given: ServerMessage[]): void {
-      const { errorDialogOpen, messages = [], messageGroups = [messages] } = this.data;
-      const unread = errorDialogOpen ? messageGroups : [];
-      const isSaid = (text?: string): boolean => unread.flat().some((message) => message?.localizedMessage === text);
-      const added = given.filter((message) => !isSaid(message?.localizedMessage));
-      const groups = added.length > 0 ? [...unread, added] : unread;
-      Object.assign(this.data, { messages: groups.flat(), messageGroups: groups } satisfies PublicData);
+      const { errorDialogOpen, messages: shown = [], messageGroups = [] } = this.data;
+      const [unread, groups] = errorDialogOpen ? [shown, messageGroups] : [[], []];
+      const isSaid = (text?: string): boolean => unread.some((message) => message?.localizedMessage === text);
+      const messages = given.filter((message) => !isSaid(message?.localizedMessage));
+      const group = { page: this.moduleCtrl.getCurrentLayout(), messages };
+      Object.assign(this.data, {
+        messages: [...unread, ...messages],
+        messageGroups: messages.length > 0 ? [...groups, group] : groups,
+      } satisfies PublicData);
       this._show('errorDialogOpen');
     },
     _closeMessages(): void {
@@ -242,7 +245,7 @@ export default Vanto.tplScriptDefinition({
         stop(event);
         if (!jQuery('.modal').is(':visible')) jQuery('#overlay').hide();
         this._closeMessages();
-        const { messages, messageGroups = [messages], extraData, showButton, isRefused } = this.data;
+        const { messages, messageGroups = [], extraData, showButton, isRefused } = this.data;
         if (!messages?.length) return;
         // What has been read is not for the next page any more
         const kept = kormex.appCtrl.getPreviousWarnings() ?? [];
@@ -250,8 +253,11 @@ export default Vanto.tplScriptDefinition({
         this.data.extraData = null;
         extraData?.errorCallback?.();
         const isApproving = showButton === true && !isRefused;
-        for (const group of messageGroups)
-          runCloseAction({ messages: group, controller: this.moduleCtrl, isApproving });
+        const layout = this.moduleCtrl.getCurrentLayout();
+        for (const group of messageGroups) {
+          const hasMoved = group.page !== layout;
+          runCloseAction({ messages: group.messages, controller: this.moduleCtrl, isApproving, hasMoved });
+        }
       });
     },
 

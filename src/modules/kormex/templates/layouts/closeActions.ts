@@ -12,6 +12,8 @@ interface Closed {
   controller: PublicController;
   /** The approver has made a decision that counts. */
   isApproving: boolean;
+  /** Another page has come since. */
+  hasMoved: boolean;
 }
 
 interface CloseAction {
@@ -40,7 +42,7 @@ function afterFailedLogin({ controller, messages }: Closed): void {
     controller.raiseEvent({ name: 'hideActivation' });
     return;
   }
-  if (isAutomatic && !needsPassword) forgetActivation(controller);
+  if (isAutomatic && !needsPassword && controller.isOwnActivation()) forgetActivation(controller);
   if (isAutomatic) load('kormex/login');
   if (needsPassword) controller.raiseEvent({ name: 'hideActivation' });
 }
@@ -62,8 +64,10 @@ function logIn({ controller }: Closed): void {
   controller.chooseLoginMethod();
 }
 
+const isStillThere = ({ hasMoved }: Closed): boolean => !hasMoved;
+
 const actions: CloseAction[] = [
-  { codes: [codes.listOutdated], run: reloadTrips },
+  { codes: [codes.listOutdated], condition: isStillThere, run: reloadTrips },
   { codes: [codes.openElsewhere], run: ({ controller }) => controller.handleSessionDuplicated() },
   { codes: [codes.tooManyBags], run: () => enableButton('#addTrip_ID', false) },
   { codes: [...codes.passwordNeeded, ...codes.loginRefused], run: afterFailedLogin },
@@ -72,7 +76,7 @@ const actions: CloseAction[] = [
     condition: ({ controller }) => !!controller.getActivationData(),
     run: afterFailedLogin,
   },
-  { codes: [codes.nothingFound], run: afterEmptySearch },
+  { codes: [codes.nothingFound], condition: isStillThere, run: afterEmptySearch },
   {
     codes: ['sessionTout'],
     // Where a new session has begun, the traveller stays
@@ -86,7 +90,7 @@ const actions: CloseAction[] = [
     condition: ({ controller, isApproving }) => isApproving && controller.getCurrentLayout() === 'kormex/approval',
     run: () => jQuery('#confirmed, #overlay').show(),
   },
-  { codes: [codes.searchAnew], run: ({ controller }) => load(findSearchPage(controller)) },
+  { codes: [codes.searchAnew], condition: isStillThere, run: ({ controller }) => load(findSearchPage(controller)) },
   {
     codes: ['tripMailed'],
     run({ controller }) {

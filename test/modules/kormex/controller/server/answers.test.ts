@@ -112,10 +112,10 @@ test('the duplicate session is asked about on the login page, after what ended t
 test('a device that needs the password again remembers it, but not who else has logged in there', () => {
   const stored = { ...activation, ssoStatus: 'Y', password: '**********', loginName: 'ANNA' };
   localStorage.setObject('activationData', stored);
-  main.controller.data.loginInput = { loginName: 'BEN' };
+  main.controller.data.activationData = { ...stored, loginName: 'BEN' } as never;
   handle({ errors: [error('150060')] });
   expect(saveActivation).not.toHaveBeenCalled();
-  main.controller.data.loginInput = { loginName: 'ANNA' };
+  main.controller.setActivationDataFromLocalStorage();
   handle({ errors: [error('150060')] });
   expect(saveActivation).toHaveBeenCalledExactlyOnceWith({ ...stored, ssoStatus: 'N', password: '' });
 });
