@@ -251,13 +251,13 @@ export default Vanto.tplScriptDefinition({
         const kept = kormex.appCtrl.getPreviousWarnings() ?? [];
         kormex.appCtrl.setPreviousWarnings(kept.filter((message) => !messages.includes(message)));
         this.data.extraData = null;
-        extraData?.errorCallback?.();
+        // What follows may replace the page, and this dialog with it
+        const { moduleCtrl: controller } = this;
+        const layout = controller.getCurrentLayout();
         const isApproving = showButton === true && !isRefused;
-        const layout = this.moduleCtrl.getCurrentLayout();
-        for (const group of messageGroups) {
-          const hasMoved = group.page !== layout;
-          runCloseAction({ messages: group.messages, controller: this.moduleCtrl, isApproving, hasMoved });
-        }
+        extraData?.errorCallback?.();
+        for (const { page, messages } of messageGroups)
+          runCloseAction({ messages, controller, isApproving, hasMoved: page !== layout });
       });
     },
 

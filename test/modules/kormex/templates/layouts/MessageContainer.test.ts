@@ -104,6 +104,15 @@ test('a message that arrives while others are shown joins them; what each leads 
   expect(shownTexts()).toEqual(['Third']);
 });
 
+test('a remark that is still unread on the next page leads nowhere from there', () => {
+  const load = vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
+  page = 'kormex/search';
+  showMessages([message('adapted', 'W', 5694)]);
+  page = 'kormex/outbound';
+  close();
+  expect(load).not.toHaveBeenCalled();
+});
+
 test('a success closes by itself, and takes no other message along', () => {
   vi.useFakeTimers();
   raise('success.display', { messages: [message('sent', 'I')] });
