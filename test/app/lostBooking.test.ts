@@ -33,6 +33,7 @@ test('when the session ends after a lost confirmation, the hint stays, and the t
   await loseConfirmation();
   await application.leaveAlone(60);
   await application.resume();
+  expect(await page.innerText('.errorDialog')).toContain('has not confirmed your trip');
   await application.closeMessage();
   await page.tap('#confirmButton button');
   await page.waitForSelector('.errorDialog:has-text("session has expired"):has-text("trip list")');

@@ -164,16 +164,20 @@ export function createSteps(phone: Phone) {
     await phone.waitForPage('kormex/tripFinish');
   }
 
-  /** On the search form: books a room in the first place that is suggested. */
-  async function bookRoom(typed: string): Promise<void> {
-    const { page } = phone;
-    await page.tap('#hotel');
+  /** On the hotel tab: plans a room in the first place that is suggested, and goes as far as the end of the last form. */
+  async function planRoom(typed: string): Promise<void> {
     await takeRoom(typed);
     await acceptPlan();
     await phone.waitForPage('kormex/tripFinish');
-    await page.tap('.hotelCardCollect button');
-    await page.tap('#rightArrow button');
-    await page.tap('#confirmButton button');
+    await phone.page.tap('.hotelCardCollect button');
+    await phone.page.tap('#rightArrow button');
+  }
+
+  /** On the search form: books such a room. */
+  async function bookRoom(typed: string): Promise<void> {
+    await phone.page.tap('#hotel');
+    await planRoom(typed);
+    await phone.page.tap('#confirmButton button');
     await phone.waitForPage('kormex/tripConfirmation');
   }
 
@@ -186,11 +190,7 @@ export function createSteps(phone: Phone) {
     await phone.waitForPage('kormex/pnr');
     await page.tap('[aria-label="Add a hotel"]');
     await phone.waitForPage('kormex/search');
-    await takeRoom(place);
-    await acceptPlan();
-    await phone.waitForPage('kormex/tripFinish');
-    await page.tap('.hotelCardCollect button');
-    await page.tap('#rightArrow button');
+    await planRoom(place);
   }
 
   /** On the last form of Kestrel's travellers: all that it asks for, with a card of their own. */

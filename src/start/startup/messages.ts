@@ -3,14 +3,12 @@ import { findTraits } from '#kormex/cfg/pageTraits';
 import { fillActivationField } from '#kormex/controller/account/loginFields';
 import type { PublicController } from '#kormex/controller/Controller';
 import { ask } from '#kormex/js/page/ask';
+import { pause } from '#kormex/js/page/pause';
 
 type TripReference = { recLoc: string; firstName: string; lastName: string };
 
 /** How long a login that may be under way gets before a link or a message is followed, in milliseconds. */
 const delay = 4000;
-
-/** How long a page that must not be replaced yet gets, before the next look. */
-const pause = 250;
 
 const timers: Partial<Record<'trip' | 'code' | 'settings', ReturnType<typeof setTimeout>>> = {};
 

@@ -6,8 +6,6 @@ interface PageTraits {
   isRoot?: true;
   /** The same within a mail client: a visit of the page begins the history anew. */
   isEmbeddedRoot?: true;
-  /** Who reads or writes there hears nothing of the end of the session. */
-  isLeftAlone?: true;
   /** The page shows nothing that has ended with the session: who asks for something there goes on after the login. */
   outlivesSession?: true;
   /** The page lists offers, which the header's options filter and sort. */
@@ -29,8 +27,7 @@ const rows: { [Page in PageId]?: PageTraits } = {
   'kormex/inbound': { hasOffers: true },
   'kormex/classicsearch': { hasOffers: true },
   'kormex/hotel/multi': { hasOffers: true },
-  'kormex/tripConfirmation': { isRoot: true, isLeftAlone: true },
-  'kormex/composeMail': { isLeftAlone: true },
+  'kormex/tripConfirmation': { isRoot: true },
   'kormex/approverPnrsList': { isRoot: true, outlivesSession: true },
   'kormex/approval': { outlivesSession: true },
   'kormex/pnrsList': {

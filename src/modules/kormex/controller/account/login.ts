@@ -203,12 +203,12 @@ export const login = members<Controller>()({
     const isOpenElsewhere = content.errors.some(({ code }) => String(code) === openElsewhere);
     // Only who takes over an open session sends it once more
     if (!isOpenElsewhere) this.__forgetPassword(input);
-    // Told before the message leads to another page. Who is asked whether to go on here may still do so.
+    // Told before the message leads to another page
     if (!isOpenElsewhere && !content.model?.user) this.__dropSteps();
     const model = this.__handleResponse({ ...answer, isOfNewSession: true });
     if (model?.user) model.user = readSwitches(model.user, rights);
     if (model?.user?.logged !== true) {
-      this.__failLogin();
+      this.__failLogin(isOpenElsewhere);
       if (!model) return;
       const { ActivationUnknownError } = this.getResourceSet().res.activation.label;
       this.__showLoginError({
@@ -223,7 +223,6 @@ export const login = members<Controller>()({
     if (refusal) {
       this.data.user = null;
       this.__failLogin();
-      this.__dropSteps();
       this.saveActivationData();
       this.setCurrentActivationCode(null);
       const message = { localizedMessage: refusal, code: '', fieldRef: passwordField };
@@ -243,7 +242,9 @@ export const login = members<Controller>()({
     this.data.loginInput = others;
   },
 
-  __failLogin(): void {
+  /** Who is asked whether to end another session may still go on here, and so may what waits for that. */
+  __failLogin(isAsked = false): void {
+    if (!isAsked) this.__dropSteps();
     // A demo that has not come; the next login is a real one
     kormex.appCtrl.setDemoMode(false);
     this.data.loginState = this.getUser() ? 'due' : null;

@@ -1,4 +1,3 @@
-import type { PageId } from '#kormex/cfg/PageId';
 import { attempt } from '#kormex/js/shared/attempt';
 import { findPhoneLanguage, setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
 import { returnToDefaultSite } from '#kormex/js/shared/defaultSite';
@@ -60,9 +59,9 @@ export const session = members<Controller>()({
     const minutes = Number(this.getSiteParameters()?.SITE_INACTIVITY_TIMEOUT ?? 0);
     return minutes > 0 ? minutes * minute - reserve : null;
   },
-  /** Whether the next step can be sent, as far as anybody knows. */
-  __hasSession(): boolean {
-    return !this.__isChangingSession() && this.checkSessionTimeout();
+  /** Whether the site can be asked only after a login. */
+  __needsLogin(): boolean {
+    return kormex.appCtrl.isOnline() && (this.__isChangingSession() || !this.checkSessionTimeout());
   },
 
   /** Whether the next "login.loaded" hides the loader: nobody waits for more than the login. */
@@ -162,10 +161,9 @@ export const session = members<Controller>()({
    */
   __landInVain(answer: Answer): void {
     this.data.loginState = 'due';
-    const { appCtrl } = kormex;
-    const findFirstPage = (): PageId => this.__findLandingPage(this.getUser());
-    const isThere = (): boolean => !appCtrl.getPreviousWarningsCount() && this.getCurrentLayout() === findFirstPage();
-    if (this.__staysOnPage() || isThere()) {
+    const firstPage = this.__findLandingPage(this.getUser());
+    const isThere = this.getCurrentLayout() === firstPage && !kormex.appCtrl.getPreviousWarningsCount();
+    if (this.__staysOnPage() || isThere) {
       this.__showKeptMessages();
       this.__dropSteps(answer.dropped === 'offline' ? 'offline' : 'session');
       this.__handleResponse(answer);
@@ -174,7 +172,7 @@ export const session = members<Controller>()({
     this.__dropSteps();
     this.__tellEnd();
     this.__leaveSession();
-    this.__land(findFirstPage());
+    this.__land(firstPage);
   },
   /** On a page that stays. Who goes on there with a step has nothing to start over. */
   __showKeptMessages(): void {

@@ -1,4 +1,5 @@
 import { findAll, isShown } from '#kormex/js/access/elements';
+import { pause } from '#kormex/js/page/pause';
 import { actionRules } from '#kormex/records/actions/actionRules';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { members } from '#vanto/global/members';
@@ -30,9 +31,6 @@ export interface Request {
   end(answer: Answer): void;
 }
 
-/** How long a page that must not be replaced yet gets, before the next look, in milliseconds. */
-const pause = 250;
-
 const isBooking = ({ action }: Request): boolean => actionRules[action].changes === 'booking';
 
 /** Knows of every request that is under way, and ends it once: by its answer, or with the network or its session. */
@@ -62,7 +60,7 @@ export const requests = members<Controller>()({
   },
   /** Whether the page is one to read or write on, which the end of the session leaves as it is. */
   __isLeftAlone(): boolean {
-    return !!kormex.appCtrl.findTraits(this.getCurrentLayout()).isLeftAlone || this.__showsResult();
+    return this.getCurrentLayout() === 'kormex/composeMail' || this.__showsResult();
   },
   __isReading(): boolean {
     return this.__isLeftAlone() || findAll('[role=alertdialog]').some(isShown);

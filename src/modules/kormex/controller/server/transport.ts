@@ -49,7 +49,7 @@ export const transport = members<Controller>()({
     const rule = actionRules[action];
     const end = (answer: Answer): void => void this.$callback(callback, answer);
     const { again } = callback;
-    if (again && kormex.appCtrl.isOnline() && !this.__hasSession()) {
+    if (again && this.__needsLogin()) {
       this.__waitForLogin({ action, end, again });
       return;
     }

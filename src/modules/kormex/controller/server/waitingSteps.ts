@@ -35,8 +35,8 @@ export const waitingSteps = members<Controller>()({
       // As after every login
       this.__getFirstTrips(this.__getPnrsListCallback, { category: 'PLANNED', alreadyLoadedSearchPage: true });
     };
-    if (!kormex.appCtrl.isOnline() || this.__hasSession()) open();
-    else this.__waitForLogin({ action: 'autoComplete', again, end() {} });
+    if (this.__needsLogin()) this.__waitForLogin({ action: 'autoComplete', again, end() {} });
+    else open();
   },
   __takeSteps(): void {
     const steps = this.__steps;

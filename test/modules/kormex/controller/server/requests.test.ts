@@ -57,6 +57,25 @@ test.each<[isFree: boolean, what: string, ActionName, searches?: boolean]>([
   expect(main.wrapper.isPageFree()).toBe(isFree);
 });
 
+test.each<[string, () => unknown]>([
+  [
+    'a page that back leads from',
+    () => Object.assign(kormex.appCtrl.pageEngine ?? {}, { currentPageId: 'kormex/pnr' }),
+  ],
+  ['a message', () => document.body.insertAdjacentHTML('beforeend', '<p role="alertdialog">No trips</p>')],
+  ['a field that is being filled in', () => document.body.appendChild(document.createElement('input')).focus()],
+  ['an answer that is still to come', () => submit('getPnrsList')],
+  ['the menu', () => kormex.appCtrl.setIsMenuDisplayed(true)],
+])('nothing that can wait takes the place of %s', (_what, begin) => {
+  document.body.innerHTML = '';
+  main.controller.isBookingFuncAvailable = () => true;
+  kormex.appCtrl.pageEngine = { currentPageId: 'kormex/search', $dispose() {} } as never;
+  expect(main.wrapper.isAtRest()).toBe(true);
+  begin();
+  expect(main.wrapper.isAtRest()).toBe(false);
+  document.body.innerHTML = '';
+});
+
 test('changes and the steps of a booking are taken one at a time', () => {
   submit('deleteElement');
   for (const action of ['deleteElement', 'tripFinish', 'pnrGlobalDelete'] as const) submit(action);

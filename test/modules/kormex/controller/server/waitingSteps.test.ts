@@ -11,7 +11,7 @@ const openElsewhere = { errors: [{ code: '117201', localizedMessage: 'Open elsew
 beforeAll(startMainController);
 beforeEach(() => {
   localStorage.clear();
-  sessionStorage.clear();
+  sessionStorage.setObject('siteParameters', {});
   phone = usePhone();
   main = createMainController();
   const { controller } = main;
@@ -84,6 +84,7 @@ test('a step waits until the traveller has ended the session on another device',
 test.each<[string, end: () => void]>([
   ['the login has no answer', () => phone.answer(0, null)],
   ['the answer names nobody', () => phone.answer(0, {})],
+  ['the answer names somebody who is not logged in', () => phone.answer(0, { user: { ...anna, logged: false } })],
   ['the site refuses the login', () => phone.answer(0, { errors: [{ code: '117400', localizedMessage: 'No' }] })],
   ['the traveller has to type a password', () => main.controller.__leaveForFields()],
   ['somebody else logs in', () => phone.answer(0, { user: { ...anna, userId: 'BEN' } })],

@@ -186,6 +186,16 @@ test('an offer of the combined list goes with its id, one of its more fares with
   expect(lastRequest()).toMatchObject(['selectFare', { pricingSolutionId: 'P9', justification: reason }]);
 });
 
+test('while a login is due, a choice starts that and nothing else', () => {
+  const [renew, send] = [vi.fn(), vi.fn()];
+  Reflect.deleteProperty(main.controller, '_submitJsonRequest');
+  Object.assign(main.controller, { sessionExpired: renew, __send: send }).data.loginState = 'due';
+  main.wrapper.justification(chooseFare('NCE'));
+  main.wrapper.justification(classicChoice);
+  main.wrapper.skipSummary(chooseFare('NCE'));
+  expect([renew.mock.calls.length, send.mock.calls.length]).toEqual([3, 0]);
+});
+
 test('the plan can be had without the question for a reason', () => {
   main.wrapper.skipJustification(chooseFare('NCE'));
   answer({ pageTicket: 'T3', justifications: reasons });

@@ -128,13 +128,16 @@ test('a success closes by itself, and takes no other message along', () => {
   expect(shownTexts()).toEqual(['No connection', 'Sent']);
 });
 
-test('messages kept for the next page are shown there once', async () => {
+test('messages kept for the next page are shown until they are closed', async () => {
   kormex.appCtrl.setPreviousWarnings([message('expired', 'W')]);
   container.context.$dispose();
   await showContainer();
   expect(shownTexts()).toEqual(['Expired']);
-  // As when the next page change begins
-  data.errorDialogOpen = false;
+  // Nobody has closed it yet
+  container.context.$dispose();
+  await showContainer();
+  expect(shownTexts()).toEqual(['Expired']);
+  close();
   container.context.$dispose();
   await showContainer();
   expect(find('.errorDialog')).toBeNull();
