@@ -28,7 +28,7 @@ export function planScene(visitor: Visitor, scene: FinishScene): TripPlanAnswer 
 
 function listProducts({ boundTrips, json }: TripPlanAnswer): TripProducts {
   const { HOTEL: hotels }: SummaryJson = JSON.parse(json ?? '{}');
-  const ways = (boundTrips ?? []).flatMap(({ boundItineraryList }) => boundItineraryList);
+  const ways = (boundTrips ?? []).flatMap((trip) => trip?.boundItineraryList ?? []);
   const flights = ways.filter(({ productType }) => productType === 'AIR');
   const isLowCost = flights.map(({ webfare, ticketLessAccess }) => webfare || ticketLessAccess);
   return {

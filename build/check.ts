@@ -1,4 +1,5 @@
 import { join } from 'node:path';
+import { findFieldFaults } from './answerFields';
 import { findCopiedState } from './copiedState';
 import { findUnescapedExpressions } from './escapes';
 import { describeFault, type Fault, findPlaces } from './faults';
@@ -47,6 +48,7 @@ function startSourceChecks(sources: SourceFile[]): Promise<Fault[]>[] {
     findUnknownNames(listApplicationFiles(), sources),
     Promise.resolve().then(findTextFaults),
     Promise.resolve().then(findUntypedSettings),
+    Promise.resolve().then(findFieldFaults),
   ];
 }
 

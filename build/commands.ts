@@ -1,5 +1,6 @@
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
+import { writeAnswerFields } from './answerFields';
 import { findBundleFaults } from './bundleCheck';
 import { checkAll, checkSources } from './check';
 import { requireChromium } from './chromium';
@@ -35,6 +36,7 @@ const benchmarks = ['core', 'pages', 'results', 'start', 'suggestions', 'table']
 const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
   check: checkAll,
   fix() {
+    writeAnswerFields();
     run('biome', 'check', '--write', '.');
   },
   async build() {

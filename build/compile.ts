@@ -42,7 +42,7 @@ async function renewScripts(outdated: string[], options: CompileOptions): Promis
     target,
     charset: 'utf8',
     logLevel: 'silent',
-    tsconfigRaw: {},
+    tsconfigRaw: { compilerOptions: { useDefineForClassFields: false } },
     define: { 'import.meta.url': 'location.href' },
     loader: { '.css': 'text' },
     minify: options.minify,

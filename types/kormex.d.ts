@@ -2,7 +2,7 @@
 /// <reference types="jqueryui" />
 
 import type { PublicController } from '../src/modules/kormex/controller/Controller';
-import type { MiniRule } from '../src/modules/kormex/records/fares/MiniRule';
+import type { MiniRuleList } from '../src/modules/kormex/records/fares/MiniRule';
 import type { ModuleEvent } from '../src/modules/kormex/records/ModuleEvent';
 import type { PublicData } from '../src/modules/kormex/records/PublicData';
 import type { ResourceSections } from '../src/modules/kormex/records/ResourceSections';
@@ -42,7 +42,7 @@ interface Kormex {
   forcedHashMode?: boolean;
   animationRequired?: boolean;
   /** The last mini rules, set through the observable data model. */
-  condtionId?: MiniRule[] | null;
+  condtionId?: MiniRuleList | null;
   refreshPurcCond?: boolean;
   /** Number of the segment line being written. */
   segmentNumber?: number;

@@ -1,4 +1,4 @@
-import { readModelShapes, type Shape } from './recordShapes';
+import { readModelShapes, type Shape } from '#build/recordShapes';
 
 /** Where a missing field has a meaning, such as a right that the traveller lacks, the answer stays whole. */
 const wholeAnswers = [

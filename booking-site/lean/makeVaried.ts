@@ -1,36 +1,34 @@
-import { companions, lists, placed } from '#kormex/controller/server/dropGaps';
+import { readModelShapes, type Shape } from '#build/recordShapes';
 import { ownKey } from '../envelope';
-import { readModelShapes, type Shape } from './recordShapes';
 
 let shapes: Map<string, Shape> | undefined;
 
 /** Another way to say that there is nothing; undefined for a field that is left out. */
-function varyNothing(value: null | undefined | '', shape: Shape, name: string): unknown {
+function varyNothing(value: null | undefined | '', { entry, fields, ...shape }: Shape): unknown {
   const { mayBeMissing, mayBeNull, mayBeText } = shape;
-  if (value !== '' && (mayBeText || lists.has(name))) return '';
+  if (value !== '' && (mayBeText || entry || fields.size) && (mayBeMissing || mayBeNull)) return '';
   if (value !== null && mayBeNull) return null;
   return mayBeMissing ? undefined : value;
 }
 
 /** The entries, with one that says nothing where no place has a meaning. */
-function varyList(list: unknown[], shape: Shape, name: string): unknown[] {
-  const entries = list.map((entry) => vary(entry, shape.entry));
-  if (!entries.length || !shape.entry?.fields.size || placed.has(name)) return entries;
-  return name in companions ? [...entries, null] : [null, ...entries];
+function varyList(list: unknown[], { entry, isWhole }: Shape): unknown[] {
+  const entries = list.map((value) => vary(value, entry));
+  return !entry || isWhole || entry.mayBeNull ? entries : [null, ...entries];
 }
 
 function vary(value: unknown, shape: Shape | undefined, name = ''): unknown {
   if (name === 'json' && /^\{/.test(String(value)))
     return JSON.stringify(vary(JSON.parse(String(value)), shapes?.get(name)));
   if (!shape || typeof value !== 'object' || value === null) return value;
-  if (Array.isArray(value)) return varyList(value, shape, name);
+  if (Array.isArray(value)) return varyList(value, shape);
   if (!shape.fields.size) return value;
   const record = value as Record<string, unknown>;
   const names = new Set([...Object.keys(record), ...shape.fields.keys()]);
   const fields = [...names].map((key): [string, unknown] => {
     const [field, fieldShape] = [record[key], shape.fields.get(key)];
     const isNothing = field === undefined || field === null || field === '';
-    return [key, fieldShape && isNothing ? varyNothing(field, fieldShape, key) : vary(field, fieldShape, key)];
+    return [key, fieldShape && isNothing ? varyNothing(field, fieldShape) : vary(field, fieldShape, key)];
   });
   return { ...Object.fromEntries(fields), [ownKey]: { number: 7 } };
 }

@@ -1,9 +1,11 @@
 import * as v from 'valibot';
 import type { AnswerModel } from '#kormex/controller/server/answers';
 import { readAmount } from '#kormex/js/shared/prices';
-import type { FoundPackages } from '#kormex/records/packages/PackageAvailability';
+import type { FullList } from '#kormex/records/FullList';
+import type { FoundPackages, PackageProduct } from '#kormex/records/packages/PackageAvailability';
 import type { PackageBookAnswer } from '#kormex/records/packages/PackageBookAnswer';
 import type { PackageOffer } from '#kormex/records/packages/PackageRecommendation';
+import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
 import { dateTime, filledText } from '../fields';
 import { bookPackage, type Kept } from '../packages/bookPackage';
 import { findPackages, type Packages } from '../packages/findPackages';
@@ -159,14 +161,20 @@ function findDemoPackages(visitor: Visitor): FoundPackages {
 
 /** The same with the flights and hotels alone. */
 function withoutCars({ products, packages: sold, selection, ...found }: FoundPackages): FoundPackages {
-  const pairs = new Map(sold.map(({ recos }) => [recos.slice(0, 2).join(), { recos: recos.slice(0, 2) }]));
+  const pairs = new Map(
+    sold.map(({ recos }) => [recos.slice(0, 2).join(), { recos: recos.slice(0, 2) as FullList<number> }]),
+  );
   const chosen = selection.products.slice(0, 2);
   const amount = chosen.reduce((sum, { recommendation }) => sum + Number(recommendation?.price?.amount ?? 0), 0);
   return {
     ...found,
-    products: products.slice(0, 2),
+    products: products.slice(0, 2) as FullList<PackageProduct>,
     packages: [...pairs.values()],
-    selection: { ...selection, products: chosen, price: selection.price && { ...selection.price, amount } },
+    selection: {
+      ...selection,
+      products: chosen as FullList<SelectedProduct>,
+      price: selection.price && { ...selection.price, amount },
+    },
   };
 }
 

@@ -8,7 +8,7 @@ test('bags are priced, accepted two by two, added to the plan and removed from i
   const site = createTestSite();
   const anna = logInTo(site, 'AWHITFIELD');
   const plan = planTrip(anna, describeSearch('LHR', 'CPH'));
-  const ways = plan.boundTrips?.[0].boundItineraryList ?? [];
+  const ways = plan.boundTrips?.[0]?.boundItineraryList ?? [];
   const { list_service, list_price } = anna.ask('additionalBaggage', { type: 'AIR' });
   const bound = (key: string): number => Number(key.at(-1)) - 1;
   const describe = (bagEligibilityKey: string, bagValue?: number): BaggageListEntry => {
@@ -77,7 +77,7 @@ test('the conditions of a fare are those of one that is in the plan', () => {
   expect(purcCondtions?.map(({ toCode }) => toCode)).toEqual(['PE', 'SU']);
   const flow = { pageTicket, flowContext: 'Standard' } as const;
   const rules = elena.ask('MiniRules@purchaseconditions', { ...flow, solutionId: pricingSolutionId });
-  expect(rules.miniRulesList?.[0].locationsInfo).toEqual([{ fromName: 'Amsterdam', toName: 'New York' }]);
+  expect(rules.miniRulesList?.[0]?.locationsInfo).toEqual([{ fromName: 'Amsterdam', toName: 'New York' }]);
   const next = { ...request, pageTicket: rules.pageTicket };
   elena.ask('retrievePurcCond', { ...next, pricingSolutionId: 'other' });
   elena.ask('retrievePurcCond', { ...next, CATEGORY_2: '' });

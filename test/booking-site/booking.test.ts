@@ -78,7 +78,7 @@ function choose(visitor: Visitor, search: SearchInput, isRebooking = false): Tri
   return visitor.ask('summary', { ...prices, isRebooking });
 }
 
-const listTrips = ({ boundTrips }: RestOfPlan): BoundTrip[] => [boundTrips ?? []].flat();
+const listTrips = ({ boundTrips }: RestOfPlan): BoundTrip[] => [boundTrips ?? []].flat().flatMap((trip) => trip ?? []);
 const listTypes = (plan: RestOfPlan) => listTrips(plan).map((trip) => trip.boundItineraryList[0].productType);
 
 const sumUp = (plan: RestOfPlan): number => addUp(...listTrips(plan).map(({ prices }) => prices?.[0].displayedAmount));
@@ -88,7 +88,7 @@ test('a train is added to the flights of a plan, other flights take their place,
   const flights = choose(anna, describeSearch('LHR', 'CDG'));
   const both = choose(anna, describeSearch('FRPNO', 'FRLIL', { searchType: 'RAIL' }), true);
   expect(listTypes(both)).toEqual(['AIR', 'RAIL']);
-  expect(both.boundTrips?.[0].prices).toEqual(flights.boundTrips?.[0].prices);
+  expect(listTrips(both)[0].prices).toEqual(listTrips(flights)[0].prices);
   const changed = choose(anna, describeSearch('LHR', 'AMS'), true);
   expect(listTypes(changed)).toEqual(['RAIL', 'AIR']);
   expect(Number(changed.totalAmount)).toBe(sumUp(changed));

@@ -188,9 +188,9 @@ test('web fares with a bag cost what the traveller has accepted, in two currenci
   const request = describeCheckout(model, { webfareLuggage });
   const prices = visitor.ask('checkoutWebfare', request);
   const [out, back] = prices.listWebfareBookingDetails ?? [];
-  expect([out, back].map((booking) => booking.nativeBookingPrice?.currency.code)).toEqual(['GBP', 'EUR']);
-  expect(back.preferredBookingPrice?.listFee?.map(({ type }) => type)).toEqual(['BAG', 'PRIO', 'CARD']);
-  expect(back.preferredBookingPrice?.listFee?.[0].amount).toBeGreaterThan(0);
+  expect([out, back].map((booking) => booking?.nativeBookingPrice?.currency.code)).toEqual(['GBP', 'EUR']);
+  expect(back?.preferredBookingPrice?.listFee?.map(({ type }) => type)).toEqual(['BAG', 'PRIO', 'CARD']);
+  expect(back?.preferredBookingPrice?.listFee?.[0].amount).toBeGreaterThan(0);
   const { amount, pnr } = visitor.ask('checkout', { ...request, pageTicket: prices.pageTicket });
   expect(Number(amount)).toBe(prices.totalAmount?.value);
   expect(pnr?.listBaggageservice).toMatchObject([{ segmentsIndex: [{ index: 2 }] }]);

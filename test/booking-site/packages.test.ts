@@ -60,7 +60,7 @@ test('what is kept of a package is booked once, at its price, and stands in the 
   const [recLoc] = booked.recordLocatorList;
   const trips = daniel.ask('getPnrsList', { category: 'PLANNED' }).pnrsList ?? [];
   expect(trips.map(({ recordLocator }) => recordLocator)).toContain(recLoc);
-  const trip = daniel.ask('retrieve', { recLoc, lastName: 'Okafor', firstName: 'Daniel' });
+  const trip = daniel.ask('retrieve', { recLoc: recLoc ?? '', lastName: 'Okafor', firstName: 'Daniel' });
   expect(trip).toMatchObject({ numberOfAir: 2, numberOfHotel: 1, numberOfCar: 1, tripReason: { code: 'TRAINING' } });
   expect(daniel.ask('bookPackageShopper@packageshopper', request).errors?.[0].code).toBe('8201');
 });

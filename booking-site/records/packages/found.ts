@@ -1,5 +1,7 @@
+import type { FullList } from '#kormex/records/FullList';
 import type { FoundPackages, PackageProduct } from '#kormex/records/packages/PackageAvailability';
 import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
+import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
 import { countNights } from '../../hotels/stays';
 import { translate, type Wording } from '../../language';
 import { describeBuyer } from '../../offers/Buyer';
@@ -20,7 +22,9 @@ function writeSelection(products: PackageProduct[], recos: number[]): FoundPacka
   const [{ currency }] = prices;
   const isOfOneKind = prices.every((price) => price.currency.code === currency.code);
   return {
-    products: products.map(({ index, type }, position) => ({ index, type, recommendation: chosen[position] })),
+    products: products.map(({ index, type }, position) => ({
+      ...{ index, type, recommendation: chosen[position] },
+    })) as FullList<SelectedProduct>,
     price: isOfOneKind ? { amount: prices.reduce((sum, { amount }) => sum + Number(amount), 0), currency } : null,
     dangerousGoods: chosen.some(({ dangerousGoods }) => dangerousGoods),
     conditionsCheck: false,
@@ -34,7 +38,7 @@ export function writePackages(
   const { currency } = describeBuyer(call.traveller);
   const [out, back] = flights[0].bounds.map(writeBound);
   const write = (text: Wording): string => translate(text, call.language);
-  const products: PackageProduct[] = [
+  const products: FullList<PackageProduct> = [
     {
       ...{ index: 0, type: 'AIR', driver: true, label: write(['Flight', 'Vol']), messages: [] },
       ...{ fromDate: out.fromDate, toDate: back.toDate },
@@ -52,7 +56,7 @@ export function writePackages(
       recommendations: rentals.map((rental, place) => writeCar(rental, place, call)),
     },
   ];
-  const packages = combinations.map((places) => ({ recos: places.map(numberOffer) }));
+  const packages = combinations.map((places) => ({ recos: places.map(numberOffer) as FullList<number> }));
   return {
     defaultCurrency: writeCurrency(currency),
     messages: [],

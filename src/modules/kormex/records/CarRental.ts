@@ -4,7 +4,7 @@ import type { TripElement } from './TripElement';
 
 interface RentalOffice {
   /** Street, comma, then city, postal code and country code. */
-  address: string;
+  address: string | null;
   companyCode: string;
   /** Set on the device, for the map. */
   fAddress?: string;
@@ -26,6 +26,6 @@ export interface CarRental extends TripElement {
     /** "R" with air conditioning. */
     airConditioningCode: string;
   };
-  priceList: { totalPrice: Amount; currency: Currency }[];
+  priceList: { totalPrice: Amount | null; currency: Currency }[];
   travellerId: number;
 }

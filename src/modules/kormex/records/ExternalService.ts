@@ -17,7 +17,7 @@ export interface ExternalService extends Span {
   operatorName: string;
   /** Address of the provider's logo. */
   imageUrl: string;
-  listPrices: { totalAmount: Amount; currency: Currency }[];
+  listPrices: { totalAmount: Amount | null; currency: Currency }[];
   /** The parts of the service; without any, the service itself counts as one. */
   segments: (Span & { reference: string | null })[] | null;
   statusName: string | null;

@@ -4,7 +4,7 @@ import type { Currency } from './Price';
 import type { TripElement } from './TripElement';
 
 interface Rate {
-  price: Amount;
+  price: Amount | null;
   currency: Currency;
   formattedPriceWithCurrency: string;
 }

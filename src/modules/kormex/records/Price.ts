@@ -9,7 +9,7 @@ export interface Currency {
 /** The price of a trip or of one of its parts. */
 export interface Price {
   /** What the screens show. */
-  totalAmount: Amount;
+  totalAmount: Amount | null;
   priceWithTax: number;
   priceWithoutTax: number | null;
   currency: Currency;

@@ -57,10 +57,10 @@ export interface TripRecord extends Partial<Approval> {
   ticketedPnr?: boolean;
   /** No confirmation number is shown. */
   ticketLess?: boolean;
-  airItineraryPermissions?: Permission[] | null;
-  railItineraryPermissions?: Permission[] | null;
+  airItineraryPermissions?: (Permission | null)[] | null;
+  railItineraryPermissions?: (Permission | null)[] | null;
   /** What may be done with each hotel, in their order. */
-  hotelListPermissions?: Permission[] | null;
+  hotelListPermissions?: (Permission | null)[] | null;
   webfarePermission?: Permission | null;
   addAirDisabled?: boolean;
   addRailDisabled?: boolean;

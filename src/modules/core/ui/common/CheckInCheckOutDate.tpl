@@ -5,7 +5,7 @@
   $templates: ["modules.core.ui.common.CardDate"],
   $macrolibs: {
     common: "modules.kormex.templates.lib.Common",
-    svgResources: "modules.kormex.templates.lib.FrameIcons"
+    svgResources: "modules.kormex.templates.lib.SvgResources"
   }
 }}
 

@@ -1,6 +1,6 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
-import type { MiniRule } from '#kormex/records/fares/MiniRule';
+import type { MiniRuleList } from '#kormex/records/fares/MiniRule';
 import type { PurchaseCondition } from '#kormex/records/fares/PurchaseCondition';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { PackageConfirmation } from '#kormex/records/packages/PackageBookAnswer';
@@ -19,7 +19,7 @@ import type { ActionRequest } from '../server/transport';
 
 interface Output {
   purchaseCondtionsList?: PurchaseCondition[] | null;
-  miniRulesList?: MiniRule[] | null;
+  miniRulesList?: MiniRuleList | null;
 }
 
 type SubModuleEventName =

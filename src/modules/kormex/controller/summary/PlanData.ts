@@ -1,7 +1,7 @@
 import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
 import type { WebBookingDetailsModel } from '#kormex/records/booking/WebBookingDetailsModel';
 import type { DiscountCard } from '#kormex/records/DiscountCard';
-import type { MiniRule } from '#kormex/records/fares/MiniRule';
+import type { MiniRuleList } from '#kormex/records/fares/MiniRule';
 import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
 import type { HotelContent } from '#kormex/records/HotelContent';
 import type { AvailableServices } from '#kormex/records/tripPlan/AvailableServices';
@@ -25,7 +25,7 @@ export interface PlanData {
   /** Has accessors, but nothing sets it. */
   boundsDetails: PlannedFare[];
   pricingBoundId: string;
-  minirules: MiniRule[];
+  minirules: MiniRuleList;
   fareFamilySegments: FareFamilySegments[];
   /** The purchase conditions were opened from the summary. */
   isFromSummary: boolean;

@@ -1,5 +1,5 @@
 import type { NoHotelJustifications } from '#kormex/records/booking/NoHotelJustifications';
-import type { MiniRule } from '#kormex/records/fares/MiniRule';
+import type { MiniRuleList } from '#kormex/records/fares/MiniRule';
 import type { FareGroup } from '#kormex/records/search/FareGroup';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
@@ -14,7 +14,7 @@ export const summaryState = members<Controller>()({
   setBoundInputCurrencyCode(code: string): void {
     this.data.boundInputCurrencyCode ??= code;
   },
-  getMinirules(): MiniRule[] {
+  getMinirules(): MiniRuleList {
     return this.data.minirules ?? [];
   },
   clearJustifications(): void {

@@ -1,5 +1,5 @@
 import type { FareFamilyDescription, FareFamilyRequest } from '../fares/FareFamilyDescription';
-import type { MiniRule, MiniRulesRequest, PlanMiniRulesRequest } from '../fares/MiniRule';
+import type { MiniRuleList, MiniRulesRequest, PlanMiniRulesRequest } from '../fares/MiniRule';
 import type { MultipleFaresModel, MultipleFaresRequest } from '../fares/MultipleFares';
 import type { FlowConditionsRequest, PlanConditionsRequest, PurchaseCondition } from '../fares/PurchaseCondition';
 import type { OneWayFaresRequest, SelectFareRequest, SummaryRequest } from '../fares/SummaryRequest';
@@ -15,10 +15,10 @@ export interface FareActions {
   multipleFares: ServerAction<MultipleFaresRequest, MultipleFaresModel>;
   fareFamilyDescription: ServerAction<FareFamilyRequest, FareFamilyDescription>;
   retrievePurcCond: ServerAction<PlanConditionsRequest, { purcCondtions?: PurchaseCondition[] | null }>;
-  retrieveMiniRules: ServerAction<PlanMiniRulesRequest, { minirules?: MiniRule[] | null }>;
+  retrieveMiniRules: ServerAction<PlanMiniRulesRequest, { minirules?: MiniRuleList | null }>;
   'PurchaseCondition@purchaseconditions': ServerAction<
     FlowConditionsRequest,
     { purchaseCondtionsList?: PurchaseCondition[] | null }
   >;
-  'MiniRules@purchaseconditions': ServerAction<MiniRulesRequest, { miniRulesList?: MiniRule[] | null }>;
+  'MiniRules@purchaseconditions': ServerAction<MiniRulesRequest, { miniRulesList?: MiniRuleList | null }>;
 }

@@ -19,7 +19,7 @@ export interface BookingAnswer {
   firstName: string;
   lastName: string;
   /** The trips, one for each booking that was asked for, where there are several. */
-  pnrList?: AnsweredTrip[] | null;
+  pnrList?: (AnsweredTrip | null)[] | null;
 
   // A package has none of these
   pageTicket?: string | null;
@@ -38,7 +38,7 @@ export interface CheckoutAnswer extends BookingAnswer {
   pnr: AnsweredTrip | null;
   /** Record locator of the first booking. */
   rec_loc?: string | null;
-  rec_locList?: string[] | null;
+  rec_locList?: (string | null)[] | null;
   /** The end of the time for the approval: "Tue Dec 11 07:00:00 GMT 2012". */
   expireDate?: string | null;
   /** A list of `FareFamilySegments` as JSON text. */

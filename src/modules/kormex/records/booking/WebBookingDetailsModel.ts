@@ -45,7 +45,7 @@ export interface WebfareRule {
   title: string;
   /** The content is the address of the carrier's page. */
   isLink: boolean;
-  content: string;
+  content: string | null;
 }
 
 export interface WebfareConditions {
@@ -61,7 +61,7 @@ export interface AmountToPay {
 export interface WebBookingDetailsModel {
   pageTicket?: string | null;
   listGDSBookingDetails?: GdsBookingDetails[] | null;
-  listWebfareBookingDetails?: BookingDetails[] | null;
+  listWebfareBookingDetails?: (BookingDetails | null)[] | null;
   /** The conditions of the low-cost flights, in the order of the list above. */
   webfarePurchaseList?: (WebfareConditions | null)[] | null;
   displayWebfare?: boolean;

@@ -24,10 +24,13 @@ export interface MiniRuleCategory {
   uncategorizedSituations?: string[] | null;
 }
 
+/** One for each part of a fare, in their order. */
+export type MiniRuleList = (MiniRule | null)[];
+
 /** The short rules of one part of a fare. */
 export interface MiniRule {
   /** The entry at the rule's own position in the list heads it, as with the next one. */
   locationsInfo?: ({ fromName: string; toName: string } | null)[] | null;
   fareInformation?: ({ fareInfName: string } | null)[] | null;
-  categories?: MiniRuleCategory[] | null;
+  categories?: (MiniRuleCategory | null)[] | null;
 }

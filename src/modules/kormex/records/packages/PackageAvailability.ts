@@ -1,4 +1,5 @@
 import type { CodeAndName } from '../CodeAndName';
+import type { FullList } from '../FullList';
 import type { ServerMessage } from '../ServerMessage';
 import type { PackageProductType, PackageRecommendation } from './PackageRecommendation';
 import type { PackageSelection } from './PackageSelection';
@@ -21,7 +22,7 @@ export interface PackageProduct {
 /** An allowed package. */
 export interface PackageCombination {
   /** The `index` of one offer for each product. */
-  recos: number[];
+  recos: FullList<number>;
 }
 
 export interface ProductAlternatives {
@@ -42,7 +43,7 @@ export interface FoundPackages extends PackageOutcome {
   pageTicket: string;
   /** Currency of the total when nothing is kept. */
   defaultCurrency: CodeAndName;
-  products: PackageProduct[];
+  products: FullList<PackageProduct>;
   /** The earlier one wins a tie. */
   packages: PackageCombination[];
   selection: PackageSelection;

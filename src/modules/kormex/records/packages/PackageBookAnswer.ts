@@ -4,8 +4,8 @@ import type { PackageOutcome } from './PackageAvailability';
 
 export interface PackageBookAnswer extends BookingAnswer, PackageOutcome {
   amount: Amount;
-  pnrList: AnsweredTrip[] | null;
-  recordLocatorList: string[];
+  pnrList: (AnsweredTrip | null)[] | null;
+  recordLocatorList: (string | null)[];
   success: boolean;
 }
 

@@ -1,3 +1,4 @@
+import type { FullList } from '../FullList';
 import type { PackagePrice } from './PackagePrice';
 import type { PackageRecommendation } from './PackageRecommendation';
 
@@ -16,7 +17,7 @@ export interface SelectedProduct<Offer extends PackageRecommendation = PackageRe
 /** The package as the site proposes it and the traveller changes it. */
 export interface PackageSelection {
   /** In the order of the products. */
-  products: SelectedProduct[];
+  products: FullList<SelectedProduct>;
   /** Price of the kept offers; null when one has no price or they differ in currency. */
   price: PackagePrice | null;
   dangerousGoods: boolean;

@@ -80,8 +80,8 @@ export interface Recommendation {
   segments: Segment[];
   /** At most one price for each fare group, in their order; empty in a request for the trip plan. */
   prices: AvailabilityPrice[];
-  /** The bags of each price, in the order of `prices`, as is the next list; null where nothing is known. */
-  baggages?: (PriceBaggage | null)[] | null;
-  fareFamilyList?: (PriceFareFamilies | null)[] | null;
+  /** The bags of each price, as far as they are known. */
+  baggages?: PriceBaggage[] | null;
+  fareFamilyList?: PriceFareFamilies[] | null;
   businessSearchInfo?: BusinessSearchInfo | null;
 }

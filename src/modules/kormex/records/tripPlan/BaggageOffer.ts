@@ -23,7 +23,7 @@ export interface AllowanceItem {
 /** Where and how a service can be bought. */
 export interface ServiceEligibility {
   eligibilityKey: string;
-  list_baggage?: AllowanceItem[] | null;
+  list_baggage?: (AllowanceItem | null)[] | null;
   /** The first names the bound, from 1. */
   listAssociation?: { itineraryId: Amount }[] | null;
   list_attribute?: { type: 'IS_CHARGEABLE' | 'AIRLINE_CODE' | 'SERVICE_MARKETING_CARRIER'; value: string }[] | null;

@@ -2,7 +2,7 @@ import type { Amount } from '../Amount';
 import type { ServerMessage } from '../ServerMessage';
 
 export interface PricedBag {
-  location: string;
+  location: string | null;
   bagEligibilityKey: string;
   /** The price of this bag: "EUR 30". */
   price?: string | null;

@@ -29,7 +29,7 @@ interface WholeTrip {
   /** The first is the total of all flights. */
   LIST_FLIGHT_PRICE?: PlanTotal[] | null;
   /** The total, then the same in a second currency. */
-  LIST_TRIP_PLAN_PRICE?: PlanTotal[] | null;
+  LIST_TRIP_PLAN_PRICE?: (PlanTotal | null)[] | null;
   PERMISSIONS?: { IS_CANCELLATION_ALLOWED: boolean; PERMISSION_BY_ELEMENT_TYPE?: ElementPermission[] | null } | null;
   TRIP_REASON?: { CODE: string; NAME: string } | null;
   /** The project codes that the trip has already; only whether there are any matters. */

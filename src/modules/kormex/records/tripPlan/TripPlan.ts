@@ -11,7 +11,7 @@ export interface TripPlanAnswer {
   type?: 'HOTEL' | null;
   pageTicket?: string | null;
   /** The priced units in the order of the plan; a plan of hotels alone has none. */
-  boundTrips?: BoundTrip[] | null;
+  boundTrips?: (BoundTrip | null)[] | null;
   outbound?: PlanBound | null;
   inbound?: PlanBound | null;
   /** The pricing solutions in the order of the bounds. */
@@ -33,7 +33,7 @@ export interface TripPlanAnswer {
 /** What is left when something has been taken out. The site need not repeat what has not changed. */
 export interface RestOfPlan extends Partial<Omit<TripPlanAnswer, 'boundTrips'>> {
   /** The only one may stand there without its list. */
-  boundTrips?: BoundTrip[] | BoundTrip | null;
+  boundTrips?: (BoundTrip | null)[] | BoundTrip | null;
 }
 
 /** The basket as the application keeps it. */

@@ -1,4 +1,4 @@
-import { type Drawing, label, type Root, shape, tinted, white } from './drawing';
+import { type Drawing, type Root, shape, tinted, white } from './drawing';
 import * as outlines from './outlines';
 
 const opacities = [1, 0.92, 0.84, 0.76, 0.68, 0.62, 0.54, 0.46, 0.38, 0.3, 0.22, 0.14];
@@ -18,7 +18,6 @@ export const frameIcons = {
   ico_air: shape(outlines.plane),
   ico_back: shape(outlines.back),
   ico_baggage: shape(outlines.suitcase),
-  ico_calendar_empty_New: (days: string) => shape(outlines.calendarSheet) + label(days, '80%', 200, '#333333'),
   ico_car: shape(outlines.car),
   ico_check: shape(outlines.check),
   ico_delete: shape(outlines.crossSquare),

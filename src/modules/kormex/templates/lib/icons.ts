@@ -78,6 +78,7 @@ export const icons = {
   ico_bus: shape(outlines.bus),
   ico_calendar: shape(outlines.calendar),
   ico_calendar_empty: shape(outlines.calendarSheet),
+  ico_calendar_empty_New: (days: string) => shape(outlines.calendarSheet) + label(days, '80%', 200, '#333333'),
   ico_car_transmission: shape(outlines.gearShift),
   ico_city: shape(outlines.towers),
   ico_city_map: shape(outlines.mapPin),

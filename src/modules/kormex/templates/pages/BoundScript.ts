@@ -36,8 +36,8 @@ const slideTime = 200;
 const resetTime = 1800;
 
 /** The entry of a fare group in the lists that go with an offer's prices. */
-const findOfGroup = <Entry extends { fareGroupId: number }>(list: (Entry | null)[] | null | undefined, id: number) =>
-  list?.find((entry) => entry?.fareGroupId === id);
+const findOfGroup = <Entry extends { fareGroupId: number }>(list: Entry[] | null | undefined, id: number) =>
+  list?.find(({ fareGroupId }) => fareGroupId === id);
 
 /** The offers of one bound in the single view. */
 export default Vanto.tplScriptDefinition({
@@ -172,12 +172,13 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl } = this;
       const { boundNumber, recommendations } = this.bounds;
       const recommendation = recommendations[row];
+      const price = recommendation.prices[position];
       const selection: SelectedFlight = {
         boundNumber,
         recommendation,
-        price: recommendation.prices[position],
-        baggage: recommendation.baggages?.[position] ?? undefined,
-        fareFamilyServices: recommendation.fareFamilyList?.[position] ?? undefined,
+        price,
+        baggage: this.getBaggageForFareGroup(recommendation.baggages, price.fareGroup.id),
+        fareFamilyServices: this.getFareFamilyServiceForFareGroup(recommendation.fareFamilyList, price.fareGroup.id),
         prIndex: row,
       };
       moduleCtrl.setSelectedFlight(selection);

@@ -44,10 +44,10 @@ export default Vanto.tplScriptDefinition({
     },
     describeMap(rental: CarRental): MapCardData {
       const { departureLocation, arrivalLocation, pickupCarCompanyBean, dropoffCarCompanyBean, companyCode } = rental;
-      const describe = (location: LocationBean | null, address?: string): MapPlace => ({
+      const describe = (location: LocationBean | null, address?: string | null): MapPlace => ({
         pinName: this.getName(rental),
         showPinName: false,
-        address,
+        address: address ?? undefined,
         latitude: readDegrees(location?.latitude),
         longitude: readDegrees(location?.longitude),
       });

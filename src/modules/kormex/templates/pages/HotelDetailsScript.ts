@@ -61,7 +61,7 @@ export default Vanto.tplScriptDefinition({
       const trip = this.getPnrDetails();
       const index = this.moduleCtrl.getSelectedBaseDetailIndex() ?? 0;
       const stay = trip?.hotels?.[index];
-      const available = this._findFacilities(trip, index).filter(({ AVAILABLE }) => AVAILABLE === 'true');
+      const available = this._findFacilities(trip, stay?.itemId).filter(({ AVAILABLE }) => AVAILABLE === 'true');
       this.stay = stay;
       this.travellerName = stay && trip?.travellers?.[stay.travellerId]?.fullName;
       this.availableCount = available.length;
@@ -73,9 +73,9 @@ export default Vanto.tplScriptDefinition({
       return findShownTrip(this.moduleCtrl);
     },
     /** Each hotel has its own description; one that stands alone is for all. */
-    _findFacilities(trip: TripRecord | null | undefined, index: number): HotelFacility[] {
+    _findFacilities(trip: TripRecord | null | undefined, itemId = 1): HotelFacility[] {
       const contents = trip?.hotelContentBeans ?? [];
-      return contents[contents.length > 1 ? index : 0]?.hotelContent?.LIST_FACILITY ?? [];
+      return contents[contents.length > 1 ? itemId - 1 : 0]?.hotelContent?.LIST_FACILITY ?? [];
     },
 
     $afterRefresh(): void {

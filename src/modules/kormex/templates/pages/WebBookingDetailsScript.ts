@@ -116,7 +116,7 @@ export default Vanto.tplScriptDefinition({
         .map((fees) => ({ label: this.getFeeTypeLabel(fees[0].type), prices: writeFee(fees) }));
     },
     getFeesForAWebfare(index: number): BookingFee[][] {
-      const { preferredBookingPrice, nativeBookingPrice } = (this.dataModel.listWebfareBookingDetails ?? [])[index];
+      const { preferredBookingPrice, nativeBookingPrice } = this.dataModel.listWebfareBookingDetails?.[index] ?? {};
       return this.getFeeForCurrencies(this.getFeeForCurrencies([], preferredBookingPrice), nativeBookingPrice);
     },
     /** Each group has the fees of one type; those of the first price begin the groups. */

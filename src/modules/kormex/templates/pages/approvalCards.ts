@@ -52,7 +52,7 @@ export const approvalCards = members<ApprovalPage>()({
     const ends = listEnds(car);
     for (const { office, location } of ends) {
       if (location) convertCoordinates(location);
-      if (office) office.fAddress = office.address;
+      if (office?.address) office.fAddress = office.address;
     }
     for (const { office, location } of ends) {
       const [, street, town] = /^([^,]*),(.+)/.exec(office?.address ?? '') ?? [];

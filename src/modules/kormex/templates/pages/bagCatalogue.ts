@@ -42,10 +42,10 @@ export interface BagWay {
 const isBag = ({ categoryCode }: OfferedService): boolean => categoryCode === 'BAG';
 
 /** The items come in pairs: the value, and then its unit. */
-function readOptions(items: AllowanceItem[], prices: OfferedPrice[]): BagOption[] {
+function readOptions(items: (AllowanceItem | null)[], prices: OfferedPrice[]): BagOption[] {
   const options: BagOption[] = [];
   for (let index = 0; index < items.length; index += 2) {
-    const { bagValue, eligibilityKey } = items[index];
+    const { bagValue, eligibilityKey } = items[index] ?? {};
     const unit = items[index + 1];
     if (!bagValue) continue;
     const price = eligibilityKey ? prices.find((entry) => entry.eligibilityKey === eligibilityKey) : undefined;

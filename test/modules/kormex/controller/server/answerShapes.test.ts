@@ -26,12 +26,12 @@ test.each([
   expect(isModelOf(action, model)).toBe(fits);
 });
 
-test('null entries are taken out of lists, but where a place has a meaning', () => {
-  const [one, other] = [{ id: 1 }, { id: 2 }];
-  const offer = { prices: [one, null, other], baggages: [null, one, other], pricingSolutionsIds: ['10', null] };
-  expect(dropGaps({ offers: [null, offer, null], empty: [null], hotels: '', name: '' })).toEqual({
-    offers: [{ prices: [one, other], baggages: [null, other], pricingSolutionsIds: ['10', null] }],
-    empty: [],
-    ...{ hotels: null, name: '' },
+test('null entries are taken out of lists, but where a place has a meaning; a list that is missing may be a text', () => {
+  const answer = { trains: [null, { listSegments: '', stops: [null, 1] }, null], changes: [[null], null], hotels: '' };
+  expect(dropGaps({ ...answer, recLoc: '' })).toEqual({
+    trains: [{ listSegments: '', stops: [null, 1] }],
+    changes: [[]],
+    hotels: null,
+    recLoc: '',
   });
 });

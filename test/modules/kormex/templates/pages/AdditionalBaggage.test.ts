@@ -64,7 +64,7 @@ test('bags are priced one by one, taken back, and added to the trip', async () =
 test('of allowances without keys of their own the chosen one is priced', async () => {
   await openBags();
   for (const { list_eligibility } of screen.wrapper.getBaggageData()?.list_service ?? [])
-    for (const item of list_eligibility.flatMap(({ list_baggage }) => list_baggage ?? [])) delete item.eligibilityKey;
+    for (const item of list_eligibility.flatMap(({ list_baggage }) => list_baggage ?? [])) delete item?.eligibilityKey;
   await screen.showPage('kormex/additionalBaggage');
   (document.querySelector('#priceSelected_ID11') as HTMLSelectElement).selectedIndex = 1;
   expect(screen.read('#price_ID11')).toEqual(['']);

@@ -104,11 +104,11 @@ test('each price stands under its fare group, with its fare family and its marks
       { fareGroupId: 0, segmentbaggages: ['0'] },
       { fareGroupId: 2, segmentbaggages: ['2'] },
     ],
-    fareFamilyList: [null, { fareGroupId: 2, fareFamilyServices: [null, { code: '<b>FLEX</b>', name: null }] }],
+    fareFamilyList: [{ fareGroupId: 2, fareFamilyServices: [null, { code: '<b>FLEX</b>', name: null }] }],
   });
   row.prices[1].inPolicy = false;
   const known = { fareGroupId: 1, segmentbaggages: ['1'] };
-  await showTable([row, createRow([1, 2, 3], undefined, { baggages: [null, known, { fareGroupId: 2 }] })]);
+  await showTable([row, createRow([1, 2, 3], undefined, { baggages: [known, { fareGroupId: 2 }] })]);
   expect(readCells()).toEqual(['100 EUR', '--', '<b>FLEX</b> 300 EUR', '1 EUR', '2 EUR', '3 EUR']);
   const marks = [...document.querySelectorAll('.highlightBox')].map((cell) =>
     [...cell.querySelectorAll('[role=img]')].map((mark) => mark.ariaLabel),

@@ -47,7 +47,7 @@ test('each price is told in the currency of the carrier, too', async () => {
   expect(screen.read('dt')).toEqual(['Skylark 4521 - London/Oslo']);
 
   const nameless = booking(price(inEuros), price(inEuros));
-  nameless.listWebfareBookingDetails?.[0].itineraries.splice(0, 1, { ...flight, company: { name: null } });
+  nameless.listWebfareBookingDetails?.[0]?.itineraries.splice(0, 1, { ...flight, company: { name: null } });
   await show(nameless);
   expect(screen.read('dt')).toEqual(['4521 - London/Oslo']);
 });

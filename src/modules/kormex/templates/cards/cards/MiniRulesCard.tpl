@@ -7,30 +7,32 @@
 {var label = moduleRes.res.tripCondition.label/}
 
 {macro main()}
-  {if rules.length == 0}<div class="miniRules">${label.noMinirules|escapeforhtml}</div>{/if}
+  {if !rules.some(Boolean)}<div class="miniRules">${label.noMinirules|escapeforhtml}</div>{/if}
   {foreach rule inArray rules}
-    {var heading = findHeading(rule, rule_index)/}
-    <div class="miniRules">
-      {if heading}
-        <div><b>${heading.way|escapeforhtml}</b></div>
-        <div><b>${heading.fare|escapeforhtml}</b></div>
-      {/if}
-      <ul>
-        {foreach category inArray findCategories(rule, rule_index)}
-          <li>
-            <span class="highlight">${category.name|escapeforhtml}</span>
-            <ul>
-              {foreach group inArray listGroups(category)}
-                <li>
-                  <em>${group.name|escapeforhtml}</em>
-                  <ul>{foreach text inArray group.rules}<li>${keepFormatting(text)}</li>{/foreach}</ul>
-                </li>
-              {/foreach}
-            </ul>
-          </li>
-        {/foreach}
-      </ul>
-    </div>
+    {if rule}
+      {var heading = findHeading(rule, rule_index)/}
+      <div class="miniRules">
+        {if heading}
+          <div><b>${heading.way|escapeforhtml}</b></div>
+          <div><b>${heading.fare|escapeforhtml}</b></div>
+        {/if}
+        <ul>
+          {foreach category inArray findCategories(rule, rule_index)}
+            <li>
+              <span class="highlight">${category.name|escapeforhtml}</span>
+              <ul>
+                {foreach group inArray listGroups(category)}
+                  <li>
+                    <em>${group.name|escapeforhtml}</em>
+                    <ul>{foreach text inArray group.rules}<li>${keepFormatting(text)}</li>{/foreach}</ul>
+                  </li>
+                {/foreach}
+              </ul>
+            </li>
+          {/foreach}
+        </ul>
+      </div>
+    {/if}
   {/foreach}
 {/macro}
 

@@ -1,5 +1,5 @@
 import { keepFormatting } from '#kormex/js/shared/keepFormatting';
-import type { MiniRule, MiniRuleCategory, Situation } from '#kormex/records/fares/MiniRule';
+import type { MiniRule, MiniRuleCategory, MiniRuleList, Situation } from '#kormex/records/fares/MiniRule';
 
 const situations: Situation[] = [
   'BEFORE_DEPARTURE',
@@ -21,7 +21,7 @@ interface Group {
 /** The rules are those of the controller, whatever the card is given. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.MiniRulesCardScript',
-  $fields: {} as { rules: MiniRule[] },
+  $fields: {} as { rules: MiniRuleList },
   $prototype: {
     keepFormatting,
 
@@ -43,7 +43,7 @@ export default Vanto.tplScriptDefinition({
     findCategories({ categories }: MiniRule, index: number): MiniRuleCategory[] {
       const all = categories ?? [];
       const [first, second, third] = index === 1 && all.length === 6 ? all.slice(3) : all;
-      return [first, second, ...(third?.name === first?.name ? [] : [third])].filter(Boolean);
+      return [first, second, third?.name === first?.name ? null : third].filter((category) => !!category);
     },
     listGroups({ situations: known, uncategorizedSituations }: MiniRuleCategory): Group[] {
       const { uncategorizedSituations: name } = this.moduleRes.res.tripCondition.label;

@@ -7,7 +7,7 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.WebfarePurcConditionCardScript',
   $fields: {} as { data: { webfarePurchaseDetails: WebfareConditions } },
   $prototype: {
-    open(event: TapEvent, address: string): void {
+    open(event: TapEvent, address: string | null): void {
       event.preventDefault();
       openAddress(address);
     },

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { FullList } from '#kormex/records/FullList';
 import type { FlightOffer } from '#kormex/records/packages/FlightOffer';
 import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
 import type { PackageAvailability } from '#kormex/records/packages/PackageAvailability';
@@ -145,7 +146,9 @@ test('of many hotels only the near ones are drawn, and a choice changes its row'
   const copies = Array.from({ length: 100 }, (_copy, place) => ({ ...first, index: 100 + place }));
   avail.products[hotel.index].recommendations.push(...copies);
   const [flightIndex, , carIndex] = avail.packages[0].recos;
-  avail.packages.push(...copies.map(({ index }) => ({ recos: [flightIndex, index, carIndex] })));
+  avail.packages.push(
+    ...copies.map(({ index }) => ({ recos: [flightIndex, index, carIndex] satisfies FullList<number> })),
+  );
   await showPage();
   tap('#productContainer-1 .link');
   await screen.showPage('kormex/changeelement');

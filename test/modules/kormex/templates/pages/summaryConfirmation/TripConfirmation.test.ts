@@ -27,7 +27,8 @@ async function book(
   const visitor = screen.visit();
   const chosen = planScene(visitor, finishScenes[name]);
   const plan = add?.(visitor) ?? chosen;
-  controller.data.summaryDataModel = { ...readPlan(plan), boundTripsToDisplay: plan.boundTrips ?? [] };
+  const kept = readPlan(plan);
+  controller.data.summaryDataModel = { ...kept, boundTripsToDisplay: kept.boundTrips };
   const answer = confirmTrip(visitor, startFinish(visitor, plan));
   const booked = { ...answer, ...readBookings(answer, listPlanned(controller.data.summaryDataModel)) };
   vi.spyOn(controller.bookingCtrl, 'getConfirmationData').mockReturnValue(booked);
@@ -83,7 +84,7 @@ test('of two bookings, each has its flights and trains by departure, with the fa
     return visitor.ask('summary', { ...choice, isRebooking: true });
   });
   await showConfirmation();
-  const [first, second] = (pnrList ?? []).map(({ recLoc }) => recLoc);
+  const [first, second] = (pnrList ?? []).map((record) => record?.recLoc);
   expect(screen.read('.tripHeader .highlight, .formatLocation, .fareFamilyLink')).toEqual([
     first,
     ...['London > Paris', 'Copenhagen > London', 'Base', 'Paris > London'],

@@ -7,7 +7,7 @@ import {
   type TypeReference,
   type Symbol as TypeSymbol,
 } from 'typescript/sync';
-import { root } from '#build/registry';
+import { root } from './registry';
 
 /** What may stand in one place of an answer. */
 export interface Shape {
@@ -18,6 +18,8 @@ export interface Shape {
   fields: Map<string, Shape>;
   /** Of a list. */
   entry?: Shape;
+  /** A list that never has a gap. */
+  isWhole: boolean;
   /** A list's only entry may stand there without it. */
   mayStandAlone: boolean;
 }
@@ -33,7 +35,7 @@ function createReader(checker: Checker): (type: Type) => Shape {
     if (earlier) return earlier;
     const choices = type.isUnionType() ? type.getTypes() : [type];
     const may = (flag: TypeFlags): boolean => choices.some(({ flags }) => flags & flag);
-    const lists = choices.filter((choice) => checker.isArrayType(choice));
+    const lists = choices.filter((choice) => checker.isArrayType(choice) || choice.isTupleType());
     const records = choices.filter(
       (choice) => !lists.includes(choice) && choice.flags & (TypeFlags.Object | TypeFlags.Intersection),
     );
@@ -42,6 +44,7 @@ function createReader(checker: Checker): (type: Type) => Shape {
       mayBeNull: may(TypeFlags.Null),
       mayBeText: may(TypeFlags.String),
       fields: new Map(),
+      isWhole: lists.some((list) => list.isTupleType()),
       mayStandAlone: lists.length > 0 && records.length > 0,
     };
     // A record may hold others of its own kind

@@ -1,0 +1,63 @@
+import { readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Fault } from './faults';
+import { readModelShapes, type Shape } from './recordShapes';
+import { source } from './registry';
+
+const file = join(source, 'modules/kormex/records/answerFields.ts');
+
+const mayBeNothing = ({ mayBeMissing, mayBeNull }: Shape): boolean => mayBeMissing || mayBeNull;
+const mayBeEmpty = (shape: Shape): boolean => (!!shape.entry || shape.fields.size > 0) && mayBeNothing(shape);
+const isText = ({ mayBeNull, mayBeText }: Shape): boolean => mayBeText && !mayBeNull;
+const isFull = ({ entry, isWhole }: Shape): boolean => isWhole || (!!entry && mayBeNothing(entry));
+const hasGaps = (shape: Shape): boolean => !!shape.entry && !isFull(shape);
+
+/** The fields of all answers, by their names. */
+function listFields(): [name: string, uses: Shape[]][] {
+  const fields = new Map<string, Shape[]>();
+  const known = new Set<Shape>();
+  function visit(shape: Shape): void {
+    if (known.has(shape)) return;
+    known.add(shape);
+    if (shape.entry) visit(shape.entry);
+    for (const [name, field] of shape.fields) {
+      fields.set(name, [...(fields.get(name) ?? []), field]);
+      visit(field);
+    }
+  }
+  for (const shape of readModelShapes().values()) visit(shape);
+  return [...fields].sort(([one], [other]) => (one < other ? -1 : 1));
+}
+
+function write(fields: [name: string, uses: Shape[]][]): string {
+  const list = (fits: (shape: Shape) => boolean): string =>
+    fields.flatMap(([name, uses]) => (uses.some(fits) ? name : [])).join('\n');
+  return `// Made of the records of the answers by "npm run fix"
+
+/** Lists and records that may be nothing. */
+export const emptyFields = \`${list(mayBeEmpty)}\`;
+
+/** Lists in which a place has a meaning: null is an entry like any other. */
+export const fullLists = \`${list(isFull)}\`;
+`;
+}
+
+/** Tells the application what it has to know of the records while it runs. */
+export const writeAnswerFields = (): void => writeFileSync(file, write(listFields()));
+
+/** The application goes by the names of fields, wherever in an answer they stand. */
+export function findFieldFaults(): Fault[] {
+  const fields = listFields();
+  const isCurrent = readFileSync(file, 'utf8') === write(fields);
+  return [
+    ...(isCurrent ? [] : [{ file, line: 1, text: 'Some record has changed: "npm run fix" brings this up to date' }]),
+    ...fields.flatMap(([name, uses]) => [
+      ...(uses.some(mayBeEmpty) && uses.some(isText)
+        ? [{ file, line: 1, text: `"${name}" is a list or record in one answer: as a text in another it may be null` }]
+        : []),
+      ...(uses.some(isFull) && uses.some(hasGaps)
+        ? [{ file, line: 1, text: `The places of "${name}" have a meaning in one answer, and none in another` }]
+        : []),
+    ]),
+  ];
+}
