@@ -1,6 +1,7 @@
 import type { Callback } from '#types/definitions';
 import type { FileReadyEvent } from '#vanto/core/FileReadyEvent';
 import { decode } from '#vanto/global/decode';
+import { withoutAccents } from '#vanto/global/withoutAccents';
 import type { Area, LocationSuggestion } from './LocationSuggestion';
 
 /** A name in the data file, with the state or country that it gives for itself. */
@@ -37,12 +38,9 @@ function readUntil(text: string, position: number, end: RegExp): string {
 /** Every key press searches the same file. */
 let last = { text: '', plain: '' };
 
-/** The text without accents; capitals stay capitals, since the search knows the start of a word by them. */
-function withoutAccents(text: string): string {
-  const { stripAccents } = vanto.utils.String;
-  if (last.text !== text) {
-    last = { text, plain: stripAccents(text.replace(/[À-Ü]/g, (capital) => stripAccents(capital).toUpperCase())) };
-  }
+/** Capitals stay capitals: the search knows the start of a word by them. */
+function findPlainText(text: string): string {
+  if (last.text !== text) last = { text, plain: withoutAccents(text) };
   return last.plain;
 }
 
@@ -57,7 +55,6 @@ export default Vanto.classDefinition({
     'vanto.core.DownloadMgr',
     'vanto.core.environment.Environment',
     'vanto.resources.handlers.AIRResourcesHandlerBean',
-    'vanto.utils.String',
   ],
   $statics: {
     SUGGESTION_BEAN: 'vanto.resources.handlers.AIRResourcesHandlerBean.Suggestion',
@@ -96,9 +93,8 @@ export default Vanto.classDefinition({
       const file = `${region === 'KR' ? 'KO' : region}/${isLatin ? first : first.charCodeAt(0)}.txt`;
       const logicalPath = `${Vanto.FRAMEWORK_RESOURCES}${this._folder}/${file}`;
       const search = ({ downloadFailed }: FileReadyEvent): void => {
-        const typed = vanto.utils.String.stripAccents(text).toLowerCase();
         const fileText = vanto.core.DownloadMgr.getFileContent(logicalPath);
-        this.$callback(callback, downloadFailed ? null : this._getSuggestions(typed, fileText));
+        this.$callback(callback, downloadFailed ? null : this._getSuggestions(text, fileText));
       };
       vanto.core.DownloadMgr.loadFile(logicalPath, { fn: search, scope: this });
     },
@@ -108,7 +104,7 @@ export default Vanto.classDefinition({
       if (text.length < this.threshold) return null;
       const suggestions: LocationSuggestion[] = [];
       if (!fileText) return suggestions;
-      const typed = decode(text);
+      const typed = withoutAccents(decode(text));
       if (typed.length < 4) {
         this._searchSuggestion(fileText, `#${typed.toUpperCase()}`, suggestions);
         if (typed.length === 3) for (const suggestion of suggestions) suggestion.exactMatch = true;
@@ -129,7 +125,7 @@ export default Vanto.classDefinition({
     /** The entries in which the text occurs, accents aside, once for each occurrence. */
     _findEntries(fileText: string, searched: string): FoundEntry[] {
       const entries: FoundEntry[] = [];
-      const plainText = withoutAccents(fileText);
+      const plainText = findPlainText(fileText);
       let position = plainText.indexOf(searched);
       while (position >= 0) {
         const start = fileText.lastIndexOf('#', position);
@@ -204,7 +200,7 @@ export default Vanto.classDefinition({
         if (count > 0) this._addSuggestion(suggestions, { type: 2, ...airport });
       }
       // The airports of a city that is none itself are named without accents
-      const names = marker === '{' ? withoutAccents(fileText) : fileText;
+      const names = marker === '{' ? findPlainText(fileText) : fileText;
       let next = start;
       for (let index = 0; index < count; index++) {
         next = fileText.indexOf('#', next + 1);

@@ -1,6 +1,5 @@
 import type { Callback } from '#types/definitions';
 import type { LocationSuggestion } from '#vanto/resources/handlers/LocationSuggestion';
-import { foldText } from './letters';
 import { readPlaceFile } from './placeFile';
 
 type FoundEntry = ReturnType<vanto.resources.handlers.AIRResourcesHandler['_findEntries']>[number];
@@ -13,16 +12,7 @@ export default Vanto.classDefinition({
     /** Calls back with null for a text that can mean no place, and not at all while its file is on the way. */
     getSuggestions(text: string, callback: Callback): void {
       const file = readPlaceFile(text, 'AIRCAR', kormex.appCtrl.getCtrl().getPreferredLanguage());
-      if (file === null) this.$callback(callback, null);
-      if (!file) return;
-      const folded = foldText(text);
-      const typed = text.toLowerCase();
-      const suggestions = this._getSuggestions(folded, file);
-      if (suggestions && folded !== typed) {
-        const known = new Set(suggestions.map(({ iata }) => iata));
-        suggestions.push(...(this._getSuggestions(typed, file) ?? []).filter(({ iata }) => !known.has(iata)));
-      }
-      this.$callback(callback, suggestions);
+      if (file !== undefined) this.$callback(callback, file && this._getSuggestions(text, file));
     },
 
     /** Here "|" marks a city with an airport of its name as "-" does. */

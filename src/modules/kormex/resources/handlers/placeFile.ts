@@ -1,5 +1,11 @@
 import { isPlaceFile } from '#kormex/js/shared/isPlaceFile';
-import { findFirstLetter } from './letters';
+import { withoutAccents } from '#vanto/global/withoutAccents';
+
+/** The letter whose file holds the places that a text may mean; null for a text that means none. */
+function findFirstLetter(text: string): string | null {
+  const first = withoutAccents(text).toUpperCase().charAt(0);
+  return /[A-Z]/.test(first) || first.charCodeAt(0) >= 128 ? first : null;
+}
 
 /**
  * The file of places that begin like a text, as the device keeps it: null for a text that can mean no place, undefined

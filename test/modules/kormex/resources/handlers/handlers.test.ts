@@ -67,11 +67,29 @@ test.each([
 
 test.each([
   ['AirResources', 'Évry', { language: 'GB', folder: 'AIRCAR', fileLabel: 'AIRCAR_GB_E', firstChar: 'E' }],
+  ['AirResources', 'Łódź', { language: 'GB', folder: 'AIRCAR', fileLabel: 'AIRCAR_GB_L', firstChar: 'L' }],
   ['CitiesResources', 'ñu', { language: null, folder: 'SNCF', fileLabel: 'SNCF_N', firstChar: 'N' }],
 ] as const)('%s asks for a file that is not there, and answers later', (name, text, file) => {
   sessionStorage.setObject('siteParameters', { SITE_RAIL_PROVIDER: '' });
   expect(ask(name, text)).toBe('nothing yet');
   expect(getFile).toHaveBeenCalledExactlyOnceWith(file);
+});
+
+test.each([
+  ['AirResources', 'sao paulo', 'São Paulo'],
+  ['AirResources', 'SÃO PAULO', 'São Paulo'],
+  ['AirResources', 'kobenhavn', 'København'],
+  ['AirResources', 'lodz', 'Łódź'],
+  ['AirResources', 'istanbul', 'İstanbul'],
+  ['CitiesResources', 'nimes', 'Nîmes'],
+  ['CitiesResources', 'nîmes', 'Nimes'],
+  ['CitiesResources', 'istanbul', 'İstanbul'],
+] as const)('%s: whoever types "%s" means %s', (name, text, place) => {
+  const letter = text[0].toUpperCase();
+  sessionStorage.setObject('siteParameters', { SITE_RAIL_PROVIDER: '' });
+  localStorage.setObject(`AIRCAR_GB_${letter}`, `[XXCountry#XXX-,${place}`);
+  localStorage.setObject(`SNCF_${letter}`, `[XX,İzmir,${place}`);
+  expect(ask(name, text)).toMatchObject([{ cityName: place }]);
 });
 
 test('stations: by the beginning of any name, ten at most, each once in its country', () => {
