@@ -25,11 +25,6 @@ export const codes = members<Controller>()({
   __showEngagementCodes(answer: AnswerTo<'getProjectCodes'>, lookUp: LookUp): void {
     if (lookUp !== this.data.lookUp) return;
     const model = this.__handleResponse(answer);
-    if (model?.errors?.length || model?.warnings?.length) {
-      // The message would lie under the phone's keyboard
-      jQuery('input').trigger('blur');
-      return;
-    }
     this.raiseEvent({
       name: 'engagementCode.loaded',
       engagementCodes: model ? (model.engagementCodes?.filter(isGiven) ?? null) : undefined,

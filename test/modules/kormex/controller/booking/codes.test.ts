@@ -32,14 +32,15 @@ test('what the traveller types picks among the values of a field', () => {
   expect(main.wrapper.getPageTicket()).toBe('T1');
 });
 
-test('project codes show unless the site has something to say', () => {
+test('project codes show, also beside what the site has to say', () => {
   main.wrapper.autoCompleteEngagementCode('abc');
   const engagementCodes = [{ label: 'ABC1', description: null }];
   answer({ engagementCodes: [{ label: null }, ...engagementCodes] });
-  expect(main.events[0]).toEqual({ name: 'engagementCode.loaded', engagementCodes });
-  main.events.length = 0;
-  answer({ engagementCodes, warnings: [{ code: 'W', localizedMessage: 'Too many' }] });
-  expect(main.events.map(({ name }) => name)).toEqual(['warning.display']);
+  const shown = [{ name: 'engagementCode.loaded', engagementCodes }, { name: 'refresh.Iscroller' }];
+  expect(main.events).toEqual(shown);
+  const messages = [{ code: 'W', localizedMessage: 'Too many' }];
+  answer({ engagementCodes, warnings: messages });
+  expect(main.events.slice(2)).toEqual([{ name: 'warning.display', messages }, ...shown]);
 });
 
 test.each([
