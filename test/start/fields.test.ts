@@ -104,6 +104,16 @@ test('a form passes when every field does; all that fail are marked', () => {
   expect([unknown.check([]), unknown.find('.error').length]).toEqual([false, 0]);
 });
 
+test('the code of a choice stays as it is in the list', () => {
+  const form = draw(
+    '<select validators="req" errorNumbers="350004"><option value="">Reason</option><option value="CLI ">Client</option></select>',
+  );
+  const list = form.find('select');
+  expect(form.check([])).toBe(false);
+  list.val('CLI ');
+  expect([form.check([]), list.val()]).toEqual([true, 'CLI ']);
+});
+
 test('a validator can be a method', () => {
   const field = draw('<input id="field">').find('input');
   const scope = { wanted: 'a', isWanted: (self: { wanted: string }, value: string) => self.wanted === value };

@@ -21,8 +21,9 @@ export const fieldOperations = {
   validate(this: JQuery, errors: ServerMessage[], keepMarks?: boolean): number {
     this.removeError();
     if (!this.is('input, select, :visible') || !this.attr('validators')) return -1;
-    this.val(String(this.val() ?? '').trim());
-    const value = this.is(':checkbox') ? this.prop('checked') : this.val();
+    // A code in a list is the site's, blanks and all
+    if (!this.is('select')) this.val(String(this.val() ?? '').trim());
+    const value = this.is(':checkbox') ? this.prop('checked') : (this.val() ?? '');
 
     const items = readList(this, 'validators').map((item) => item.split(':'));
     const position = items.findIndex(([name, ...parameters]) => !validators[name](value, ...parameters));

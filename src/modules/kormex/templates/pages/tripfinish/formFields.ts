@@ -30,10 +30,10 @@ export function checkForm(form: JQuery): boolean {
   return results.every(Boolean);
 }
 
-/** What is filled in, by the names of the fields. */
+/** What is filled in, by the names of the fields; what is typed loses the blanks around it. */
 export function readForm(form: JQuery): Record<string, string> {
-  const fields = form.serializeArray().map(({ name, value }) => [name, value.trim()]);
-  return Object.fromEntries(fields.filter(([, value]) => value));
+  form.find('input').val((_index, typed) => typed.trim());
+  return Object.fromEntries(form.serializeArray().flatMap(({ name, value }) => (value ? [[name, value]] : [])));
 }
 
 /** The first thing on the page that its checks have marked. */

@@ -15,11 +15,16 @@ test('another card needs its number wherever it is billed to, and is not sent wh
     },
   ];
   await openForm(
-    { tripType: { ...product, isLowCost: true }, webfareCC: [{ code: 'CC_2', name: 'Second' }] },
+    {
+      tripType: { ...product, isLowCost: true },
+      webfareCC: [{ code: 'CC_2', name: 'Second' }],
+      // The blank is the site's own
+      webFareListCC: [{ code: 'VI ', description: 'Visa', cvv_supported: true }],
+    },
     { TRAVELLER_INFORMATION },
   );
   enter('#webfareMOPSelect', 'AIR_1');
-  enter('#wf_CCName', 'A Whitfield');
+  enter('#wf_CCName', 'A Whitfield ');
   enter('#CCSecurityCode', '737');
   enter('#wf_CCExpYear', nextYear);
   next();
@@ -28,7 +33,7 @@ test('another card needs its number wherever it is billed to, and is not sent wh
   next();
   expect(findShownStep()).toBe('others');
   expect(getRecord().otherCreditCardWeb).toMatchObject({
-    ...{ CCType: 'VI', CCNumber: '4111111111111111', CCSecurityCode: '737' },
+    ...{ CCType: 'VI ', CCNumber: '4111111111111111', CCName: 'A Whitfield', CCSecurityCode: '737' },
     ...{ addressType: 'USER_1', addressSt1: '1 Elm', addressCity: 'York' },
   });
   screen.tap('#leftArrow button');
