@@ -29,6 +29,8 @@ export default Vanto.tplScriptDefinition({
     bound: BoundNumber;
     cache: SearchCache;
     filter: ListFilter;
+    /** How the page has opened. */
+    shown: ListFilter;
   },
   $prototype: {
     $dataReady(): void {
@@ -44,6 +46,7 @@ export default Vanto.tplScriptDefinition({
       if (this.cache.activeTab === 0) this.enableFilterTab();
       else this.enableSortTab();
       this._createSlider();
+      this.shown = this._readFilter();
     },
 
     onTabClick(_event: TapEvent, tab: 0 | 1): void {
@@ -129,20 +132,25 @@ export default Vanto.tplScriptDefinition({
       jQuery('#priceSlider').slider('values', [minPrice, maxPrice]);
     },
 
-    onApply(): void {
-      const { cache, isClassicView, bound } = this;
+    _readFilter(): ListFilter {
       const [min, max] = jQuery('#priceSlider').slider('values');
-      this.moduleCtrl.setCommonSearchFilter(
-        listCodes('.arilineList .airline:not(.airlineSelected)'),
-        listCodes('#stopsList .filteravailable'),
-        listCodes('#faresList .filteravailable'),
-        { min, max },
-        isClassicView,
-        bound,
-        listCodes('.arilineList .airlineSelected'),
-      );
-      cache.filterOptions.isFilterActive = true;
-      Object.assign(cache, { activeTab: 0, isFromDetailsBacknavigation: false });
+      return {
+        company: listCodes('.arilineList .airline:not(.airlineSelected)'),
+        stops: listCodes('#stopsList .filteravailable'),
+        fares: listCodes('#faresList .filteravailable'),
+        price: { min, max },
+        selectedCompany: listCodes('.arilineList .airlineSelected'),
+      };
+    },
+    _applyFilter(): void {
+      const { company, stops, fares, price, selectedCompany } = this._readFilter();
+      const { moduleCtrl, isClassicView, bound } = this;
+      moduleCtrl.setCommonSearchFilter(company, stops, fares, price, isClassicView, bound, selectedCompany);
+      this.cache.filterOptions.isFilterActive = true;
+    },
+    onApply(): void {
+      this._applyFilter();
+      Object.assign(this.cache, { activeTab: 0, isFromDetailsBacknavigation: false });
       kormex.appCtrl.transitionBackward = true;
       this._showList(`${this._findView()}_FilterBy_${this.moduleCtrl.getFilterTplParams()?.on ?? ''}`);
     },
@@ -164,17 +172,22 @@ export default Vanto.tplScriptDefinition({
       const { sortBy, direction } = this.cache.sortOptions;
       return sortBy === key ? direction : undefined;
     },
+    /** What was changed in the filter counts, too. One that nobody has touched leaves nothing out. */
+    _showInOrder(action: string): void {
+      if (!vanto.utils.Json.equals(this._readFilter(), this.shown)) this._applyFilter();
+      this._showList(action);
+    },
     /** Sorts by the tapped key; the same key again turns the order round. */
     clickSortHandler(_event: TapEvent, sortBy: SortKey): void {
       const direction = this.findDirection(sortBy) === 'asc' ? 'desc' : 'asc';
       Object.assign(this.cache, { activeTab: 1, sortOptions: { isSortActive: true, sortBy, direction } });
-      this._showList(`ClassicView_SortBy_${sortBy}_${direction}`);
+      this._showInOrder(`ClassicView_SortBy_${sortBy}_${direction}`);
     },
     clickSortResetHandler(event: TapEvent): void {
       if (!this.cache.sortOptions.isSortActive) return;
       stop(event);
       Object.assign(this.cache, { isSortResetCalling: true, sortOptions: {} });
-      this._showList(`${this._findView()}_Reset_Sort`);
+      this._showInOrder(`${this._findView()}_Reset_Sort`);
     },
   },
 });

@@ -96,6 +96,23 @@ test('an order is chosen, turned round and dropped', async () => {
   expect([cache.sortOptions, cache.isSortResetCalling, screen.opened.length]).toEqual([{}, true, 4]);
 });
 
+test('what the traveller leaves out counts also when an order is chosen or dropped', async () => {
+  await openFilter();
+  const { filterOptions } = screen.wrapper.getCommonSearchCache();
+  const sortByPrice = (): void => screen.tap('.sortRow:nth-child(2) .sortButton');
+  sortByPrice();
+  expect(filterOptions.isFilterActive).toBe(false);
+  await showFilter();
+  screen.tap('#fareFilterWebSearch');
+  sortByPrice();
+  const { classic } = screen.wrapper.getCommonSearchFilter();
+  expect([filterOptions.isFilterActive, classic.fares]).toEqual([true, ['Standard']]);
+  await showFilter();
+  slideTo([100, 200]);
+  screen.tap('#resetClassicButton');
+  expect(classic).toMatchObject({ fares: ['Standard'], price: { min: 100, max: 200 } });
+});
+
 test.each([
   ['AIR', 'air/IB.png'],
   ['MIXED', 'rail/IB.png'],
