@@ -24,9 +24,9 @@ export interface Conditions {
 export function readConditions(offer: ClassicRecommendation, controller: PublicController): Conditions {
   const labels = controller.getResourceSet().res.availabilities.label;
   const { midmarket, midmarketChangeabilityText, midmarketRefundabilityText, flexibilityInfo } = offer;
-  const find = (texts: FlexibilityTexts | null | undefined, key: string) => texts?.displayTexts?.[key];
-  const change = find(controller.getClassicSearchChangeabilityInfo(), flexibilityInfo.changeabilityText);
-  const refund = find(controller.getClassicSearchRefundabilityInfo(), flexibilityInfo.refundabilityText);
+  const find = (texts?: FlexibilityTexts | null, key?: string | null) => texts?.displayTexts?.[key ?? ''];
+  const change = find(controller.getClassicSearchChangeabilityInfo(), flexibilityInfo?.changeabilityText);
+  const refund = find(controller.getClassicSearchRefundabilityInfo(), flexibilityInfo?.refundabilityText);
   return {
     change: readFlexibility(midmarket ? midmarketChangeabilityText : change, labels),
     refund: readFlexibility(midmarket ? midmarketRefundabilityText : refund, labels),

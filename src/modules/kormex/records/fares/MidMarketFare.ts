@@ -32,7 +32,9 @@ export interface MidMarketFare extends AddedToFare {
   /** The number of policy ticks. */
   displayRank?: number | null;
   /** What may be changed (VC) and refunded (VR); a label may be one of the stand-ins of `PriceIndicator`. */
-  flexibilityInfo: { flexibilityInfoMap: { VC?: { label: string } | null; VR?: { label: string } | null } };
+  flexibilityInfo?: {
+    flexibilityInfoMap?: { VC?: { label: string } | null; VR?: { label: string } | null } | null;
+  } | null;
   /** The flights of both bounds. */
   segments: MidMarketSegment[];
 }

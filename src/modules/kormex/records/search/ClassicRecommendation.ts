@@ -68,7 +68,7 @@ export interface ClassicRecommendation extends AddedToRecommendation {
   airFranceSubscriber: boolean;
   afAccountId?: string | null;
   /** Keys, not texts: they lead into the `displayTexts` of the answer's `changeability` and `refundability`. */
-  flexibilityInfo: { changeabilityText: string; refundabilityText: string };
+  flexibilityInfo?: { changeabilityText?: string | null; refundabilityText?: string | null } | null;
   outBound: ClassicBound;
   inBound?: ClassicBound | null;
 }

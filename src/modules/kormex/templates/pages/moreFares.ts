@@ -94,14 +94,14 @@ export const moreFares = members<OfferList>()({
 
   /** The fare becomes that of the offer, until the list is put together anew. */
   selectFare(event: TapEvent, { reco, fare }: FareOfOffer): void {
-    const { VC, VR } = fare.flexibilityInfo.flexibilityInfoMap;
+    const flexibility = fare.flexibilityInfo?.flexibilityInfoMap;
     Object.assign(reco, {
       price: fare.price,
       inPolicy: fare.price.inPolicy,
       displayRank: fare.displayRank,
       pricingSolutionId: fare.pricingSolutionId,
-      midmarketChangeabilityText: VC?.label ?? null,
-      midmarketRefundabilityText: VR?.label ?? null,
+      midmarketChangeabilityText: flexibility?.VC?.label ?? null,
+      midmarketRefundabilityText: flexibility?.VR?.label ?? null,
       midmarket: true,
     } satisfies Partial<ClassicRecommendation>);
     for (const segment of listSegments(reco)) {

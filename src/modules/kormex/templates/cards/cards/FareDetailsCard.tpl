@@ -158,7 +158,7 @@
 {macro outboundDetailsMacro(fare, bound, position)}
   {var ticketId = fare.pricingSolutionId/}
   {var family = getFareFamilyMidMarketForSegments(fare.segments)/}
-  {var flexibility = fare.flexibilityInfo.flexibilityInfoMap/}
+  {var flexibility = fare.flexibilityInfo?.flexibilityInfoMap/}
   <div class="ticket ${isChosen(bound, position) ? "checkedBackgroundColor" : ""|escapeforhtml}" data-ticket="${bound|escapeforhtml}${position|escapeforhtml}">
     <input type="radio" id="${ticketId|escapeforhtml}" name="radio_${bound|escapeforhtml}" class="radio-custom" {if isChosen(bound, position)}checked{/if} {on change { fn: "selectOneWayFare", scope: this, args: { bound: bound, index: position } }/}>
     <label for="${ticketId|escapeforhtml}" class="radio-custom-label">
@@ -168,7 +168,7 @@
     {if family && site.SITE_ACTIVATE_FARE_FAMILY !== false}
       <div class="ecofreedomText tappable" {call common.chooseTouchAction("onFareFamilyMidMarketClick", this, { fare: fare })/}>${family|escapeforhtml}</div>
     {/if}
-    {if flexibility.VC}
+    {if flexibility?.VC}
       <div class="ticketLine">
         <span>${readFlexibility(flexibility.VC.label, label)|escapeforhtml}</span>
         <span>${readFlexibility(flexibility.VR?.label, label)|escapeforhtml}</span>
