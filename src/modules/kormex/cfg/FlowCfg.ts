@@ -5,8 +5,8 @@ export type PageRow = readonly [
   titleKey: string,
   /** Class path of the template, below the package of the pages. */
   template: string,
-  /** What the header has on its left: "back", "menu" or nothing. */
-  leftButton: string,
+  /** What the header has on its left. */
+  leftButton: 'back' | 'menu' | '',
   /** Whole class path of a template outside that package. */
   explicitTemplate: string,
 ];
