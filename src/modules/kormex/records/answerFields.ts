@@ -106,6 +106,8 @@ fareFamilyServices
 fareGroup
 fareInformation
 fieldRefs
+flexibilityInfo
+flexibilityInfoMap
 foidList
 frequentFlyer
 fseChanges
