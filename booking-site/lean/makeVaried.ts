@@ -14,7 +14,7 @@ function varyNothing(value: null | undefined | '', { entry, fields, ...shape }: 
 /** The entries, with one that says nothing where no place has a meaning. */
 function varyList(list: unknown[], { entry, isWhole }: Shape): unknown[] {
   const entries = list.map((value) => vary(value, entry));
-  return !entry || isWhole || entry.mayBeNull ? entries : [null, ...entries];
+  return !list.length || !entry || isWhole || entry.mayBeNull ? entries : [null, ...entries];
 }
 
 function vary(value: unknown, shape: Shape | undefined, name = ''): unknown {
