@@ -3,6 +3,9 @@ import { playwright } from '@vitest/browser-playwright';
 import { tsImport } from 'tsx/esm/api';
 import { defineConfig } from 'vitest/config';
 
+// Whoever mistakes the phone's clock for that of a place, or of the site, sees it on every machine
+process.env.TZ = 'America/Los_Angeles';
+
 // Their imports have no file endings, which the runner's own loader warns about
 const load = (path: string) => tsImport(path, import.meta.url);
 const { sourceMiddleware }: typeof import('./build/serve') = await load('./build/serve.ts');
