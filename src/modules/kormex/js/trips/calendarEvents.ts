@@ -6,14 +6,16 @@ import type { TripRecord } from '#kormex/records/TripRecord';
 import type { CalendarEvent } from '#types/phone';
 import { nameHotel } from './nameHotel';
 
-/** Midnight on the phone. */
-function readDay({ formatDateAsYYYYMMdd: digits }: ServerDate): number {
-  return new Date(Number(digits.slice(0, 4)), Number(digits.slice(4, 6)) - 1, Number(digits.slice(6))).getTime();
+/** When the phone's own clock shows what that of the place does. */
+function findMoment(moment: string | number): number {
+  const date = readLocalTime(moment);
+  const day = [date.getFullYear(), date.getMonth(), date.getDate()] as const;
+  return new Date(...day, date.getHours(), date.getMinutes()).getTime();
 }
 
 /** Without the real moment, the phone is taken to be at the place. */
 const readMoment = ({ GMTTimeStamp, timeStamp }: ServerDate): number =>
-  GMTTimeStamp > 0 ? GMTTimeStamp : readLocalTime(timeStamp).getTime();
+  GMTTimeStamp > 0 ? GMTTimeStamp : findMoment(timeStamp);
 
 /** An entry of the phone's calendar for each flight and each hotel of a trip. */
 export function listCalendarEvents(trip: Partial<TripRecord>, texts: ResourceSections): CalendarEvent[] {
@@ -33,8 +35,8 @@ export function listCalendarEvents(trip: Partial<TripRecord>, texts: ResourceSec
     ...(trip.hotels ?? []).map(({ departureLocation: { cityName }, departureDate, arrivalDate, ...stay }) => ({
       title: writeTitle(labels.Hotel, nameHotel(stay), labels.In, cityName),
       location: cityName ?? '',
-      startTime: readDay(departureDate),
-      endTime: readDay(arrivalDate),
+      startTime: findMoment(departureDate.formatDateAsYYYYMMdd),
+      endTime: findMoment(arrivalDate.formatDateAsYYYYMMdd),
       notes: '',
     })),
   ];
