@@ -1,4 +1,5 @@
 import type { Route } from 'playwright-core';
+import { dayLength, findDay } from '#kormex/js/shared/days';
 import { findTraveller, password } from '#site/data/travellers';
 import type { Phone } from './application';
 
@@ -212,7 +213,7 @@ export function createSteps(phone: Phone) {
   /** On a search form: three nights, ten days from now. */
   async function chooseStay(searchPage = 'kormex/packageshoppersearch'): Promise<void> {
     const { page } = phone;
-    const day = (days: number): string => `td[data-time="${new Date().setHours(12 + days * 24, 0, 0, 0)}"]`;
+    const day = (days: number): string => `td[data-time="${findDay() + days * dayLength}"]`;
     await page.tap('.dateFileds > div');
     await phone.waitForPage('kormex/outboundcalendar');
     await page.tap(day(10));

@@ -1,3 +1,4 @@
+import type { Day } from '#kormex/js/shared/days';
 import type { LocationDecodingList } from '#kormex/records/search/InitSearchModel';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
@@ -6,8 +7,8 @@ import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 export interface SearchFormData {
   tripType: TripType;
   searchType: SearchType;
-  departureDate: Date;
-  arrivalDate: Date;
+  departureDate: Day;
+  arrivalDate: Day;
   departureLocation: SearchPlace;
   arrivalLocation: SearchPlace;
   /** The places that the typed ones may mean, for the way back to that question. */
@@ -15,8 +16,8 @@ export interface SearchFormData {
   /** An hour, "8" or "08", as are the other times; "24" is any time. */
   DepartureTime: string;
   returnTime: string;
-  defDepartureDate: Date;
-  defArrivalDate: Date;
+  defDepartureDate: Day;
+  defArrivalDate: Day;
   defdepartureTime: string;
   defreturnTime: string;
   selectTripReason: string;

@@ -1,9 +1,9 @@
+import { type Day, dayLength } from '#kormex/js/shared/days';
 import type { HotelExtras, HotelProperty, HotelResult } from '#kormex/records/tripPlan/HotelResult';
 import type { HotelSearchParams } from '#kormex/records/tripPlan/HotelSearchParams';
 import type { JustificationReasons } from '#kormex/records/tripPlan/JustificationReason';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { members } from '#vanto/global/members';
-import { addDays } from '#vanto/utils/date/addDays';
 import type { Controller } from '../Controller';
 import { readRecord } from '../readRecord';
 import type { Answer, AnswerTo } from '../server/answers';
@@ -31,7 +31,7 @@ const features = [
 ];
 
 /** The end of a day, as the hotel shopper reads it. */
-const writeDay = (date: Date): string => `${vanto.utils.Date.format(date, 'yyyyMMdd')}2359`;
+const writeDay = (day: Day): string => new Date(day).toISOString().replace(/-|T.*/g, '') + 2359;
 
 /** What the hotel shopper of the booking site may ask for, and the way from its hotel to the trip plan. */
 export const hotels = members<Controller>()({
@@ -43,7 +43,7 @@ export const hotels = members<Controller>()({
     if (!kormex.appCtrl.getIsOutlookContext()) return {};
     const defaultDate = this.getDefDepartureDate();
     const from = this.getDepartureDate() ?? defaultDate;
-    const to = this.getArrivalDate() ?? (defaultDate && from && addDays(from, 1));
+    const to = this.getArrivalDate() ?? (defaultDate && from && from + dayLength);
     return {
       UI_B_LOCATION_NAME: this.getArrivalLocation()?.cityName || null,
       ...(from && { B_DATE: writeDay(from) }),

@@ -80,7 +80,7 @@ export const search = members<Controller>()({
   __tellSearch({ searchType, tripType, departure, arrival, departureDate }: SearchInput): void {
     const { RoundTrip, OneWay } = this.getResourceSet().res.search.label;
     const route = `${describePlace(departure)}&nbsp;>&nbsp;${describePlace(arrival)}`;
-    const date = vanto.utils.Date.format(new Date(departureDate), 'dd/MM/yyyy');
+    const date = departureDate.slice(0, 10).split('/').reverse().join('/');
     const messages = [tripType === 'R' ? RoundTrip : OneWay, date];
     if (countedTypes[searchType]) messages.unshift(route);
     this.raiseEvent({ name: 'search.loading', messages });

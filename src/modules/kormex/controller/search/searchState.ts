@@ -1,4 +1,5 @@
 import { attempt } from '#kormex/js/shared/attempt';
+import { findDay } from '#kormex/js/shared/days';
 import type { Company } from '#kormex/records/search/Company';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
@@ -72,10 +73,10 @@ export const searchState = members<Controller>()({
   /** Takes over what the embedding host knows of the trip. */
   setSearchInput({ eLocation, bDateTime, eDateTime }: SearchPrefill): void {
     if (bDateTime && eDateTime) {
-      this.setDepartureDate(bDateTime);
+      this.setDepartureDate(findDay(bDateTime));
       this.setDepartureTime(String(bDateTime.getHours()));
-      this.setDefDepartureDate(new Date());
-      this.setArrivalDate(eDateTime);
+      this.setDefDepartureDate(findDay());
+      this.setArrivalDate(findDay(eDateTime));
       this.setReturnTime(String(eDateTime.getHours()));
     }
     if (eLocation) this.setArrivalLocation(createPlace(eLocation));

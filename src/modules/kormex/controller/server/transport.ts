@@ -117,7 +117,6 @@ export const transport = members<Controller>()({
     this.__keepRequests([...this.__requests, request]);
     const isNative = globalThis.plugins?.nativeHttpRequest && !kormex.appCtrl.isDemoMode();
     if (isNative && !actionRules[action].isOfPage) {
-      this.__writeDates(input);
       postAction(this, action, input, (answer, session) => this.__receive(request, answer, session));
     } else {
       this.submitJsonRequest(action, input, (answer: Answer) => this.__receive(request, answer));
@@ -131,7 +130,7 @@ export const transport = members<Controller>()({
   __cleanJsonInput<Value>(value: unknown, keepsTexts = false): Value {
     if (typeof value === 'string') return (keepsTexts ? value : value.replace('&', 'and')) as Value;
     if (Array.isArray(value)) return value.map((entry) => this.__cleanJsonInput(entry ?? null, keepsTexts)) as Value;
-    if (!value || typeof value !== 'object' || value instanceof Date) return value as Value;
+    if (!value || typeof value !== 'object') return value as Value;
     const entries = Object.entries(value).flatMap(([name, entry]): [string, unknown][] => {
       // The data model's own notes lead back to where they started
       if (entry === undefined || this.json.isMetadata(name)) return [];
@@ -151,13 +150,5 @@ export const transport = members<Controller>()({
   __keepSession(id: string): void {
     this.setSession({ paramName: 'jsessionid', id });
     this.jsessionid = id;
-  },
-
-  /** Makes texts of a search's dates. */
-  __writeDates(input: Input): void {
-    for (const name of ['arrivalDate', 'departureDate']) {
-      const date = input[name];
-      if (date instanceof Date) input[name] = vanto.utils.Date.format(date, 'yyyy/MM/dd HH:mm:ss');
-    }
   },
 });

@@ -1,4 +1,5 @@
 import type { PublicController } from '#kormex/controller/Controller';
+import { type Day, findDay } from '#kormex/js/shared/days';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
@@ -27,9 +28,7 @@ export interface Stay {
   to: Date | null;
 }
 
-/** The same day on the phone. */
-const readDay = (date: Date | null): Date | undefined =>
-  date ? new Date(date.getFullYear(), date.getMonth(), date.getDate()) : undefined;
+const readDay = (date: Date | null): Day | undefined => (date ? findDay(date) : undefined);
 
 const readPlace = ({ cityCode = '', cityName = '', locationCode = '' }: Stay['place']): SearchPlace => ({
   userInput: false,

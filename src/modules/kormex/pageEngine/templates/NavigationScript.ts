@@ -123,7 +123,7 @@ export default Vanto.tplScriptDefinition({
       const [departure, arrival] = findPlaces(moduleCtrl);
       return {
         title: this._joinPlaces(departure?.cityName, arrival?.cityName),
-        dates: dates.flatMap((date) => (date && writeDate(date, 'dd MMM')) || []),
+        dates: dates.flatMap((date) => (date && writeDate(new Date(date), 'dd MMM', true)) || []),
       };
     },
     _joinPlaces(departure?: string | null, arrival?: string | null): string {

@@ -5,7 +5,7 @@ type FieldOf<Wanted, Key> = Wanted extends object ? (Key extends keyof Wanted ? 
  * The given record, where every field that the wanted one lacks, at any depth, is of the type `never`. The compiler
  * itself finds such a field only in a literal.
  */
-export type WithoutExtras<Given, Wanted> = Given extends Date | Function
+export type WithoutExtras<Given, Wanted> = Given extends Function
   ? Given
   : Given extends object
     ? [KeysOf<Wanted>] extends [never]

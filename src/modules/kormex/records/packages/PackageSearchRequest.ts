@@ -4,8 +4,8 @@ export interface BaseBound {
   /** IATA codes, or what the traveller has typed. */
   fromLocation: string | undefined;
   toLocation: string | undefined;
-  /** Travels as "yyyy/MM/dd HH:mm:ss"; null for the return of a one-way trip. */
-  dateTime: Date | string | null;
+  /** "yyyy/MM/dd HH:mm:ss"; null for the return of a one-way trip. */
+  dateTime: string | null;
 }
 
 export interface PackageSearchRequest {

@@ -36,13 +36,10 @@ export interface SearchInput extends MatchedPlaces {
   searchType: TransportType;
   departure: RequestedPlace;
   arrival: RequestedPlace;
-  /**
-   * With its hour; 00:01 stands for any time. It travels as "yyyy/MM/dd HH:mm:ss" by the phone's clock, and stays a
-   * text once the phone's own HTTP client has sent it.
-   */
-  departureDate: Date | string;
-  /** The day and hour of the return, in the same forms; null for one way. */
-  arrivalDate: Date | string | null;
+  /** The day and hour that were chosen, as "yyyy/MM/dd HH:mm:ss"; 00:01 stands for any time. */
+  departureDate: string;
+  /** The same of the return; null for one way. */
+  arrivalDate: string | null;
   /** Hours around the one asked for, in digits; may be empty. */
   timeWindow: string;
   /** Left out when the site has no trip reasons. */

@@ -33,7 +33,7 @@
 {/macro}
 
 {macro renderMonth(month)}
-  <li class="formEleCalendar"><span class="calendarText" role="heading" aria-level="2">${writeDate(month.firstOfMonth, "MMMM yyyy")|escapeforhtml}</span></li>
+  <li class="formEleCalendar"><span class="calendarText" role="heading" aria-level="2">${writeDate(readLocalTime(readDay(month.monthKey, "1")), "MMMM yyyy")|escapeforhtml}</span></li>
 {/macro}
 
 {macro renderDays(month, monthClass)}
@@ -47,10 +47,10 @@
 {/macro}
 
 {macro displayDay(day, monthClass)}
-  {var time = day.jsDate.getTime()/}
+  {var time = readDay(day.monthKey, day.label)/}
   <td class="${monthClass|escapeforhtml} day ${describeDay(time)|escapeforhtml}" {if time == departure}id="depDaySelected"{/if} {if isPast(time)}aria-disabled="true"{/if}
     role="gridcell" tabindex="${time == findEntry() ? 0 : -1|escapeforhtml}"
-    data-time="${time|escapeforhtml}" time="${time|escapeforhtml}" aria-label="${writeDate(day.jsDate, "d MMMM")|escapeforhtml}" aria-selected="${isChosen(time)|escapeforhtml}"
+    data-time="${time|escapeforhtml}" time="${time|escapeforhtml}" aria-label="${writeDate(readLocalTime(time), "d MMMM")|escapeforhtml}" aria-selected="${isChosen(time)|escapeforhtml}"
     {call common.chooseTouchAction("onSelectDay", this, time)/}>${day.label|escapeforhtml}</td>
 {/macro}
 

@@ -1,9 +1,10 @@
 import { returnToSearch } from '#kormex/js/page/returnToSearch';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
+import { type Day, dayLength, findDay } from '#kormex/js/shared/days';
 import { writeDate } from '#kormex/js/shared/writeDate';
+import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { TripType } from '#kormex/records/search/SearchInput';
-import { addDays } from '#vanto/utils/date/addDays';
 import type { CalendarMonth } from '#vanto/widgets/calendar/CalendarMonth';
 import { findLeadDays } from './leadTime';
 
@@ -15,9 +16,6 @@ const restingTop = 315;
 
 /** How many days each arrow key goes on, by its code: left, up, right, down. */
 const steps: Record<number, number | undefined> = { 37: -1, 38: -7, 39: 1, 40: 7 };
-
-/** The calendar gives its days at noon. */
-const findNoon = (date: Date | number): number => new Date(date).setHours(12, 0, 0, 0);
 
 /** Takes the day of the departure and, for a round trip, that of the return. */
 export default Vanto.tplScriptDefinition({
@@ -31,13 +29,14 @@ export default Vanto.tplScriptDefinition({
       boundNumber: number;
     };
     tripType: TripType;
-    /** The days chosen so far, at noon, in milliseconds. */
-    departure: number;
-    arrival: number;
-    /** The start of the first day on which a trip can begin. */
-    _earliest: number;
+    /** The days chosen so far. */
+    departure: Day;
+    arrival: Day;
+    /** The first day on which a trip can begin. */
+    _earliest: Day;
   },
   $prototype: {
+    readLocalTime,
     writeDate,
 
     $dataReady(): void {
@@ -45,8 +44,8 @@ export default Vanto.tplScriptDefinition({
       data.boundNumber = 0;
       this.tripType = moduleCtrl.getTripType();
       this._earliest = this.getPastTimestamp();
-      this.departure = findNoon(moduleCtrl.getDepartureDate() ?? new Date());
-      this.arrival = findNoon(moduleCtrl.getArrivalDate() ?? addDays(new Date(this.departure), 1));
+      this.departure = moduleCtrl.getDepartureDate() ?? findDay();
+      this.arrival = moduleCtrl.getArrivalDate() ?? this.departure + dayLength;
     },
 
     $viewReady(): void {
@@ -64,20 +63,26 @@ export default Vanto.tplScriptDefinition({
     },
     getMonthTableClassName: (position: number): string => (position % 2 === 0 ? 'odd' : 'even'),
 
-    getPastTimestamp(): number {
+    /** The calendar's own dates are moments, by the clock that the phone had at the login. */
+    readDay(monthKey: string, dayOfMonth: string): Day {
+      const [month, year] = monthKey.split('-').map(Number);
+      return Date.UTC(year, month, Number(dayOfMonth));
+    },
+
+    getPastTimestamp(): Day {
       const { moduleCtrl } = this;
       const days = findLeadDays(moduleCtrl.getSearchType(), moduleCtrl.getSiteParameters() ?? {});
-      return addDays(new Date(), days).setHours(0, 0, 0, 0);
+      return findDay() + days * dayLength;
     },
 
     /** No trip can begin on that day any more. */
-    isPast(time: number): boolean {
+    isPast(time: Day): boolean {
       return time < this._earliest;
     },
 
     /** The day that the Tab key reaches first. */
-    findEntry(): number {
-      return Math.max(this.departure, findNoon(this._earliest));
+    findEntry(): Day {
+      return Math.max(this.departure, this._earliest);
     },
 
     /** The arrow keys go through the days on which a trip can begin, from month to month. */
@@ -86,7 +91,7 @@ export default Vanto.tplScriptDefinition({
       if (!step) return;
       event.preventDefault();
       const { time: day } = (document.activeElement as HTMLElement).dataset;
-      const time = findNoon(addDays(new Date(Number(day)), step));
+      const time = Number(day) + step * dayLength;
       const next = jQuery(`#loginWrapper td[data-time="${time}"]`);
       if (!next.length || this.isPast(time)) return;
       // Tab comes back to the day that was left
@@ -95,10 +100,10 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Days before the one that the search form has proposed look as if they were over. */
-    isGreyed(time: number): boolean {
+    isGreyed(time: Day): boolean {
       const { moduleCtrl } = this;
-      const proposed = new Date(moduleCtrl.getDefDepartureDate() ?? this.departure);
-      const date = new Date(time);
+      const proposed = readLocalTime(moduleCtrl.getDefDepartureDate() ?? this.departure);
+      const date = readLocalTime(time);
       const months = (date.getFullYear() - proposed.getFullYear()) * 12 + date.getMonth() - proposed.getMonth();
       const isMoved = moduleCtrl.getDateChangeToNext();
       if (months !== 0 || typeof isMoved !== 'boolean') return months < 0;
@@ -106,7 +111,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** The classes that change with each choice. */
-    _findMarks(time: number): Record<string, boolean> {
+    _findMarks(time: Day): Record<string, boolean> {
       const isRoundTrip = this.tripType === 'R';
       return {
         'date-selectedFrom': time === this.departure,
@@ -115,15 +120,15 @@ export default Vanto.tplScriptDefinition({
       };
     },
 
-    isChosen(time: number): boolean {
+    isChosen(time: Day): boolean {
       const marks = this._findMarks(time);
       return marks['date-selectedFrom'] || marks['date-selectedTo'];
     },
 
-    describeDay(time: number): string {
+    describeDay(time: Day): string {
       const classes = {
         'date-passed': this.isGreyed(time),
-        currentDate: time === findNoon(new Date()),
+        currentDate: time === findDay(),
         past: this.isPast(time),
         ...this._findMarks(time),
       };
@@ -141,21 +146,21 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** A round trip goes on with the return. */
-    setDeparture(time: number): void {
+    setDeparture(time: Day): void {
       this.departure = time;
-      this.moduleCtrl.setDepartureDate(new Date(time));
+      this.moduleCtrl.setDepartureDate(time);
       if (this.tripType !== 'R') return;
-      if (time >= this.arrival) this.arrival = findNoon(addDays(new Date(time), stay));
+      if (time >= this.arrival) this.arrival = time + stay * dayLength;
       this.data.boundNumber = 1;
       this.updateCellColor();
     },
 
-    setArrival(time: number): void {
+    setArrival(time: Day): void {
       this.arrival = time;
-      this.moduleCtrl.setArrivalDate(new Date(time));
+      this.moduleCtrl.setArrivalDate(time);
     },
 
-    onSelectDay(event: TapEvent, time: number): void {
+    onSelectDay(event: TapEvent, time: Day): void {
       stop(event);
       attempt('CalendarScript', 'onSelectDay', () => {
         const isReturn = this.data.boundNumber === 1 && time >= this.departure;

@@ -1,8 +1,7 @@
+import { type Day, dayLength } from '#kormex/js/shared/days';
 import type { BoundList } from '#kormex/records/search/BoundList';
 import type { BoundNumber } from '#kormex/records/search/Journey';
 import type { Recommendation } from '#kormex/records/search/Recommendation';
-
-const day = 24 * 60 * 60 * 1000;
 
 /** The returns that go with the chosen outbound. */
 export default Vanto.tplScriptDefinition({
@@ -15,9 +14,9 @@ export default Vanto.tplScriptDefinition({
       return this.moduleCtrl.getInbounds();
     },
     /** Without a date of its own the return is on the day after the departure. */
-    findDate(): Date | null | undefined {
+    findDate(): Day | null | undefined {
       const departure = this.moduleCtrl.getDepartureDate();
-      return this.moduleCtrl.getArrivalDate() ?? (departure && new Date(departure.getTime() + day));
+      return this.moduleCtrl.getArrivalDate() ?? (departure && departure + dayLength);
     },
     /** After a tap on a return the selected flight is that return. */
     findOutbound(): Recommendation | undefined {

@@ -11,7 +11,7 @@
   <div id="${pageId|escapeforhtml}-body">
     <div class="boundTitle">
       <div>${findRoute()|escapeforhtml}</div>
-      {if date}<div class="boundDate">${date|dateformat:moduleRes.res.availabilities.pattern.FullDate|escapeforhtml}</div>{/if}
+      {if date}<div class="boundDate">${readLocalTime(date)|dateformat:moduleRes.res.availabilities.pattern.FullDate|escapeforhtml}</div>{/if}
     </div>
     {call reminder()/}
     {@html:Template { classpath: "modules.kormex.templates.pages.Bound", data: { bounds: findBounds() } }/}

@@ -1,6 +1,8 @@
 import { findPlaces } from '#kormex/js/fares/foundPlaces';
+import type { Day } from '#kormex/js/shared/days';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
+import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { BoundList } from '#kormex/records/search/BoundList';
 import type { BoundNumber } from '#kormex/records/search/Journey';
 
@@ -10,6 +12,7 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     boundNumber: 0 as BoundNumber,
     usage: 'MOB_Singleview_Outbound',
+    readLocalTime,
 
     $dataReady(): void {
       this.moduleCtrl.setFilterTplParams({ on: '', bound: this.boundNumber });
@@ -26,7 +29,7 @@ export default Vanto.tplScriptDefinition({
     findBounds(): BoundList | null | undefined {
       return this.moduleCtrl.getOutbounds();
     },
-    findDate(): Date | null | undefined {
+    findDate(): Day | null | undefined {
       return this.moduleCtrl.getDepartureDate();
     },
     /** From where to where. */

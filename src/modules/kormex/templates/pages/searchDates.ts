@@ -1,18 +1,19 @@
 import { readField } from '#kormex/js/page/readField';
+import { type Day, dayLength, findDay } from '#kormex/js/shared/days';
 import { isOnDefaultSite } from '#kormex/js/shared/defaultSite';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { readSpan } from '#kormex/js/shared/readSpan';
+import { readLocalTime } from '#kormex/records/readLocalTime';
 import { members } from '#vanto/global/members';
-import { addDays } from '#vanto/utils/date/addDays';
-import { findDefaultHour, hasAnyTime, isEarlierDay, presetDeparture, presetReturn } from './searchPresets';
+import { findDefaultHour, hasAnyTime, presetDeparture, presetReturn } from './searchPresets';
 
 interface Form extends modules.kormex.templates.pages.SearchScript {}
 
 interface ShownDates {
-  departureDate: Date;
+  departureDate: Day;
   departureHour: string;
   /** Left out for one way. */
-  returnDate?: Date;
+  returnDate?: Day;
   returnHour?: string;
 }
 
@@ -20,10 +21,12 @@ const minute = 60_000;
 
 /** The days and hours of the search form. */
 export const searchDates = members<Form>()({
+  readLocalTime,
+
   /** The application may have lain open since. */
   _hasPastDate(): boolean {
     const date = this.moduleCtrl.getDepartureDate();
-    return !!date && isEarlierDay(date, new Date());
+    return !!date && date < findDay();
   },
   /** The form itself may lie open past midnight, on a phone that sleeps. */
   _followDays(): void {
@@ -43,7 +46,7 @@ export const searchDates = members<Form>()({
 
     const { departureDate } = this._findDeparture();
     const returnDate = moduleCtrl.getArrivalDate();
-    if (!returnDate || isEarlierDay(returnDate, departureDate)) moduleCtrl.setArrivalDate(addDays(departureDate, 1));
+    if (!returnDate || returnDate < departureDate) moduleCtrl.setArrivalDate(departureDate + dayLength);
     if (!this._findReturnHour()) {
       if (moduleCtrl.getIsRebooking()) this.timeFunction();
       else this.setPresetDates();
@@ -56,7 +59,7 @@ export const searchDates = members<Form>()({
   },
   _findDeparture(): ShownDates {
     return {
-      departureDate: this.moduleCtrl.getDepartureDate() ?? new Date(),
+      departureDate: this.moduleCtrl.getDepartureDate() ?? findDay(),
       departureHour:
         this._findDepartureHour() || findDefaultHour('out', this.moduleCtrl.getSearchType() ?? 'AIR', this.siteParams),
     };

@@ -1,16 +1,19 @@
+import { type Day, dayLength, findDay } from '#kormex/js/shared/days';
+import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchType } from '#kormex/records/search/SearchInput';
-import { addDays } from '#vanto/utils/date/addDays';
 import { findLeadHours } from './leadTime';
 
 /** The hour that stands for any time of the day. */
 export const anyTime = '24';
 
+const minute = 60_000;
+
 type Way = 'out' | 'back';
 
 interface Preset {
   hour: string;
-  date: Date;
+  date: Day;
   /** The day asked for was too late for the hour, so that this is a later one. */
   isMoved: boolean;
 }
@@ -35,16 +38,14 @@ export function findDefaultHour(way: Way, type: SearchType, site: SiteParameters
   return time ? String(time).padStart(4, '0').slice(0, 2) : '0';
 }
 
-export const isEarlierDay = (date: Date, other: Date): boolean =>
-  new Date(date).setHours(0, 0, 0, 0) < new Date(other).setHours(0, 0, 0, 0);
-
 /** The first day on which the site still sells a trip at the default hour, by the UTC clock; never yesterday. */
 export function presetDeparture(type: SearchType, site: SiteParameters): Preset {
   const hour = findDefaultHour('out', type, site);
-  const date = new Date();
-  date.setMinutes(date.getMinutes() + date.getTimezoneOffset() + findLeadHours(type, site) * 60);
-  const isMoved = date.getHours() >= Number(hour) || isEarlierDay(date, new Date());
-  return { hour, date: addDays(date, isMoved ? 1 : 0), isMoved };
+  const moment = new Date(Date.now() + findLeadHours(type, site) * 60 * minute);
+  const isTooLate = moment.getUTCHours() >= Number(hour);
+  const day = moment.setUTCHours(0, 0, 0, 0);
+  const isMoved = isTooLate || day < findDay();
+  return { hour, date: day + Number(isMoved) * dayLength, isMoved };
 }
 
 /** The preset return: by air on the same day where the hours allow it, by rail two days later. */
@@ -52,13 +53,11 @@ export function presetReturn(departure: Preset, type: SearchType, site: SitePara
   const hour = findDefaultHour('back', type, site);
   const isNextDay = Number(departure.hour) >= Number(hour);
   const days = type === 'RAIL' || type === 'MIXED' ? 2 : Number(isNextDay);
-  return { hour, date: addDays(departure.date, days), isMoved: days > 0 };
+  return { hour, date: departure.date + days * dayLength, isMoved: days > 0 };
 }
 
-/** The date at that hour; any time is the first minute of the day. */
-export function setHour(date: Date, hour: string): Date {
-  const moment = new Date(date);
-  if (hour === anyTime) moment.setHours(0, 1, 0, 0);
-  else moment.setHours(Number(hour), 0, 0, 0);
-  return moment;
+/** The day at that hour, as a search says it; any time is the first minute of the day. */
+export function writeMoment(day: Day, hour: string): string {
+  const moment = day + (hour === anyTime ? minute : Number(hour) * 60 * minute);
+  return vanto.utils.Date.format(readLocalTime(moment), 'yyyy/MM/dd HH:mm:ss');
 }

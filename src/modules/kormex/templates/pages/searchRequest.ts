@@ -26,12 +26,9 @@ export const searchRequest = members<Form>()({
   _describeSearch(searchType: TransportType): SearchInput {
     const { moduleCtrl } = this;
     if (!moduleCtrl.getIsRebooking()) moduleCtrl.setPageTicket(null);
-    const trip = this._describeTrip();
-    moduleCtrl.setDepartureDate(trip.departureDate);
-    if (trip.arrivalDate) moduleCtrl.setArrivalDate(trip.arrivalDate);
     const [airCabin, railCabin] = [moduleCtrl.getAIRCabinClass(), moduleCtrl.getRAILCabinClass()];
     return {
-      ...trip,
+      ...this._describeTrip(),
       departure: this.locationObj(moduleCtrl.getDepartureLocation() as SearchPlace),
       arrival: this.locationObj(moduleCtrl.getArrivalLocation() as SearchPlace),
       timeWindow: readField('timeWindow') || this._findDefaultWindow() || '0',

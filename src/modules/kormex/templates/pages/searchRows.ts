@@ -1,19 +1,15 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { dayLength, findDay } from '#kormex/js/shared/days';
 import { samplePlaces } from '#kormex/js/shared/samplePlaces';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import { members } from '#vanto/global/members';
-import { addDays } from '#vanto/utils/date/addDays';
-import { setHour } from './searchPresets';
+import { writeMoment } from './searchPresets';
 
 interface Form extends modules.kormex.templates.pages.SearchScript {}
 
-interface DescribedTrip extends Pick<SearchInput, 'tripType' | 'pageTicket' | 'tripReason'> {
-  departureDate: Date;
-  /** Null for one way. */
-  arrivalDate: Date | null;
-}
+type DescribedTrip = Pick<SearchInput, 'tripType' | 'departureDate' | 'arrivalDate' | 'pageTicket' | 'tripReason'>;
 
 /** What the rows of a search form do, whether it is for flights and trains or for packages. */
 export const searchRows = members<Form>()({
@@ -21,9 +17,9 @@ export const searchRows = members<Form>()({
     const { moduleCtrl } = this;
     moduleCtrl.setDepartureLocation(samplePlaces.departure);
     moduleCtrl.setArrivalLocation(samplePlaces.arrival);
-    moduleCtrl.setDepartureDate(new Date());
+    moduleCtrl.setDepartureDate(findDay());
     moduleCtrl.setDepartureTime('03');
-    moduleCtrl.setArrivalDate(addDays(new Date(), 1));
+    moduleCtrl.setArrivalDate(findDay() + dayLength);
     moduleCtrl.setReturnTime('09');
     kormex.appCtrl.mockAir = true;
   },
@@ -62,12 +58,13 @@ export const searchRows = members<Form>()({
   _describeTrip(): DescribedTrip {
     const { moduleCtrl, siteParams } = this;
     const { departureDate, departureHour, returnDate, returnHour } = this.findDates();
+    moduleCtrl.setDepartureDate(departureDate);
     const pageTicket = moduleCtrl.getPageTicket();
     const tripReason = this.hasTripReasons() ? this.findTripReason() : siteParams.tripReasons?.[0]?.code;
     return {
       tripType: moduleCtrl.getTripType(),
-      departureDate: setHour(departureDate, departureHour),
-      arrivalDate: returnDate ? setHour(returnDate, returnHour ?? '') : null,
+      departureDate: writeMoment(departureDate, departureHour),
+      arrivalDate: returnDate ? writeMoment(returnDate, returnHour ?? '') : null,
       ...(pageTicket && { pageTicket }),
       ...(tripReason && { tripReason }),
     };

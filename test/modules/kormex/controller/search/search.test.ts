@@ -33,7 +33,7 @@ function startSearch(more: Partial<SearchInput> = {}): SearchInput {
     searchType: 'AIR',
     departure: { cityName: 'Lille', iata: 'LIL' },
     arrival: { cityName: 'Nice', locationCode: 'NCE' },
-    departureDate: new Date(2027, 0, 31, 8),
+    departureDate: '2027/01/31 08:00:00',
     ...more,
   } as SearchInput;
   main.wrapper.initSearch(input);
@@ -176,7 +176,7 @@ test('a site with packages searches for those', () => {
   sessionStorage.setObject('siteParameters', { SITE_MOB_FDISPLAY_PSBOOK: true, SITE_AIR: true, SITE_CAR: true });
   const submitSearchRequest = vi.fn();
   Object.assign(main.controller, { packageShopper: { submitSearchRequest } });
-  const departureDate = new Date(2027, 0, 31, 8);
+  const departureDate = '2027/01/31 08:00:00';
   const places = { departure: { iata: 'LIL' }, arrival: { iata: 'NCE' } } as Partial<SearchInput>;
   main.wrapper.search({ tripType: 'O', searchType: 'AIR', ...places, departureDate, arrivalDate: null } as SearchInput);
   expect(submit).not.toHaveBeenCalled();

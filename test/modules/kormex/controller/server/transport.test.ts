@@ -72,10 +72,8 @@ test('the phone sends an action, keeps the session and frees the back button', (
   expect(answered).toHaveBeenCalledExactlyOnceWith({ response: { model: { a: 1 } } }, 'mine');
 });
 
-test('activations carry their own site code, and the dates of a search go as texts', () => {
-  const input = { arrivalDate: null, departureDate: new Date(2024, 6, 5, 8, 30) };
-  submit('initSearch', input);
-  expect(post.mock.lastCall?.[1]).toEqual({ arrivalDate: null, departureDate: '2024/07/05 08:30:00' });
+test('activations carry their own site code', () => {
+  submit('initSearch');
   submit('newActivation');
   submit('activate');
   const sites = post.mock.calls.map(([request]) => (request as { siteCode: string }).siteCode);

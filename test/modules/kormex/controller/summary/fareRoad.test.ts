@@ -6,11 +6,10 @@ import type { MultipleFaresModel } from '#kormex/records/fares/MultipleFares';
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 import type { BoundList } from '#kormex/records/search/BoundList';
 import type { SearchInput, TripType } from '#kormex/records/search/SearchInput';
-import { describeSearch } from '#site/shopping';
+import { describeSearch, writeDay } from '#site/shopping';
 import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
-const day = 86_400_000;
 
 /** What every question for more fares says. */
 const always = { midMarketFare: 'true', nbTravellers: '1', entryPoint: 'FARE', type: 'AIR_TRIP_FARE' } as const;
@@ -18,15 +17,13 @@ const always = { midMarketFare: 'true', nbTravellers: '1', entryPoint: 'FARE', t
 /** Searches from Amsterdam, a month from now. */
 async function searchFlights(to: string, tripType: TripType = 'R'): Promise<void> {
   const place = (code: string) => ({ cityName: code, iata: code, locationCode: code });
-  const departureDate = new Date(Date.now() + 30 * day);
-  departureDate.setHours(8, 0, 0, 0);
   const search: SearchInput = {
     searchType: 'AIR',
     tripType,
     departure: place('AMS'),
     arrival: place(to),
-    departureDate,
-    arrivalDate: tripType === 'R' ? new Date(departureDate.getTime() + 3 * day) : null,
+    departureDate: writeDay(30, 8),
+    arrivalDate: tripType === 'R' ? writeDay(33, 8) : null,
     timeWindow: '12',
     tripReason: 'CUSTOMER',
     isDirectTrips: false,

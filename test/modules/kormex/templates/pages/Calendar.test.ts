@@ -1,35 +1,29 @@
 import { beforeEach, expect, test } from 'vitest';
+import { dayLength, findDay } from '#kormex/js/shared/days';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
 beforeEach(() => screen.logInAs('EBRANDT'));
 
-/** Noon of a day, so many days from today. */
-function findDay(days: number): Date {
-  const date = new Date();
-  date.setDate(date.getDate() + days);
-  date.setHours(12, 0, 0, 0);
-  return date;
-}
-const today = findDay(0).getTime();
-const countDays = (time: unknown): number => Math.round((Number(time) - today) / 86_400_000);
+const today = findDay();
+const countDays = (day: unknown): number => (Number(day) - today) / dayLength;
 
 const find = (selector: string): number[] =>
   [...document.querySelectorAll<HTMLElement>(selector)].map(({ dataset }) => countDays(dataset.time));
-const tapDay = (days: number): void => screen.tap(`[data-time="${findDay(days).getTime()}"]`);
+const tapDay = (days: number): void => screen.tap(`[data-time="${today + days * dayLength}"]`);
 
 /** What the form will show, in days from today. */
 const readChoice = (): unknown[] => {
   const { wrapper } = screen;
-  return [wrapper.getDepartureDate(), wrapper.getArrivalDate()].map((date) => date && countDays(date.setHours(12)));
+  return [wrapper.getDepartureDate(), wrapper.getArrivalDate()].map((date) => date && countDays(date));
 };
 
 async function showCalendar(tripType: TripType): Promise<void> {
   const { wrapper } = screen;
   wrapper.setTripType(tripType);
-  wrapper.setDepartureDate(findDay(10));
-  if (tripType === 'R') wrapper.setArrivalDate(findDay(14));
+  wrapper.setDepartureDate(today + 10 * dayLength);
+  if (tripType === 'R') wrapper.setArrivalDate(today + 14 * dayLength);
   await screen.showPage('kormex/outboundcalendar');
 }
 
@@ -40,7 +34,7 @@ test('every week has seven days, from the first one of the site on', async () =>
   expect(screen.read('.calendarText')).toHaveLength(12);
   expect(screen.read('th').slice(0, 7).join()).toBe('MON,TUE,WED,THU,FRI,SAT,SUN');
   const mondays = [...document.querySelectorAll<HTMLElement>('td:first-child[data-time]')];
-  expect(mondays.filter(({ dataset }) => new Date(Number(dataset.time)).getDay() !== 1)).toEqual([]);
+  expect(mondays.filter(({ dataset }) => new Date(Number(dataset.time)).getUTCDay() !== 1)).toEqual([]);
 });
 
 test('whoever logs in next has a calendar in their own language, with the weeks of their own site', async () => {

@@ -262,10 +262,10 @@ test('a flight that is added goes to the hotel', async () => {
   expect(screen.opened).toEqual(['kormex/search']);
   const { controller } = screen;
   expect(controller.getArrivalLocation()).toMatchObject({ iata: 'CPH', cityName: 'Copenhagen' });
-  const days = [controller.getDepartureDate(), controller.getArrivalDate()] as Date[];
-  expect(days.map((day) => day.getDate())).toEqual([
-    Number(hotels?.[0].departureDate.formatDateAsYYYYMMdd.slice(6)),
-    Number(hotels?.[0].arrivalDate.formatDateAsYYYYMMdd.slice(6)),
+  const days = [controller.getDepartureDate(), controller.getArrivalDate()] as number[];
+  expect(days.map((day) => new Date(day).toISOString().slice(0, 10).replaceAll('-', ''))).toEqual([
+    hotels?.[0].departureDate.formatDateAsYYYYMMdd,
+    hotels?.[0].arrivalDate.formatDateAsYYYYMMdd,
   ]);
 });
 

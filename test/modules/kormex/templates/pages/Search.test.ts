@@ -1,7 +1,8 @@
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import { useScreen } from '#test/modules/kormex/screen';
+import { setTimeZone } from '#test/timeZone';
 
 const screen = useScreen();
 const { read, tap, enter } = screen;
@@ -38,8 +39,7 @@ function submit(): SearchInput | undefined {
 }
 
 /** Day and hour, as "12 8". */
-const writeTime = (date?: Date | string | null): string | null =>
-  date instanceof Date ? `${date.getDate()} ${date.getHours()}` : null;
+const writeTime = (moment?: string | null): string | undefined => moment?.replace(/^.*\/0?(\d+) 0?(\d+):.*$/, '$1 $2');
 
 const anyTime = { SITE_ACTIVATE_OSS: false, SITE_AIR_OUT_DEF_ANY_TIME: true, SITE_AIR_IN_DEF_ANY_TIME: true };
 
@@ -63,8 +63,9 @@ test.each<[type: 'air' | 'airRail' | 'rail', SiteParameters, departure: string, 
 });
 
 test('no trip is proposed for yesterday, where the UTC clock has not come to today', async () => {
+  await setTimeZone('Australia/Brisbane');
+  onTestFinished(() => void setTimeZone());
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 1, 10, 6) });
-  vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-600);
   await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, ...anyTime });
   expect(writeTime(submit()?.departureDate)).toBe('10 0');
 });
@@ -138,8 +139,8 @@ test('one way has no return, and the way back is the day after when there is one
   expect(document.querySelector('#retTime')).toBeNull();
   expect(submit()).toMatchObject({ tripType: 'O', arrivalDate: null });
   tap('#roundTrip');
-  const { departureDate, arrivalDate } = submit() as { departureDate: Date; arrivalDate: Date };
-  expect(new Date(departureDate).setHours(24, 0, 0, 0)).toBe(new Date(arrivalDate).setHours(0, 0, 0, 0));
+  const { departureDate, arrivalDate } = submit() as { departureDate: string; arrivalDate: string };
+  expect(vanto.utils.Date.dayDifference(new Date(departureDate), new Date(arrivalDate))).toBe(1);
 });
 
 test('a return that is added to a journey by train has the default hour of trains', async () => {
@@ -149,24 +150,45 @@ test('a return that is added to a journey by train has the default hour of train
 });
 
 test('a return on the day of the departure stays, though its hour is earlier', async () => {
-  const day = new Date(2027, 4, 3, 15);
+  const day = Date.UTC(2099, 4, 3);
   await showForm();
   screen.wrapper.setDepartureDate(day);
-  screen.wrapper.setArrivalDate(new Date(2027, 4, 3));
+  screen.wrapper.setArrivalDate(day);
   await showForm();
   expect(writeTime(submit()?.arrivalDate)).toBe('3 18');
 });
 
+test.each([
+  ['America/Los_Angeles', 'Asia/Tokyo'],
+  ['Asia/Tokyo', 'America/Los_Angeles'],
+])('the days that were chosen in %s stay when the phone wakes in %s', async (start, end) => {
+  onTestFinished(() => void setTimeZone());
+  const inThirdMonth = 'li:nth-child(6) td';
+  await showForm();
+  await setTimeZone(start);
+  await screen.showPage('kormex/outboundcalendar');
+  for (const day of [12, 14]) tap(`${inThirdMonth}[aria-label^="${day} "]`);
+  await setTimeZone(end);
+  await screen.showPage('kormex/outboundcalendar');
+  expect(read(`${inThirdMonth}[aria-selected=true]`)).toEqual(['12', '14']);
+  await showForm();
+  expect(read('.dateGeneric')).toEqual(['12', '14']);
+  const input = submit();
+  expect([writeTime(input?.departureDate), writeTime(input?.arrivalDate)]).toEqual(['12 8', '14 18']);
+});
+
 test('a departure that has passed while the application lay open is proposed anew', async () => {
-  screen.wrapper.setDepartureDate(new Date(2020, 1, 1));
+  screen.wrapper.setDepartureDate(Date.UTC(2020, 1, 1));
   screen.wrapper.setDepartureTime('11');
   await showForm();
-  expect(Number(submit()?.departureDate)).toBeGreaterThan(Date.now() - 86_400_000);
+  expect(Date.parse(submit()?.departureDate ?? '')).toBeGreaterThan(Date.now() - 86_400_000);
 });
 
 test('a form that lies open past midnight shows and sends the new day', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: new Date(2027, 1, 10, 23, 59, 30) });
-  screen.wrapper.setDepartureDate(new Date());
+  screen.wrapper.setDepartureDate(Date.UTC(2027, 1, 10));
+  screen.wrapper.setDepartureTime('8');
+  screen.wrapper.setReturnTime('18');
   await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, ...anyTime });
   expect(read('.dateGeneric')[0]).toBe('10');
   vi.advanceTimersByTime(60_000);

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { SearchInput, SearchType } from '#kormex/records/search/SearchInput';
+import { writeDay } from '#site/shopping';
 import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
@@ -116,7 +117,7 @@ async function search(searchType: SearchType, from: string, to: string): Promise
     tripType: 'O',
     departure: place(from),
     arrival: place(to),
-    departureDate: new Date(Date.now() + 1e9),
+    departureDate: writeDay(12, 8),
     arrivalDate: null,
     timeWindow: '2',
     tripReason: 'CUSTOMER',

@@ -37,7 +37,7 @@ test('a search carries the places as they were picked, the hours and the ticket,
   const input = search.mock.lastCall?.[0];
   expect(input).toMatchObject({ tripType: 'R', searchType: 'AIR', timeWindow: '2', pageTicket: 'ticket' });
   expect(input).toMatchObject({ arrival: nice, tripReason: 'TRAINING' });
-  expect([input?.departureDate, input?.arrivalDate].map((date) => (date as Date).getHours())).toEqual([9, 21]);
+  expect([input?.departureDate, input?.arrivalDate].map((date) => date?.slice(11))).toEqual(['09:00:00', '21:00:00']);
   expect(input).not.toHaveProperty('isDirectTrips');
 });
 

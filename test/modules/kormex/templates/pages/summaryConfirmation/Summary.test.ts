@@ -173,10 +173,8 @@ test('a flight that is added goes to the hotel, for the days of the stay', async
   expect(screen.opened).toEqual(['kormex/search']);
   expect(controller.getArrivalLocation()).toMatchObject({ cityName: plan.json?.HOTEL?.[0].B_LOCATION.CITY_NAME });
   const [hotel] = plan.json?.HOTEL ?? [];
-  expect([controller.getDepartureDate(), controller.getArrivalDate()]).toEqual([
-    new Date(hotel.B_DATE),
-    new Date(hotel.E_DATE),
-  ]);
+  const days = [hotel.B_DATE, hotel.E_DATE].map((date) => Date.parse(`${date} UTC`));
+  expect([controller.getDepartureDate(), controller.getArrivalDate()]).toEqual(days);
 });
 
 test('the last hotel of a booked trip goes with the trip', async () => {
