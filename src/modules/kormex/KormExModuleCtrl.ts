@@ -52,7 +52,7 @@ export default Vanto.classDefinition({
   $classpath: 'modules.kormex.KormExModuleCtrl',
   $extends: 'vanto.templates.ModuleCtrl',
   $implements: ['modules.kormex.IKormExModuleCtrl'],
-  // Dates are written on pages after the login alone, and the calendar brings what that takes
+  // The last day for a decision is written after the login alone, and the calendar brings what that takes
   $dependencies: [
     'modules.kormex.KormExPatternURLCreationImpl',
     'modules.kormex.js.AppSkinProperties',
