@@ -47,12 +47,13 @@ const findMissing = (planned: TripPart[], held: TripPart[]): TripPart[] =>
  * parts that no record holds, such a locator may be theirs.
  */
 function nameRecords(answer: Answer, planned: TripPart[]): Part[] {
-  const places = listRecords(answer);
-  const records: Part[] = places.filter(isRecord);
+  const listed = listRecords(answer);
+  const records: Part[] = listed.filter(isRecord);
   const isWhole = findMissing(planned, records.flatMap(listParts)).length === 0;
   const { rec_locList, recordLocatorList, rec_loc, pnr } = answer;
   const sources = [list(rec_locList), list(recordLocatorList), [rec_loc], [pnr?.recLoc]];
-  // In another number they tell of no place
+  // In another number they tell of no place, unless they leave out the empty ones
+  const places = sources.some(({ length }) => length === listed.length) ? listed : records;
   const matching = sources.filter(({ length }) => length === places.length);
   const written = records.map(({ recLoc }) => recLoc);
   const free = new Set(sources.flat().filter(isText));

@@ -61,6 +61,14 @@ test.each<[string, object, booked: string[], notBooked: string[], planned?: Trip
   if (names.length > 0) expect(notBooked.map(({ name }) => name)).toEqual(missing);
 });
 
+test.each([[[there(null), null]], [[null, there(null)]]])(
+  'the only locator belongs to the only record, whatever places are empty',
+  (pnrList) => {
+    const outcome = readBookings({ tripStatus: confirmed, rec_loc: 'A', pnrList } as never, ways.slice(0, 1));
+    expect(outcome).toMatchObject({ booked: [there('A', confirmed.name)], isDoubtful: false });
+  },
+);
+
 test.each<[string, object, before: TripPart[], boolean | null]>([
   ['has the new way', { ...there('A'), ...stay('Norrgate') }, ways.slice(0, 1), true],
   ['is as it was', there('A'), ways.slice(0, 1), false],
