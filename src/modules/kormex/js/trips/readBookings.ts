@@ -86,7 +86,10 @@ export function isChanged(booked: ConfirmedTrip[], planned: TripPart[], before: 
 export function readBookings(answer: Answer, planned: TripPart[] = []): BookingOutcome {
   const { code, name } = answer.tripStatus ?? {};
   const parts = nameRecords(answer, planned);
-  const isAlone = parts.length === 1 && list(answer.pnrList).length < 2;
+  /** Whether a trip that waits can't be waiting for this part. Of a locator alone nobody knows. */
+  const isConfirmed = (part: Part): boolean =>
+    code === 'A' && !!part.recLoc && part.status !== name && listParts(part).length > 0;
+  const isAlone = Math.max(parts.length, list(answer.pnrList).length) - parts.filter(isConfirmed).length === 1;
   /** Whether a part is booked. Without a locator nothing is confirmed. Words mean nothing but beside the trip's status. */
   function exists({ recLoc, status }: Part): boolean {
     if (recLoc || !code) return !!recLoc;

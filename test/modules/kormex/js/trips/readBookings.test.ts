@@ -48,6 +48,19 @@ test.each<[string, object, booked: string[], notBooked: string[], planned?: Trip
   ['one of two, without its place', { rec_locList: ['B'], pnrList: [there(null), home(null)] }, ['B'], []],
   ['a part that waits', { pnrList: [there('A'), home(null, pending.name)] }, ['A', 'Pending approval'], []],
   [
+    'a part that waits without words, as the trip does',
+    { tripStatus: pending, pnrList: [there('A'), home(null)] },
+    ['A', 'Pending approval'],
+    [],
+  ],
+  ['a part that failed beside a locator alone', { tripStatus: pending, rec_loc: 'A', pnr: home(null) }, ['A'], []],
+  [
+    'a part that failed while the trip waits',
+    { tripStatus: pending, pnrList: [fly('LONDON', 'COPENHAGEN', 'A', pending.name), home(null)] },
+    ['A'],
+    [ways[1].name],
+  ],
+  [
     'a part that waits beside one that failed',
     { tripStatus: pending, pnrList: [there(null, pending.name), home(null)] },
     ['Pending approval'],
