@@ -113,3 +113,13 @@ test('nothing stands in the way on the pages before a search', async () => {
   await page.tap('.btnReset');
   expect([await readFocus(), await findBarriers(page)]).toEqual(['button "No"', []]);
 });
+
+test('with larger text the cards of the settings grow, and hide nothing', async () => {
+  const { page } = application;
+  await application.goAsFarAs('kormex/settings');
+  await page.evaluate("document.documentElement.style.textSizeAdjust = '200%'");
+  const parts = await page
+    .locator('.card, .jSessionIdTextArea')
+    .evaluateAll((elements) => elements.map(({ clientHeight, scrollHeight }) => scrollHeight - clientHeight));
+  expect(parts).toEqual([0, 0, 0]);
+});
