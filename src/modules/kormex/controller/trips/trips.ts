@@ -33,7 +33,7 @@ export type Decision = ApprovalInput & Pick<ErrorReaction, 'errorCallback'>;
 /** How airlines write letters that are no plain ones with an accent. */
 const plain: Record<string, string> = { Æ: 'AE', Ø: 'O', Œ: 'OE', Ð: 'D', Đ: 'D', Þ: 'TH', Ł: 'L' };
 
-/** The letters of a name as airlines write them: of "Müller" "MULLER", and then "MUELLER". */
+/** A name as airlines write its letters: of "Müller" "MULLER", and then "MUELLER". */
 function listSpellings(name?: string | null): string[] {
   const letters = (name ?? '').normalize('NFD').toUpperCase();
   const long = letters
@@ -41,18 +41,21 @@ function listSpellings(name?: string | null): string[] {
     .replace(/A\u030a/g, 'AA')
     .replace(/Ø/g, 'OE');
   return [letters, long].map((text) =>
-    text.replace(/\P{L}/gu, '').replace(/[^A-Z]/g, (letter) => plain[letter] ?? letter),
+    text.replace(/\p{M}/gu, '').replace(/[^A-Z]/g, (letter) => plain[letter] ?? letter),
   );
 }
 
-/** The site writes the names as it likes: "Mrs Anna Whitfield", "WHITFIELD/ANNA". */
-function isTravellerOf({ travellers }: TripRecord, user?: User | null): boolean {
-  const own = [user?.firstName, user?.lastName].map(listSpellings);
-  return Object.values(travellers ?? {}).some(({ fullName }) => {
-    const names = listSpellings(fullName);
-    return own.every((spellings) => spellings.some((part) => part && names.some((name) => name.includes(part))));
-  });
-}
+/** Finds a name however it is divided. In the same word only a title may follow; Chinese names have no words. */
+const findName = (name: string): RegExp =>
+  new RegExp(`(^|\\P{Lu})${name.match(/\p{L}/gu)?.join('\\P{L}*')}(M[IRS]+|DR)?(?!\\p{Lu})`, 'u');
+
+/** The site writes the names as it likes: "Mrs Anna Whitfield", "WHITFIELD/ANNAMRS". */
+const isTravellerOf = ({ travellers }: TripRecord, { firstName, lastName }: User): boolean =>
+  Object.values(travellers ?? {}).some(({ fullName }) =>
+    [firstName, lastName].every((own) =>
+      listSpellings(own).some((name) => findName(name).test(listSpellings(fullName).join())),
+    ),
+  );
 
 /** Trip lists, opening of a trip, its e-mail and its cancellation, and the approver's decision. */
 export const trips = members<Controller>()({
@@ -173,7 +176,7 @@ export const trips = members<Controller>()({
     const user = this.getUser();
     if (pattern) return 'APPROVE';
     const isListed = this.data.pnrsList?.some(({ recordLocator }) => recordLocator === trip.recLoc);
-    if (action || isListed || isTravellerOf(trip, user)) return 'CHANGE';
+    if (action || isListed || (user?.traveller && isTravellerOf(trip, user))) return 'CHANGE';
     return user?.approver && trip.approvalExpiryDate ? 'APPROVE' : 'READ';
   },
 

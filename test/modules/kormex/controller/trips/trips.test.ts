@@ -94,7 +94,7 @@ test.each<[string, object, object, string, string, unknown[]]>([
   ["by a link, a colleague's", {}, travelledBy('Bo Hägg'), 'kormex/pnr', 'READ', [undefined, null, null]],
 ])('a trip that is opened %s', (_from, more, trip, page, right, header) => {
   const { wrapper } = main;
-  main.controller.data.user = { approver: true, firstName: 'Åsa', lastName: 'Hägg' } as never;
+  main.controller.data.user = { approver: true, traveller: true, firstName: 'Åsa', lastName: 'Hägg' } as never;
   // The list that was shown last says nothing of it
   kormex.appCtrl.setFlowType(page === 'kormex/pnr' ? 'REQUESTING_APPROVAL' : 'PLANNED');
   wrapper.retrievePnr({ recLoc: 'AAA111', lastName: 'A', firstName: 'B', ...more });
@@ -119,11 +119,20 @@ test.each<[firstName: string, lastName: string, written: string, isOwn: boolean]
   ['-', 'Lind', 'LIND/BO', false],
   ['Jon', 'Hall', 'HALL/JOAN', false],
   ['Joe', 'Brandt', 'BRANDT/JONAS', false],
+  ['Marcus', 'Feld', 'FELDMANN/MARCUS MR', false],
+  ['Marcus', 'Feld', 'Marcus Lindfeld', false],
+  ['René', 'Blanc', 'Mme Renée Blanc', false],
+  ['Jean-Marc', 'Le Blanc', 'LEBLANC/JEAN MARC PAULMR', true],
+  ['伟', '王', '王伟', true],
 ])('%s %s has a trip of %s: %s', (firstName, lastName, written, isOwn) => {
-  main.controller.data.user = { firstName, lastName } as never;
-  main.wrapper.retrievePnr({ recLoc: 'AAA111', lastName: 'A', firstName: 'B' });
-  answer({ recLoc: 'AAA111', ...travelledBy(written) });
-  expect(main.wrapper.getTripRight()).toBe(isOwn ? 'CHANGE' : 'READ');
+  const readRight = (traveller: boolean): string | null | undefined => {
+    main.controller.data.user = { firstName, lastName, traveller } as never;
+    main.wrapper.retrievePnr({ recLoc: 'AAA111', lastName: 'A', firstName: 'B' });
+    answer({ recLoc: 'AAA111', ...travelledBy(written) });
+    return main.wrapper.getTripRight();
+  };
+  // Who only approves travels nowhere
+  expect([readRight(true), readRight(false)]).toEqual([isOwn ? 'CHANGE' : 'READ', 'READ']);
 });
 
 test('an automation driver hears of each list and each trip', () => {
