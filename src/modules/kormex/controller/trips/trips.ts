@@ -3,6 +3,7 @@ import { attempt } from '#kormex/js/shared/attempt';
 import { isStoring } from '#kormex/js/shared/offlineStore';
 import { writeDate } from '#kormex/js/shared/writeDate';
 import { describeRest } from '#kormex/js/trips/confirmation';
+import { listParts } from '#kormex/js/trips/tripParts';
 import type {
   ApprovalInput,
   RetrieveInput,
@@ -146,21 +147,18 @@ export const trips = members<Controller>()({
       if (answer.isOfNewSession || !endsSession(answer)) kormex.pnrDataFromCalendar = null;
       return false;
     }
-    const { pattern, arrLocation, depLocation } = input;
+    const { approvalExpiryDate: lastDay, airItineraries, warnings } = trip;
+    // A link names no places: the first part of the trip tells where it leads
+    const { pattern, arrLocation = listParts(trip)[0]?.name, depLocation } = input;
     Object.assign(this.data, {
       currentPNR: trip,
       tripRight: this.__findRight(trip, input),
-      ApproverExpDate: null,
+      ApproverExpDate: pattern && lastDay ? writeDate(new Date(lastDay.date), 'EEE, dd MMM yyy', true) : null,
       Departure: arrLocation,
       Arrival: depLocation === arrLocation ? null : depLocation,
       // The stored trip is one that was opened before
       offlinePnrDtl: null,
     } satisfies SessionData);
-    const { approvalExpiryDate, airItineraries, warnings } = trip;
-    if (this.getUser()?.approver && approvalExpiryDate && pattern) {
-      const lastDay = new Date(approvalExpiryDate.date);
-      this.setApproverDate(writeDate(lastDay, 'EEE, dd MMM yyy', true));
-    }
     const changes = this.getFseData();
     if (this.__hasFlightStatus() && airItineraries && changes) this.setFseDataForPnr(airItineraries, changes);
     this.raiseEvent({ name: 'pnr.loaded' });

@@ -18,7 +18,7 @@
         <div class="emptyPadding"></div>
       </div>
     </div>
-    {call footer()/}
+    {if !isDecided()}{call footer()/}{/if}
   </div>
   <div id="overlay" class="popupMask" style="display: none"></div>
   {call question()/}

@@ -28,6 +28,13 @@ const onwards = ['APPROVE_1', 'APPROVE_2'];
 
 /** The decision on a trip, from the choice to its result. */
 export const approvalDecision = members<ApprovalPage>()({
+  /** A link leads also to a trip that the approver has decided. Only the list, whose trips all wait, says until when. */
+  isDecided(): boolean {
+    const { moduleCtrl, pnr } = this;
+    const userId = moduleCtrl.getUser()?.userId;
+    const latest = pnr.alreadyApproversData?.findLast((decision) => decision.userId === userId);
+    return !!latest?.action && !moduleCtrl.getApproverDate();
+  },
   /** The decisions that the approver can choose from. */
   approveAction(): ApproverOption[] {
     const { travelerData, nextApprovalsData, approvers, cancelAllowed } = this.pnr;

@@ -86,10 +86,13 @@ test.each<[string, object, object, string, string, unknown[]]>([
   [
     "by a link, a colleague's that waits",
     {},
-    { ...lastDay, ...travelledBy('Åsa Lind') },
+    {
+      ...{ ...lastDay, ...travelledBy('Åsa Lind') },
+      trains: [{ departureLocation: { cityName: 'LILLE' }, arrivalLocation: { cityName: 'NICE' } }],
+    },
     'kormex/approval',
     'APPROVE',
-    [undefined, null, null],
+    ['Lille > Nice', undefined, null],
   ],
   ["by a link, a colleague's", {}, travelledBy('Bo Hägg'), 'kormex/pnr', 'READ', [undefined, null, null]],
 ])('a trip that is opened %s', (_from, more, trip, page, right, header) => {

@@ -95,6 +95,23 @@ test.each<[string, object, object, string[]]>([
 });
 
 test.each([
+  ['the list', { pattern: {} }, 'A', true],
+  ['a link', {}, null, true],
+  ['a link', {}, 'A', false],
+] as const)(
+  'a trip from %s %j, where the approver has said %s, can be decided: %s',
+  async (_from, more, action, can) => {
+    await openForApproval(screen, 'G6MB4X');
+    screen.controller.retrievePnr({ recLoc: 'G6MB4X', firstName: 'Elena', lastName: 'Brandt', ...more });
+    await screen.waitForSite();
+    const { alreadyApproversData } = screen.controller.getCurrentPnr() ?? {};
+    for (const decision of alreadyApproversData ?? []) decision.action = action;
+    await screen.showPage('kormex/approval');
+    expect(isShown('approveSelection_ID')).toBe(can);
+  },
+);
+
+test.each([
   ['REJECT', 'Are you sure you want to Reject', 'The trip has been rejected', 'Rejected'],
   [
     'ACTION_REJECT_CANCEL',
