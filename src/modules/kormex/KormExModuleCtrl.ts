@@ -52,7 +52,7 @@ export default Vanto.classDefinition({
   $classpath: 'modules.kormex.KormExModuleCtrl',
   $extends: 'vanto.templates.ModuleCtrl',
   $implements: ['modules.kormex.IKormExModuleCtrl'],
-  // The last day for a decision is written after the login alone, and the calendar brings what that takes
+  // One date is written here, for a trip from the approver's list: that page names `vanto.utils.Date`
   $dependencies: [
     'modules.kormex.KormExPatternURLCreationImpl',
     'modules.kormex.js.AppSkinProperties',

@@ -54,7 +54,7 @@ const findName = (name: string): RegExp =>
 const isTravellerOf = ({ travellers }: TripRecord, { firstName, lastName }: User): boolean =>
   Object.values(travellers ?? {}).some(({ fullName }) =>
     [firstName, lastName].every((own) =>
-      listSpellings(own).some((name) => findName(name).test(listSpellings(fullName).join())),
+      listSpellings(own).some((name) => name && findName(name).test(listSpellings(fullName).join())),
     ),
   );
 

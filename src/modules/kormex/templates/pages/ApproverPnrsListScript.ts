@@ -26,7 +26,7 @@ const kinds = { CAR: 'containingCarSegment', RAIL: 'containingRailSegment', HOTE
 /** The trips that wait for the approver. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ApproverPnrsListScript',
-  $dependencies: ['vanto.utils.Json'],
+  $dependencies: ['vanto.utils.Date', 'vanto.utils.Json'],
   $fields: {} as {
     /** The list is drawn anew whenever it is replaced. */
     data: { approversList?: TripListEntry[] | null };
