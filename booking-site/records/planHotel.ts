@@ -54,6 +54,7 @@ export function writePlanHotel(stay: PlannedStay, buyer: Buyer, language: string
   const room = hotel.rooms[stay.room];
   const { code, name: roomName, seller, isFlexible } = room;
   const { city, cityCode = near, country } = findPlace(near);
+  const company = seller ? sellers[seller] : chain && chains[chain];
   return {
     ITEM_ID: stay.itemId,
     B_DATE: writeMidnight(stay.checkIn),
@@ -75,9 +76,7 @@ export function writePlanHotel(stay: PlannedStay, buyer: Buyer, language: string
     ROOM_TYPE: { CODE: code, NAME: roomName },
     OCCUPANCY: { CODE: '1' },
     RATES: writeRates(hotel, room, countNights(stay), buyer, language),
-    COMPANY: seller
-      ? { CODE: seller, NAME: sellers[seller].name, ACCESS_LEVEL: 'CA' }
-      : { CODE: chain ?? '', NAME: chain ? chains[chain].name : name, ACCESS_LEVEL: 'CA' },
+    COMPANY: company ? { CODE: seller ?? chain, NAME: company.name, ACCESS_LEVEL: 'CA' } : null,
     SOURCE: seller ? 'LEISURE' : 'DISTRIBUTION',
     BOOKING_CODE: `${code}${isFlexible ? 'COR' : 'PRE'}`,
     GDS_ROOM_TYPE: code,

@@ -58,7 +58,7 @@ test('without a plan to join, a hotel begins one', () => {
   expect(readHotels(chooseHotel(anna, 'LHR'))).toHaveLength(1);
   anna.ask('ignoreTripPlan', describeSearch('LHR', 'CPH'));
   const other = chooseHotel(anna, 'CPH');
-  expect(readHotels(other).map(({ B_LOCATION }) => B_LOCATION.CITY_NAME)).toEqual(['Copenhagen']);
+  expect(readHotels(other).map(({ B_LOCATION }) => B_LOCATION?.CITY_NAME)).toEqual(['Copenhagen']);
   expect(other).toMatchObject({ type: 'HOTEL', pageTicket: expect.any(String) });
   anna.ask('initTripSummary', {});
   expect(readHotels(chooseHotel(anna, 'LHR'))).toHaveLength(2);

@@ -5,7 +5,7 @@ import type { PackageRecommendation } from '#kormex/records/packages/PackageReco
 import type { ResourceSections } from '#kormex/records/ResourceSections';
 import type { TripElement } from '#kormex/records/TripElement';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
-import { nameHotel } from './nameHotel';
+import { nameHotel, namePlannedHotel } from './nameHotel';
 
 type Name = string | null | undefined;
 
@@ -44,7 +44,7 @@ export const listPlanned = (plan?: TripPlan | null): TripPart[] => [
     }),
   ...list(plan?.json?.HOTEL)
     .filter(({ DELETED_ELEMENT }) => !DELETED_ELEMENT)
-    .map(({ HOTEL, COMPANY }): TripPart => ({ kind: 'HOTEL', name: HOTEL?.NAME || COMPANY?.NAME || '' })),
+    .map((hotel): TripPart => ({ kind: 'HOTEL', name: namePlannedHotel(hotel) })),
 ];
 
 /** What an offer of a package holds. */

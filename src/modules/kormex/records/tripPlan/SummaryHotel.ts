@@ -51,7 +51,7 @@ export interface SummaryHotel extends PlanElement {
   /** Check-in and check-out: "Aug 21, 2014 12:00:00 AM". */
   B_DATE: string;
   E_DATE: string;
-  B_LOCATION: HotelPlace;
+  B_LOCATION?: HotelPlace | null;
   HOTEL: {
     /** The `hotelCode` of the booked hotel. */
     CODE: string;
@@ -60,15 +60,15 @@ export interface SummaryHotel extends PlanElement {
     ADDRESS?: Partial<Record<'FIRST_ADDRESS_LINE' | 'ZIP_CODE' | 'CITY' | 'COUNTRY', string | null>> | null;
   };
   ROOM_TYPE?: { CODE: string; NAME?: string | null } | null;
-  OCCUPANCY: { CODE: string };
+  OCCUPANCY?: { CODE?: string | null } | null;
   RATES?: HotelRates | null;
-  /** The chain, or the aggregator that sells the room. */
-  COMPANY: { CODE: string; NAME: string; ACCESS_LEVEL: string };
+  /** The chain, or the aggregator that sells the room; a house of its own has none. */
+  COMPANY?: Partial<Record<'CODE' | 'NAME' | 'ACCESS_LEVEL', string | null>> | null;
   /** "LEISURE" when an aggregator sells the room. */
   SOURCE: 'DISTRIBUTION' | 'LEISURE';
   BOOKING_CODE: string;
   GDS_ROOM_TYPE: string;
-  SPECIAL_RATE_TYPE: { CODE: string; NAME: string };
+  SPECIAL_RATE_TYPE?: { CODE?: string | null; NAME?: string | null } | null;
   TERMS_AND_CONDITIONS?: { URL?: string | null } | null;
   /** Only a booked hotel has one. */
   CONFIRMATION_NUMBER?: string | null;

@@ -40,7 +40,7 @@ async function draw(changes: Partial<TripFinishModel>, ...hotels: PaymentOption[
   model = { tripType, hotelsMopList, mopDetails: [{ providerId: '7', hotelMopDetails: types }], ...changes };
   const HOTEL = hotels.map((_hotel, index) => ({
     HOTEL: { NAME: `Hotel ${index}` },
-    B_LOCATION: { CITY_NAME: 'Leeds' },
+    B_LOCATION: index ? { CITY_NAME: 'Leeds' } : null,
   }));
   const booked = { CONFIRMATION_NUMBER: '1', HOTEL: { NAME: 'Booked' }, B_LOCATION: { CITY_NAME: 'Leeds' } };
   const deleted = { ...booked, CONFIRMATION_NUMBER: undefined, DELETED_ELEMENT: true };
@@ -70,6 +70,7 @@ const listFields = (hotel: number): string[] =>
 test('the wizard waits until every hotel is applied, and again while one is open', async () => {
   await draw({ selected_hotel_mop: 'CC_1' }, [other, company], [other], [configured]);
   expect(screen.read('.hotelName')).toEqual(['Hotel 0', 'Hotel 1', 'Hotel 2']);
+  expect(screen.read('.cityName')).toEqual(['', 'Leeds', 'Leeds']);
   expect(screen.read('.defSelectedCard')).toEqual(['Arranged']);
   expect(screen.read('select[name=hotelMOPSelect] option:checked')).toEqual(['Company <card>', 'Other card']);
   apply(0);

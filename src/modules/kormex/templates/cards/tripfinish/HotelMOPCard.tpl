@@ -19,8 +19,8 @@
     </dt>
     {foreach hotel inArray getHotelData()}
       <dd class="hotelCardCollect">
-        <div class="hotelName">${hotel.HOTEL.NAME|escapeforhtml}</div>
-        <div class="cityName">${hotel.B_LOCATION.CITY_NAME|escapeforhtml}</div>
+        <div class="hotelName">${namePlannedHotel(hotel)|escapeforhtml}</div>
+        <div class="cityName">${hotel.B_LOCATION?.CITY_NAME|escapeforhtml}</div>
         {if guarantees[hotel_index]}
           {section {
             id: "hotelGuarantee" + hotel_index,

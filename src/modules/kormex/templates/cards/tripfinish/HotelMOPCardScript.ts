@@ -1,5 +1,6 @@
 import { readField } from '#kormex/js/page/readField';
 import { listHotels } from '#kormex/js/trips/listHotels';
+import { namePlannedHotel } from '#kormex/js/trips/nameHotel';
 import type { HotelCardType, PaymentField, PaymentOption } from '#kormex/records/booking/HotelGuaranteeOffer';
 import type { HotelGuarantee } from '#kormex/records/booking/PaymentInput';
 import type { TripFinishCardData, TripFinishStep } from '#kormex/records/booking/TripFinishCardData';
@@ -23,6 +24,8 @@ export default Vanto.tplScriptDefinition({
     cardTypes: HotelCardType[];
   },
   $prototype: {
+    namePlannedHotel,
+
     /** What is there already was applied before the traveller went to another page. */
     $dataReady(): void {
       const { checkOutData, dataModel } = this.data;

@@ -1,6 +1,6 @@
 import { findOnly } from '#kormex/js/shared/findOnly';
 import { writeExactPrice } from '#kormex/js/shared/prices';
-import { nameHotel } from '#kormex/js/trips/nameHotel';
+import { nameHotel, namePlannedHotel } from '#kormex/js/trips/nameHotel';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { HotelPrice, HotelRates, HotelTax, SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
@@ -60,8 +60,8 @@ export default Vanto.tplScriptDefinition({
       const { HOTEL, COMPANY, ROOM_TYPE, RATES, B_DATE, E_DATE, CONFIRMATION_NUMBER } = hotel;
       const { FIRST_ADDRESS_LINE, ZIP_CODE, CITY } = HOTEL.ADDRESS ?? {};
       return {
-        chain: COMPANY.CODE,
-        name: HOTEL.NAME || COMPANY.NAME,
+        chain: COMPANY?.CODE ?? '',
+        name: namePlannedHotel(hotel),
         address: writeAddress(FIRST_ADDRESS_LINE, ZIP_CODE, CITY),
         checkIn: readLocalTime(B_DATE),
         checkOut: readLocalTime(E_DATE),

@@ -24,13 +24,13 @@ export default Vanto.tplScriptDefinition({
           BOOKING_CODE: hotel.BOOKING_CODE,
           B_DATE: this.dateConverter(hotel.B_DATE),
           E_DATE: this.dateConverter(hotel.E_DATE),
-          ACCESS_LEVEL: COMPANY.ACCESS_LEVEL,
-          OCCUPANCY: OCCUPANCY.CODE,
+          ACCESS_LEVEL: COMPANY?.ACCESS_LEVEL ?? '',
+          OCCUPANCY: OCCUPANCY?.CODE ?? '',
           STATUS: 'A',
-          PROVIDER_CODE: COMPANY.CODE,
+          PROVIDER_CODE: COMPANY?.CODE ?? '',
           SOURCE: hotel.SOURCE,
           GDS_ROOM_TYPE: hotel.GDS_ROOM_TYPE,
-          SPECIAL_RATE_TYPE: SPECIAL_RATE_TYPE.CODE,
+          SPECIAL_RATE_TYPE: SPECIAL_RATE_TYPE?.CODE ?? '',
         });
       } catch {
         console.error('The hotel conditions cannot be retrieved!');

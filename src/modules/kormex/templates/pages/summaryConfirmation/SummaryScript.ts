@@ -232,7 +232,7 @@ export default Vanto.tplScriptDefinition({
     /** The companies that sell rooms of other hotels have terms of their own. */
     findAggregators(): string[] {
       const hotels = this.isHotelPurchaseConditionsVisibleForTrip() ? this.findHotels() : [];
-      return [...new Set(hotels.filter(({ SOURCE }) => SOURCE === 'LEISURE').map(({ COMPANY }) => COMPANY.NAME))];
+      return [...new Set(hotels.flatMap(({ SOURCE, COMPANY }) => (SOURCE === 'LEISURE' && COMPANY?.NAME) || []))];
     },
     isAirPurchaseConditionsVisibleForTrip(): boolean {
       const { boundTrips, json } = this.shown.plan;

@@ -1,3 +1,4 @@
+import { namePlannedHotel } from '#kormex/js/trips/nameHotel';
 import { describeParts } from '#kormex/js/trips/tripParts';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import { deletePart } from './planChanges';
@@ -13,8 +14,7 @@ export default Vanto.tplScriptDefinition({
       return listHotelPrices(this.data.hotel);
     },
     describe(): string {
-      const { HOTEL, COMPANY } = this.data.hotel;
-      return describeParts('HOTEL', [HOTEL.NAME || COMPANY.NAME], this.moduleRes.res);
+      return describeParts('HOTEL', [namePlannedHotel(this.data.hotel)], this.moduleRes.res);
     },
     /** While a booked trip is changed, the site says whether it may go. */
     isDeleteIconVisibleForElement(): boolean {

@@ -171,7 +171,7 @@ test('a flight that is added goes to the hotel, for the days of the stay', async
   await screen.waitForSite();
   const { controller } = screen;
   expect(screen.opened).toEqual(['kormex/search']);
-  expect(controller.getArrivalLocation()).toMatchObject({ cityName: plan.json?.HOTEL?.[0].B_LOCATION.CITY_NAME });
+  expect(controller.getArrivalLocation()).toMatchObject({ cityName: plan.json?.HOTEL?.[0].B_LOCATION?.CITY_NAME });
   const [hotel] = plan.json?.HOTEL ?? [];
   const days = [hotel.B_DATE, hotel.E_DATE].map((date) => Date.parse(`${date} UTC`));
   expect([controller.getDepartureDate(), controller.getArrivalDate()]).toEqual(days);

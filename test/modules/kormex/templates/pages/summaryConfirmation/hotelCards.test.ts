@@ -39,13 +39,13 @@ test('a hotel of the plan shows its days, its room and what a night costs, in th
 });
 
 test('what the site does not tell of a hotel is left out', async () => {
-  const hotel = planHotel('PARCAN');
+  const hotel = planHotel('CDGLAR');
   Object.assign(hotel.HOTEL, { NAME: null, ADDRESS: { FIRST_ADDRESS_LINE: null, ZIP_CODE: null, CITY: 'Paris' } });
   for (const tax of hotel.RATES?.TOTAL_PRICING?.TAX ?? []) Object.assign(tax, { PERCENTAGE: '', LIST_PRICE: null });
   Object.assign(hotel.RATES ?? {}, { LIST_RATE: null });
   hotel.ROOM_TYPE = null;
   await showPlanned(hotel);
-  expect(screen.read('.details')).toEqual([`${hotel.COMPANY.NAME} PARIS`]);
+  expect(screen.read('.details')).toEqual(['Larkfield Inn PARIS']);
   expect(screen.read('.facts dt')).toEqual(['Hotel Notes']);
 });
 
@@ -76,7 +76,7 @@ test('the hotel shopper is asked for the conditions; without one the traveller r
   const displayHotelTermsPopUp = vi.fn<(request: HotelTermsRequest) => void>();
   Object.assign(globalThis, { hsp: { servicing: { displayHotelTermsPopUp } } });
   const hotel = planHotel('PARCAN');
-  hotel.E_DATE = 'Aug 5, 2027 9:30:00 PM';
+  Object.assign(hotel, { E_DATE: 'Aug 5, 2027 9:30:00 PM', OCCUPANCY: null, SPECIAL_RATE_TYPE: null });
   await showPlanned(hotel);
   screen.tap('button');
   expect(displayHotelTermsPopUp).toHaveBeenCalledExactlyOnceWith(
