@@ -46,12 +46,14 @@ export default Vanto.tplScriptDefinition({
         departureTerminal: data.fromTerminal,
         arrivalTerminal: data.toTerminal,
         stops: data.stops || undefined,
-        duration: data.duration ? this.formatDuration(data.duration) + this._writeDays() : undefined,
+        duration: this._writeDuration(),
       };
     },
-    /** In short, as there are terminals on both sides. */
-    _writeDays(): string {
-      return writeDays(countDays(this.data.fromDate, this.data.toDate), ' +{0}d');
+    /** With the days in short, as there are terminals on both sides: "7h25 +1d", or what is known of it. */
+    _writeDuration(): string {
+      const { duration, fromDate, toDate } = this.data;
+      const days = writeDays(countDays(fromDate, toDate), '+{0}d');
+      return [duration && this.formatDuration(duration), days].filter(Boolean).join('\u00a0');
     },
     /** 445 minutes as "7h25". */
     formatDuration(minutes: number): string {

@@ -24,17 +24,23 @@ function choose<Offer extends FlightOffer | HotelOffer | CarOffer>(type: Offer['
   return product.recommendation as Offer;
 }
 
-test('a flight with a connection, and one whose terminal is not known', async () => {
+test('a flight with a connection in the night, and one whose terminal is not known', async () => {
   const { bounds } = choose<FlightOffer>('AIR');
   const [first] = bounds[0].segments;
   const there = { code: 'DTW', name: 'Detroit <Metro>' };
   bounds[0].segments = [
     { ...first, toTerminal: null, to: { ...first.to, location: there } },
-    { ...first, fromDate: '2027/01/05 18:10:00 GMT+0000', fromTerminal: '7' },
+    {
+      ...first,
+      fromDate: '2027/01/05 21:40:00 GMT+0000',
+      toDate: '2027/01/06 02:15:00 GMT+0000',
+      fromTerminal: '7',
+    },
   ];
   await screen.showPage('kormex/displayFlightDetails');
   expect(read('.layoverLine')).toEqual(['Layover at Detroit <Metro> (DTW)']);
-  expect(read('.firstSection .time')[1]).toBe('18:10');
+  expect(read('.firstSection .time')[1]).toBe('21:40');
+  expect(read('.timeChange').slice(0, 2)).toEqual(['', '+1d']);
   expect(read('.terminalInfo').slice(1, 3)).toEqual(['', 'T. 7']);
 });
 
