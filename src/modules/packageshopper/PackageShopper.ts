@@ -35,6 +35,8 @@ type Notice = Pick<ServerMessage, 'localizedMessage' | 'code' | 'type'>;
 interface Notices {
   errors: Notice[];
   warnings: Notice[];
+  /** They stand on the page of the package, and where there is none they say why. */
+  infos: Notice[];
 }
 
 /** The first message below a message says it more exactly, when it says anything. */
@@ -140,17 +142,18 @@ export default Vanto.classDefinition({
       const content = readContent(answer);
       const { model, fatalErrors } = content;
       const find = (type: string): ServerMessage[] =>
-        [model?.messages ?? []].flat().filter((message) => message?.type === type);
+        [model?.messages ?? []].flat().filter((message) => (message?.type ?? 'I') === type);
       const errors =
         model?.resultEvent === 'error'
           ? [{ localizedMessage: this._data.i18n.bookingError, code: 'xxx', type: 'E' }]
           : [...content.errors, ...fatalErrors, ...find('E')].map(readNotice);
-      return { model, errors, warnings: [...content.warnings, ...find('W')].map(readNotice) };
+      const warnings = [...content.warnings, ...find('W')].map(readNotice);
+      return { model, errors, warnings, infos: find('I').map(readNotice) };
     },
     /** Says why there is nothing to go on with. */
-    __explain({ errors, warnings }: Notices): void {
+    __explain({ errors, warnings, infos }: Notices): void {
       if (errors.length > 0) this.$raiseEvent({ name: 'packageShopper.error', args: { errors } });
-      else this.$raiseEvent({ name: 'packageShopper.warning', args: { warnings } });
+      else this.$raiseEvent({ name: 'packageShopper.warning', args: { warnings: [...warnings, ...infos] } });
     },
 
     getRecommendation(productIndex: number, index: number): PackageRecommendation | null {

@@ -262,6 +262,15 @@ test('packages that come with a warning are shown with it', () => {
   expect(load.mock.calls).toEqual([['kormex/packageshopper', [{ localizedMessage: 'Late', code: '1', type: 'W' }]]]);
 });
 
+test.each(['I', null])('where no package is found, a message of the type %s says why', (type) => {
+  find(trip, [[1, 1, 1]]);
+  screen.wrapper.packageShopper.submitSearchRequest({} as never);
+  const messages = [{ ...say('No hotel has a room', '5', 'I'), type }];
+  asked.pop()?.answer({ messages });
+  const shown = [expect.objectContaining({ localizedMessage: 'No hotel has a room' })];
+  expect(screen.events.at(-1)).toEqual({ name: 'warning.display', messages: shown });
+});
+
 test('a booking without an answer is only sent again as it was; before another one the traveller looks first', () => {
   const avail = find(trip, [[1, 1, 1]]);
   avail.selection.conditionsCheck = true;

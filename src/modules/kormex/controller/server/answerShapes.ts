@@ -22,7 +22,7 @@ const hasText =
   (model) =>
     isRecord(model) && typeof (model[name] ?? '') === 'string';
 
-/** A package that can't be had is explained by messages alone. */
+/** A package that can't be had is explained by messages alone. Information says so of a search, but not of a booking. */
 const isExplained = (model: Record<string, unknown>): boolean =>
   model.resultEvent === 'error' ||
   (isFilledList(model.messages) &&
@@ -40,7 +40,7 @@ const hasRecord = (model: Record<string, unknown>): boolean =>
 export const isPackageList = (found: unknown): boolean =>
   isRecord(found) &&
   isRecord(found.selection) &&
-  [found.products, found.packages, found.selection.products].every((list) => isFilledList(list));
+  [found.products, found.packages, found.selection.products].every(isFilledList);
 
 const isJson = (text: unknown): boolean => typeof text === 'string' && isRecord(readJson(text));
 
@@ -106,7 +106,7 @@ const shapes: Partial<Record<ActionName, Shape>> = {
   // Where there is no booking, words say why
   checkout: (model) => isRecord(model) && (hasRecord(model) || [model.warnings, model.infos].some(isFilledList)),
   'searchPackageShopper@packageshopper': (model) =>
-    isRecord(model) && (isExplained(model) || isPackageList(model.avail ?? model)),
+    isRecord(model) && (isExplained(model) || isFilledList(model.messages) || isPackageList(model.avail ?? model)),
   // Terms and conditions stay with their offer, and would not be asked for again
   'getCarTerms@packageshopper': (model) => isRecord(model) && hasLists('infos')(model.terms ?? {}),
   'getHotelPurchaseConditions@packageshopper': (model) =>

@@ -22,6 +22,8 @@ test.each([
   ['summary', { boundTrips: [], json: {} }, false],
   ['getCarTerms@packageshopper', { terms: null }, true],
   ['getCarTerms@packageshopper', { terms: [{}] }, false],
+  ['searchPackageShopper@packageshopper', { messages: [{ type: 'I' }] }, true],
+  ['bookPackageShopper@packageshopper', { messages: [{ type: 'I' }] }, false],
 ] as const)('an answer to %s with %j fits: %s', (action, model, fits) => {
   expect(isModelOf(action, model)).toBe(fits);
 });
