@@ -33,9 +33,13 @@ function createReader(checker: Checker): (type: Type) => Shape {
   return function readShape(type) {
     const earlier = known.get(type.id);
     if (earlier) return earlier;
-    const choices = type.isUnionType() ? type.getTypes() : [type];
+    const isList = (choice: Type): boolean => checker.isArrayType(choice) || choice.isTupleType();
+    const choices = (type.isUnionType() ? type.getTypes() : [type]).map(
+      // JSON knows no list with fields of its own
+      (choice) => (choice.isIntersectionType() && choice.getTypes().find(isList)) || choice,
+    );
     const may = (flag: TypeFlags): boolean => choices.some(({ flags }) => flags & flag);
-    const lists = choices.filter((choice) => checker.isArrayType(choice) || choice.isTupleType());
+    const lists = choices.filter(isList);
     const records = choices.filter(
       (choice) => !lists.includes(choice) && choice.flags & (TypeFlags.Object | TypeFlags.Intersection),
     );
@@ -49,9 +53,12 @@ function createReader(checker: Checker): (type: Type) => Shape {
     };
     // A record may hold others of its own kind
     known.set(type.id, shape);
-    for (const record of records)
-      for (const field of checker.getPropertiesOfType(record))
+    for (const field of records.flatMap((record) => checker.getPropertiesOfType(record))) {
+      const other = shape.fields.get(field.name);
+      // What one of several kinds of records must have is always there
+      if (!other || other.mayBeMissing || other.mayBeNull)
         shape.fields.set(field.name, readShape(checker.getTypeOfSymbol(field)));
+    }
     for (const list of lists) [shape.entry] = checker.getTypeArguments(list as TypeReference).map(readShape);
     return shape;
   };

@@ -1,4 +1,4 @@
-import { isListOf, isRecord, isText, readJson } from '#kormex/js/shared/shapes';
+import { isListOf, isRecord, isRecordList, isText, readJson } from '#kormex/js/shared/shapes';
 import { readBookings } from '#kormex/js/trips/readBookings';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import type { BookingAnswer, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
@@ -40,7 +40,8 @@ const hasRecord = (model: Record<string, unknown>): boolean =>
 export const isPackageList = (found: unknown): boolean =>
   isRecord(found) &&
   isRecord(found.selection) &&
-  [found.products, found.packages, found.selection.products].every(isFilledList);
+  isFilledList(found.packages) &&
+  [found.products, found.selection.products].every((list) => isRecordList(list) && isFilledList(list));
 
 const isJson = (text: unknown): boolean => typeof text === 'string' && isRecord(readJson(text));
 
