@@ -96,6 +96,12 @@ export const isSessionOver = ({ code }: ServerMessage): boolean => codes.session
 export const endsSession = (answer: Answer): boolean =>
   answer.dropped === 'session' || readContent(answer).errors.some(isSessionOver);
 
+/** Whether the site refuses the request. That the session has ended is no refusal: the new login tells of it. */
+export function isRefused(answer: Answer): boolean {
+  const { errors, fatalErrors } = readContent(answer);
+  return errors.length + fatalErrors.length > 0 && !errors.some(isSessionOver);
+}
+
 export function findRule({ code, localizedMessage, subMessages }: ServerMessage, answer: ErrorReaction): MessageRule {
   const [, rule] = rules.find(([known]) => known.includes(String(code))) ?? [];
   if (rule === sessionEnded && answer.isOfNewSession) return {};

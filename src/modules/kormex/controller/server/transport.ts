@@ -61,20 +61,25 @@ export const transport = members<Controller>()({
       return;
     }
     const sent = this.__cleanJsonInput<Input>(input, rule.keepsTexts);
-    const hasTicket = Object.hasOwn(input, 'pageTicket');
-    const pageTicket = this.getPageTicket();
-    if (hasTicket && pageTicket) sent.pageTicket = pageTicket;
+    const hasTicket = rule.givesTicket && Object.hasOwn(input, 'pageTicket');
+    if (hasTicket) sent.pageTicket = this.getPageTicket() || sent.pageTicket;
     const { lostBooking } = this.data;
     if (rule.isBookingStep && lostBooking) {
       // Exactly as it was sent, it is made once, and answered now. Anything else might be the second
-      const isSame = action === lostBooking.action && this.json.equals(sent, lostBooking.input);
-      if (isSame) this.__send({ ...lostBooking, end, isRepeated: true });
-      else this.data.lostBooking = null;
-      if (!isSame) end({ dropped: 'doubt' });
+      if (action === lostBooking.action && this.json.equals(sent, lostBooking.input)) {
+        this.__send({ ...lostBooking, end, isRepeated: true });
+      } else {
+        this.data.lostBooking = null;
+        end({ dropped: 'doubt' });
+      }
       return;
     }
     if (hasTicket && this.__isTicketDoubtful()) {
-      const refuse = (answer: Answer): void => end(answer.error ? this.__refuseUnsent(rule) : answer);
+      const refuse = (answer: Answer): void => {
+        // The site has not let the booking go on, and has done nothing either
+        const [messageBean] = this.createError('xxx', 'E', this.__describeUnsent(rule));
+        end(answer.error ? { response: { messageBean } } : answer);
+      };
       this.__renewTicket(() => this._submitJsonRequest<Name, Given>(action, input, callback), refuse);
       return;
     }
@@ -102,10 +107,6 @@ export const transport = members<Controller>()({
   __describeUnsent({ isBookingStep }: ActionRule): string {
     const { NotSent, NothingBooked } = this.getResourceSet().res.application.label;
     return isBookingStep ? NothingBooked : NotSent;
-  },
-  /** The site has not let the booking go on, and has done nothing either. */
-  __refuseUnsent(rule: ActionRule): Answer {
-    return { response: { messageBean: { localizedMessage: this.__describeUnsent(rule), code: 'xxx', type: 'E' } } };
   },
 
   __send(request: Request): void {

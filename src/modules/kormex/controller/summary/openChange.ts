@@ -6,15 +6,8 @@ import type { RestOfPlan } from '#kormex/records/tripPlan/TripPlan';
 import { members } from '#vanto/global/members';
 import type { Controller, PublicController } from '../Controller';
 import type { Answer } from '../server/answers';
-import { isSessionOver } from '../server/messageRules';
-import { readContent } from '../server/readContent';
+import { isRefused } from '../server/messageRules';
 import type { Request } from '../server/requests';
-
-/** Whether the site refuses the request. That the session has ended is no refusal: the new login tells of it. */
-function isRefused(answer: Answer): boolean {
-  const { errors, fatalErrors } = readContent(answer);
-  return errors.length + fatalErrors.length > 0 && !errors.some(isSessionOver);
-}
 
 /** A change of the trip plan whose answer does not come may have been made or not. Until that is known, the plan waits. */
 export const openChange = members<Controller>()({

@@ -6,7 +6,7 @@ import type { PlaceholderSearch } from '#kormex/records/tripPlan/PlaceholderSear
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { AnswerTo } from '../server/answers';
-import { endsSession } from '../server/messageRules';
+import { endsSession, isRefused } from '../server/messageRules';
 
 /** What the booking site has open: a trip plan, or a booked trip that can be changed. It is one at a time. */
 export interface SiteTrip {
@@ -63,7 +63,7 @@ export const siteTrip = members<Controller>()({
     const left = this.data.siteTrip;
     const take = (answer: AnswerTo<'ignoreTripPlan'>): void => {
       // The site may have opened another trip since
-      if (!answer.error && !answer.dropped && this.data.siteTrip === left) this.data.siteTrip = null;
+      if (!answer.dropped && !isRefused(answer) && this.data.siteTrip === left) this.data.siteTrip = null;
       fn(answer);
     };
     this._submitJsonRequest('ignoreTripPlan', search ?? placeholderSearch, { fn: take });

@@ -6,7 +6,7 @@ let main: ReturnType<typeof createMainController>;
 let phone: ReturnType<typeof usePhone>;
 const loadPage = vi.fn();
 
-const kept = { departureDate: '2027/01/31 08:00:00' } as never;
+const kept = { departureDate: '2027/01/31 08:00:00', pageTicket: 'T0' } as never;
 const plan = (document: object): object => ({ json: JSON.stringify({ HOTEL: [{}], ...document }) });
 
 beforeAll(startMainController);
@@ -109,6 +109,13 @@ describe('a change whose answer is lost', () => {
     phone.network.type = 'wifi';
     main.wrapper.beginPlan(vi.fn());
     expect(listActions()).toEqual(['deleteElement', 'ignoreTripPlan']);
+  });
+
+  test('is still at the site when that refuses to drop the plan: it is asked again before the next search', () => {
+    answerQuestion('callbackNo');
+    phone.answer(-1, refusal);
+    main.wrapper.beginPlan(vi.fn());
+    expect(listActions()).toEqual(['deleteElement', 'ignoreTripPlan', 'ignoreTripPlan']);
   });
 
   test('asks no more when its session ends', () => {
