@@ -11,19 +11,23 @@ function mendError(message: unknown): unknown {
   return { ...general, ...(isRecord(message) && message), localizedMessage: general.localizedMessage };
 }
 
+const saysSomething = (message: unknown): boolean => isRecord(message) && !!(message.code || message.localizedMessage);
+
 /**
- * Makes an answer's messages what their types say. Whatever stands in the place of errors is an error; a warning that
- * can't be read is left out, since the action itself was done.
+ * Makes an answer's messages what their types say. Whatever stands in the place of errors is an error; where none of them
+ * says anything, the answer has `errorData`, too. A warning that can't be read is left out, since the action itself was
+ * done.
  */
-export function mendMessages({ response, errorData }: ProcessedResponse<unknown>): void {
+export function mendMessages(answer: ProcessedResponse<unknown>): void {
+  const { response, errorData } = answer;
   for (const part of [response, errorData]) {
     if (isRecord(part) && part.messageBean) part.messageBean = mendError(part.messageBean);
   }
   const model = isRecord(response) && response.model;
   if (!isRecord(model)) return;
-  for (const name of ['errors', 'fatalErrors']) {
-    const messages = [model[name]].flat().filter(Boolean);
-    if (name in model) model[name] = model[name] ? messages.map(mendError) : null;
-  }
+  const refusals = [model.errors, model.fatalErrors].flat().filter(Boolean);
+  if (refusals.length > 0 && !refusals.some(saysSomething)) answer.errorData = { messageBean: createGeneralMessage() };
+  for (const name of ['errors', 'fatalErrors'])
+    if (name in model) model[name] = model[name] ? [model[name]].flat().filter(Boolean).map(mendError) : null;
   if (model.warnings != null) model.warnings = [model.warnings].flat().filter(isReadable);
 }

@@ -90,6 +90,8 @@ export const requests = members<Controller>()({
   __receive(request: Request, given: Answer, session?: { id: string }): void {
     if (!this.__requests.includes(request)) return;
     const answer = completeAnswer(request.action, given);
+    // Errors that nobody can read leave open what was done, unless a booked trip stands beside them
+    if (answer.errorData && !hasBooking(answer.response?.model)) answer.error = true;
     if (request.isLate && hasBooking(answer.response?.model)) {
       request.answer = answer;
       this.__awaitRest();

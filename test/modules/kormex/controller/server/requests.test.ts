@@ -76,6 +76,20 @@ test.each<[string, () => unknown]>([
   document.body.innerHTML = '';
 });
 
+test.each<[isOpen: boolean, where: string, object]>([
+  [true, 'alone', { errors: 'failed' }],
+  [
+    false,
+    'beside words that say why nothing was booked',
+    { errors: ['x', { code: '7', localizedMessage: 'Sold out' }] },
+  ],
+  [false, 'beside a booked trip', { ...booked, errors: {} }],
+])('whether something was booked is open (%s) after errors that nobody can read %s', (isOpen, _where, model) => {
+  submit('checkout');
+  phone.answer(0, model);
+  expect([!!answered.mock.lastCall?.[0].error, main.controller.mayBeBooked()]).toEqual([isOpen, isOpen]);
+});
+
 test('changes and the steps of a booking are taken one at a time', () => {
   submit('deleteElement');
   for (const action of ['deleteElement', 'tripFinish', 'pnrGlobalDelete'] as const) submit(action);
