@@ -57,10 +57,10 @@ export interface LoginData {
   /** The booking site's token of the current booking. */
   pageTicket: string;
   /**
-   * An answer that may have brought another page ticket has not come. Once the site has been asked for it in vain, the
-   * next step tells whether the last one counts.
+   * "open" after an answer that has not come: the next step needs a new page ticket. One that came without a ticket makes
+   * another "possible": the last one counts until the site refuses something.
    */
-  ticketDoubt: 'open' | 'asked';
+  ticketDoubt: 'open' | 'possible';
   /** When the request was sent whose answer has brought the page ticket, by `performance.now`. */
   ticketSentAt: number;
   /** Tells this window's login from that of another one. */

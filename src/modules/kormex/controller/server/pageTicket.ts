@@ -1,10 +1,9 @@
-import { isGeneralMessage } from '#kormex/js/shared/generalMessage';
 import { actionRules } from '#kormex/records/actions/actionRules';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
 import type { Answer, AnswerTo } from './answers';
-import { findRule } from './messageRules';
+import { findRule, isRefused } from './messageRules';
 import { readContent } from './readContent';
 import type { Request } from './requests';
 
@@ -23,21 +22,15 @@ export const pageTicket = members<Controller>()({
   /** Takes the page ticket of an answer. The answer to an earlier request may come last, and changes nothing then. */
   __takeTicket({ action, sentAt }: Request, answer: Answer): void {
     if (!actionRules[action].givesTicket) return;
-    if (answer.error) {
+    const ticket = answer.response?.model?.pageTicket;
+    if (answer.error || (!ticket && this.data.ticketDoubt && isRefused(answer))) {
       this.doubtTicket();
-      return;
-    }
-    const { model, errors, fatalErrors } = readContent(answer);
-    if (model?.pageTicket) {
-      if (sentAt < (this.data.ticketSentAt ?? 0)) return;
-      this.setPageTicket(model.pageTicket);
+    } else if (!ticket) {
+      this.data.ticketDoubt ??= 'possible';
+    } else if (sentAt >= (this.data.ticketSentAt ?? 0)) {
+      this.setPageTicket(ticket);
       this.data.ticketSentAt = sentAt;
-      return;
     }
-    const wasAsked = this.data.ticketDoubt === 'asked';
-    const refusals = [...errors, ...fatalErrors];
-    if (refusals.some((message) => wasAsked || isGeneralMessage(message))) this.doubtTicket();
-    else if (wasAsked) this.data.ticketDoubt = null;
   },
 
   /** The site may have issued a ticket that has not come here. Answers to earlier requests bring none that counts. */
@@ -59,12 +52,12 @@ export const pageTicket = members<Controller>()({
       const { errors, fatalErrors } = readContent(answer);
       const messageBean = [...fatalErrors, ...errors].find((message) => !findRule(message, answer).isHarmless);
       if (ticket || !(answer.dropped || messageBean)) {
+        this.data.ticketDoubt = 'possible';
         if (ticket) this.setPageTicket(ticket);
-        else this.data.ticketDoubt = 'asked';
         goOn();
       } else {
         // Nobody takes the list for an answer of another kind
-        fail(answer.dropped || answer.error ? (answer as Failure) : { response: { messageBean } });
+        fail({ ...answer, response: { messageBean } });
       }
     };
     this.doubtTicket();

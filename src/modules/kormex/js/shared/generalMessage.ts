@@ -5,7 +5,3 @@ export function createGeneralMessage(): ServerMessage {
   const localizedMessage = kormex.appCtrl.getCtrl().getResourceSet().res.activation.label.ActivationUnknownError;
   return { localizedMessage, code: 'xxx', type: 'E' };
 }
-
-/** Whether it stands for something that can't be read. */
-export const isGeneralMessage = ({ localizedMessage }: ServerMessage): boolean =>
-  localizedMessage === createGeneralMessage().localizedMessage;

@@ -47,20 +47,16 @@ test('a look-up that ends with the network may have brought a ticket, and an err
 });
 
 test.each([
-  ['a harmless error', '8505', 'multipleFares'],
-  ['a refusal', '7', 'getPnrsList'],
-])(
-  'where the trip list comes with %s in place of a ticket, the last action is as it should be',
-  (_case, code, last) => {
-    const answered = vi.fn();
-    main.controller.doubtTicket();
-    main.controller._submitJsonRequest('multipleFares', { pageTicket: 'T1' } as never, { fn: answered });
-    phone.answer(0, { pnrsList: [], errors: [{ code, localizedMessage: 'No' }] });
-    expect(phone.listSent().at(-1)?.[0]).toBe(last);
-    if (answered.mock.lastCall)
-      expect(answered.mock.lastCall[0]).toMatchObject({ response: { messageBean: { code } } });
-  },
-);
+  ['a harmless error goes on', '8505', 'multipleFares', []],
+  ['a refusal hears of that', '7', 'getPnrsList', ['7']],
+])('who waits for a ticket in whose place the trip list has %s', (_case, code, last, heard) => {
+  const answered = vi.fn();
+  main.controller.doubtTicket();
+  main.controller._submitJsonRequest('multipleFares', { pageTicket: 'T1' } as never, { fn: answered });
+  phone.answer(0, { pnrsList: [], errors: [{ code, localizedMessage: 'No' }] });
+  expect(phone.listSent().at(-1)?.[0]).toBe(last);
+  expect(answered.mock.calls.map(([{ response }]) => response.messageBean.code)).toEqual(heard);
+});
 
 test('a ticket that was asked for in vain goes on to count until the site refuses it', () => {
   main.controller.doubtTicket();
@@ -70,6 +66,18 @@ test('a ticket that was asked for in vain goes on to count until the site refuse
   askFares();
   phone.answer(2, { pageTicket: 'T2' });
   expect(phone.listSent().at(-1)).toEqual(['multipleFares', 'T2']);
+});
+
+test('after an answer without a ticket the first refusal may be for the last one, and the next step gets another', () => {
+  const refusal = { errors: [{ code: '400', localizedMessage: 'Stale' }] };
+  for (const answer of [{ pageTicket: 'T2' }, refusal, { pageTicket: null, multipleFaresReco: null }, refusal]) {
+    askFares();
+    phone.answer(-1, answer);
+  }
+  expect(phone.listSent()).toEqual(['T1', 'T2', 'T2', 'T2'].map((ticket) => ['multipleFares', ticket]));
+  askFares();
+  phone.answer(-1, { pageTicket: 'T3' });
+  expect(phone.listSent().at(-1)).toEqual(['multipleFares', 'T3']);
 });
 
 test('only the answers of a booking bring a ticket, which may be a number', () => {
