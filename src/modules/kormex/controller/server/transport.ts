@@ -29,8 +29,8 @@ export type ActionRequest<Name extends ActionName = ActionName> = {
 
 type Input = Request['input'];
 
-/** Their texts are sent as they were typed. */
-const credentials = ['password', 'loginName'];
+/** Fields whose texts name something, and so are sent as they are: codes, keys, people and addresses. */
+const exactFields = /(^cc|code|id|key|loginName|password|reason|value)$/i;
 
 /** What changes something, or leads to a booking, is sent by itself. */
 const isStep = ({ changes, isBookingStep }: ActionRule): boolean => !!changes || !!isBookingStep;
@@ -135,7 +135,7 @@ export const transport = members<Controller>()({
     const entries = Object.entries(value).flatMap(([name, entry]): [string, unknown][] => {
       // The data model's own notes lead back to where they started
       if (entry === undefined || this.json.isMetadata(name)) return [];
-      return [[name, this.__cleanJsonInput(entry, keepsTexts || credentials.includes(name))]];
+      return [[name, this.__cleanJsonInput(entry, keepsTexts || exactFields.test(name))]];
     });
     return Object.fromEntries(entries) as Value;
   },

@@ -15,7 +15,7 @@ export interface ActionRule {
   isOfLogin?: true;
   /** The action leaves by itself, or with each letter that is typed: the traveller isn't told that it was not sent. */
   isSilent?: true;
-  /** The site takes its texts as they were typed, with each "&". */
+  /** The site takes all its texts as they are, with each "&". */
   keepsTexts?: true;
   /** The page asks, also where the phone has an HTTP client of its own. */
   isOfPage?: true;
@@ -39,7 +39,7 @@ export const actionRules: Record<ActionName, ActionRule> = {
   ...each('init@outlook autocomplete@airrail/search', { isSilent: true, ...ofModule }),
 
   // Questions that the traveller asks
-  ...each('getActivityCodes retrieve', {}),
+  ...each('getActivityCodes retrieve', { keepsTexts: true }),
   ...each('initTripSummary mixedStartOver tripMail', notice),
   ...each(
     `classicSearch multipleFares fareFamilyDescription retrievePurcCond retrieveMiniRules hotelDetails

@@ -126,6 +126,15 @@ test.each<[object, object]>([
   expect(answered.mock.calls[0][0].response?.model).toEqual(mended);
 });
 
+test('what was typed is sent without its first "&"; codes and addresses are sent as they are', () => {
+  const exact = { tripReason: 'R&D', approverUserId: 'B&B', selectedApproverValue: 'B&B*ACME', cc: 'q&a@example.com' };
+  submit('summary', { ...exact, justification: { code: 'R&D', text: 'R&D' } });
+  expect(post.mock.lastCall?.[1]).toEqual({ ...exact, justification: { code: 'R&D', text: 'RandD' } });
+  // The label of a project is its code
+  for (const action of ['getProjectCodes', 'getActivityCodes']) submit(action, { input: 'R&D' });
+  expect(post.mock.calls.slice(1).map(([, input]) => input)).toEqual([{ input: 'RandD' }, { input: 'R&D' }]);
+});
+
 test('offline nothing is sent and the stored trips show', () => {
   network.type = 'none';
   submit('getPnrsList');
