@@ -35,7 +35,7 @@ async function send(request: NativeRequestRecord, input: unknown): Promise<Nativ
 }
 
 export const http = {
-  /** An answer without data says that the booking site could not be asked. */
+  /** An empty record says that the booking site could not be asked; one that lacks only data is an answer. */
   POST(request: NativeRequestRecord, input: unknown): Promise<NativeAnswer> {
     return send(request, input).catch(() => ({}));
   },
