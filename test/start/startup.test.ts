@@ -235,6 +235,8 @@ test.each([
     controller.getData.mockReturnValue({});
     controller.isPageFree.mockReturnValue(true);
     vi.advanceTimersByTime(10_000);
+    // Neither link is asked about again
+    expect(controller.raiseEvent).toHaveBeenLastCalledWith('close.message');
   };
   for (const name of ['callbackNo', 'callbackYes'] as const) {
     handleOpenURL('korm://open?pnrData={"recLoc":"OLDONE"}');
