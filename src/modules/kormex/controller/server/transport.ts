@@ -62,7 +62,8 @@ export const transport = members<Controller>()({
     }
     const sent = this.__cleanJsonInput<Input>(input, rule.keepsTexts);
     const hasTicket = rule.givesTicket && Object.hasOwn(input, 'pageTicket');
-    if (hasTicket) sent.pageTicket = this.getPageTicket() || sent.pageTicket;
+    const pageTicket = this.getPageTicket();
+    if (hasTicket && pageTicket) sent.pageTicket = pageTicket;
     const { lostBooking } = this.data;
     if (rule.isBookingStep && lostBooking) {
       // Exactly as it was sent, it is made once, and answered now. Anything else might be the second
