@@ -23,7 +23,7 @@ export const pageTicket = members<Controller>()({
   __takeTicket({ action, sentAt }: Request, answer: Answer): void {
     if (!actionRules[action].givesTicket) return;
     const ticket = answer.response?.model?.pageTicket;
-    if (answer.error || (!ticket && this.data.ticketDoubt && isRefused(answer))) {
+    if (answer.error || answer.errorData || (!ticket && this.data.ticketDoubt && isRefused(answer))) {
       this.doubtTicket();
     } else if (!ticket) {
       this.data.ticketDoubt ??= 'possible';

@@ -90,8 +90,9 @@ export const requests = members<Controller>()({
   __receive(request: Request, given: Answer, session?: { id: string }): void {
     if (!this.__requests.includes(request)) return;
     const answer = completeAnswer(request.action, given);
-    // Errors that nobody can read leave open what was done, unless a booked trip stands beside them
-    if (answer.errorData && !hasBooking(answer.response?.model)) answer.error = true;
+    const { changes } = actionRules[request.action];
+    // Errors that nobody can read leave open what was changed, unless a booked trip stands beside them
+    if (changes && answer.errorData && !hasBooking(answer.response?.model)) answer.error = true;
     if (request.isLate && hasBooking(answer.response?.model)) {
       request.answer = answer;
       this.__awaitRest();
@@ -107,7 +108,7 @@ export const requests = members<Controller>()({
       this.data.loginState = 'open';
     }
     this.__takeTicket(request, answer);
-    if (actionRules[request.action].changes === 'plan') {
+    if (changes === 'plan') {
       this.__judgeChange(request, answer);
       return;
     }

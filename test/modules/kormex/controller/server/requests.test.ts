@@ -76,16 +76,18 @@ test.each<[string, () => unknown]>([
   document.body.innerHTML = '';
 });
 
-test.each<[isOpen: boolean, where: string, object]>([
-  [true, 'alone', { errors: 'failed' }],
+test.each<[isOpen: boolean, what: string, ActionName, object]>([
+  [true, 'a booking', 'checkout', { errors: 'failed' }],
   [
     false,
-    'beside words that say why nothing was booked',
+    'a booking, beside words that say why it was not made',
+    'checkout',
     { errors: ['x', { code: '7', localizedMessage: 'Sold out' }] },
   ],
-  [false, 'beside a booked trip', { ...booked, errors: {} }],
-])('whether something was booked is open (%s) after errors that nobody can read %s', (isOpen, _where, model) => {
-  submit('checkout');
+  [false, 'a booking, beside a booked trip', 'checkout', { ...booked, errors: {} }],
+  [false, 'a question, which is refused', 'multipleFares', { errors: 'failed' }],
+])('errors that nobody can read leave open (%s) what was done by %s', (isOpen, _what, action, model) => {
+  submit(action);
   phone.answer(0, model);
   expect([!!answered.mock.lastCall?.[0].error, main.controller.mayBeBooked()]).toEqual([isOpen, isOpen]);
 });
