@@ -90,7 +90,7 @@ test('session data without a value has its default', () => {
 
 test('another kind of trip has no return, except in the embedded mode', () => {
   const { wrapper } = main;
-  const date = Date.UTC(2027, 0, 12);
+  const date = Date.UTC(2027, 0, 12, 12);
   wrapper.setArrivalDate(date);
   embed();
   wrapper.setTripType('O');

@@ -66,7 +66,7 @@ export default Vanto.tplScriptDefinition({
     /** The calendar's own dates are moments, by the clock that the phone had at the login. */
     readDay(monthKey: string, dayOfMonth: string): Day {
       const [month, year] = monthKey.split('-').map(Number);
-      return Date.UTC(year, month, Number(dayOfMonth));
+      return Date.UTC(year, month, Number(dayOfMonth), 12);
     },
 
     getPastTimestamp(): Day {

@@ -43,7 +43,7 @@ export function presetDeparture(type: SearchType, site: SiteParameters): Preset 
   const hour = findDefaultHour('out', type, site);
   const moment = new Date(Date.now() + findLeadHours(type, site) * 60 * minute);
   const isTooLate = moment.getUTCHours() >= Number(hour);
-  const day = moment.setUTCHours(0, 0, 0, 0);
+  const day = moment.setUTCHours(12, 0, 0, 0);
   const isMoved = isTooLate || day < findDay();
   return { hour, date: day + Number(isMoved) * dayLength, isMoved };
 }
@@ -58,6 +58,7 @@ export function presetReturn(departure: Preset, type: SearchType, site: SitePara
 
 /** The day at that hour, as a search says it; any time is the first minute of the day. */
 export function writeMoment(day: Day, hour: string): string {
-  const moment = day + (hour === anyTime ? minute : Number(hour) * 60 * minute);
+  const date = new Date(day);
+  const moment = hour === anyTime ? date.setUTCHours(0, 1) : date.setUTCHours(Number(hour));
   return vanto.utils.Date.format(readLocalTime(moment), 'yyyy/MM/dd HH:mm:ss');
 }

@@ -71,7 +71,7 @@ test('the hotel shopper begins with the place and the days that a host has given
   const { wrapper } = screen;
   wrapper.setArrivalLocation({ cityName: 'Nice' } as never);
   wrapper.setTripType('R');
-  wrapper.setDefDepartureDate(Date.UTC(2027, 9, 31));
+  wrapper.setDefDepartureDate(Date.UTC(2027, 9, 31, 12));
   expect(wrapper.getHotelSearchParams()).toEqual({});
   kormex.appCtrl.getIsOutlookContext = () => true;
   expect(wrapper.getHotelSearchParams()).toEqual({
@@ -81,7 +81,7 @@ test('the hotel shopper begins with the place and the days that a host has given
   });
   // As the search form leaves it for a hotel that joins a trip
   wrapper.setDefDepartureDate(null);
-  wrapper.setArrivalDate(Date.UTC(2027, 10, 1));
+  wrapper.setArrivalDate(Date.UTC(2027, 10, 1, 12));
   expect(wrapper.getHotelSearchParams()).toEqual({ UI_B_LOCATION_NAME: 'Nice' });
 });
 

@@ -40,7 +40,7 @@ describe('the header', () => {
       segments: [{ arrivalLocation: place('OSLO') }, { arrivalLocation: place('NICE') }],
     },
   });
-  const search = { getDepartureLocation: place('OSLO'), getDepartureDate: Date.UTC(2027, 2, 5) };
+  const search = { getDepartureLocation: place('OSLO'), getDepartureDate: Date.UTC(2027, 2, 5, 12) };
 
   test.each<[page: string, values: Record<string, unknown>, texts: string[]]>([
     ['pnrsList', {}, ['Trips']],
@@ -53,7 +53,7 @@ describe('the header', () => {
     ['classicsearch', search, ['Oslo', '05 Mar', '']],
     [
       'classicsearch',
-      { ...search, getArrivalLocation: place('NICE'), getArrivalDate: Date.UTC(2027, 2, 9) },
+      { ...search, getArrivalLocation: place('NICE'), getArrivalDate: Date.UTC(2027, 2, 9, 12) },
       ['Oslo > Nice', '05 Mar - 09 Mar', ''],
     ],
   ])('names the page %s', async (page, values, texts) => {
@@ -62,7 +62,7 @@ describe('the header', () => {
   });
 
   test('gives each date of a search a direction of its own, for languages that are read from the right', async () => {
-    await showHeader('classicsearch', { ...search, getArrivalDate: Date.UTC(2027, 2, 9) });
+    await showHeader('classicsearch', { ...search, getArrivalDate: Date.UTC(2027, 2, 9, 12) });
     expect(read('.caption bdi')).toEqual(['05 Mar', '09 Mar']);
   });
 

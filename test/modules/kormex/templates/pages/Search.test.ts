@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { findDay } from '#kormex/js/shared/days';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import { useScreen } from '#test/modules/kormex/screen';
@@ -150,7 +151,7 @@ test('a return that is added to a journey by train has the default hour of train
 });
 
 test('a return on the day of the departure stays, though its hour is earlier', async () => {
-  const day = Date.UTC(2099, 4, 3);
+  const day = Date.UTC(2099, 4, 3, 12);
   await showForm();
   screen.wrapper.setDepartureDate(day);
   screen.wrapper.setArrivalDate(day);
@@ -178,7 +179,7 @@ test.each([
 });
 
 test('a departure that has passed while the application lay open is proposed anew', async () => {
-  screen.wrapper.setDepartureDate(Date.UTC(2020, 1, 1));
+  screen.wrapper.setDepartureDate(Date.UTC(2020, 1, 1, 12));
   screen.wrapper.setDepartureTime('11');
   await showForm();
   expect(Date.parse(submit()?.departureDate ?? '')).toBeGreaterThan(Date.now() - 86_400_000);
@@ -186,7 +187,7 @@ test('a departure that has passed while the application lay open is proposed ane
 
 test('a form that lies open past midnight shows and sends the new day', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: new Date(2027, 1, 10, 23, 59, 30) });
-  screen.wrapper.setDepartureDate(Date.UTC(2027, 1, 10));
+  screen.wrapper.setDepartureDate(findDay());
   screen.wrapper.setDepartureTime('8');
   screen.wrapper.setReturnTime('18');
   await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, ...anyTime });
