@@ -13,9 +13,12 @@ function findMoment(moment: string | number): number {
   return new Date(...day, date.getHours(), date.getMinutes()).getTime();
 }
 
-/** Without the real moment, the phone is taken to be at the place. */
-const readMoment = ({ GMTTimeStamp, timeStamp }: ServerDate): number =>
-  GMTTimeStamp > 0 ? GMTTimeStamp : findMoment(timeStamp);
+/** Without both real moments, the phone is taken to be at the places: by two clocks a flight might end before it begins. */
+function findTimes(...dates: ServerDate[]): Pick<CalendarEvent, 'startTime' | 'endTime'> {
+  const areKnown = dates.every(({ GMTTimeStamp }) => GMTTimeStamp > 0);
+  const [startTime, endTime] = dates.map((date) => (areKnown ? date.GMTTimeStamp : findMoment(date.timeStamp)));
+  return { startTime, endTime };
+}
 
 /** An entry of the phone's calendar for each flight and each hotel of a trip. */
 export function listCalendarEvents(trip: Partial<TripRecord>, texts: ResourceSections): CalendarEvent[] {
@@ -28,8 +31,7 @@ export function listCalendarEvents(trip: Partial<TripRecord>, texts: ResourceSec
     ...flights.map(({ flightNumber, departureLocation: from, arrivalLocation: to, departureDate, arrivalDate }) => ({
       title: writeTitle(labels.Flight, flightNumber, labels.From, from.cityCode, To, to.cityCode),
       location: [from.cityName, from.cityCode && `(${from.cityCode})`].filter(Boolean).join(''),
-      startTime: readMoment(departureDate),
-      endTime: readMoment(arrivalDate),
+      ...findTimes(departureDate, arrivalDate),
       notes: '',
     })),
     ...(trip.hotels ?? []).map(({ departureLocation: { cityName }, departureDate, arrivalDate, ...stay }) => ({

@@ -65,6 +65,18 @@ test('each flight and each hotel goes into the calendar', async () => {
   expect(screen.events.at(-1)?.name).toBe('popUpView.close');
 });
 
+test('a flight of which one real moment is unknown has the hours on the ticket', async () => {
+  const { airItineraries } = await openTrip(screen, 'P9CX6D');
+  const [{ departureDate, arrivalDate }] = airItineraries?.[0].segments ?? [];
+  Object.assign(departureDate, { GMTDate: null, GMTTimeStamp: -1 });
+  await addTrip({ airItineraries });
+  const hours = [added[0].startTime, added[0].endTime].map((time) => new Date(time).toTimeString().slice(0, 5));
+  expect(hours.map((hour) => hour.replace(':', ''))).toEqual([
+    departureDate.formatTimeAsHHMM,
+    arrivalDate.formatTimeAsHHMM,
+  ]);
+});
+
 test.each<[number, Partial<TripRecord>, string[]]>([
   [1, {}, [labels.tripAddedToCal]],
   [1, { cars: [{}] as never }, [labels.nonSupportedOption]],
