@@ -100,7 +100,9 @@ export function readBookings(answer: Answer, planned: TripPart[] = []): BookingO
     .map((part): ConfirmedTrip => ({ ...part, recLoc: part.recLoc ?? '', status: part.status || name || '' }));
   const held = booked.map(listParts);
   const others = parts.filter((part) => !exists(part));
-  const open = code ? [] : others.flatMap(listParts);
+  // It may say that the trip waits, but not for which part
+  const isExplained = !!code && parts.some((part) => exists(part) && !isConfirmed(part));
+  const open = isExplained ? [] : others.flatMap(listParts);
   const missing = planned.length > 0 ? findMissing(planned, [...held.flat(), ...open]) : others.flatMap(listParts);
   // A booking that is known by its locator alone may be any of them
   const notBooked = held.every(({ length }) => length > 0) ? missing : [];

@@ -68,7 +68,7 @@ export interface BookingOutcome {
   notBooked: TripPart[];
   /** The answer has a record without a locator. Unless an error explains that, it may be a booking. */
   isDoubtful: boolean;
-  /** The answer leaves open whether all of it is booked: it names no status. */
+  /** The answer leaves open whether all of it is booked: it names no status, or not the part that waits. */
   isOpen: boolean;
 }
 

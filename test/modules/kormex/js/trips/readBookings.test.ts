@@ -53,6 +53,13 @@ test.each<[string, object, booked: string[], notBooked: string[], planned?: Trip
     ['A', 'Pending approval'],
     [],
   ],
+  [
+    'two parts without words, of which one may wait',
+    { tripStatus: pending, pnrList: [there('A'), home(null), stay('Norrgate')] },
+    ['A'],
+    [],
+    [...ways, hotel],
+  ],
   ['a part that failed beside a locator alone', { tripStatus: pending, rec_loc: 'A', pnr: home(null) }, ['A'], []],
   [
     'a part that failed while the trip waits',
