@@ -48,7 +48,7 @@ function listSpellings(name?: string | null): string[] {
 
 /** Finds a name however it is divided. In the same word only a title may follow; Chinese names have no words. */
 const findName = (name: string): RegExp =>
-  new RegExp(`(^|\\P{Lu})${name.match(/\p{L}/gu)?.join('\\P{L}*')}(M[IRS]+|DR)?(?!\\p{Lu})`, 'u');
+  new RegExp(`(^|\\P{Lu})${name.match(/\p{L}/gu)?.join('\\P{L}*')}(M(R|I?S|ME|LLE)S?|DR)?(?!\\p{Lu})`, 'u');
 
 /** The site writes the names as it likes: "Mrs Anna Whitfield", "WHITFIELD/ANNAMRS". */
 const isTravellerOf = ({ travellers }: TripRecord, { firstName, lastName }: User): boolean =>

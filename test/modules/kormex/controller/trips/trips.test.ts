@@ -125,6 +125,8 @@ test.each<[firstName: string, lastName: string, written: string, isOwn: boolean]
   ['Marcus', 'Feld', 'FELDMANN/MARCUS MR', false],
   ['Marcus', 'Feld', 'Marcus Lindfeld', false],
   ['René', 'Blanc', 'Mme Renée Blanc', false],
+  ['Renée', 'Blanc', 'BLANC/RENEEMME', true],
+  ['Ji', 'Kim', 'KIM/JIMI MS', false],
   ['Jean-Marc', 'Le Blanc', 'LEBLANC/JEAN MARC PAULMR', true],
   ['伟', '王', '王伟', true],
 ])('%s %s has a trip of %s: %s', (firstName, lastName, written, isOwn) => {
