@@ -24,7 +24,7 @@
       {foreach booking inArray dataModel.listGDSBookingDetails || []}{call sectionGDSDetails(booking)/}{/foreach}
       {if cardFees.length}{call sectionObFeeDetails(cardFees)/}{/if}
       {foreach booking inArray dataModel.listWebfareBookingDetails || []}{if booking}{call sectionLCCDetails(booking, booking_index)/}{/if}{/foreach}
-      {if !dataModel.listGDSBookingDetails?.length && !dataModel.listWebfareBookingDetails?.length}{call sectionTotalamountDetails()/}{/if}
+      {if !dataModel.listGDSBookingDetails?.length && !dataModel.listWebfareBookingDetails?.some(Boolean)}{call sectionTotalamountDetails()/}{/if}
       {var amounts = listAmountsToPay()/}
       {if amounts.length}{call sectionTobePaid(amounts)/}{/if}
     </div>

@@ -63,6 +63,9 @@ test('a card shows what the site tells, and that a price is unknown', async () =
   ]);
   expect(screen.read('dt')).toEqual(['Skylark 4521 - Oslo', 'Skylark 4521 - London/Oslo']);
   expect(screen.read('dd')).not.toContain('');
+
+  await show({ ...model, listWebfareBookingDetails: [null] });
+  expect(screen.read('dd')).toEqual(['Total Price N/A', 'Purchase Conditions']);
 });
 
 test('fees are told by their type; only those that cost nothing are not', async () => {
