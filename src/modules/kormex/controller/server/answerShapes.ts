@@ -109,9 +109,9 @@ const shapes: Partial<Record<ActionName, Shape>> = {
   'searchPackageShopper@packageshopper': (model) =>
     isRecord(model) && (isExplained(model) || isFilledList(model.messages) || isPackageList(model.avail ?? model)),
   // Terms and conditions stay with their offer, and would not be asked for again
-  'getCarTerms@packageshopper': (model) => isRecord(model) && hasLists('infos')(model.terms ?? {}),
+  'getCarTerms@packageshopper': (model) => isRecord(model) && hasLists('infos')(model.terms || {}),
   'getHotelPurchaseConditions@packageshopper': (model) =>
-    isRecord(model) && hasLists('sections')(model.conditions ?? {}),
+    isRecord(model) && hasLists('sections')(model.conditions || {}),
   'bookPackageShopper@packageshopper': (model) => isRecord(model) && (isExplained(model) || hasRecord(model)),
 };
 
