@@ -7,7 +7,8 @@ export function readPlan({ json, ...plan }: RestOfPlan): TripPlan & Required<Pic
   const places = [plan.boundTrips ?? []].flat();
   const boundTrips = places.filter((trip) => trip !== null);
   const ids = plan.pricingSolutionsIds;
-  const isForEach = ids?.length === places.length && ids.length !== listBounds(boundTrips).length;
+  const isForEach =
+    ids?.length === places.length && (ids.length !== listBounds(boundTrips).length || !ids[places.indexOf(null)]);
   return {
     ...plan,
     boundTrips,

@@ -1,5 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { SessionData } from '#kormex/controller/SessionData';
+import { readPlan } from '#kormex/controller/summary/readPlan';
+import type { RestOfPlan } from '#kormex/records/tripPlan/TripPlan';
 import { answerLast, createMainController, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
@@ -68,6 +70,14 @@ test.each<[string, () => void, string]>([
   expect(loadPage).toHaveBeenCalledExactlyOnceWith(page);
   expect(main.wrapper.getData()).toMatchObject({ errorDialogOpen: true, messages: warnings });
   expect(kormex.appCtrl.getPreviousWarnings()).toEqual(errors);
+});
+
+test.each([
+  ['each way', [null, { boundItineraryList: [{}, {}] }], ['1', '2'], ['1', '2']],
+  ['each trip', [null, { boundItineraryList: [{}, {}] }], [null, '1'], ['1']],
+  ['each trip', [{ boundItineraryList: [{}] }, null], ['1', '2'], ['1']],
+])('the prices of %s stay with their flights when a trip is missing: %j', (_kind, boundTrips, ids, left) => {
+  expect(readPlan({ boundTrips, pricingSolutionsIds: ids } as RestOfPlan).pricingSolutionsIds).toEqual(left);
 });
 
 const train = { boundItineraryList: [{ productType: 'RAIL', segments: [] }] };
