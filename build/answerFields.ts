@@ -53,10 +53,10 @@ export function findFieldFaults(): Fault[] {
     ...(isCurrent ? [] : [{ file, line: 1, text: 'Some record has changed: "npm run fix" brings this up to date' }]),
     ...fields.flatMap(([name, uses]) => [
       ...(uses.some(mayBeEmpty) && uses.some(isText)
-        ? [{ file, line: 1, text: `"${name}" is a list or record in one answer: as a text in another it may be null` }]
+        ? [{ file, line: 1, text: `"${name}" is a list or record in one answer: a text of that name needs "| null"` }]
         : []),
       ...(uses.some(isFull) && uses.some(hasGaps)
-        ? [{ file, line: 1, text: `The places of "${name}" have a meaning in one answer, and none in another` }]
+        ? [{ file, line: 1, text: `Places of "${name}" have a meaning in one answer: entries need "| null" in all` }]
         : []),
     ]),
   ];
