@@ -76,7 +76,7 @@ interface SitePhone {
   /** What the last one carries. */
   lastInput(): object | undefined;
   /** Answers the request with that number, the last one with -1; null for an answer that is lost. */
-  answer(index: number, model: object | null): void;
+  answer(index: number, model: object | null, messageBean?: object): void;
 }
 
 /** A phone whose requests wait until the test answers them. */
@@ -90,7 +90,7 @@ export function usePhone(): SitePhone {
     network,
     listSent: () => requests.map(({ action, input }) => [action, input.pageTicket]),
     lastInput: () => requests.at(-1)?.input,
-    answer: (index, model) => requests.at(index)?.callback({ data: model && { model } }),
+    answer: (index, model, messageBean) => requests.at(index)?.callback({ data: model && { model, messageBean } }),
   };
 }
 

@@ -20,12 +20,12 @@ const saysSomething = (message: unknown): boolean => isRecord(message) && !!(mes
  */
 export function mendMessages(answer: ProcessedResponse<unknown>): void {
   const { response, errorData } = answer;
+  const { messageBean, model: given }: Record<string, unknown> = isRecord(response) ? response : {};
+  const model = isRecord(given) ? given : {};
+  const refusals = [messageBean, model.errors, model.fatalErrors].flat().filter(Boolean);
   for (const part of [response, errorData]) {
     if (isRecord(part) && part.messageBean) part.messageBean = mendError(part.messageBean);
   }
-  const model = isRecord(response) && response.model;
-  if (!isRecord(model)) return;
-  const refusals = [model.errors, model.fatalErrors].flat().filter(Boolean);
   if (refusals.length > 0 && !refusals.some(saysSomething)) answer.errorData = { messageBean: createGeneralMessage() };
   for (const name of ['errors', 'fatalErrors'])
     if (name in model) model[name] = model[name] ? [model[name]].flat().filter(Boolean).map(mendError) : null;

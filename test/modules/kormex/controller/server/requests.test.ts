@@ -76,8 +76,9 @@ test.each<[string, () => unknown]>([
   document.body.innerHTML = '';
 });
 
-test.each<[isOpen: boolean, what: string, ActionName, object]>([
+test.each<[isOpen: boolean, what: string, ActionName, object, messageBean?: object]>([
   [true, 'a booking', 'checkout', { errors: 'failed' }],
+  [true, 'a booking, in place of an answer', 'checkout', {}, {}],
   [
     false,
     'a booking, beside words that say why it was not made',
@@ -86,9 +87,9 @@ test.each<[isOpen: boolean, what: string, ActionName, object]>([
   ],
   [false, 'a booking, beside a booked trip', 'checkout', { ...booked, errors: {} }],
   [false, 'a question, which is refused', 'multipleFares', { errors: 'failed' }],
-])('errors that nobody can read leave open (%s) what was done by %s', (isOpen, _what, action, model) => {
+])('errors that nobody can read leave open (%s) what was done by %s', (isOpen, _what, action, model, messageBean) => {
   submit(action);
-  phone.answer(0, model);
+  phone.answer(0, model, messageBean);
   expect([!!answered.mock.lastCall?.[0].error, main.controller.mayBeBooked()]).toEqual([isOpen, isOpen]);
 });
 
