@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { findDay } from '#kormex/js/shared/days';
 import type { PlanPrice } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
@@ -173,7 +174,7 @@ test('a flight that is added goes to the hotel, for the days of the stay', async
   expect(screen.opened).toEqual(['kormex/search']);
   expect(controller.getArrivalLocation()).toMatchObject({ cityName: plan.json?.HOTEL?.[0].B_LOCATION?.CITY_NAME });
   const [hotel] = plan.json?.HOTEL ?? [];
-  const days = [hotel.B_DATE, hotel.E_DATE].map((date) => Date.parse(`${date} UTC`));
+  const days = [hotel.B_DATE, hotel.E_DATE].map((date) => findDay(new Date(date)));
   expect([controller.getDepartureDate(), controller.getArrivalDate()]).toEqual(days);
 });
 
