@@ -1,16 +1,15 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Fault } from './faults';
-import { readModelShapes, type Shape } from './recordShapes';
+import { mayBeNothing, readModelShapes, type Shape } from './recordShapes';
 import { source } from './registry';
 
 const file = join(source, 'modules/kormex/records/answerFields.ts');
 
-const mayBeNothing = ({ mayBeMissing, mayBeNull }: Shape): boolean => mayBeMissing || mayBeNull;
 const mayBeEmpty = (shape: Shape): boolean => (!!shape.entry || shape.fields.size > 0) && mayBeNothing(shape);
 const isText = ({ mayBeNull, mayBeText }: Shape): boolean => mayBeText && !mayBeNull;
-const isFull = ({ entry, isWhole }: Shape): boolean => isWhole || (!!entry && mayBeNothing(entry));
-const hasGaps = (shape: Shape): boolean => !!shape.entry && !isFull(shape);
+const isFull = (shape: Shape): boolean => shape.isFull;
+const hasGaps = ({ entry, isFull }: Shape): boolean => !!entry && !isFull;
 
 /** The fields of all answers, by their names. */
 function listFields(): [name: string, uses: Shape[]][] {

@@ -18,11 +18,13 @@ export interface Shape {
   fields: Map<string, Shape>;
   /** Of a list. */
   entry?: Shape;
-  /** A list that never has a gap. */
-  isWhole: boolean;
+  /** A list in which a place has a meaning: null is an entry like any other, or never there. */
+  isFull: boolean;
   /** A list's only entry may stand there without it. */
   mayStandAlone: boolean;
 }
+
+export const mayBeNothing = ({ mayBeMissing, mayBeNull }: Shape): boolean => mayBeMissing || mayBeNull;
 
 const records = join(root, 'src/modules/kormex/records');
 const actions = join(records, 'actions/ServerActions.ts');
@@ -48,7 +50,7 @@ function createReader(checker: Checker): (type: Type) => Shape {
       mayBeNull: may(TypeFlags.Null),
       mayBeText: may(TypeFlags.String),
       fields: new Map(),
-      isWhole: lists.some((list) => list.isTupleType()),
+      isFull: lists.some((list) => list.isTupleType()),
       mayStandAlone: lists.length > 0 && records.length > 0,
     };
     // A record may hold others of its own kind
@@ -56,10 +58,10 @@ function createReader(checker: Checker): (type: Type) => Shape {
     for (const field of records.flatMap((record) => checker.getPropertiesOfType(record))) {
       const other = shape.fields.get(field.name);
       // What one of several kinds of records must have is always there
-      if (!other || other.mayBeMissing || other.mayBeNull)
-        shape.fields.set(field.name, readShape(checker.getTypeOfSymbol(field)));
+      if (!other || mayBeNothing(other)) shape.fields.set(field.name, readShape(checker.getTypeOfSymbol(field)));
     }
     for (const list of lists) [shape.entry] = checker.getTypeArguments(list as TypeReference).map(readShape);
+    shape.isFull ||= !!shape.entry && mayBeNothing(shape.entry);
     return shape;
   };
 }

@@ -1,4 +1,4 @@
-import { readModelShapes, type Shape } from '#build/recordShapes';
+import { mayBeNothing, readModelShapes, type Shape } from '#build/recordShapes';
 
 /** Where a missing field has a meaning, such as a right that the traveller lacks, the answer stays whole. */
 const wholeAnswers = [
@@ -40,7 +40,7 @@ function thin(value: unknown, shape: Shape | undefined, name = ''): unknown {
 
 function thinField(name: string, value: unknown, { fields }: Shape): [name: string, value: unknown][] {
   const shape = fields.get(name);
-  const isOptional = !!shape && !needed.has(name) && (shape.mayBeMissing || shape.mayBeNull);
+  const isOptional = !!shape && !needed.has(name) && mayBeNothing(shape);
   if (!isOptional) return [[name, thin(value, shape, name)]];
   if (Array.isArray(value)) return [[name, []]];
   return shape.mayBeMissing ? [] : [[name, null]];

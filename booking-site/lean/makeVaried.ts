@@ -1,20 +1,20 @@
-import { readModelShapes, type Shape } from '#build/recordShapes';
+import { mayBeNothing, readModelShapes, type Shape } from '#build/recordShapes';
 import { ownKey } from '../envelope';
 
 let shapes: Map<string, Shape> | undefined;
 
 /** Another way to say that there is nothing; undefined for a field that is left out. */
-function varyNothing(value: null | undefined | '', { entry, fields, ...shape }: Shape): unknown {
-  const { mayBeMissing, mayBeNull, mayBeText } = shape;
-  if (value !== '' && (mayBeText || entry || fields.size) && (mayBeMissing || mayBeNull)) return '';
-  if (value !== null && mayBeNull) return null;
-  return mayBeMissing ? undefined : value;
+function varyNothing(value: null | undefined | '', shape: Shape): unknown {
+  const isNoNumber = shape.mayBeText || shape.entry || shape.fields.size > 0;
+  if (value !== '' && isNoNumber && mayBeNothing(shape)) return '';
+  if (value !== null && shape.mayBeNull) return null;
+  return shape.mayBeMissing ? undefined : value;
 }
 
 /** The entries, with one that says nothing where no place has a meaning. */
-function varyList(list: unknown[], { entry, isWhole }: Shape): unknown[] {
+function varyList(list: unknown[], { entry, isFull }: Shape): unknown[] {
   const entries = list.map((value) => vary(value, entry));
-  return !list.length || !entry || isWhole || entry.mayBeNull ? entries : [null, ...entries];
+  return !list.length || !entry || isFull ? entries : [null, ...entries];
 }
 
 function vary(value: unknown, shape: Shape | undefined, name = ''): unknown {

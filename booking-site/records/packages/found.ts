@@ -22,9 +22,9 @@ function writeSelection(products: PackageProduct[], recos: number[]): FoundPacka
   const [{ currency }] = prices;
   const isOfOneKind = prices.every((price) => price.currency.code === currency.code);
   return {
-    products: products.map(({ index, type }, position) => ({
-      ...{ index, type, recommendation: chosen[position] },
-    })) as FullList<SelectedProduct>,
+    products: products.map(
+      ({ index, type }, position): SelectedProduct => ({ index, type, recommendation: chosen[position] }),
+    ) as FullList<SelectedProduct>,
     price: isOfOneKind ? { amount: prices.reduce((sum, { amount }) => sum + Number(amount), 0), currency } : null,
     dangerousGoods: chosen.some(({ dangerousGoods }) => dangerousGoods),
     conditionsCheck: false,

@@ -1,4 +1,4 @@
-const dayLength = 86_400_000;
+import { dayLength } from '../js/shared/days';
 
 /** The Monday on which the packaged answers of the demo play. */
 export const demoDay = Date.UTC(2027, 0, 11);

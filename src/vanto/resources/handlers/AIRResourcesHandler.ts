@@ -38,12 +38,6 @@ function readUntil(text: string, position: number, end: RegExp): string {
 /** Every key press searches the same file. */
 let last = { text: '', plain: '' };
 
-/** Capitals stay capitals: the search knows the start of a word by them. */
-function findPlainText(text: string): string {
-  if (last.text !== text) last = { text, plain: withoutAccents(text) };
-  return last.plain;
-}
-
 /**
  * Suggests airports and their cities for the first letters typed, from one compact data file for each first letter:
  * "[" opens a country, "]" a state, and each entry is "#", its code, a marker, for cities the number of airports that
@@ -122,10 +116,16 @@ export default Vanto.classDefinition({
       }
     },
 
+    /** The file without accents. Capitals stay capitals: the search knows the start of a word by them. */
+    _findPlainText(text: string): string {
+      if (last.text !== text) last = { text, plain: withoutAccents(text) };
+      return last.plain;
+    },
+
     /** The entries in which the text occurs, accents aside, once for each occurrence. */
     _findEntries(fileText: string, searched: string): FoundEntry[] {
       const entries: FoundEntry[] = [];
-      const plainText = findPlainText(fileText);
+      const plainText = this._findPlainText(fileText);
       let position = plainText.indexOf(searched);
       while (position >= 0) {
         const start = fileText.lastIndexOf('#', position);
@@ -200,7 +200,7 @@ export default Vanto.classDefinition({
         if (count > 0) this._addSuggestion(suggestions, { type: 2, ...airport });
       }
       // The airports of a city that is none itself are named without accents
-      const names = marker === '{' ? findPlainText(fileText) : fileText;
+      const names = marker === '{' ? this._findPlainText(fileText) : fileText;
       let next = start;
       for (let index = 0; index < count; index++) {
         next = fileText.indexOf('#', next + 1);

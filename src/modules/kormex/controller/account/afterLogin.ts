@@ -1,5 +1,6 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { findSearchPage } from '#kormex/js/page/returnToSearch';
+import { dayLength } from '#kormex/js/shared/days';
 import { readPhoneAnswer } from '#kormex/js/shared/phoneAnswer';
 import type { RetrieveInput, TripCategory } from '#kormex/records/actions/TripActions';
 import type { User } from '#kormex/records/User';
@@ -18,8 +19,6 @@ interface FirstTrips {
 type Landing = Partial<FirstTrips>;
 
 type TripsAnswer = AnswerTo<'getPnrsList'>;
-
-const day = 86_400_000;
 
 /** How long a page gets to be there before an opened link is followed, in milliseconds. */
 const linkDelay = 3000;
@@ -124,7 +123,7 @@ export const afterLogin = members<Controller>()({
     const firstDay = Number.parseInt(String(this.getSiteParameters()?.SITE_FIRST_DAY_OF_WEEK), 10);
     return {
       minValue: new Date(),
-      maxValue: new Date(Date.now() + 365 * day),
+      maxValue: new Date(Date.now() + 365 * dayLength),
       startDate: new Date(),
       displayUnit: 'M',
       numberOfUnits: 12,

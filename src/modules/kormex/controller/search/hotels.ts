@@ -31,7 +31,7 @@ const features = [
 ];
 
 /** The end of a day, as the hotel shopper reads it. */
-const writeDay = (day: Day): string => new Date(day).toISOString().replace(/-|T.*/g, '') + 2359;
+const writeDay = (day: Day): string => `${new Date(day).toISOString().replace(/-|T.*/g, '')}2359`;
 
 /** What the hotel shopper of the booking site may ask for, and the way from its hotel to the trip plan. */
 export const hotels = members<Controller>()({

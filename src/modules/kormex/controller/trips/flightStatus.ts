@@ -1,5 +1,6 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { markPullStrip } from '#kormex/js/page/pullStrip';
+import { dayLength } from '#kormex/js/shared/days';
 import { isFlight } from '#kormex/js/trips/isFlight';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
 import type { InputOf } from '#kormex/records/actions/ServerActions';
@@ -17,8 +18,6 @@ export interface FlightsOfTrip {
   segments: TripSegment[];
 }
 
-const day = 86_400_000;
-
 /** The page waits so long, in milliseconds, before it is covered while the flights are asked for. */
 const loaderDelay = 500;
 
@@ -26,7 +25,7 @@ const loaderDelay = 500;
 const flightPages: PageId[] = ['kormex/pnr', 'kormex/segmentDetails'];
 
 /** Whether a departure, by the clocks of its place, lies less than a day and a half from now. */
-const isNear = (date: string): boolean => Math.round(Math.abs(Date.parse(date) - Date.now()) / day) < 2;
+const isNear = (date: string): boolean => Math.round(Math.abs(Date.parse(date) - Date.now()) / dayLength) < 2;
 
 const hasChanges = ({ changes }: FlightStatus): boolean => !!changes?.length;
 

@@ -1,5 +1,4 @@
 import type { Callback } from '#types/definitions';
-import { withoutAccents } from '#vanto/global/withoutAccents';
 import type { LocationSuggestion } from '#vanto/resources/handlers/LocationSuggestion';
 import { readPlaceFile } from './placeFile';
 import type { RailSuggestion } from './RailSuggestion';
@@ -27,7 +26,7 @@ export default Vanto.classDefinition({
     /** Stations have no codes; "[" and two letters open a country, and "*" marks a station that is an airport. */
     _searchSuggestion(fileText: string, searched: string, suggestions: LocationSuggestion[]): void {
       if (!searched.startsWith(',')) return;
-      const text = withoutAccents(fileText).toLowerCase();
+      const text = this._findPlainText(fileText).toLowerCase();
       const name = searched.toLowerCase();
       for (let position = text.indexOf(name); position >= 0; position = text.indexOf(name, position + 2)) {
         const cityName = this._getCityName(fileText, position + 1).name.replace(/\*$/, '');

@@ -1,5 +1,4 @@
 import { type Day, dayLength, findDay } from '#kormex/js/shared/days';
-import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchType } from '#kormex/records/search/SearchInput';
 import { findLeadHours } from './leadTime';
@@ -59,6 +58,7 @@ export function presetReturn(departure: Preset, type: SearchType, site: SitePara
 /** The day at that hour, as a search says it; any time is the first minute of the day. */
 export function writeMoment(day: Day, hour: string): string {
   const date = new Date(day);
-  const moment = hour === anyTime ? date.setUTCHours(0, 1) : date.setUTCHours(Number(hour));
-  return vanto.utils.Date.format(readLocalTime(moment), 'yyyy/MM/dd HH:mm:ss');
+  if (hour === anyTime) date.setUTCHours(0, 1);
+  else date.setUTCHours(Number(hour));
+  return vanto.utils.Date.format(date, 'yyyy/MM/dd HH:mm:ss', true);
 }
