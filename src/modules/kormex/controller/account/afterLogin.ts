@@ -74,6 +74,8 @@ export const afterLogin = members<Controller>()({
       this.loadSubModules(definitions, next);
       return;
     }
+    // First, as what waits for the login then shows that it is under way
+    if (this.getCurrentLayout() !== kormex.appCtrl.loginPage) this.raiseEvent({ name: 'login.loaded' });
     /** A module that a site may lack, or whose start the end of the session has cut short, is made now. */
     const start = (name: 'outlookModule' | 'packageShopper', goOn: () => void): void => {
       const definition = definitions.find(({ refpath }) => refpath === name);
@@ -90,7 +92,6 @@ export const afterLogin = members<Controller>()({
       if (this.data.knowsHostTrip) startPackages();
       else start('outlookModule', startPackages);
     });
-    if (this.getCurrentLayout() !== kormex.appCtrl.loginPage) this.raiseEvent({ name: 'login.loaded' });
   },
 
   __listSubModules(): SubModuleDefinition[] {
@@ -163,13 +164,12 @@ export const afterLogin = members<Controller>()({
       this.__land(this.getCurrentLayout());
       return;
     }
-    if (this.__approves()) {
-      this.__getFirstTrips(this.__getPnrsApproverCallback, { category: 'PLANNED' });
-      return;
-    }
     const alreadyLoadedSearchPage = this.__beginsWithSearch();
     if (alreadyLoadedSearchPage) this.__land(findSearchPage(this));
-    this.__getFirstTrips(this.__getPnrsListCallback, { category: 'PLANNED', alreadyLoadedSearchPage });
+    // What is begun on the page of the last session would be lost with it
+    else if (this.getCurrentLayout() !== kormex.appCtrl.loginPage) this.__showLoginLoader();
+    const take = this.__approves() ? this.__getPnrsApproverCallback : this.__getPnrsListCallback;
+    this.__getFirstTrips(take, { category: 'PLANNED', alreadyLoadedSearchPage });
   },
 
   __approves(): boolean {

@@ -1,3 +1,4 @@
+import { pause } from '#kormex/js/page/pause';
 import { attempt } from '#kormex/js/shared/attempt';
 import { findPhoneLanguage, setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
 import { returnToDefaultSite } from '#kormex/js/shared/defaultSite';
@@ -99,12 +100,20 @@ export const session = members<Controller>()({
    */
   __renewSession(): void {
     if (this.__isChangingSession()) return;
-    if (this.__isReading() || !(kormex.appCtrl.isOnline() || this.mayBeBooked())) {
+    const isReading = this.__isReading();
+    if (isReading || !(kormex.appCtrl.isOnline() || this.mayBeBooked())) {
       this.data.loginState = 'due';
       this.raiseEvent({ name: 'login.loaded' });
+      if (isReading) this.__awaitReader();
     } else {
       this.sessionExpired();
     }
+  },
+  /** What lies over a page that has ended with its session is read first; whoever has closed it hears of the end. */
+  __awaitReader(): void {
+    setTimeout(() => {
+      if (this.data.loginState === 'due' && this.__needsSession()) this.__renewSession();
+    }, pause);
   },
 
   /** Logs in again; the next page says why, and what it means for what the traveller was doing. */

@@ -65,6 +65,12 @@ export const requests = members<Controller>()({
   __isReading(): boolean {
     return this.__isLeftAlone() || findAll('[role=alertdialog]').some(isShown);
   },
+  /** Whether the page is of no use any more when its session is over. */
+  __needsSession(): boolean {
+    const { appCtrl } = kormex;
+    const page = this.getCurrentLayout();
+    return page !== appCtrl.loginPage && !appCtrl.findTraits(page).outlivesSession && !this.__isLeftAlone();
+  },
   /** Whether a login or a logout is under way. */
   __isChangingSession(): boolean {
     return this.__requests.some(({ action }) => actionRules[action].isOfLogin);
@@ -103,7 +109,7 @@ export const requests = members<Controller>()({
     if (request.isLate) return;
     if (session?.id) this.__keepSession(session.id);
     if (endsSession(answer)) {
-      if (this.__outlivesSession(request)) return;
+      if (this.__settleEnd(request)) return;
     } else if (this.data.loginState === 'new' && !answer.error && !actionRules[request.action].isOfLogin) {
       this.data.loginState = 'open';
     }
@@ -120,13 +126,17 @@ export const requests = members<Controller>()({
     }
     request.end(answer);
   },
-  /** Whether nobody has to hear now that a request has found the session over. */
-  __outlivesSession({ action, again, end }: Request): boolean {
+  /** Deals with a request that has found the session over, unless its caller has to hear of that. */
+  __settleEnd({ action, again, end }: Request): boolean {
     const { isSilent, isOfLogin } = actionRules[action];
     if (isOfLogin || this.data.loginState === 'new' || !(again || (isSilent && this.__isReading()))) return false;
     this.data.loginState = 'due';
-    if (again) this.__waitForLogin({ action, again, end });
-    else end({ dropped: 'session' });
+    if (again) {
+      this.__waitForLogin({ action, again, end });
+    } else {
+      end({ dropped: 'session' });
+      this.__renewSession();
+    }
     return true;
   },
 

@@ -13,9 +13,6 @@ import type { TemplateScope } from '#types/definitions';
 /** What a card gets to know of its trip. */
 export type CardData = TemplateScope<'modules.core.ui.card.TripListCard'>['data'];
 
-/** How long the loader stands before the approver reads that the session had ended, in milliseconds. */
-const noteDelay = 10_000;
-
 /** Whether the traveller stays in one place. */
 const isStay = ({ itinerary: { origin, destination }, containingHotelSegment }: TripListEntry): boolean =>
   !!containingHotelSegment && origin.cityName === destination?.cityName;
@@ -71,7 +68,6 @@ export default Vanto.tplScriptDefinition({
     onItemSelected(_event: TapEvent, trip: TripListEntry): void {
       attempt('ApproverPnrsListScript', 'onItemSelected', () => {
         const { user, moduleCtrl } = this;
-        if (this._showSessionNote()) return;
         const { recordLocator, itinerary } = trip;
         const { origin, destination } = itinerary;
         if (isOffline()) {
@@ -97,22 +93,6 @@ export default Vanto.tplScriptDefinition({
     refuseOffline(recordLocator: string): void {
       const localizedMessage = `PNR '${recordLocator}' is not stored in offline mode`;
       this.moduleCtrl.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }] });
-    },
-
-    /** Whether the approver must first read that the session had ended. */
-    _showSessionNote(): boolean {
-      const { moduleCtrl } = this;
-      const { approver, traveller } = moduleCtrl.getUser() ?? {};
-      // After a login that is under way the first page tells
-      if (!approver || traveller || moduleCtrl.getControllerData('loginState') === 'new') return false;
-      const messages = kormex.appCtrl.getPreviousWarnings();
-      if (messages?.[0]?.code !== 'sessionTout') return false;
-      moduleCtrl.raiseEvent({ name: 'login.loading' });
-      this.$wait(noteDelay, () => {
-        moduleCtrl.raiseEvent({ name: 'login.loaded' });
-        moduleCtrl.raiseEvent({ name: 'error.display', messages });
-      });
-      return true;
     },
 
     /** What the cards of all trip lists show. */
