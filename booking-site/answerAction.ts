@@ -14,7 +14,7 @@ export interface SiteRequest extends Pick<Call, 'site' | 'host' | 'session'> {
   readInput(): unknown;
 }
 
-const actions = Object.values(topics).flatMap((topic) => topic.actions);
+export const actions = Object.values(topics).flatMap((topic) => topic.actions);
 
 const globalParameters = v.strictObject({
   SITE: v.picklist([...siteCodes, ...Object.values(activationSites)]),

@@ -1,6 +1,9 @@
 import type { ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
+import { actions } from './answerAction';
 import { type Outcome, outcomes } from './checkout/outcomes';
+import { effects, writeFaultPage } from './faultPage';
+import { answers as shopperAnswers } from './hotelShopper/answers';
 import type { SiteState } from './SiteState';
 
 const slowness = 10_000;
@@ -100,28 +103,42 @@ export interface Fault {
 
 const isOutcome = (name: string): name is Outcome => outcomes.some((outcome) => outcome === name);
 
+const listActions = (): string[] => [
+  ...new Set([...actions.map(({ name }) => name.split('@')[0]), ...Object.keys(shopperAnswers)]),
+];
+
 /**
  * Takes the control address: "/faults/NAME" switches a fault on, for one action with "?action=NAME"; "/faults" ends it.
- * "/faults/partly?outcomes=refused,booked" tells what becomes of the parts of a trip.
+ * "/faults/partly?outcomes=refused,booked" tells what becomes of the parts of a trip. The answer is a page that says
+ * what is so now.
  */
 export function controlFaults(site: SiteState, { pathname, searchParams }: URL, response: ServerResponse): boolean {
   const [, path, name] = pathname.split('/');
   if (path !== 'faults') return false;
-  const faults = [...Object.keys({ ...answers, ...models, ...events }), inParts];
-  if (name && !faults.includes(name)) {
-    response.writeHead(404).end(`There are the faults ${faults.join(', ')}\n`);
+  const say = (title: string, text: string, status = 200): true => {
+    response.writeHead(status, { 'Content-Type': 'text/html; charset=utf-8' }).end(writeFaultPage(title, text));
     return true;
-  }
+  };
+  const refuse = (kind: string, known: readonly string[]): true =>
+    say(`There is no such ${kind}`, `Nothing has changed. The site knows ${known.join(', ')}.`, 404);
+  const faults = Object.keys(effects);
+  if (name && !faults.includes(name)) return refuse('fault', faults);
+  const action = searchParams.get('action');
+  if (action !== null && !listActions().includes(action)) return refuse('action', listActions());
   const chosen = (searchParams.get('outcomes') ?? 'booked,held,refused').split(',');
-  if (!chosen.every(isOutcome)) {
-    response.writeHead(404).end(`There are the outcomes ${outcomes.join(', ')}\n`);
-    return true;
+  if (!chosen.every(isOutcome)) return refuse('outcome', outcomes);
+  if (!name) {
+    site.fault = null;
+    const links = faults.map((fault) => `<a href="/faults/${fault}">${fault}</a>`);
+    return say('The site answers as it should', `These spoil that: ${links.join(', ')}.`);
   }
-  if (name in events) events[name](site);
-  else if (name === inParts) site.fault = { name, action: null, outcomes: chosen };
-  else site.fault = name ? { name, action: searchParams.get('action') } : null;
-  response.end(`${name ?? 'no fault'}\n`);
-  return true;
+  const effect = effects[name](action ? `Each answer to “${action}”` : 'Each answer', chosen.join(', '));
+  if (name in events) {
+    events[name](site);
+    return say(effect, 'This has happened once, and needs no end.');
+  }
+  site.fault = name === inParts ? { name, action: null, outcomes: chosen } : { name, action };
+  return say(effect, 'This lasts until <a href="/faults">/faults</a> is opened, or the site is started again.');
 }
 
 const findFault = ({ fault }: SiteState, action: string): string | null =>

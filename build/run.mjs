@@ -7,7 +7,9 @@ import { fileURLToPath } from 'node:url';
 const root = join(dirname(fileURLToPath(import.meta.url)), '..');
 
 function run(program, args, options) {
-  const { status, error } = spawnSync(program, args, { cwd: root, stdio: 'inherit', ...options });
+  // None reads the terminal: a server in the background would be stopped as soon as somebody types there
+  const stdio = ['ignore', 'inherit', 'inherit'];
+  const { status, error } = spawnSync(program, args, { cwd: root, stdio, ...options });
   if (error) console.error(error.message);
   if (status !== 0) process.exit(status ?? 1);
 }
@@ -29,6 +31,10 @@ if (!existsSync(installed) || readFileSync(installed, 'utf8') !== lock) {
   writeFileSync(installed, lock);
 }
 const command = process.argv.slice(2);
-// Sources are read anew by the server itself; this is for the scripts that it runs
-const options = command[0] === 'dev' ? ['--watch', '--watch-preserve-output'] : [];
-run(process.execPath, [...options, '--import', 'tsx', join(root, 'build/commands.ts'), ...command]);
+// The server reads the application's sources anew by itself; this is for the scripts that it runs. Node's own --watch
+// loses a file that an editor replaces.
+const loader =
+  command[0] === 'dev'
+    ? [join(root, 'node_modules/tsx/dist/cli.mjs'), 'watch', '--clear-screen=false']
+    : ['--import', 'tsx'];
+run(process.execPath, [...loader, join(root, 'build/commands.ts'), ...command]);

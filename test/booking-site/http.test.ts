@@ -64,3 +64,19 @@ test('the map service finds the street of a rental office, and no other', async 
   });
   expect(await locate('Nowhere,France')).toMatchObject({ resourceSets: [{ resources: [] }] });
 });
+
+test('the control address says what is spoilt, and refuses what it does not know', async () => {
+  const site = createSite();
+  const server = await serve(0, site.handle);
+  onTestFinished(() => void server.close());
+  const open = async (path: string): Promise<unknown[]> => {
+    const answer = await fetch(`http://localhost:${(server.address() as AddressInfo).port}/faults${path}`);
+    return [answer.status, /<h1>(.*)<\/h1>/.exec(await answer.text())?.[1], site.fault?.name];
+  };
+  const spoilt = 'Each answer to “summary” is an error, and the site does nothing';
+  expect(await open('/error?action=summary')).toEqual([200, spoilt, 'error']);
+  expect(await open('/slow?action=sumary')).toEqual([404, 'There is no such action', 'error']);
+  expect(await open('/slwo')).toEqual([404, 'There is no such fault', 'error']);
+  expect(await open('/partly?outcomes=lost')).toEqual([404, 'There is no such outcome', 'error']);
+  expect(await open('')).toEqual([200, 'The site answers as it should', undefined]);
+});

@@ -23,11 +23,6 @@ const record = ($properties: Record<string, Bean>, rest: Partial<PreparedBean> =
 const mandatory = { $mandatory: true };
 const emptyList = { $default: [] };
 
-const textAttributes =
-  'name title style dir lang abbr height width size cols rows rowspan colspan nowrap valign align border cellpadding ' +
-  'cellspacing disabled readonly checked selected multiple value alt maxlength type accesskey placeholder ' +
-  'autocomplete autofocus autocorrect autocapitalize spellcheck';
-
 const idle = (): Binding => ({ inside: {}, to: 'processing', recursive: false });
 
 function completeBinding(binding: Binding): void {
@@ -39,9 +34,6 @@ function completeBinding(binding: Binding): void {
 function completeSection(value: unknown): unknown {
   const cfg = value as SectionConfiguration | null | undefined;
   if (!cfg) return null;
-  for (const name of ['id', 'cssClass'] as const) {
-    if (typeof cfg[name] === 'number') cfg[name] = String(cfg[name]);
-  }
   cfg.type ??= 'span';
   cfg.processingLabel ??= '';
   cfg.on ??= {};
@@ -157,14 +149,15 @@ export default Vanto.beanDefinitions({
         cssClass: text(),
         attributes: { $type: 'HtmlAttribute' },
         on: record({}, { $restricted: false, $default: {} }),
-        bind: record({ attributes: { $type: 'common:BindingRef' } }),
+        // A section writes the flag into its binding, and may be drawn again from the same record
+        bind: record({ attributes: { $type: 'common:BindingRef', $properties: { recursive: flag() } } }),
       },
       { $fastNorm: completeSection },
     ),
     RepeaterCfg: {
       $type: 'SectionCfg',
       $properties: {
-        content: reference(mandatory),
+        content: reference(),
         contentPath: text(),
         loopType: {
           $type: 'json:Enum',
@@ -176,7 +169,7 @@ export default Vanto.beanDefinitions({
     },
     BindingConfiguration: record({
       inside: reference(mandatory),
-      to: { $type: 'json:JsonProperty', $description: 'Every key when it is missing.', $default: null },
+      to: any({ $description: 'The name of any key, or an index; every key when it is missing.', $default: null }),
       recursive: flag({ $default: true }),
     }),
     TableNavConfiguration: any(),
@@ -215,12 +208,10 @@ export default Vanto.beanDefinitions({
       event: { $type: 'json:Enum', $enumValues: ['keyup', 'keydown'] },
     }),
     GlobalKeyMapCfg: { $type: 'KeyMapCfg', $properties: { modal: flag({ $default: false }) } },
-    HtmlAttribute: record({
-      ...Object.fromEntries(textAttributes.split(' ').map((name) => [name, text()])),
-      classList: listOf(text()),
-      dataset: reference(),
-      tabindex: whole(),
-    }),
+    HtmlAttribute: record(
+      {},
+      { $restricted: false, $description: 'Checked by the writer, which leaves out a wrong one.' },
+    ),
 
     BaseTemplateCfg: record({
       $classpath: classpath(mandatory),

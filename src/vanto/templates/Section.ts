@@ -174,6 +174,9 @@ export default Vanto.classDefinition({
         this._on[event] = this.$normCallback(cfg.on[event]);
       }
       const followsProcessing = !!cfg.bindProcessingTo;
+      for (const name of ['id', 'cssClass'] as const) {
+        if (typeof cfg[name] === 'number') cfg[name] = String(cfg[name]);
+      }
       const beanName = beanNameOf(this.$class);
       if (!vanto.core.JsonValidator.normalize({ json: cfg, beanName })) {
         this.$logError(this.INVALID_CONFIGURATION, [tplClasspath, cfg.id as string]);

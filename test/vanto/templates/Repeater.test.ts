@@ -89,8 +89,6 @@ test('a repeater without content is empty, and what follows it stands outside', 
       {macro main()}{repeater {type: "ul", macro: "main", content: data.absent}/}<p>after</p>{/macro}
     {/Template}`,
   );
-  vanto.core.JsonValidator._options.checkEnabled = false;
   await new Promise((fn) => Vanto.loadTemplate({ classpath: 'test.Empty', div, data: {} }, { fn, scope: div }));
-  vanto.core.JsonValidator._options.checkEnabled = true;
   expect([div.querySelector('ul:empty + p')?.textContent, takeErrors()]).toEqual(['after', []]);
 });

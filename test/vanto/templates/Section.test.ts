@@ -106,6 +106,36 @@ test('without checks numbers are written as text, and a faulty section costs onl
   ]);
 });
 
+test('with checks a section is drawn as it is without them, also a second time from the same record', async () => {
+  defineTemplate(
+    'page.Checked',
+    `{macro main()}
+      {section { macro: 'text', id: 0, cssClass: 5, attributes: { 'aria-label': 'a', disabled: true, maxlength: 5 } }/}
+      {section { macro: 'text', id: 'b', bindRefreshTo: [{ inside: data, to: '2024-05-01' }], attributes: { onclick: 'x' } }/}
+      {section data.kept/}
+    {/macro}
+    {macro text()}text{/macro}`,
+  );
+  const { JsonValidator } = vanto.core;
+  const draw = async (checkEnabled: boolean): Promise<string> => {
+    JsonValidator._options.checkEnabled = checkEnabled;
+    const look = { inside: { look: { title: 'c' } }, to: 'look' };
+    const data = { kept: { macro: 'text', id: 'c', bind: { attributes: look } } };
+    const { div, context } = await show('page.Checked', { id: 'checked', data });
+    context.$refresh();
+    const markup = [...div.querySelectorAll('span')].map(({ outerHTML }) => outerHTML.replace(/ vtdelegate="\w+"/, ''));
+    context.$dispose();
+    return markup.join('');
+  };
+  const unchecked = await draw(false);
+  expect(await draw(true)).toBe(unchecked);
+  expect(unchecked).toBe(
+    '<span aria-label="a" disabled="true" maxlength="5" class="5" id="checked_0">text</span>' +
+      '<span id="checked_b">text</span><span title="c" id="checked_c">text</span>',
+  );
+  expect(new Set(takeErrors())).toEqual(new Set(['Invalid attribute onclick.']));
+});
+
 test('a container section is drawn anew from the macro around it, by its id as a filter', async () => {
   defineTemplate(
     'page.Filtered',

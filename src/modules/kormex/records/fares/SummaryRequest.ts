@@ -47,9 +47,6 @@ export type SummaryRequest = SingleViewRequest | ClassicRequest;
 export type SelectFareRequest = MoreFareRequest | ClassicMoreFareRequest;
 export type OneWayFaresRequest = OneWayPair & PlanRequest;
 
-/** A bound as one of those requests gives it. */
-export type ChosenBound = (SummaryRequest | SelectFareRequest | OneWayFaresRequest)['outbound'];
-
 /** A choice of the single view that is sent again, now with a reason. */
 export type Resubmission = { justification: Justification } & (
   | { inbound: FareChoice | null | undefined }

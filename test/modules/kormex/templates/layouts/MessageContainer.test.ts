@@ -318,10 +318,6 @@ type Situation = {
   /** The device is activated. */
   isActivated?: boolean;
   isAutologin?: string;
-  user?: { traveller: boolean; approver: boolean };
-  mayBook?: boolean;
-  isEmbedded?: boolean;
-  isApproving?: boolean;
   flowType?: 'PLANNED';
   fieldRef?: string;
   loginState?: 'due' | 'open';
@@ -347,7 +343,7 @@ test.each<[codes: string, Situation, steps: string[]]>([
   ['4002', { hasPlan: true }, ['load kormex/summary']],
   ['4002 5694', {}, ['load kormex/search']],
   ['4002 4002', {}, []],
-  ['sessionTout', { loginState: 'open', isActivated: true, mayBook: true, page: 'kormex/pnr' }, []],
+  ['sessionTout', { loginState: 'open', isActivated: true, page: 'kormex/pnr' }, []],
   ['sessionTout', { loginState: 'due' }, ['event login.loading', 'log in']],
   ['150058', {}, [login]],
   ['5694', {}, ['load kormex/search']],
@@ -365,18 +361,14 @@ test.each<[codes: string, Situation, steps: string[]]>([
   const note = (step: string) => (): unknown => steps.push(step);
   vi.spyOn(appCtrl, 'load').mockImplementation((target) => void steps.push(`load ${target}`));
   vi.spyOn(appCtrl, 'getFlowType').mockReturnValue(situation.flowType ?? null);
-  vi.spyOn(appCtrl, 'getIsOutlookContext').mockReturnValue(!!situation.isEmbedded);
   vi.spyOn(controller, 'retrievePnrsList').mockImplementation(({ category }) => void steps.push(`trips ${category}`));
-  vi.spyOn(controller, 'setPageTicket').mockImplementation((ticket) => void steps.push(`ticket ${ticket}`));
   Object.assign(controller, {
     handleSessionDuplicated: note('take over'),
     saveActivationData: note('forget'),
     setActivationDataFromLocalStorage: note('reload'),
     mailGoBack: note('back'),
-    isBookingFuncAvailable: () => !!situation.mayBook,
     getActivationData: () => (situation.isActivated ? {} : null),
     getIsDirect: () => ({ isAutologin: situation.isAutologin }),
-    getUser: () => situation.user,
     getSummaryData: () => (situation.hasPlan ? {} : null),
     getControllerData: (name: 'loginState') => situation[name],
     chooseLoginMethod: note('log in'),
