@@ -30,8 +30,9 @@ function readState(): State {
   const { value } = findStore();
   const state: State = value ? JSON.parse(value) : { city: null, checkIn: '', checkOut: '' };
   // The application may have stayed open for days
-  const isOver = state.checkIn < writeDay(0);
-  return isOver ? { ...state, checkIn: writeDay(1), checkOut: writeDay(2) } : state;
+  if (state.checkIn >= writeDay(0)) return state;
+  const checkIn = writeDay(1);
+  return { ...state, checkIn, checkOut: state.checkOut > checkIn ? state.checkOut : writeDay(2) };
 }
 
 function keep(changes: Partial<State>): void {

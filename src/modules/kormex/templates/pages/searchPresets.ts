@@ -10,7 +10,7 @@ const minute = 60_000;
 
 type Way = 'out' | 'back';
 
-interface Preset {
+export interface Preset {
   hour: string;
   date: Day;
   /** The day asked for was too late for the hour, so that this is a later one. */
