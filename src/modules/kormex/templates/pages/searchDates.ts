@@ -1,4 +1,5 @@
 import { readField } from '#kormex/js/page/readField';
+import { searchesPackages } from '#kormex/js/page/returnToSearch';
 import { type Day, dayLength, findDay } from '#kormex/js/shared/days';
 import { isOnDefaultSite } from '#kormex/js/shared/defaultSite';
 import { describeUse } from '#kormex/js/shared/describeUse';
@@ -104,7 +105,8 @@ export const searchDates = members<Form>()({
   },
   _presetReturn(departure: Preset): void {
     const { moduleCtrl, siteParams } = this;
-    const back = presetReturn(departure, moduleCtrl.getSearchType() ?? 'AIR', siteParams);
+    const type = moduleCtrl.getSearchType() ?? 'AIR';
+    const back = presetReturn(departure, type, siteParams, searchesPackages(moduleCtrl));
     // One way may become a round trip
     moduleCtrl.setDefReturnTime(back.hour);
     if (moduleCtrl.getTripType() === 'R') {
