@@ -8,8 +8,8 @@ export const german = {
   '4-5 doors': '4–5 Türen',
   '1st Class': '1. Klasse',
   '2nd Class': '2. Klasse',
-  'A package has at least one night at the hotel. Please choose a later return.':
-    'Ein Paket umfasst mindestens eine Hotelnacht. Bitte wählen Sie eine spätere Rückreise.',
+  'A package has at least one night. Please choose a later return.':
+    'Ein Paket umfasst mindestens eine Übernachtung. Bitte wählen Sie eine spätere Rückreise.',
   'A room that is not cancelled by then, or not used, costs one night.':
     'Für ein Zimmer, das später storniert oder nicht genutzt wird, wird eine Nacht berechnet.',
   'A trip by train within the policy is booked without approval.':
