@@ -25,8 +25,8 @@ const texts = {
     'Aucun retour ne convient. Choisissez un retour plus tardif ou moins d’options.',
   ],
   11208: [
-    'A package has at least one night at the hotel. Please choose a later return.',
-    'Un forfait comprend au moins une nuit d’hôtel. Choisissez un retour plus tardif.',
+    'A package has at least one night. Please choose a later return.',
+    'Un forfait comprend au moins une nuit. Choisissez un retour plus tardif.',
   ],
   117200: ['The user id or the password is not correct.', "L'identifiant ou le mot de passe est incorrect."],
   117201: ['You already have an open session.', 'Vous avez déjà une session ouverte.'],

@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { activationSites, siteCodes } from './data/sites';
 import { language } from './fields';
+import { translateNames } from './names';
 import { Refusal } from './Refusal';
 import type { Call } from './Topic';
 import * as topics from './topics/all';
@@ -28,7 +29,8 @@ export function answerAction({ name, parameters, readInput, ...caller }: SiteReq
     const action = actions.find((candidate) => candidate.name === name);
     demand(action, 'the site has no such action');
     const { SITE, LANGUAGE } = readBySchema(globalParameters, parameters);
-    return action.answer(readInput(), { ...caller, siteCode: SITE, language: LANGUAGE });
+    const model = action.answer(readInput(), { ...caller, siteCode: SITE, language: LANGUAGE });
+    return translateNames(model, LANGUAGE);
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
     if (error instanceof Violation) caller.site.violations.push(`${name}: ${error.message}`);

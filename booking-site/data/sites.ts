@@ -143,8 +143,6 @@ export const sites: Record<SiteCode, SiteParameters> = {
     ...common,
     SITE_MOB_FDISPLAY_SVBOOK: true,
     SITE_MOB_FDISPLAY_PSBOOK: true,
-    // The form then proposes a return on the next day
-    SITE_AIR_IN_DEF_TIME: '0800',
     SITE_ENABLE_PROJECT_CODE: 'NO_ACTIVITY',
     SITE_MAIL_FROM: 'trips@orinda.example.com',
     contact: {

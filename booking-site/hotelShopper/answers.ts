@@ -7,6 +7,7 @@ import { filledText } from '../fields';
 import { findCity, findHotels, hotels } from '../hotels/hotels';
 import { addNights, countNights, isRoomInPolicy } from '../hotels/stays';
 import { translate, type Wording } from '../language';
+import { translateName } from '../names';
 import { type Buyer, describeBuyer } from '../offers/Buyer';
 import { findCurrency, findPlace } from '../records/location';
 import { fold } from '../records/matches';
@@ -19,16 +20,16 @@ import type { City, HotelList, HotelOffer, RoomOffer, Start, Terms } from './rec
 const suggestionCount = 6;
 const dayLength = 86_400_000;
 
-const writeCity = (code: string): City => {
+const writeCity = (code: string, { traveller: { language } }: Login): City => {
   const { city, country } = findPlace(code);
-  return { code, name: `${city}, ${countries[country].name}` };
+  return { code, name: [city, countries[country].name].map((name) => translateName(name, language)).join(', ') };
 };
 
 /** The cities whose names begin like that. */
-function findCities({ text }: { text: string }): { cities: City[] } {
+function findCities({ text }: { text: string }, login: Login): { cities: City[] } {
   const asked = fold(text.trim());
   const cities = Object.keys(cityCentres)
-    .map(writeCity)
+    .map((code) => writeCity(code, login))
     .filter(({ name }) => asked && fold(name).startsWith(asked))
     .sort((one, other) => one.name.localeCompare(other.name))
     .slice(0, suggestionCount);
@@ -45,11 +46,12 @@ const startInput = v.strictObject({
 const readHostDay = (text = ''): string => text.replace(/^(\d{4})(\d\d)(\d\d)\d+$/, '$1-$2-$3');
 
 /** The nights of the trip that is being planned, at its destination, else what the application's host has given. */
-function findStay(given: v.InferOutput<typeof startInput>, { booking }: Login): Start {
+function findStay(given: v.InferOutput<typeof startInput>, login: Login): Start {
+  const { booking } = login;
   const [out, back] = booking.basket ? listBounds(booking.basket) : [];
   const last = out?.option.journey.at(-1);
-  const planned = last && writeCity(findCity(last.to));
-  const city = planned ?? findCities({ text: given.UI_B_LOCATION_NAME ?? '' }).cities[0] ?? null;
+  const planned = last && writeCity(findCity(last.to), login);
+  const city = planned ?? findCities({ text: given.UI_B_LOCATION_NAME ?? '' }, login).cities[0] ?? null;
   const checkIn = last ? writeIsoDay(last.arrival.clock) : readHostDay(given.B_DATE) || findDay(1);
   const leaving = last ? back && writeIsoDay(back.option.journey[0].departure.clock) : readHostDay(given.E_DATE);
   return {
@@ -114,7 +116,7 @@ export function searchHotels(
   booking.hotelSearch = { ...dates, hotels: codes };
   const [buyer, nights] = [describeBuyer(traveller), countNights(dates)];
   return {
-    city: findPlace(city).city,
+    city: translateName(findPlace(city).city, traveller.language),
     hotels: codes.map((code) => writeHotel(code, nights, buyer, traveller.language)),
   };
 }

@@ -1,3 +1,4 @@
+import type { PackageProductType } from '#kormex/records/packages/PackageRecommendation';
 import type { PackageSearchRequest } from '#kormex/records/packages/PackageSearchRequest';
 import { type CarModel, fleet } from '../data/cars';
 import { markets } from '../data/hotels';
@@ -43,10 +44,12 @@ export interface PackageRental {
 
 /** What the traveller can choose from, and which of it is sold together, by the places in the three lists. */
 export interface Packages {
+  /** What was asked for: of the rest nothing is offered. */
+  products: PackageProductType[];
   flights: Offer[];
   stays: PackageStay[];
   rentals: PackageRental[];
-  combinations: [flight: number, stay: number, rental: number][];
+  combinations: Record<PackageProductType, number>[];
 }
 
 const minute = 60_000;
@@ -143,10 +146,10 @@ export function findPackages(request: PackageSearchRequest, { traveller }: Trave
     stays.flatMap((_stay, stayPlace) =>
       rentals.flatMap((rental, rentalPlace): Packages['combinations'] =>
         isSoldTogether(flightPlace, stayPlace) && isInTime(flight, rental)
-          ? [[flightPlace, stayPlace, rentalPlace]]
+          ? [{ AIR: flightPlace, HOTEL: stayPlace, CAR: rentalPlace }]
           : [],
       ),
     ),
   );
-  return { flights, stays, rentals, combinations };
+  return { products: request.products, flights, stays, rentals, combinations };
 }

@@ -1,8 +1,14 @@
 import type { FoundPackages } from '#kormex/records/packages/PackageAvailability';
 import type { PackageBookRequest } from '#kormex/records/packages/PackageBookRequest';
+import type { PackageProductType } from '#kormex/records/packages/PackageRecommendation';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import { matchPlaces } from '../shopping';
 import type { Visitor } from '../Visitor';
+
+/** What a company's packages are made of. */
+export const listPackageProducts = (parameters: SiteParameters): PackageProductType[] =>
+  (['AIR', 'HOTEL', 'CAR'] as const).filter((product) => parameters[`SITE_${product}`] === true);
 
 /** Searches packages for a round trip. */
 export function searchPackages(visitor: Visitor, search: SearchInput): FoundPackages {
@@ -13,7 +19,7 @@ export function searchPackages(visitor: Visitor, search: SearchInput): FoundPack
       { fromLocation: from, toLocation: to, dateTime: departureDate },
       { fromLocation: to, toLocation: from, dateTime: arrivalDate },
     ],
-    products: ['AIR', 'HOTEL', 'CAR'],
+    products: listPackageProducts(visitor.site.parameters[visitor.traveller.site]),
   }) as FoundPackages;
 }
 

@@ -1,6 +1,7 @@
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import { airports, type Place, stations } from '../data/places';
+import { translateName } from '../names';
 import { findAirports, findPlace, writeCity, writeLocation } from './location';
 
 type Requested = Pick<LocationBean, 'locationCode'>;
@@ -9,11 +10,15 @@ type Places = Record<string, Place>;
 /** Without capitals and accents. */
 export const fold = (text: string): string => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
+/** Its own, and those of its city in every language. */
+const listNames = ({ name, city }: Place): string[] =>
+  [name, ...['GB', 'FR', 'DE'].map((language) => translateName(city, language))].map(fold);
+
 /** What a text may be to a place, the surest first. */
 const meanings: ((text: string, place: Place, code: string) => boolean)[] = [
   (text, _place, code) => text === fold(code),
-  (text, { name, city }) => text === fold(name) || text === fold(city),
-  (text, { name, city }) => text.length >= 3 && [name, city].some((candidate) => fold(candidate).startsWith(text)),
+  (text, place) => listNames(place).includes(text),
+  (text, place) => text.length >= 3 && listNames(place).some((name) => name.startsWith(text)),
 ];
 
 function findCodes(places: Places, text: string): string[] {

@@ -1,5 +1,7 @@
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { airports, countries, type Place, states, stations } from '../data/places';
+import { translateName } from '../names';
+import { fold } from './matches';
 
 type Airport = [code: string, place: Place];
 
@@ -13,23 +15,24 @@ function writeCity([[code, { name, city, cityCode = code }], ...others]: Airport
 }
 
 /** Airports of one city stand together. */
-function groupByCity(): Airport[][] {
+function groupByCity(language: string): Airport[][] {
   const cities = new Map<string, Airport[]>();
   for (const [code, place] of Object.entries(airports)) {
     const cityCode = place.cityCode ?? code;
-    cities.set(cityCode, [...(cities.get(cityCode) ?? []), [code, place]]);
+    const [name, city] = [place.name, place.city].map((text) => translateName(text, language));
+    cities.set(cityCode, [...(cities.get(cityCode) ?? []), [code, { ...place, name, city }]]);
   }
   return [...cities.values()];
 }
 
-/** The compact file of the airports that the device searches for a text with that first letter. */
-export function writeAirportFile(letter: string): string {
+/** The compact file of the airports that the device searches for a text with that first letter, accents aside. */
+export function writeAirportFile(letter: string, language: string): string {
   const blocks = new Map<string, string>();
-  for (const city of groupByCity()) {
+  for (const city of groupByCity(language)) {
     const { country, state, city: name, cityCode = '' } = city[0][1];
     const texts = [name, cityCode, ...city.flatMap(([code, place]) => [code, place.name])];
-    if (!texts.some((text) => text.startsWith(letter))) continue;
-    const block = `[${country}${countries[country].name}${state ? `]${state}${states[state].name}` : ''}`;
+    if (!texts.some((text) => fold(text).startsWith(fold(letter)))) continue;
+    const block = `[${country}${translateName(countries[country].name, language)}${state ? `]${state}${states[state].name}` : ''}`;
     blocks.set(block, (blocks.get(block) ?? block) + writeCity(city));
   }
   return [...blocks.values()].sort(bySpelling).join('');

@@ -1,15 +1,13 @@
 import * as v from 'valibot';
 import type { AnswerModel } from '#kormex/controller/server/answers';
 import { readAmount } from '#kormex/js/shared/prices';
-import type { FullList } from '#kormex/records/FullList';
-import type { FoundPackages, PackageProduct } from '#kormex/records/packages/PackageAvailability';
+import type { FoundPackages } from '#kormex/records/packages/PackageAvailability';
 import type { PackageBookAnswer } from '#kormex/records/packages/PackageBookAnswer';
 import type { PackageOffer } from '#kormex/records/packages/PackageRecommendation';
-import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
 import { dateTime, filledText } from '../fields';
 import { bookPackage, type Kept } from '../packages/bookPackage';
 import { findPackages, type Packages } from '../packages/findPackages';
-import { describeBooking, searchPackages } from '../packages/packageShopping';
+import { describeBooking, listPackageProducts, searchPackages } from '../packages/packageShopping';
 import { Refusal } from '../Refusal';
 import { writeBooked } from '../records/finish/booked';
 import { writeCarTerms } from '../records/packages/car';
@@ -24,18 +22,22 @@ import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
 import type { Visitor } from '../Visitor';
 
+const products = ['AIR', 'HOTEL', 'CAR'] as const;
+
 const bound = v.strictObject({ fromLocation: filledText, toLocation: filledText, dateTime: v.nullable(dateTime) });
 
 const searchPackageShopper = defineAction('searchPackageShopper@packageshopper', {
   input: v.strictObject({
     baseBounds: v.strictTuple([bound, bound]),
-    products: v.strictTuple([v.literal('AIR'), v.literal('HOTEL'), v.literal('CAR')]),
+    products: v.pipe(v.array(v.picklist(products)), v.minLength(1)),
   }),
   booking: 'step',
   run(input, call) {
     const [out, back] = input.baseBounds;
     const isRoundTrip = out.fromLocation === back.toLocation && out.toLocation === back.fromLocation;
     demand(isRoundTrip, 'the second bound must lead back');
+    const sold = listPackageProducts(call.site.parameters[call.traveller.site]);
+    demand(input.products.join() === sold.join(), `products must be ${sold}`);
     call.booking.packages = null;
     const found = findPackages(input, call);
     call.booking.packages = found;
@@ -68,8 +70,6 @@ const getHotelConditions = defineAction('getHotelPurchaseConditions@packageshopp
   },
 });
 
-const products = ['AIR', 'HOTEL', 'CAR'] as const;
-
 const chosenOffer = v.strictObject({
   type: v.picklist(products),
   index: v.number(),
@@ -93,7 +93,7 @@ function findKept(chosen: PackageOffer[], call: TravellerCall): Kept {
   );
   const written = writePackages(offered, call);
   for (const { type, index, price } of chosen) {
-    const offer = written.products[products.indexOf(type)].recommendations.find(
+    const offer = written.products[offered.products.indexOf(type)]?.recommendations.find(
       (candidate) => candidate.index === index,
     );
     demand(offer, 'index must be that of an offer');
@@ -103,7 +103,7 @@ function findKept(chosen: PackageOffer[], call: TravellerCall): Kept {
     demand(isRight, 'price must be that of the offer');
   }
   const isSold = written.packages.some(({ recos }) =>
-    indexes.every(([index], position) => index === undefined || index === recos[position]),
+    chosen.every(({ type, index }) => index === recos[offered.products.indexOf(type)]),
   );
   demand(isSold, 'the offers must be ones that are sold together');
   const [[flight], [stay], [rental]] = indexes;
@@ -159,30 +159,14 @@ function findDemoPackages(visitor: Visitor): FoundPackages {
   return found;
 }
 
-/** The same with the flights and hotels alone. */
-function withoutCars({ products, packages: sold, selection, ...found }: FoundPackages): FoundPackages {
-  const pairs = new Map(
-    sold.map(({ recos }) => [recos.slice(0, 2).join(), { recos: recos.slice(0, 2) as FullList<number> }]),
-  );
-  const chosen = selection.products.slice(0, 2);
-  const amount = chosen.reduce((sum, { recommendation }) => sum + Number(recommendation?.price?.amount ?? 0), 0);
-  return {
-    ...found,
-    products: products.slice(0, 2) as FullList<PackageProduct>,
-    packages: [...pairs.values()],
-    selection: {
-      ...selection,
-      products: chosen as FullList<SelectedProduct>,
-      price: selection.price && { ...selection.price, amount },
-    },
-  };
-}
-
 export const packages: Topic = {
   actions: [searchPackageShopper, getCarTerms, getHotelConditions, bookPackageShopper],
   demo: {
     packageshopper: findDemoPackages,
-    packageshopperNoCar: (visitor) => withoutCars(findDemoPackages(visitor)),
+    packageshopperNoCar(visitor) {
+      visitor.site.parameters[visitor.traveller.site].SITE_CAR = false;
+      return findDemoPackages(visitor);
+    },
     confirmationPackageShopper(visitor) {
       visitor.logIn();
       const found = searchPackages(visitor, describeDemo());

@@ -25,7 +25,7 @@ const autoComplete = defineAction('autoComplete', {
     demand(input.language === languageOfFile, `language must be ${languageOfFile}`);
     const label = [folder, languageOfFile, firstChar].filter(Boolean).join('_');
     demand(fileLabel === label, `fileLabel must be ${label}`);
-    return { fileAsString: isAir ? writeAirportFile(firstChar) : writeStationFile(firstChar) };
+    return { fileAsString: isAir ? writeAirportFile(firstChar, traveller.language) : writeStationFile(firstChar) };
   },
 });
 

@@ -78,6 +78,21 @@ test('a car is booked alone, and a hotel that takes other money is converted', (
   expect(booked).toMatchObject({ currency: { code: 'USD' }, resultEvent: 'success' });
 });
 
+test.each([
+  ['SITE_AIR', 'HOTEL CAR', { numberOfAir: 0, numberOfHotel: 1, numberOfCar: 1 }],
+  ['SITE_HOTEL', 'AIR CAR', { numberOfAir: 2, numberOfHotel: 0, numberOfCar: 1 }],
+  ['SITE_CAR', 'AIR HOTEL', { numberOfAir: 2, numberOfHotel: 1, numberOfCar: 0 }],
+])('without %s a package is one of %s, and is booked as such', (unsold, types, parts) => {
+  Object.assign(site.parameters.ORINPACK, { [unsold]: false });
+  const found = searchPackages(daniel, describeSearch('JFK', 'ORD'));
+  expect(found.products.map(({ type }) => type).join(' ')).toBe(types);
+  const pairs = found.packages.map(({ recos }) => recos.join());
+  expect(new Set(pairs).size).toBe(pairs.length);
+  choose(found, found.packages[pairs.length - 1].recos);
+  const { pnrList } = daniel.ask('bookPackageShopper@packageshopper', describeBooking(found));
+  expect(pnrList).toMatchObject([parts]);
+});
+
 test('offers that are not sold together, or at another price, are refused', () => {
   const found = searchPackages(daniel, describeSearch('JFK', 'ORD'));
   const [flight, hotel] = found.products.map(({ recommendations }) => recommendations.map(({ index }) => index));

@@ -33,6 +33,8 @@ test.each([
   ['gatwick', 'LGW'],
   ['Birmingham', 'BHM BHX'],
   ['Zürich', 'ZRH'],
+  ['Köln', 'CGN'],
+  ['Londres', 'LCY LGW LHR LTN STN'],
   ['Portl', 'PDX PWM'],
   ['York', ''],
   ['Xyzzy', ''],
@@ -58,6 +60,15 @@ test.each([
   const railDepartureStation = bRailLocationList?.[0];
   const answer = visitor.ask('initAirportsForMixedSearch', { ...search, railDepartureStation });
   expect(readCodes(answer.bLocationList)).toBe(airports);
+});
+
+test('places, reasons and classes have the names that they have in the language of the traveller', () => {
+  const visitor = logInTo(createTestSite(), 'KLENZ');
+  const request = { language: 'DE', folder: 'AIRCAR', fileLabel: 'AIRCAR_DE_M', firstChar: 'M' };
+  expect(visitor.ask('autoComplete', request).fileAsString).toMatch(/\[DEDeutschland#[^[]*#MUC\+,München,/);
+  const { siteParameters, railCabins } = visitor.logIn({}, 'mobileSessionDuplicated');
+  expect([siteParameters?.tripReasons?.[0].name, railCabins?.[0].name]).toEqual(['Kundenbesuch', '1. Klasse']);
+  expect(visitor.ask('initSearch', createSearch('AIR', 'FRA')).eLocationList).toMatchObject([{ cityName: 'Wien' }]);
 });
 
 test('a trip to another continent has a rule of its own', () => {

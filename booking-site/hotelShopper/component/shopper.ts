@@ -1,4 +1,5 @@
 import type { PageId } from '#kormex/cfg/PageId';
+import { dayLength, findDay } from '#kormex/js/shared/days';
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import type { HeaderButton, ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { HotelTermsRequest } from '#kormex/records/tripPlan/HotelTermsRequest';
@@ -9,8 +10,6 @@ import { drawCities, drawFilter, drawHotel, drawLeaf, drawList, drawSearch, draw
 import { style } from './style';
 import { readTexts, type Texts } from './texts';
 
-const dayLength = 86_400_000;
-
 let host: Host;
 let texts: Texts;
 /** Whose search is kept. */
@@ -19,7 +18,7 @@ let traveller: string | undefined;
 let cities: City[] = [];
 
 /** By the phone's own calendar. */
-const writeDay = (days: number): string => new Date(Date.now() + days * dayLength).toLocaleDateString('sv-SE');
+const writeDay = (days: number): string => new Date(findDay() + days * dayLength).toISOString().slice(0, 10);
 
 const find = <Found extends Element = HTMLElement>(selector: string): Found =>
   document.querySelector(`#applicationBody ${selector}`) as Found;
@@ -31,8 +30,9 @@ function readState(): State {
   const { value } = findStore();
   const state: State = value ? JSON.parse(value) : { city: null, checkIn: '', checkOut: '' };
   // The application may have stayed open for days
-  const isOver = state.checkIn < writeDay(0);
-  return isOver ? { ...state, checkIn: writeDay(1), checkOut: writeDay(2) } : state;
+  if (state.checkIn >= writeDay(0)) return state;
+  const checkIn = writeDay(1);
+  return { ...state, checkIn, checkOut: state.checkOut > checkIn ? state.checkOut : writeDay(2) };
 }
 
 function keep(changes: Partial<State>): void {

@@ -1,6 +1,6 @@
 import type { FullList } from '#kormex/records/FullList';
 import type { FoundPackages, PackageProduct } from '#kormex/records/packages/PackageAvailability';
-import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
+import type { PackageProductType, PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
 import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
 import { countNights } from '../../hotels/stays';
 import { translate, type Wording } from '../../language';
@@ -32,31 +32,34 @@ function writeSelection(products: PackageProduct[], recos: number[]): FoundPacka
 }
 
 export function writePackages(
-  { flights, stays, rentals, combinations }: Packages,
+  { products: asked, flights, stays, rentals, combinations }: Packages,
   call: TravellerCall,
 ): Omit<FoundPackages, 'pageTicket'> {
   const { currency } = describeBuyer(call.traveller);
   const [out, back] = flights[0].bounds.map(writeBound);
   const write = (text: Wording): string => translate(text, call.language);
-  const products: FullList<PackageProduct> = [
-    {
-      ...{ index: 0, type: 'AIR', driver: true, label: write(['Flight', 'Vol']), messages: [] },
+  const found: Record<PackageProductType, Omit<PackageProduct, 'index' | 'type'>> = {
+    AIR: {
+      ...{ driver: true, label: write(['Flight', 'Vol']), messages: [] },
       ...{ fromDate: out.fromDate, toDate: back.toDate },
       recommendations: flights.map((flight, place) => writeFlight(flight, place, currency)),
     },
-    {
-      ...{ index: 1, type: 'HOTEL', driver: false, label: write(['Hotel', 'Hôtel']), messages: [] },
+    HOTEL: {
+      ...{ driver: false, label: write(['Hotel', 'Hôtel']), messages: [] },
       fromDate: writeClock(Date.parse(`${stays[0].checkIn}T15:00Z`)),
       toDate: writeClock(Date.parse(`${stays[0].checkOut}T11:00Z`)),
       nbNights: countNights(stays[0]),
       recommendations: stays.map((stay, place) => writeHotel(stay, place, call)),
     },
-    {
-      ...{ index: 2, type: 'CAR', driver: false, label: write(['Car', 'Voiture']), messages: [] },
+    CAR: {
+      ...{ driver: false, label: write(['Car', 'Voiture']), messages: [] },
       recommendations: rentals.map((rental, place) => writeCar(rental, place, call)),
     },
-  ];
-  const packages = combinations.map((places) => ({ recos: places.map(numberOffer) as FullList<number> }));
+  };
+  const products = asked.map((type, index) => ({ index, type, ...found[type] })) as FullList<PackageProduct>;
+  const recos = combinations.map((places) => asked.map((type) => numberOffer(places[type])) as FullList<number>);
+  // Without one of the products, several may be the same package
+  const packages = [...new Map(recos.map((indexes) => [indexes.join(), { recos: indexes }])).values()];
   return {
     defaultCurrency: writeCurrency(currency),
     messages: [],

@@ -2,9 +2,12 @@ import type { SearchPrefill } from '#kormex/controller/search/searchState';
 import type { HostConfig } from '#kormex/records/HostSettings';
 import type { HostTrip } from '#kormex/records/HostTrip';
 
-const minute = 60_000;
-
-const shift = (date: Date, minutes: number): Date => new Date(date.getTime() + minutes * minute);
+/** By the clock: a day before midnight is midnight, also where summer time has begun in between. */
+function shift(date: Date, minutes: number): Date {
+  const shifted = new Date(date);
+  shifted.setMinutes(date.getMinutes() + minutes);
+  return shifted;
+}
 
 /** The first date that can be read. A text without a time is a whole day of the traveller's. */
 function readMoment(dates: HostTrip['bDateTime'][], timeOfDay: string): Date | undefined {

@@ -42,6 +42,11 @@ test.each<[string, HostTrip, object]>([
   ['no begin', { eDateTime: '2014-12-12T12:00:00' }, { bDateTime: at(11, 12), eDateTime: at(12, 15) }],
   ['no end', { bDateTime: at(12, 20, 30).getTime() }, { bDateTime: at(11, 20), eDateTime: at(13, 0) }],
   ['days alone', { bDateTime: '2014-12-12', eDateTime: '2014-12-13' }, { bDateTime: at(11, 0), eDateTime: at(14, 3) }],
+  [
+    'a day after the clocks have gone forward',
+    { bDateTime: '2015-03-09' },
+    { bDateTime: new Date(2015, 2, 8), eDateTime: new Date(2015, 2, 10, 3) },
+  ],
   ['a day in words', { bDateTime: 'Fri Dec 12 2014' }, { bDateTime: at(11, 0), eDateTime: at(13, 3) }],
   ['less than a day to go', { bDateTime: '2014-12-02T10:45' }, { bDateTime: at(1, 19), eDateTime: at(2, 14) }],
   ['an end in the past', { bDateTime: '2014-12-01T16:00', eDateTime: '2014-12-01T17:30' }, {}],

@@ -1,11 +1,12 @@
 import { readField } from '#kormex/js/page/readField';
+import { searchesPackages } from '#kormex/js/page/returnToSearch';
 import { type Day, dayLength, findDay } from '#kormex/js/shared/days';
 import { isOnDefaultSite } from '#kormex/js/shared/defaultSite';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { readSpan } from '#kormex/js/shared/readSpan';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import { members } from '#vanto/global/members';
-import { findDefaultHour, hasAnyTime, presetDeparture, presetReturn } from './searchPresets';
+import { findDefaultHour, hasAnyTime, type Preset, presetDeparture, presetReturn } from './searchPresets';
 
 interface Form extends modules.kormex.templates.pages.SearchScript {}
 
@@ -39,7 +40,7 @@ export const searchDates = members<Form>()({
   /** What the traveller or the host has chosen, completed from the site's defaults. */
   findDates(): ShownDates {
     const { moduleCtrl } = this;
-    if (this._hasPastDate()) moduleCtrl.setDepartureDate(null);
+    if (this._hasPastDate()) this._moveDeparture();
     const isMissing = !moduleCtrl.getDepartureDate() || !this._findDepartureHour();
     if (isMissing && !kormex.appCtrl.getIsOutlookContext()) this.setPresetDates();
     if (moduleCtrl.getTripType() === 'O') return this._findDeparture();
@@ -79,15 +80,33 @@ export const searchDates = members<Form>()({
 
   setPresetDates(): void {
     if (kormex.appCtrl.isDemoMode()) return;
+    this._presetReturn(this._presetDeparture());
+    const { SITE_ALLOW_DIRECT_FLIGHTS, SITE_DEF_USE_DIRECT_TRIP } = this.siteParams;
+    this.moduleCtrl.setIsDirectTrips(SITE_ALLOW_DIRECT_FLIGHTS === true && SITE_DEF_USE_DIRECT_TRIP === true);
+    vanto.utils.Json.setValue(this.data, 'moreOptionsShown', false);
+  },
+  /** The chosen day is over. A return stays as it was chosen, unless the departure has caught up with it. */
+  _moveDeparture(): void {
+    const { moduleCtrl } = this;
+    moduleCtrl.setDepartureDate(null);
+    if (kormex.appCtrl.isDemoMode() || kormex.appCtrl.getIsOutlookContext()) return;
+    const departure = this._presetDeparture();
+    if ((moduleCtrl.getArrivalDate() ?? 0) <= departure.date) this._presetReturn(departure);
+  },
+  _presetDeparture(): Preset {
     const { moduleCtrl, siteParams } = this;
-    const type = moduleCtrl.getSearchType() ?? 'AIR';
-    const departure = presetDeparture(type, siteParams);
+    const departure = presetDeparture(moduleCtrl.getSearchType() ?? 'AIR', siteParams);
     moduleCtrl.setDepartureTime(departure.hour);
     moduleCtrl.setDefDepartureTime(departure.hour);
     moduleCtrl.setDepartureDate(departure.date);
     moduleCtrl.setDefDepartureDate(departure.date);
     moduleCtrl.setDateChangeToNext(departure.isMoved);
-    const back = presetReturn(departure, type, siteParams);
+    return departure;
+  },
+  _presetReturn(departure: Preset): void {
+    const { moduleCtrl, siteParams } = this;
+    const type = moduleCtrl.getSearchType() ?? 'AIR';
+    const back = presetReturn(departure, type, siteParams, searchesPackages(moduleCtrl));
     // One way may become a round trip
     moduleCtrl.setDefReturnTime(back.hour);
     if (moduleCtrl.getTripType() === 'R') {
@@ -96,9 +115,6 @@ export const searchDates = members<Form>()({
       moduleCtrl.setDefArrivalDate(back.date);
       moduleCtrl.setDateChangeToNext(back.isMoved);
     }
-    const { SITE_ALLOW_DIRECT_FLIGHTS, SITE_DEF_USE_DIRECT_TRIP } = siteParams;
-    moduleCtrl.setIsDirectTrips(SITE_ALLOW_DIRECT_FLIGHTS === true && SITE_DEF_USE_DIRECT_TRIP === true);
-    vanto.utils.Json.setValue(this.data, 'moreOptionsShown', false);
   },
 
   /** A trip that is rebooked starts at the site's default hours. */

@@ -197,6 +197,23 @@ test('a form that lies open past midnight shows and sends the new day', async ()
   expect(writeTime(submit()?.departureDate)).toBe('11 0');
 });
 
+test.each([
+  ['another day', 15, '15 21'],
+  ['the day that the departure moves on to', 11, '11 18'],
+])('a departure that has passed moves on alone; a return on %s', async (_which, day, back) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 1, 10, 12) });
+  await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, SITE_AIR_OUT_DEF_TIME: '0900' });
+  screen.wrapper.setDepartureDate(findDay());
+  screen.wrapper.setArrivalDate(findDay(new Date(2027, 1, day)));
+  enter('#retTime', '21');
+  tap('.onoffswitch');
+  vi.setSystemTime(new Date(2027, 1, 11));
+  await showForm();
+  const input = submit();
+  expect([writeTime(input?.departureDate), writeTime(input?.arrivalDate)]).toEqual(['11 9', back]);
+  expect(input?.isDirectTrips).toBe(true);
+});
+
 test('missing places and a missing reason are told beneath their rows', async () => {
   await showForm({
     tripReasons: [

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { dayLength } from '#kormex/js/shared/days';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import { useScreen } from '#test/modules/kormex/screen';
@@ -39,6 +40,12 @@ test('a search carries the places as they were picked, the hours and the ticket,
   expect(input).toMatchObject({ arrival: nice, tripReason: 'TRAINING' });
   expect([input?.departureDate, input?.arrivalDate].map((date) => date?.slice(11))).toEqual(['09:00:00', '21:00:00']);
   expect(input).not.toHaveProperty('isDirectTrips');
+});
+
+test('a night away is proposed, though the hours would allow a return on the same day', async () => {
+  await showForm({ SITE_AIR_OUT_DEF_TIME: '0800', SITE_AIR_IN_DEF_TIME: '1800' });
+  const { wrapper } = screen;
+  expect(wrapper.getArrivalDate()).toBe((wrapper.getDepartureDate() ?? 0) + dayLength);
 });
 
 test('without a place or a reason nothing is searched for, and each row says so', async () => {

@@ -1,0 +1,82 @@
+import { countries } from './data/places';
+import { translate, type Wording } from './language';
+
+/** What the site's data names in English, and others may name otherwise. */
+const wordings: Wording[] = [
+  ['Athens', 'Athènes'],
+  ['Barcelona', 'Barcelone'],
+  ['Basel', 'Bâle'],
+  ['Belgrade', 'Belgrade'],
+  ['Brussels', 'Bruxelles'],
+  ['Bucharest', 'Bucarest'],
+  ['Cologne', 'Cologne'],
+  ['Copenhagen', 'Copenhague'],
+  ['Dusseldorf', 'Düsseldorf'],
+  ['Edinburgh', 'Édimbourg'],
+  ['Florence', 'Florence'],
+  ['Frankfurt', 'Francfort'],
+  ['Gdansk', 'Gdansk'],
+  ['Geneva', 'Genève'],
+  ['Gothenburg', 'Göteborg'],
+  ['Hamburg', 'Hambourg'],
+  ['Hanover', 'Hanovre'],
+  ['Krakow', 'Cracovie'],
+  ['Lisbon', 'Lisbonne'],
+  ['London', 'Londres'],
+  ['Luxembourg', 'Luxembourg'],
+  ['Malta', 'Malte'],
+  ['Mexico City', 'Mexico'],
+  ['Milan', 'Milan'],
+  ['Montreal', 'Montréal'],
+  ['Munich', 'Munich'],
+  ['Naples', 'Naples'],
+  ['Nice', 'Nice'],
+  ['Nuremberg', 'Nuremberg'],
+  ['Prague', 'Prague'],
+  ['Quebec', 'Québec'],
+  ['Rome', 'Rome'],
+  ['Seville', 'Séville'],
+  ['Singapore', 'Singapour'],
+  ['Strasbourg', 'Strasbourg'],
+  ['Valencia', 'Valence'],
+  ['Venice', 'Venise'],
+  ['Vienna', 'Vienne'],
+  ['Warsaw', 'Varsovie'],
+  ['Wroclaw', 'Wroclaw'],
+  ['Zurich', 'Zurich'],
+  ['Customer visit', 'Visite client'],
+  ['Internal meeting', 'Réunion interne'],
+  ['Training', 'Formation'],
+  ['Lowest', 'Mini'],
+  ['1st Class', '1re classe'],
+  ['2nd Class', '2de classe'],
+];
+const names = new Map(wordings.map((wording): [string, Wording] => [wording[0], wording]));
+
+const codes = new Map(Object.entries(countries).map(([code, { name }]): [string, string] => [name, code]));
+const regions: Record<string, Intl.DisplayNames | undefined> = {
+  DE: new Intl.DisplayNames('de', { type: 'region' }),
+  FR: new Intl.DisplayNames('fr', { type: 'region' }),
+};
+
+/** Any other name stays as it is. */
+export function translateName(name: string, language: string): string {
+  const [wording, country] = [names.get(name), codes.get(name)];
+  if (wording) return translate(wording, language);
+  return (country && regions[language]?.of(country)) || name;
+}
+
+/** The fields of answers that hold such names. */
+const fields = new Set(
+  [
+    'name shortName cabinName trainCabinDescription tripReason',
+    'cityName formattedCityName locationName countryName fromName toName',
+  ].flatMap((line) => line.split(' ')),
+);
+
+export const translateNames = (model: object, language: string): object =>
+  JSON.parse(
+    JSON.stringify(model, (field, value) =>
+      fields.has(field) && typeof value === 'string' ? translateName(value, language) : value,
+    ),
+  );
