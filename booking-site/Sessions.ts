@@ -12,8 +12,8 @@ import type { SiteSearch } from './searchInput';
 export interface PlannedBag {
   /** In the traveller's language. */
   name: string;
-  /** One of the ways in the plan. */
-  way: Choice;
+  /** Of those in the plan; bags of low-cost airlines may be for both. */
+  ways: Choice[];
   /** In the traveller's currency. */
   price: number;
   isBooked?: true;

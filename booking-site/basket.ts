@@ -37,7 +37,7 @@ export function keepBounds(basket: Basket, isWanted: (choice: Choice) => boolean
   return {
     ...basket,
     offers: offers.filter(({ bounds }) => bounds.length > 0),
-    bags: basket.bags.filter(({ way }) => isWanted(way)),
+    bags: basket.bags.filter(({ ways }) => ways.some(isWanted)),
   };
 }
 

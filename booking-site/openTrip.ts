@@ -58,7 +58,7 @@ function makeBags({ air }: BookedTrip, ways: Choice[]): PlannedBag[] {
   const flights = ways.flatMap((way) => way.option.journey.map(() => way));
   return (air?.bags ?? []).map((bag) => ({
     name: bag.name,
-    way: flights[bag.flights[0] - 1],
+    ways: bag.flights.map((number) => flights[number - 1]),
     price: bag.price,
     isBooked: true,
   }));

@@ -91,15 +91,15 @@ function makeBags(flights: Choice[], basket: Basket, input: CheckoutInput, call:
     ...findBags(input, webFares, currency).map((bag) => ({
       ...bag,
       name: translate(bag.name, call.language),
-      of: bag.bounds.map((bound) => webFares[bound]),
+      ways: bag.bounds.map((bound) => webFares[bound]),
     })),
-    ...basket.bags.map((bag) => ({ ...bag, of: [bag.way] })),
+    ...basket.bags,
   ];
   // Flights are counted from 1 through the trip
   const legs = flights.flatMap((choice) => choice.option.journey.map(() => choice));
-  return bags.map(({ name, of, price }) => ({
+  return bags.map(({ name, ways, price }) => ({
     name,
-    flights: legs.flatMap((choice, index) => (of.includes(choice) ? [index + 1] : [])),
+    flights: legs.flatMap((choice, index) => (ways.includes(choice) ? [index + 1] : [])),
     price,
   }));
 }

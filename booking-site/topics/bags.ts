@@ -59,7 +59,7 @@ function findBag(entry: Entry, flights: Choice[], { traveller, language }: Trave
   demand(location === writeRoute(flight), 'location must be the route of the flights');
   demand(segmentIndex === flight.option.journey.length, 'segmentIndex must be the number of the flights');
   const name = translate(bag.name, language);
-  return { name, way: flight, price: writeBagPrice(price.price, bound, describeBuyer(traveller)) };
+  return { name, ways: [flight], price: writeBagPrice(price.price, bound, describeBuyer(traveller)) };
 }
 
 const tooMany: Wording = [
@@ -68,7 +68,7 @@ const tooMany: Wording = [
 ];
 
 const isAccepted = (bags: PlannedBag[]): boolean =>
-  bags.every(({ way }) => bags.filter((other) => other.way === way).length <= mostExtraBags);
+  bags.every(({ ways: [way] }) => bags.filter(({ ways }) => ways.includes(way)).length <= mostExtraBags);
 
 const warn = (language: string): ServerMessage => ({
   code: '52003',

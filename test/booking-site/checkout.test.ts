@@ -227,6 +227,8 @@ test('a hotel joins a booked trip, whose flights are neither paid nor booked aga
   const before = listTrips(anna).length;
   const booked = bookTrip(anna, describeSearch('LHR', 'MUC'), { tripName: 'Weir' });
   const { rec_loc: recLoc = '', amount, fareFamilySegments } = booked;
+  const bag = { name: 'Bag for both ways', flights: [1, 2], price: 60 };
+  Object.assign(site.trips.at(-1)?.air ?? {}, { bags: [bag] });
   anna.ask('retrieve', { recLoc: recLoc ?? '', action: 'MODIFY', ...names });
   anna.ask('initTripSummary', {});
   const model = startFinish(anna, chooseHotel(anna, 'MUC'));
@@ -238,11 +240,14 @@ test('a hotel joins a booked trip, whose flights are neither paid nor booked aga
   expect(changed).toMatchObject({
     rec_loc: recLoc,
     fareFamilySegments,
-    pnr: { numberOfAir: 2, numberOfHotel: 1, tripReason: { tripName: 'Weir' } },
+    pnr: {
+      ...{ numberOfAir: 2, numberOfHotel: 1, tripReason: { tripName: 'Weir' } },
+      listBaggageservice: [{ serviceName: bag.name, segmentsIndex: [{ index: 1 }, { index: 2 }] }],
+    },
   });
   // In the traveller's own currency
   const stay = Number(changed.pnr?.hotels?.[0].totalRateList[1].price);
-  expect(Number(changed.amount)).toBeCloseTo(Number(amount) + stay);
+  expect(Number(changed.amount)).toBeCloseTo(Number(amount) + bag.price + stay);
   expect(listTrips(anna)).toHaveLength(before + 1);
 });
 

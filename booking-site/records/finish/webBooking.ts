@@ -59,7 +59,7 @@ const writeWebFares = (groups: Choice[][], input: CheckoutInput, currency: Curre
 /** All that is not sold on a web site, with the card fee in the first. */
 function writeOthers(basket: Basket, fee: number, code: CurrencyCode): GdsBookingDetails[] {
   return groupBounds(findAdded(basket), (bound) => !isWebFare(bound)).map((bounds, index) => {
-    const bags = basket.bags.filter(({ way }) => bounds.includes(way));
+    const bags = basket.bags.filter(({ ways }) => ways.some((way) => bounds.includes(way)));
     const obFee = index === 0 && fee > 0 ? { OBFeeAmount: fee, currency: { code } } : null;
     return {
       itineraries: bounds.flatMap(nameFlights),

@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
 import general from '../../../src/resources/en/sections/application.json';
+import composeMail from '../../../src/resources/en/sections/composeMail.json';
 import summary from '../../../src/resources/en/sections/summary.json';
 import tripFinish from '../../../src/resources/en/sections/tripFinish.json';
 import type { Application } from '../application';
@@ -10,6 +11,7 @@ import { countTrips, findDoubles, listTotals } from './siteChecks';
 export const doubts = {
   plan: [summary.label.openChange, summary.label.openTripChange, summary.label.planDropped],
   trip: [general.label.NotAnswered],
+  mail: [general.label.RequestExpired, composeMail.label.successMessage],
   booking: [tripFinish.label.mayBeChanged, tripFinish.label.notConfirmed],
 };
 

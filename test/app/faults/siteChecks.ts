@@ -42,6 +42,6 @@ export const findDoubles = (site: SiteState): string[] => [
   ...listPlans(site).flatMap(({ offers, stays, bags }) => [
     ...findRepeated(stays.map(({ itemId, ...stay }) => stay)),
     ...findRepeated(offers.flatMap(({ bounds }) => bounds.map(({ option }) => option.journey))),
-    ...findRepeated(bags.map(({ name, way }) => [name, way.option.journey])),
+    ...findRepeated(bags.map(({ name, ways }) => [name, ways.map(({ option }) => option.journey)])),
   ]),
 ];

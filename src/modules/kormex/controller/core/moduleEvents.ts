@@ -21,7 +21,8 @@ export const moduleEvents = declareEvents(`
   fareFamily.loading fareFamily.loaded baggage.loading baggage.loaded baggageSelectionForDisplay activityCode.loaded
   engagementCode.loaded customFields.loaded engagementCode.showPopup engagementCode.hidePopup checkout.submit
   checkout.response package.loading package.loaded pnrsList.loading pnrsList.loaded pnr.loading pnr.loaded
-  approval.loading approval.loaded deletePNR.loading deletePNR.loaded refresh.Pnrslist refresh.pastTrips
+  approval.loading approval.loaded deletePNR.loading deletePNR.loaded tripMail.loading tripMail.loaded
+  refresh.Pnrslist refresh.pastTrips
   pastTripsList flightStatusRequest fseDisplayRequest refreshFseSegments fse.loading fse.loaded refreshDisplay
   hotelShopper.initialization.success hotelShopper.initialization.error hotelShopper.error.display
   hotelShopper.warning.display hotelShopper.error.hide hotelShopper.warning.hide hotelShopper.loading

@@ -16,7 +16,7 @@ export interface Step {
 }
 
 /** What is not done unless it is sent. A page that doesn't open tells that itself. */
-const isDeed = ({ action }: Step): boolean => !!actionRules[action].changes || action === 'tripMail';
+const isDeed = ({ action }: Step): boolean => !!actionRules[action].changes;
 
 /** Keeps steps that need nothing of the last session until there is the next one. */
 export const waitingSteps = members<Controller>()({

@@ -181,11 +181,15 @@ export const trips = members<Controller>()({
   tripMail(mail: TripMail): void {
     attempt(this.$class, 'tripMail', () => {
       const again = (): void => this.tripMail(mail);
+      this.raiseEvent('tripMail.loading');
       this._submitJsonRequest('tripMail', mail, { fn: this.__tripMailCallback, scope: this, again });
     });
   },
   __tripMailCallback(answer: AnswerTo<'tripMail'>): void {
     attempt(this.$class, '__tripMailCallback', () => {
+      // The loader is that of the mail which is being sent
+      if (answer.dropped === 'busy') return;
+      this.raiseEvent('tripMail.loaded');
       if (!this.__handleResponse(answer)) return;
       this.__inform('tripMailed', this.getResourceSet().res.composeMail.label.successMessage);
     });

@@ -3,8 +3,8 @@ import type { ActionName } from './ServerActions';
 
 /** How the way out treats an action. */
 export interface ActionRule {
-  /** What may have been done when no answer comes: a change of the trip plan or of a booked trip, or a booking. */
-  changes?: 'plan' | 'trip' | 'booking';
+  /** What may have been done when no answer comes: a change of the trip plan or of a booked trip, a booking, or a mail. */
+  changes?: 'plan' | 'trip' | 'booking' | 'mail';
   /** One of the last steps of a booking, which are taken one at a time. */
   isBookingStep?: true;
   /** The answer may bring the next page ticket. What other answers hold in its place is not of the booking. */
@@ -40,7 +40,7 @@ export const actionRules: Record<ActionName, ActionRule> = {
 
   // Questions that the traveller asks
   ...each('getActivityCodes retrieve', { keepsTexts: true }),
-  ...each('initTripSummary mixedStartOver tripMail', notice),
+  ...each('initTripSummary mixedStartOver', notice),
   ...each(
     `classicSearch multipleFares fareFamilyDescription retrievePurcCond retrieveMiniRules hotelDetails
     servicesAvailiability additionalBaggage onPriceSelection`,
@@ -62,4 +62,5 @@ export const actionRules: Record<ActionName, ActionRule> = {
   checkout: { ...bookingStep, changes: 'booking' },
   'bookPackageShopper@packageshopper': { ...ofModule, ...step, isBookingStep: true, changes: 'booking' },
   ...each('pnrGlobalDelete approve', { changes: 'trip' }),
+  tripMail: { changes: 'mail', ...notice },
 };

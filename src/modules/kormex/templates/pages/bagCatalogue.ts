@@ -8,7 +8,7 @@ import type {
   OfferedService,
   ServiceEligibility,
 } from '#kormex/records/tripPlan/BaggageOffer';
-import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
+import type { BoundItinerary, PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 
 /** An allowance that a kind of bag can have. */
@@ -69,7 +69,7 @@ function listBags({ list_service, list_price }: BaggageOffer, way: number): Omit
   );
 }
 
-const writeRoute = ([first, ...others]: BoundItinerary['segments']): string =>
+export const writeRoute = ([first, ...others]: Pick<PlanSegment, 'origin' | 'destination'>[]): string =>
   [first.origin, first.destination, ...others.map(({ destination }) => destination)]
     .map(({ locationCode }) => locationCode)
     .join('-');

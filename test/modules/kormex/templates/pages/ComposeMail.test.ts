@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { listCalendarEvents } from '#kormex/js/trips/calendarEvents';
 import { bodyCreation } from '#kormex/js/trips/mail/body';
 import { readBookings } from '#kormex/js/trips/readBookings';
@@ -233,4 +233,22 @@ test('a wrong address is not sent; a failing answer shows no success', async () 
   await send();
   expect(screen.site.violations.splice(0)).toHaveLength(1);
   expect(listMessages()).not.toContainEqual(expect.objectContaining({ code: 'tripMailed' }));
+});
+
+test('two taps send one mail, which can be sent again when its answer is lost', async () => {
+  await openMail();
+  const { nativeHttpRequest } = globalThis.plugins as Required<NonNullable<typeof plugins>>;
+  const post = vi.spyOn(nativeHttpRequest, 'post').mockImplementationOnce((_request, _input, receive) => {
+    queueMicrotask(() => receive(null as never));
+  });
+  const findLoader = () => screen.events.findLast(({ name }) => name.startsWith('tripMail.'))?.name;
+  screen.enter('#kormex-to-userId', 'finance@kestrel.example.com');
+  for (let taps = 0; taps < 2; taps++) screen.tap('.footerLayout button');
+  expect([post.mock.calls.length, findLoader()]).toEqual([1, 'tripMail.loading']);
+  await vi.waitFor(() => expect(findLoader()).toBe('tripMail.loaded'));
+
+  screen.tap('.footerLayout button');
+  await screen.waitForSite();
+  expect(post).toHaveBeenCalledTimes(2);
+  expect(listMessages()).toContainEqual(expect.objectContaining({ code: 'tripMailed' }));
 });

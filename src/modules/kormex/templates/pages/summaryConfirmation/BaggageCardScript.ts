@@ -1,19 +1,23 @@
 import { askToDelete } from '#kormex/js/page/ask';
 import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import type { BaggageListEntry } from '#kormex/records/tripPlan/BaggageChoice';
-import type { BaggagePrice } from '#kormex/records/tripPlan/BaggagePrice';
 import type { PartData } from './SummaryPartScript';
+
+interface Bag extends Pick<BaggageListEntry, 'bagName' | 'price'> {
+  location: string | null;
+}
 
 export interface BagsData extends PartData {
   /** What the bags cost together. */
   title: string;
-  totalPrice: BaggagePrice;
+  /** The newest first. */
+  bags: Bag[];
 }
 
 interface BagGroup {
   location: string | null;
-  /** The newest last, other than in the record. */
-  bagData: BaggageListEntry[];
+  /** The newest last. */
+  bagData: Bag[];
 }
 
 /** The bags that were added to the flights. */
@@ -23,7 +27,7 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     $dataReady(): void {
       this.segsData = [];
-      for (const bag of this.data.totalPrice.baggageInput?.BaggageList ?? []) {
+      for (const bag of this.data.bags) {
         const group = this.segsData.find(({ location }) => location === bag.location);
         if (group) group.bagData.unshift(bag);
         else this.segsData.push({ location: bag.location, bagData: [bag] });
@@ -37,6 +41,10 @@ export default Vanto.tplScriptDefinition({
     describe(): string {
       const names = this.segsData.flatMap(({ bagData }) => bagData.map(({ bagName }) => bagName));
       return `${this.moduleRes.res.additionalBaggage.label.PageTitle}: ${names.join(', ')}`;
+    },
+    /** Booked bags stay with their flights. */
+    isDeleteIconVisibleForElement(): boolean {
+      return !!this.moduleCtrl.getBaggagePrice();
     },
     /** Takes out all of them. */
     deleteElement(): void {

@@ -8,6 +8,7 @@ import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { PlanElement } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import type { BagsData } from './BaggageCardScript';
+import { findBookedBags } from './bookedBags';
 import { deletePart } from './planChanges';
 import { mixesWebFares } from './planPrices';
 import type { PartData } from './SummaryPartScript';
@@ -98,10 +99,7 @@ export default Vanto.tplScriptDefinition({
       const [{ webfare, ticketLessAccess }] = itinerary;
       const hasAir = itinerary.some((bound) => this.getDatatype(bound) === 'AIR');
       return (
-        hasAir &&
-        (webfare || !ticketLessAccess) &&
-        sellsBags(this.moduleCtrl.getSiteParameters()) &&
-        !this.moduleCtrl.getBaggagePrice()
+        hasAir && (webfare || !ticketLessAccess) && sellsBags(this.moduleCtrl.getSiteParameters()) && !this.findBags()
       );
     },
     onAdditionalBaggage(): void {
@@ -109,10 +107,14 @@ export default Vanto.tplScriptDefinition({
     },
     findBags(): BagsData | null {
       const { moduleCtrl, type } = this;
-      const totalPrice = moduleCtrl.getBaggagePrice();
-      if (type === 'RAIL' || !totalPrice || !sellsBags(moduleCtrl.getSiteParameters())) return null;
+      if (type === 'RAIL') return null;
+      const added = moduleCtrl.getBaggagePrice();
+      if (!added) return findBookedBags(moduleCtrl);
       const [price] = moduleCtrl.getPriceSelection()?.baggagePriceList ?? [];
-      return { title: writeGivenPrice(price?.totalAmount, price?.currencyCode), totalPrice };
+      return {
+        title: writeGivenPrice(price?.totalAmount, price?.currencyCode),
+        bags: added.baggageInput?.BaggageList ?? [],
+      };
     },
 
     __onDangerousGoodsClick(): void {

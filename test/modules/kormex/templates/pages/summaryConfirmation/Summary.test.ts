@@ -311,6 +311,28 @@ test('bags stand under their flights by place, the last one first, and go togeth
   expect(remove).toHaveBeenCalledOnce();
 });
 
+test('a booked trip from which a hotel is taken keeps its bags, unless other flights were chosen', async () => {
+  await screen.logInAs('AWHITFIELD');
+  const { controller, site } = screen;
+  const trip = site.trips.find(({ recordLocator }) => recordLocator === 'K7WQ2M');
+  const bag = { name: 'Golf bag', flights: [2], price: 45 };
+  Object.assign(trip?.air ?? {}, { bags: [bag, { ...bag, name: 'Skis', flights: [1, 2] }] });
+  controller.retrievePnr({ recLoc: 'K7WQ2M', lastName: 'Whitfield', firstName: 'Anna', action: 'MODIFY' });
+  await screen.waitForSite();
+  await screen.showPage('kormex/pnr');
+  screen.tap('[aria-label^="Delete, Hotel"]');
+  await answer(true);
+  await screen.showPage('kormex/summary');
+  expect(readPrices()[1]).toBe('90 GBP');
+  expect(screen.read('.detailsBox:has(.bagPlace) > *')).toEqual(['CPH-LHR', 'Golf bag', 'LHR-CPH-LHR', 'Skis']);
+  const readControls = () => [...document.querySelectorAll('.trashSvg')].map(({ ariaLabel }) => ariaLabel);
+  expect(readControls()).toEqual([expect.stringMatching(/^Delete, Air/)]);
+
+  controller.setPriceList([{ recommendation: { productType: 'AIR' }, price: {} }] as never);
+  await screen.showPage('kormex/summary');
+  expect([readControls()[0], screen.read('.bagPlace')]).toEqual(['Add bags', []]);
+});
+
 test('the conditions are those of the fare that was asked about, and back closes them', async () => {
   await planTrip(screen, train, flight);
   await screen.showPage('kormex/summary');
