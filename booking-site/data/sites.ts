@@ -176,6 +176,7 @@ export const sites: Record<SiteCode, SiteParameters> = {
     SITE_FORCE_SV_DEFAULT_FG: false,
     SITE_MIN_AVAIL_DATE_SPAN: 'D1',
     SITE_SUPPORT_OW_LST_FARE: true,
+    SITE_SHOW_PROVIDER_PREF: false,
     SITE_DISP_TRIP_PLAN_RULES: true,
     SITE_ENABLE_MINI_RULES: false,
     SITE_SELECT_APPROVER: true,

@@ -173,11 +173,19 @@ test('a line tells the day of arrival; on the trip summary it opens the fare fam
   const fareFamilyInfo = { fareFamilyName: 'Flex', segmentInfo: {} };
   const div = await showBlock('common.LocationTimeStopOver', {
     ...leg,
+    departureTerminal: 'T.8',
+    arrivalTerminal: 'T.5',
     detailsRequired: true,
     daysDiff: '1',
     fareFamilyInfo,
   });
   expect([textsOf(div, '.timeChange'), textsOf(div, '.fareFamilyLink')]).toEqual([['+1 day(s)'], ['Flex']]);
+  const [left, day, right] = ['.terminalInfo', '.timeChange', ':nth-child(3) > .terminalInfo'].map((selector) => {
+    const text = document.createRange();
+    text.selectNodeContents(div.querySelector(`.stopOver ${selector}`) as Element);
+    return text.getBoundingClientRect();
+  });
+  expect(Math.min(day.left - left.right, right.left - day.right), 'Beside the terminals').toBeGreaterThan(8);
 });
 
 test('a logo that does not come gives way to the default one, once', async () => {

@@ -20,7 +20,7 @@
 {/macro}
 
 {macro content()}
-  {if rental && moduleCtrl.getSiteParameters()?.SITE_MOB_BING_MAPS === true}
+  {if rental}
     <div class="mapContent">
       {@html:Template { classpath: "modules.kormex.templates.cards.cards.MapCard", data: describeMap(rental) }/}
     </div>

@@ -1,7 +1,7 @@
+import { findMapPoint } from '#kormex/js/trips/findMapPoint';
 import { findShownTrip } from '#kormex/js/trips/findShownTrip';
 import type { CarRental } from '#kormex/records/CarRental';
 import type { LocationBean } from '#kormex/records/LocationBean';
-import { readDegrees } from '#kormex/records/readDegrees';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { MapCardData, MapPlace } from '../cards/cards/MapCardScript';
 
@@ -48,8 +48,7 @@ export default Vanto.tplScriptDefinition({
         pinName: this.getName(rental),
         showPinName: false,
         address: address ?? undefined,
-        latitude: readDegrees(location?.latitude),
-        longitude: readDegrees(location?.longitude),
+        ...findMapPoint(this.moduleCtrl, location),
       });
       return {
         type: 'car',

@@ -102,7 +102,9 @@ export default Vanto.tplScriptDefinition({
       this._hideLoading();
       this.$wait(patience, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
       preparePasting(frame, 2);
-      jQuery('#checkinNotice').toggle(findDocument(frame)?.URL === 'about:blank');
+      const page = findDocument(frame);
+      // A site that refuses frames looks to us like any other of another origin
+      jQuery('#checkinNotice').toggle(!page || page.URL === 'about:blank');
     },
 
     /** A value stays chosen for pasting until it is tapped again, or another one. */

@@ -20,7 +20,7 @@
         {call days()/}
         {call facts()/}
         {if facilities.length}{call facilityStrip()/}{/if}
-        {if moduleCtrl.getSiteParameters()?.SITE_MOB_BING_MAPS === true}{call map()/}{/if}
+        {call map()/}
       {/if}
       <div class="emptyPadding"></div>
     </div>

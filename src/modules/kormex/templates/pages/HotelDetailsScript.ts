@@ -1,10 +1,10 @@
 import { toProperCase } from '#kormex/js/shared/toProperCase';
+import { findMapPoint } from '#kormex/js/trips/findMapPoint';
 import { findShownTrip } from '#kormex/js/trips/findShownTrip';
 import { isTaxIncluded } from '#kormex/js/trips/isTaxIncluded';
 import { nameHotel } from '#kormex/js/trips/nameHotel';
 import type { HotelFacility } from '#kormex/records/HotelContent';
 import type { HotelStay } from '#kormex/records/HotelStay';
-import { readDegrees } from '#kormex/records/readDegrees';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { ServerDate } from '#kormex/records/ServerDate';
 import type { TripRecord } from '#kormex/records/TripRecord';
@@ -112,7 +112,6 @@ export default Vanto.tplScriptDefinition({
     },
 
     describeMap(): MapCardData {
-      const { latitude, longitude } = this.stay?.hotelInformation?.location ?? {};
       return {
         type: 'hotel',
         mapName: 'hotelMap',
@@ -120,8 +119,7 @@ export default Vanto.tplScriptDefinition({
           pinName: this.formatName(),
           showPinName: false,
           address: this.formatAddress(),
-          latitude: readDegrees(latitude),
-          longitude: readDegrees(longitude),
+          ...findMapPoint(this.moduleCtrl, this.stay?.hotelInformation?.location),
         },
       };
     },

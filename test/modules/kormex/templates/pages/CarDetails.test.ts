@@ -27,6 +27,14 @@ test('a car with its dates, its equipment and both offices on the map', async ()
   ]);
 });
 
+test('at a site without maps both offices are still named', async () => {
+  screen.site.parameters.KESTMAIN.SITE_MOB_BING_MAPS = false;
+  await showCar();
+  await vi.waitUntil(() => document.querySelector('.carMapAddress'));
+  expect(screen.read('.carMapAddress')).toEqual([expect.stringContaining('NICE'), expect.stringContaining('LYON')]);
+  expect(screen.read('.map')).toEqual([]);
+});
+
 test.each([
   ['2027/07/01 10:00:00', '2027/07/04 09:00:00', 'DAYS'],
   ['2027/07/01 23:00:00', '2027/07/02 01:00:00', 'Day'],

@@ -51,6 +51,13 @@ test("a tapped value goes into the fields of the airline's form that are tapped 
   expect(document.querySelector('#checkinNotice')?.checkVisibility()).toBe(false);
 });
 
+test('where the page in the frame is out of reach, the web link is recommended', async () => {
+  // The browser refuses this port, and shows a page of its own as it does for a site that refuses frames
+  await openCheckin('http://localhost:1/');
+  await vi.waitUntil(() => document.querySelector('#checkinNotice')?.checkVisibility());
+  expect(findFrame().contentDocument).toBeNull();
+});
+
 test('an address that is none of the web is neither framed nor opened', async () => {
   const open = vi.spyOn(globalThis, 'open').mockReturnValue(null);
   await openCheckin('javascript:alert(1)');

@@ -214,6 +214,8 @@ test('more fares are fetched once for an offer, shown for one at a time, and one
   ]);
   expect(asked, 'An empty answer is no list of fares').toEqual(['offer0', 'offer0', 'offer1']);
   expect(screen.read('#offer1 .slideContent')[0]).toMatch(/^FLEX KL 1665.*Free changes 151EUR$/);
+  const icons = [...document.querySelectorAll('#offer1 .slideContent svg')];
+  expect(Math.max(...icons.map(({ clientWidth }) => clientWidth)), 'Ticks and bags are small').toBeLessThan(50);
 
   screen.tap('#offer1 .slideContent:last-child .priceButton');
   const { selectedBound } = screen.wrapper.getSelectedRecommendation() ?? {};

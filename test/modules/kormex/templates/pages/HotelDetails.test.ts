@@ -55,8 +55,8 @@ test('a hotel of which little is known', async () => {
     trip.hotelContentBeans = [null, ...(trip.hotelContentBeans ?? [])];
   });
   expect(screen.read('.facts div')).toEqual([expect.stringMatching(/^Reference: /)]);
-  await vi.waitUntil(() => document.querySelector('#mapAddress'));
-  expect(screen.read('.facilitySection, .map')).toEqual([]);
+  await vi.waitUntil(() => document.querySelector('.mapContainer'));
+  expect(screen.read('.facilitySection, .mapContainer > *')).toEqual([]);
   expect(screen.events).toContainEqual({ name: 'navigation.updateTitle', arguments: ['<b>'] });
   await showHotel(({ hotels: [hotel] }) => {
     Object.assign(hotel.hotelInformation?.location ?? {}, { latitude: '', longitude: '' });

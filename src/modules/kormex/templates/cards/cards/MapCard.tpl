@@ -15,21 +15,23 @@
     {if hasMap()}<div id="${findMapId()|escapeforhtml}" class="map"></div>{/if}
     {if isCar && data.arrival}
       {call carAddress("carMapFooter", data.arrival.address, "2- ")/}
-    {elseif !isCar && !data.app/}
+    {elseif !isCar && !data.app && data.departure.address/}
       <div id="mapAddress" class="hotelMapAddress mapInfoBackground">${data.departure.address|escapeforhtml}</div>
     {/if}
   </div>
 {/macro}
 
 {macro carAddress(place, address, number)}
-  <div class="${place|escapeforhtml} mapInfoBackground">
-    {if data.companyCode}
-      <div class="carMapCompanyLogo">
-        {call carrierInfo.logo(common.getProviderLogoUrl({ code: data.companyCode }, "CAR"), common.getProviderLogoUrl("DEFAULT", "CAR"))/}
-      </div>
-    {/if}
-    <div class="carMapAddress">${number|escapeforhtml}${address|escapeforhtml}</div>
-  </div>
+  {if address}
+    <div class="${place|escapeforhtml} mapInfoBackground">
+      {if data.companyCode}
+        <div class="carMapCompanyLogo">
+          {call carrierInfo.logo(common.getProviderLogoUrl({ code: data.companyCode }, "CAR"), common.getProviderLogoUrl("DEFAULT", "CAR"))/}
+        </div>
+      {/if}
+      <div class="carMapAddress">${number|escapeforhtml}${address|escapeforhtml}</div>
+    </div>
+  {/if}
 {/macro}
 
 {/Template}

@@ -17,7 +17,9 @@
         {/if}
       </div>
     </div>
-    <div class="OnerowInput fieldRow"><div>{call text(labels.tripReason, data.tripReason)/}</div></div>
+    {if data.tripReason}
+      <div class="OnerowInput fieldRow"><div>{call text(labels.tripReason, data.tripReason)/}</div></div>
+    {/if}
     {if data.isTripReasonDescriptionEnabled || data.isTripReasonDescriptionMandatory}
       <div class="OnerowInput fieldRow">
         <div>

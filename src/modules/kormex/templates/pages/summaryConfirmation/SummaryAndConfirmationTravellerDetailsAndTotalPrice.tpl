@@ -11,7 +11,7 @@
     {if data.state == "CONFIRMATION" && findStatus()}
       {call row(texts.tripConfirmation.label.tripStatus, findStatus(), "tripStatus")/}
     {/if}
-    {call row(texts.hotel.label.HotelReason, findReason())/}
+    {if findReason()}{call row(texts.hotel.label.HotelReason, findReason())/}{/if}
     {call row(texts.hotel.label.HotelTravelerName, findName())/}
     {foreach card inArray listCards()}
       <div class="detailsRow">

@@ -48,6 +48,13 @@ test('flights and trains stand under their prices, and the total is that of the 
   expect([...document.querySelectorAll('.canBeAdded')].map((entry) => entry.ariaLabel)).toEqual(['Add a hotel']);
 });
 
+test('at a company without trip reasons there is no row for one', async () => {
+  screen.site.parameters.NORDMAIN.tripReasons = [];
+  await planTrip(screen, flight);
+  await screen.showPage('kormex/summary');
+  expect(screen.read('.detailsRow > :first-child')).toEqual(['Traveler Name', 'Total Price']);
+});
+
 test('a plan that costs nothing says so, and one without a price says nothing', async () => {
   const plan = await planTrip(screen, flight);
   const readSecond = (): string[] => screen.read('.totalTripPrice');

@@ -86,12 +86,13 @@ test.each([
   expect(Object.keys(getRecord().approver ?? {})).toHaveLength(count);
 });
 
-test('nothing stands in place of a missing name', async () => {
+test('nothing stands in place of a missing name or trip reason', async () => {
   const [approver, other] = createModel().travel_approver ?? [];
   const travel_approver = [{ ...approver, last_name: null }, other];
   const customList = [field(3, '', 'FREE_TEXT', { label: null, mandatory: true })];
-  await openForm({ tripType: product, travel_approver, customList });
+  await openForm({ tripType: product, travel_approver, customList, trip: null });
   expect(screen.read('#approverSelect option')).toEqual(['Please select', 'Marcus', 'Moreau Marcus']);
+  expect(screen.read('#tripReasonCard .fieldName')).toEqual([]);
   expect(screen.read('#formCustomFields label')).toEqual(['*']);
 });
 
