@@ -14,7 +14,7 @@ import type { LoginInput } from './LoginInput';
 export type LoginCompletedCallback =
   ((failed?: 0) => void) | { fn: (failed?: 0) => void; scope?: object; executeAfter?: boolean };
 
-/** Where the login stands; null while nobody is logged in. */
+/** Where the login stands; null where only the traveller can log in. */
 export type LoginState =
   /** There is no session, or none any more: the next step that needs the site logs in first. */
   | 'due'

@@ -11,6 +11,7 @@ const outlivingPages: string[] = [
   ...([
     'errorDialogOpen',
     'messages',
+    'messageGroups',
     'extraData',
     'popupYesNoQuestionOpen',
     'message',

@@ -19,14 +19,15 @@ test('a device shows nothing of another traveller, and everything again to the s
   logIn('ANNA');
   wrapper.setControllerData({ fareGroups: [], recommendations: [], boundNumber: 0 }, 'outbounds');
   wrapper.fareDetails = { outBoundData: {}, inBoundData: {}, moreFares: [] } as never;
-  Object.assign(wrapper.getData(), { firstBounds: [], errorDialogOpen: true });
+  Object.assign(wrapper.getData(), { firstBounds: [], errorDialogOpen: true, messageGroups: [] });
   appCtrl.setSingleApprovalData({});
   appCtrl.addCache('ClassicSearchAvailabilityMaster', []);
   logIn('ANNA');
   expect(findTraces().every(Boolean)).toBe(true);
   logIn('MARCUS');
   expect(findTraces().some(Boolean)).toBe(false);
-  expect(wrapper.getData().errorDialogOpen).toBe(true);
+  // With what its messages lead to
+  expect(wrapper.getData()).toMatchObject({ errorDialogOpen: true, messageGroups: [] });
 });
 
 test('the recent places outlive a look at the demo, and the application, but not the next traveller', () => {
