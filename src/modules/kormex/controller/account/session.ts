@@ -112,7 +112,9 @@ export const session = members<Controller>()({
   /** What lies over a page that has ended with its session is read first; whoever has closed it hears of the end. */
   __awaitReader(): void {
     setTimeout(() => {
-      if (this.data.loginState === 'due' && this.__needsSession()) this.__renewSession();
+      if (this.data.loginState !== 'due' || !this.__needsSession()) return;
+      if (this.__isReading()) this.__awaitReader();
+      else this.__renewSession();
     }, pause);
   },
 
