@@ -10,14 +10,14 @@ type Places = Record<string, Place>;
 /** Without capitals and accents. */
 export const fold = (text: string): string => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
-/** Its own, and those of its city in every language. */
-const listNames = ({ name, city }: Place): string[] =>
-  [name, ...['GB', 'FR', 'DE'].map((language) => translateName(city, language))].map(fold);
+const listNames = ({ name, city }: Place): string[] => [name, city].map(fold);
+const listTranslations = ({ city }: Place): string[] =>
+  ['FR', 'DE'].map((language) => fold(translateName(city, language)));
 
 /** What a text may be to a place, the surest first. */
 const meanings: ((text: string, place: Place, code: string) => boolean)[] = [
   (text, _place, code) => text === fold(code),
-  (text, place) => listNames(place).includes(text),
+  (text, place) => [...listNames(place), ...listTranslations(place)].includes(text),
   (text, place) => text.length >= 3 && listNames(place).some((name) => name.startsWith(text)),
 ];
 

@@ -46,8 +46,10 @@ export const searchDates = members<Form>()({
     if (moduleCtrl.getTripType() === 'O') return this._findDeparture();
 
     const { departureDate } = this._findDeparture();
-    const returnDate = moduleCtrl.getArrivalDate();
-    if (!returnDate || returnDate < departureDate) moduleCtrl.setArrivalDate(departureDate + dayLength);
+    const nextDay = departureDate + dayLength;
+    // A package has a night
+    const firstDay = searchesPackages(moduleCtrl) ? nextDay : departureDate;
+    if ((moduleCtrl.getArrivalDate() ?? 0) < firstDay) moduleCtrl.setArrivalDate(nextDay);
     if (!this._findReturnHour()) {
       if (moduleCtrl.getIsRebooking()) this.timeFunction();
       else this.setPresetDates();
@@ -85,13 +87,14 @@ export const searchDates = members<Form>()({
     this.moduleCtrl.setIsDirectTrips(SITE_ALLOW_DIRECT_FLIGHTS === true && SITE_DEF_USE_DIRECT_TRIP === true);
     vanto.utils.Json.setValue(this.data, 'moreOptionsShown', false);
   },
-  /** The chosen day is over. A return stays as it was chosen, unless the departure has caught up with it. */
+  /** The chosen day is over. A return stays as it was chosen, unless the departure is now as late. */
   _moveDeparture(): void {
     const { moduleCtrl } = this;
     moduleCtrl.setDepartureDate(null);
     if (kormex.appCtrl.isDemoMode() || kormex.appCtrl.getIsOutlookContext()) return;
     const departure = this._presetDeparture();
-    if ((moduleCtrl.getArrivalDate() ?? 0) <= departure.date) this._presetReturn(departure);
+    const days = ((moduleCtrl.getArrivalDate() ?? 0) - departure.date) / dayLength;
+    if (days * 24 + Number(this._findReturnHour()) <= Number(departure.hour)) this._presetReturn(departure);
   },
   _presetDeparture(): Preset {
     const { moduleCtrl, siteParams } = this;
@@ -106,7 +109,7 @@ export const searchDates = members<Form>()({
   _presetReturn(departure: Preset): void {
     const { moduleCtrl, siteParams } = this;
     const type = moduleCtrl.getSearchType() ?? 'AIR';
-    const back = presetReturn(departure, type, siteParams, searchesPackages(moduleCtrl));
+    const back = presetReturn(departure, type, siteParams);
     // One way may become a round trip
     moduleCtrl.setDefReturnTime(back.hour);
     if (moduleCtrl.getTripType() === 'R') {

@@ -47,10 +47,10 @@ export function presetDeparture(type: SearchType, site: SiteParameters): Preset 
   return { hour, date: day + Number(isMoved) * dayLength, isMoved };
 }
 
-/** The preset return: by air on the same day where the hours allow it, by rail two days later. A package has a night. */
-export function presetReturn(departure: Preset, type: SearchType, site: SiteParameters, isPackage: boolean): Preset {
+/** The preset return: by air on the same day where the hours allow it, by rail two days later. */
+export function presetReturn(departure: Preset, type: SearchType, site: SiteParameters): Preset {
   const hour = findDefaultHour('back', type, site);
-  const isNextDay = isPackage || Number(departure.hour) >= Number(hour);
+  const isNextDay = Number(departure.hour) >= Number(hour);
   const days = type === 'RAIL' || type === 'MIXED' ? 2 : Number(isNextDay);
   return { hour, date: departure.date + days * dayLength, isMoved: days > 0 };
 }

@@ -198,14 +198,15 @@ test('a form that lies open past midnight shows and sends the new day', async ()
 });
 
 test.each([
-  ['another day', 15, '15 21'],
-  ['the day that the departure moves on to', 11, '11 18'],
-])('a departure that has passed moves on alone; a return on %s', async (_which, day, back) => {
+  ['another day', 15, '21', '15 21'],
+  ['the day that the departure moves on to', 11, '21', '11 21'],
+  ['that day, but too early', 11, '8', '11 18'],
+])('a departure that has passed moves on alone; a return on %s', async (_which, day, hour, back) => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 1, 10, 12) });
   await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, SITE_AIR_OUT_DEF_TIME: '0900' });
   screen.wrapper.setDepartureDate(findDay());
   screen.wrapper.setArrivalDate(findDay(new Date(2027, 1, day)));
-  enter('#retTime', '21');
+  enter('#retTime', hour);
   tap('.onoffswitch');
   vi.setSystemTime(new Date(2027, 1, 11));
   await showForm();
