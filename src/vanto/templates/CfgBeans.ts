@@ -169,7 +169,7 @@ export default Vanto.beanDefinitions({
     },
     BindingConfiguration: record({
       inside: reference(mandatory),
-      to: any({ $description: 'The name of any key, or an index; every key when it is missing.', $default: null }),
+      to: { $type: 'json:JsonProperty', $description: 'Every key when it is missing.', $default: null },
       recursive: flag({ $default: true }),
     }),
     TableNavConfiguration: any(),

@@ -43,7 +43,7 @@ export default Vanto.classDefinition({
         if (vanto.utils.Json.isMetadata(name)) continue;
         if (name === 'classList') markup += writeAttribute('class', [value].flat().join(' '));
         else if (name === 'dataset') markup += this._buildDataset(value as Record<string, unknown>);
-        else if (vanto.templates.DomElementWrapper.attributesWhiteList.test(name))
+        else if (vanto.templates.DomElementWrapper.attributesWhiteList.test(name) && !(value instanceof Object))
           markup += writeAttribute(name, value);
         else this.$logError(this.INVALID_CONFIGURATION, [name]);
       }

@@ -26,7 +26,7 @@ export default Vanto.beanDefinitions({
       $type: 'json:Object',
       $description: 'A place in the data that a property of a widget follows.',
       $properties: {
-        to: { $type: 'json:MultiTypes', $description: 'The name of any key, or an index.' },
+        to: { $type: 'json:JsonProperty' },
         inside: { $type: 'json:ObjectRef' },
         transform: { $type: 'TransformRef' },
       },

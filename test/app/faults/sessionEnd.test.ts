@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { actionRules } from '#kormex/records/actions/actionRules';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import general from '../../../src/resources/en/sections/application.json';
 import { useApplication } from '../application';
@@ -160,7 +161,9 @@ test.each(cases)('the session ends on $place; the next tap comes $moment, by $se
   if (isAwaited) await vi.waitUntil(line.isHolding);
   if (isRead) await application.closeMessage();
 
-  if (outcome && !(isAwaited && awaits === 'getPnrsList')) {
+  // The search comes at once, before the list
+  const isReplaced = isAwaited && awaits === 'getPnrsList' && searches;
+  if (outcome && !isReplaced) {
     const [action, sign] = outcome;
     if (!isAwaited) line.hold(action);
     await next();
@@ -175,10 +178,11 @@ test.each(cases)('the session ends on $place; the next tap comes $moment, by $se
     line.release(true);
     await vi.waitUntil(() => isThere(application, sign));
     await closeAll();
-    expect(told.join()).not.toContain(general.label.SessionTimeout);
+    // Who has woken the phone is told, but not who has changed something: that is not to be started over
+    const isTold = told.some((text) => text.includes(general.label.SessionTimeout));
+    expect(isTold).toBe(isAwaited && !actionRules[action].changes);
   } else {
-    if (awaits === 'getPnrsList' && !searches) await loader.waitFor();
-    else if (!isRead) await attempt(next);
+    if (!isRead) await attempt(next);
     line.release(true);
     await page.waitForSelector(`text=${general.label.SessionTimeout}`);
     await closeAll();

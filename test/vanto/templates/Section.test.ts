@@ -111,7 +111,7 @@ test('with checks a section is drawn as it is without them, also a second time f
     'page.Checked',
     `{macro main()}
       {section { macro: 'text', id: 0, cssClass: 5, attributes: { 'aria-label': 'a', disabled: true, maxlength: 5 } }/}
-      {section { macro: 'text', id: 'b', bindRefreshTo: [{ inside: data, to: '2024-05-01' }], attributes: { onclick: 'x' } }/}
+      {section { macro: 'text', id: 'b', attributes: { onclick: 'x', style: { color: 'red' } } }/}
       {section data.kept/}
     {/macro}
     {macro text()}text{/macro}`,
@@ -133,7 +133,7 @@ test('with checks a section is drawn as it is without them, also a second time f
     '<span aria-label="a" disabled="true" maxlength="5" class="5" id="checked_0">text</span>' +
       '<span id="checked_b">text</span><span title="c" id="checked_c">text</span>',
   );
-  expect(new Set(takeErrors())).toEqual(new Set(['Invalid attribute onclick.']));
+  expect(new Set(takeErrors())).toEqual(new Set(['Invalid attribute onclick.', 'Invalid attribute style.']));
 });
 
 test('a container section is drawn anew from the macro around it, by its id as a filter', async () => {

@@ -166,8 +166,6 @@ export const afterLogin = members<Controller>()({
     }
     const alreadyLoadedSearchPage = this.__beginsWithSearch();
     if (alreadyLoadedSearchPage) this.__land(findSearchPage(this));
-    // What is begun on the page of the last session would be lost with it
-    else if (this.getCurrentLayout() !== kormex.appCtrl.loginPage) this.__showLoginLoader();
     const take = this.__approves() ? this.__getPnrsApproverCallback : this.__getPnrsListCallback;
     this.__getFirstTrips(take, { category: 'PLANNED', alreadyLoadedSearchPage });
   },
@@ -185,7 +183,8 @@ export const afterLogin = members<Controller>()({
       // Otherwise the next login leads to the first page
       if (answer.dropped !== 'session') fn.call(this, answer, landing);
     };
-    this._submitJsonRequest('getPnrsList', { category: landing.category }, { fn: take });
+    const bringsFirstPage = !landing.alreadyLoadedSearchPage;
+    this._submitJsonRequest('getPnrsList', { category: landing.category }, { fn: take, bringsFirstPage });
   },
 
   /** The approver's own trips; those of the others follow. */

@@ -11,6 +11,7 @@ import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { Answer } from '../server/answers';
 import { readContent } from '../server/readContent';
+import { isDeed } from '../server/waitingSteps';
 import { forgetStored } from './traveller';
 
 type Continuation = (() => void) | { fn: () => void; scope?: object };
@@ -60,9 +61,13 @@ export const session = members<Controller>()({
     const minutes = Number(this.getSiteParameters()?.SITE_INACTIVITY_TIMEOUT ?? 0);
     return minutes > 0 ? minutes * minute - reserve : null;
   },
-  /** Whether the site can be asked only after a login. */
+  /** Whether a step has to wait for a login that is under way, or still to come. */
   __needsLogin(): boolean {
-    return kormex.appCtrl.isOnline() && (this.__isChangingSession() || !this.checkSessionTimeout());
+    return kormex.appCtrl.isOnline() && (this.__isLoggingIn() || !this.checkSessionTimeout());
+  },
+  /** The first page belongs to the login: it would take the place of what is opened before. */
+  __isLoggingIn(): boolean {
+    return this.__isChangingSession() || this.__requests.some(({ bringsFirstPage }) => bringsFirstPage);
   },
 
   /** Whether the next "login.loaded" hides the loader: nobody waits for more than the login. */
@@ -185,13 +190,13 @@ export const session = members<Controller>()({
     this.__leaveSession();
     this.__land(firstPage);
   },
-  /** On a page that stays. Who goes on there with a step has nothing to start over. */
+  /** On a page that stays. Who changes something there has nothing to start over. */
   __showKeptMessages(): void {
     const { appCtrl } = kormex;
     const { SessionTimeout } = this.getResourceSet().res.application.label;
     const kept = appCtrl.getPreviousWarnings() ?? [];
     const isNews = ({ localizedMessage }: ServerMessage): boolean => localizedMessage !== SessionTimeout;
-    const messages = this.__steps.length > 0 ? kept.filter(isNews) : kept;
+    const messages = this.__steps.some(isDeed) ? kept.filter(isNews) : kept;
     if (messages.length > 0) appCtrl.load(this.getCurrentLayout(), messages);
   },
 

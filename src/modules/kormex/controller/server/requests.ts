@@ -25,6 +25,8 @@ export interface Request {
   answer?: Answer;
   /** Record locators of the trips that were cancelled since: a late booking may be one of them. */
   cancelled?: string[];
+  /** The first page of the session waits for the answer. */
+  bringsFirstPage?: boolean;
   /** Takes the step once more, in the next session. */
   again?(): void;
   /** Tells its caller how it has ended. */
@@ -46,8 +48,8 @@ export const requests = members<Controller>()({
   /** Whether another page may come unasked: nothing is under way, or still to be read or answered. */
   isPageFree(): boolean {
     // What leaves by itself leads to no page, but for the lists that some first pages need
-    const leadsToPage = ({ action }: Request): boolean =>
-      !actionRules[action].isSilent || (action === 'getPnrsList' && !this.__beginsWithSearch());
+    const leadsToPage = ({ action, bringsFirstPage }: Request): boolean =>
+      !actionRules[action].isSilent || !!bringsFirstPage;
     const isBusy = this.__requests.some((request) => !request.isLate && leadsToPage(request));
     return !isBusy && !this.__showsResult() && !findAll('#loader, [role=alertdialog]').some(isShown);
   },
@@ -135,7 +137,7 @@ export const requests = members<Controller>()({
       this.__waitForLogin({ action, again, end });
     } else {
       end({ dropped: 'session' });
-      this.__renewSession();
+      this.__awaitReader();
     }
     return true;
   },

@@ -20,6 +20,8 @@ export interface AnswerCallback<Model = never> {
    * request that has not been done is repeated.
    */
   again?: () => void;
+  /** The first page of the session waits for the answer. */
+  bringsFirstPage?: boolean;
 }
 
 /** An action that a sub-module asks the controller to send. */
@@ -48,7 +50,7 @@ export const transport = members<Controller>()({
   ): void {
     const rule = actionRules[action];
     const end = (answer: Answer): void => void this.$callback(callback, answer);
-    const { again } = callback;
+    const { again, bringsFirstPage } = callback;
     if (again && this.__needsLogin()) {
       this.__waitForLogin({ action, end, again });
       return;
@@ -84,7 +86,7 @@ export const transport = members<Controller>()({
       this.__renewTicket(() => this._submitJsonRequest<Name, Given>(action, input, callback), refuse);
       return;
     }
-    this.__send({ action, input: sent, end, again, sentAt: 0, trip: this.__findChangedTrip() });
+    this.__send({ action, input: sent, end, again, bringsFirstPage, sentAt: 0, trip: this.__findChangedTrip() });
   },
 
   /** Why nothing can be sent now. The traveller is told, or has something else under way. */

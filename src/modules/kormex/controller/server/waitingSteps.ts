@@ -16,14 +16,14 @@ export interface Step {
 }
 
 /** What is not done unless it is sent. A page that doesn't open tells that itself. */
-const isDeed = ({ action }: Step): boolean => !!actionRules[action].changes;
+export const isDeed = ({ action }: Step): boolean => !!actionRules[action].changes;
 
 /** Keeps steps that need nothing of the last session until there is the next one. */
 export const waitingSteps = members<Controller>()({
   /** What was searched and planned is gone then; only who has none of that on the screen hears nothing of it. */
   __waitForLogin(step: Step): void {
     this.__steps.push(step);
-    if (this.__isChangingSession()) this.__showLoginLoader();
+    if (this.__isLoggingIn()) this.__showLoginLoader();
     else if (this.__staysOnPage()) this.__autoLoginProcess();
     else this.sessionExpired();
   },

@@ -46,14 +46,18 @@ test.each<[string, ActionName, () => void, object]>([
   expect(main.wrapper.getPageTicket()).not.toBe('T9');
 });
 
-test.each<[isFree: boolean, what: string, ActionName, searches?: boolean]>([
-  [false, 'what the traveller has asked for', 'retrieve'],
-  [true, 'a list that leaves behind the search form', 'getPnrsList', true],
-  [false, 'the list that is the first page', 'getPnrsList'],
-  [true, 'the login itself, which a link follows', 'mobileLogin'],
-])('another page may come unasked (%s) during %s', (isFree, _what, action, searches = false) => {
-  main.controller.isBookingFuncAvailable = () => searches;
-  submit(action);
+const openFirstPage = (isSearch: boolean) => (): void => {
+  main.controller.isBookingFuncAvailable = () => isSearch;
+  main.controller.__openFirstPage();
+};
+
+test.each<[isFree: boolean, what: string, begin: () => void]>([
+  [false, 'what the traveller has asked for', () => submit('retrieve')],
+  [true, 'a list that leaves behind the search form', openFirstPage(true)],
+  [false, 'the list that is the first page', openFirstPage(false)],
+  [true, 'the login itself, which a link follows', () => submit('mobileLogin')],
+])('another page may come unasked (%s) during %s', (isFree, _what, begin) => {
+  begin();
   expect(main.wrapper.isPageFree()).toBe(isFree);
 });
 
