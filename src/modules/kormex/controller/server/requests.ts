@@ -129,9 +129,10 @@ export const requests = members<Controller>()({
     request.end(answer);
   },
   /** Deals with a request that has found the session over, unless its caller has to hear of that. */
-  __settleEnd({ action, again, end }: Request): boolean {
+  __settleEnd({ action, again, bringsFirstPage, end }: Request): boolean {
     const { isSilent, isOfLogin } = actionRules[action];
-    if (isOfLogin || this.data.loginState === 'new' || !(again || (isSilent && this.__isReading()))) return false;
+    if (isOfLogin || bringsFirstPage || this.data.loginState === 'new') return false;
+    if (!again && !(isSilent && this.__isReading())) return false;
     this.data.loginState = 'due';
     if (again) {
       this.__waitForLogin({ action, again, end });

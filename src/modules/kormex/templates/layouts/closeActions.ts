@@ -79,8 +79,10 @@ const actions: CloseAction[] = [
   { codes: [codes.nothingFound], condition: isStillThere, run: afterEmptySearch },
   {
     codes: ['sessionTout'],
-    // Where a new session has begun, the traveller stays
-    condition: ({ controller }) => controller.getControllerData('loginState') === 'due',
+    // Where a new session has begun, or begins by another of the messages, the traveller stays
+    condition: ({ controller }) =>
+      controller.getControllerData('loginState') === 'due' &&
+      !controller.getData().messages?.some((message) => codeOf(message) === codes.openElsewhere),
     run: logIn,
   },
   // There the code can be typed that the message asks for

@@ -70,6 +70,8 @@ export const tripChanges = members<TripPage>()({
   /** Keeps what the trip had before, for its plan. */
   _beginChange(): void {
     const { appCtrl } = kormex;
+    // A new session may have begun behind the page
+    this.moduleCtrl.setSummaryToPnr(true);
     appCtrl.firstClickFromPnr = true;
     appCtrl.isAirInitialElement = this.isAirPresent();
     appCtrl.isRailInitialElement = this.isRailPresent();

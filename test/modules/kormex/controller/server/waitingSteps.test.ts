@@ -64,6 +64,16 @@ test.each<[action: string, take: () => void]>([
   expect(findTold()).toContain('sessionTout');
 });
 
+test('a step also waits for the first page, and goes on whatever becomes of its list', () => {
+  main.controller.data.loginState = 'open';
+  main.controller.__openFirstPage();
+  Object.assign(kormex.appCtrl.pageEngine ?? {}, { currentPageId: 'kormex/composeMail' });
+  main.wrapper.tripMail({} as never);
+  expect(listActions()).toEqual(['getPnrsList']);
+  phone.answer(0, expired);
+  expect(listActions()).toEqual(['getPnrsList', 'tripMail']);
+});
+
 test('what has left without an answer is not repeated', () => {
   main.controller.data.loginState = 'open';
   main.wrapper.pnrGlobalDelete({ pnr: 'K7WQ2M' });

@@ -300,6 +300,16 @@ test('the pop-up view holds the card of the page, and a tap beside it hides it u
   expect(main.events).toContainEqual({ name: 'storeValues', messages: [['Hotels in Rome']] });
 });
 
+test('who is asked whether to go on here logs in once, whatever else is said', () => {
+  const { controller } = main;
+  const [takeOver, logIn] = [vi.fn(), vi.fn()];
+  Object.assign(controller, { handleSessionDuplicated: takeOver, chooseLoginMethod: logIn });
+  controller.data.loginState = 'due';
+  for (const code of ['sessionTout', '117201']) showMessages([message(code, 'E', code)]);
+  close();
+  expect([takeOver.mock.calls.length, logIn.mock.calls.length]).toEqual([1, 0]);
+});
+
 test('closing calls back once, before what the message leads to', () => {
   const errorCallback = vi.fn();
   showMessages([message('rejected')], { extraData: { errorCallback } });

@@ -209,8 +209,11 @@ test('a part of a trip is deleted; with its last part, all of it', async () => {
   const submit = vi.spyOn(screen.controller, '_submitJsonRequest');
   await showChangeable();
   submit.mockImplementation(() => {});
+  // A new session ends what was begun in the last one
+  screen.controller.__leaveSession();
   screen.tap('.trashSvg');
   const question = screen.reply(true);
+  expect(screen.wrapper.getSummaryToPnr()).toBe(true);
   expect(question).toBe(
     `${texts.summary.label.deleteMessage.trim()}<br/>Air: Amsterdam > New York, New York > Amsterdam`,
   );
