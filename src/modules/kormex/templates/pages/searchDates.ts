@@ -45,17 +45,17 @@ export const searchDates = members<Form>()({
     if (isMissing && !kormex.appCtrl.getIsOutlookContext()) this.setPresetDates();
     if (moduleCtrl.getTripType() === 'O') return this._findDeparture();
 
-    const { departureDate } = this._findDeparture();
-    const nextDay = departureDate + dayLength;
-    // A package has a night
-    const firstDay = searchesPackages(moduleCtrl) ? nextDay : departureDate;
-    if ((moduleCtrl.getArrivalDate() ?? 0) < firstDay) moduleCtrl.setArrivalDate(nextDay);
     if (!this._findReturnHour()) {
       if (moduleCtrl.getIsRebooking()) this.timeFunction();
       else this.setPresetDates();
     }
+    const departure = this._findDeparture();
+    const nextDay = departure.departureDate + dayLength;
+    // A package has a night
+    const firstDay = searchesPackages(moduleCtrl) ? nextDay : departure.departureDate;
+    if ((moduleCtrl.getArrivalDate() ?? 0) < firstDay) moduleCtrl.setArrivalDate(nextDay);
     return {
-      ...this._findDeparture(),
+      ...departure,
       returnDate: moduleCtrl.getArrivalDate() ?? undefined,
       returnHour: this._findReturnHour() ?? undefined,
     };

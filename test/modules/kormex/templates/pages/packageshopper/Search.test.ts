@@ -42,7 +42,11 @@ test('a search carries the places as they were picked, the hours and the ticket,
   expect(input).not.toHaveProperty('isDirectTrips');
 });
 
-test('a night away is proposed, though the hours would allow a return on the same day', async () => {
+test.each([
+  ['a phone', false],
+  ['a mail client that names no event', true],
+])('%s proposes a night away, though the hours would allow a return on the same day', async (_where, isEmbedded) => {
+  vi.spyOn(kormex.appCtrl, 'getIsOutlookContext').mockReturnValue(isEmbedded);
   await showForm({ SITE_AIR_OUT_DEF_TIME: '0800', SITE_AIR_IN_DEF_TIME: '1800' });
   const { wrapper } = screen;
   expect(wrapper.getArrivalDate()).toBe((wrapper.getDepartureDate() ?? 0) + dayLength);
