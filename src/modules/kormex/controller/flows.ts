@@ -24,8 +24,8 @@ export const endedFlows = {
   ),
   form: empty(
     `tripType searchType departureDate arrivalDate departureLocation arrivalLocation locationDecodingList DepartureTime
-    returnTime defDepartureDate defArrivalDate defdepartureTime defreturnTime selectTripReason timeWindow AIRCabinClass
-    RAILCabinClass isDirectTrips bool rebookingMoreoptions`,
+    returnTime defDepartureDate defArrivalDate defdepartureTime defreturnTime proposalDay selectTripReason timeWindow
+    AIRCabinClass RAILCabinClass isDirectTrips bool rebookingMoreoptions`,
   ),
   search: empty(
     `searchInput missingAirport outbounds inbounds boundNumber OutCompanyList InCompanyList OutStopsList InStopsList

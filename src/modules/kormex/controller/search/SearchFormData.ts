@@ -17,7 +17,10 @@ export interface SearchFormData {
   DepartureTime: string;
   returnTime: string;
   defDepartureDate: Day;
+  /** The proposed return; none once the traveller has chosen one. */
   defArrivalDate: Day;
+  /** When the departure was proposed; none once the traveller has chosen its day or hour. */
+  proposalDay: Day;
   defdepartureTime: string;
   defreturnTime: string;
   selectTripReason: string;

@@ -149,6 +149,7 @@ export default Vanto.tplScriptDefinition({
     setDeparture(time: Day): void {
       this.departure = time;
       this.moduleCtrl.setDepartureDate(time);
+      this.moduleCtrl.setProposalDay(null);
       if (this.tripType !== 'R') return;
       if (time >= this.arrival) this.arrival = time + stay * dayLength;
       this.data.boundNumber = 1;
@@ -158,6 +159,7 @@ export default Vanto.tplScriptDefinition({
     setArrival(time: Day): void {
       this.arrival = time;
       this.moduleCtrl.setArrivalDate(time);
+      this.moduleCtrl.setDefArrivalDate(null);
     },
 
     onSelectDay(event: TapEvent, time: Day): void {

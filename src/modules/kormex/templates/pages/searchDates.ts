@@ -6,7 +6,7 @@ import { describeUse } from '#kormex/js/shared/describeUse';
 import { readSpan } from '#kormex/js/shared/readSpan';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import { members } from '#vanto/global/members';
-import { findDefaultHour, hasAnyTime, type Preset, presetDeparture, presetReturn } from './searchPresets';
+import { findDefaultHour, hasAnyTime, isReturn, type Preset, presetDeparture, presetReturn } from './searchPresets';
 
 interface Form extends modules.kormex.templates.pages.SearchScript {}
 
@@ -24,15 +24,16 @@ const minute = 60_000;
 export const searchDates = members<Form>()({
   readLocalTime,
 
-  /** The application may have lain open since. */
-  _hasPastDate(): boolean {
-    const date = this.moduleCtrl.getDepartureDate();
-    return !!date && date < findDay();
+  /** The application may have lain open since. What was proposed holds for that day, what was chosen until it is over. */
+  _isOutdated(): boolean {
+    const { moduleCtrl } = this;
+    const date = moduleCtrl.getDepartureDate();
+    return !!date && Math.min(date, moduleCtrl.getProposalDay() ?? date) < findDay();
   },
   /** The form itself may lie open past midnight, on a phone that sleeps. */
   _followDays(): void {
     this.$wait(minute, () => {
-      if (this._hasPastDate()) this.$refresh({ section: 'sectionDates' });
+      if (this._isOutdated()) this.$refresh({ section: 'sectionDates' });
       this._followDays();
     });
   },
@@ -40,7 +41,7 @@ export const searchDates = members<Form>()({
   /** What the traveller or the host has chosen, completed from the site's defaults. */
   findDates(): ShownDates {
     const { moduleCtrl } = this;
-    if (this._hasPastDate()) this._moveDeparture();
+    if (this._isOutdated()) this._renewDates();
     const isMissing = !moduleCtrl.getDepartureDate() || !this._findDepartureHour();
     if (isMissing && !kormex.appCtrl.getIsOutlookContext()) this.setPresetDates();
     if (moduleCtrl.getTripType() === 'O') return this._findDeparture();
@@ -53,7 +54,7 @@ export const searchDates = members<Form>()({
     const nextDay = departure.departureDate + dayLength;
     // A package has a night
     const firstDay = searchesPackages(moduleCtrl) ? nextDay : departure.departureDate;
-    if ((moduleCtrl.getArrivalDate() ?? 0) < firstDay) moduleCtrl.setArrivalDate(nextDay);
+    if ((moduleCtrl.getArrivalDate() ?? 0) < firstDay) this._proposeReturn(nextDay);
     return {
       ...departure,
       returnDate: moduleCtrl.getArrivalDate() ?? undefined,
@@ -87,14 +88,23 @@ export const searchDates = members<Form>()({
     this.moduleCtrl.setIsDirectTrips(SITE_ALLOW_DIRECT_FLIGHTS === true && SITE_DEF_USE_DIRECT_TRIP === true);
     vanto.utils.Json.setValue(this.data, 'moreOptionsShown', false);
   },
-  /** The chosen day is over. A return stays as it was chosen, unless the departure is now as late. */
-  _moveDeparture(): void {
+  /** Proposes the dates anew. A return stays as it was chosen, unless it would be too early. */
+  _renewDates(): void {
     const { moduleCtrl } = this;
-    moduleCtrl.setDepartureDate(null);
-    if (kormex.appCtrl.isDemoMode() || kormex.appCtrl.getIsOutlookContext()) return;
+    const isGiven = kormex.appCtrl.getIsOutlookContext() && !moduleCtrl.getProposalDay();
+    if (isGiven || kormex.appCtrl.isDemoMode()) {
+      moduleCtrl.setDepartureDate(null);
+      return;
+    }
+    const [day, hour] = [moduleCtrl.getArrivalDate(), this._findReturnHour()];
+    const isProposed = day === moduleCtrl.getDefArrivalDate();
     const departure = this._presetDeparture();
-    const days = ((moduleCtrl.getArrivalDate() ?? 0) - departure.date) / dayLength;
-    if (days * 24 + Number(this._findReturnHour()) <= Number(departure.hour)) this._presetReturn(departure);
+    this._presetReturn(departure);
+    const returnDay = isProposed ? moduleCtrl.getArrivalDate() : day;
+    if (!returnDay || !hour || !isReturn(departure, returnDay, hour)) return;
+    moduleCtrl.setReturnTime(hour);
+    moduleCtrl.setArrivalDate(returnDay);
+    moduleCtrl.setDefArrivalDate(isProposed ? returnDay : null);
   },
   _presetDeparture(): Preset {
     const { moduleCtrl, siteParams } = this;
@@ -103,6 +113,7 @@ export const searchDates = members<Form>()({
     moduleCtrl.setDefDepartureTime(departure.hour);
     moduleCtrl.setDepartureDate(departure.date);
     moduleCtrl.setDefDepartureDate(departure.date);
+    moduleCtrl.setProposalDay(findDay());
     moduleCtrl.setDateChangeToNext(departure.isMoved);
     return departure;
   },
@@ -114,10 +125,14 @@ export const searchDates = members<Form>()({
     moduleCtrl.setDefReturnTime(back.hour);
     if (moduleCtrl.getTripType() === 'R') {
       moduleCtrl.setReturnTime(back.hour);
-      moduleCtrl.setArrivalDate(back.date);
-      moduleCtrl.setDefArrivalDate(back.date);
+      this._proposeReturn(back.date);
       moduleCtrl.setDateChangeToNext(back.isMoved);
     }
+  },
+
+  _proposeReturn(day: Day): void {
+    this.moduleCtrl.setArrivalDate(day);
+    this.moduleCtrl.setDefArrivalDate(day);
   },
 
   /** A trip that is rebooked starts at the site's default hours. */
@@ -144,7 +159,9 @@ export const searchDates = members<Form>()({
   updateTime(): void {
     const { moduleCtrl } = this;
     moduleCtrl.tracePageView(describeUse('MOB_Calendar_ChangeTime'));
-    moduleCtrl.setDepartureTime(readField('depTime'));
+    const departureHour = readField('depTime');
+    if (Number(departureHour) !== Number(this._findDepartureHour())) moduleCtrl.setProposalDay(null);
+    moduleCtrl.setDepartureTime(departureHour);
     if (moduleCtrl.getIsRebooking()) moduleCtrl.setRebookingMoreoptions(true);
     if (moduleCtrl.getTripType() === 'O') return;
     const returnHour = readField('retTime');

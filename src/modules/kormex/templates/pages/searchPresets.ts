@@ -55,6 +55,10 @@ export function presetReturn(departure: Preset, type: SearchType, site: SitePara
   return { hour, date: departure.date + days * dayLength, isMoved: days > 0 };
 }
 
+/** Whether a trip can end then. A departure at any time is one at the first minute of its day. */
+export const isReturn = (departure: Preset, day: Day, hour: string): boolean =>
+  ((day - departure.date) / dayLength) * 24 + Number(hour) > Number(departure.hour) % 24;
+
 /** The day at that hour, as a search says it; any time is the first minute of the day. */
 export function writeMoment(day: Day, hour: string): string {
   const date = new Date(day);

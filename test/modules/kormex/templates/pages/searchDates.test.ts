@@ -1,0 +1,119 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { PageId } from '#kormex/cfg/PageId';
+import type { TripType } from '#kormex/records/search/SearchInput';
+import { useScreen } from '#test/modules/kormex/screen';
+import { setTimeZone } from '#test/timeZone';
+
+const screen = useScreen();
+const { read, tap, enter } = screen;
+
+beforeAll(() => {
+  Object.assign(globalThis, { defaultSite: '6ADA6ADA', operatingSystem: { android: true } });
+});
+// Early in the day a trip can still begin that day
+beforeEach(() => setTimeZone('Europe/London'));
+afterEach(async () => {
+  vi.useRealTimers();
+  await setTimeZone();
+});
+
+type Form = [who: string, page: PageId, tab?: string];
+
+const air: Form = ['AWHITFIELD', 'kormex/search', '#air'];
+const mixed: Form = ['AWHITFIELD', 'kormex/search', '#airRail'];
+const rail: Form = ['AWHITFIELD', 'kormex/search', '#rail'];
+const packages: Form = ['DOKAFOR', 'kormex/packageshoppersearch'];
+
+async function beginForm([who, page, tab]: Form, type: TripType = 'R'): Promise<void> {
+  screen.wrapper.cleanDataModel();
+  await screen.logInAs(who);
+  screen.wrapper.setTripType(type);
+  await screen.showPage(page);
+  if (tab) tap(tab);
+}
+
+interface Shown {
+  days: string[];
+  hours: string[];
+  /** The days of the calendar that look as if they were over. */
+  greyed: string[];
+}
+
+async function readForm([, page]: Form): Promise<Shown> {
+  await screen.showPage(page);
+  const [days, hours] = [read('.dateGeneric'), read('[id$=Time] option:checked')];
+  await screen.showPage('kormex/outboundcalendar');
+  return { days, hours, greyed: read('.date-passed, .past') };
+}
+
+/** The hour of a day in January 2027; the 12th is a Tuesday. */
+const setTime = (day: number, hour: number): void =>
+  void vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, day, hour) });
+
+async function choose([, page]: Form, days: number[]): Promise<void> {
+  await screen.showPage('kormex/outboundcalendar');
+  for (const day of days) tap(`[data-time="${Date.UTC(2027, 0, day, 12)}"]`);
+  await screen.showPage(page);
+}
+
+test.each([air, mixed, rail, packages].flatMap((form) => (['R', 'O'] as const).map((type) => ({ form, type }))))(
+  'dates that were only proposed are those of a new form the next time: $form.1 $form.2 $type',
+  async ({ form, type }) => {
+    for (const [hour, nights] of [
+      [5, 1],
+      [5, 3],
+      [12, 1],
+      [12, 3],
+    ]) {
+      setTime(12, hour);
+      await beginForm(form, type);
+      setTime(12 + nights, 12);
+      const shown = await readForm(form);
+      await beginForm(form, type);
+      expect(shown).toEqual(await readForm(form));
+    }
+  },
+);
+
+test.each<[Form, chosen: number[], nights: number, days: string[]]>([
+  [air, [12, 18], 1, ['14', '18']],
+  [air, [12, 18], 3, ['16', '18']],
+  [air, [14, 18], 1, ['14', '18']],
+  [mixed, [12, 14], 1, ['14', '14']],
+  [rail, [12, 14], 1, ['14', '14']],
+  // Too early by now
+  [rail, [12, 14], 3, ['16', '18']],
+  [rail, [12, 18], 3, ['16', '18']],
+  [packages, [12, 18], 3, ['16', '18']],
+])('dates that were chosen stay while they can: %s, %s, after %i nights', async (form, chosen, nights, days) => {
+  setTime(12, 5);
+  await beginForm(form);
+  await choose(form, chosen);
+  setTime(12 + nights, 12);
+  const shown = await readForm(form);
+  await beginForm(form);
+  expect(shown).toEqual({ ...(await readForm(form)), days });
+});
+
+test('a chosen hour outlives the night, that of a departure with its day', async () => {
+  setTime(11, 12);
+  await beginForm(rail);
+  enter('#retTime', '21');
+  setTime(12, 12);
+  expect(await readForm(rail)).toMatchObject({ days: ['13', '15'], hours: ['8:00', '21:00'] });
+  await screen.showPage('kormex/search');
+  enter('#depTime', '14');
+  setTime(13, 12);
+  expect(await readForm(rail)).toMatchObject({ days: ['13', '15'], hours: ['14:00', '21:00'] });
+});
+
+test('a departure at any time leaves the return on its day', async () => {
+  const anyTime = { SITE_ACTIVATE_OSS: false, SITE_AIR_OUT_DEF_ANY_TIME: true };
+  setTime(10, 12);
+  await beginForm(air);
+  sessionStorage.setObject('siteParameters', { ...screen.wrapper.getSiteParameters(), ...anyTime });
+  await choose(air, [10, 11]);
+  enter('#retTime', '21');
+  setTime(11, 12);
+  expect(await readForm(air)).toMatchObject({ days: ['11', '11'], hours: ['Any Time', '21:00'] });
+});
