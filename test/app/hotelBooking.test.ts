@@ -1,5 +1,6 @@
 import type { Route } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { dayLength, findDay } from '#kormex/js/shared/days';
 import { expectErrors } from '../errors';
 import { useApplication } from './application';
 import { findBarriers } from './findBarriers';
@@ -46,6 +47,30 @@ describeSites(application, () => {
     await page.keyboard.type('zür');
     await page.waitForSelector('[data-city="0"]');
   });
+});
+
+test('nights that were only proposed are proposed anew the next day, and a chosen one stays', async () => {
+  const { page } = application;
+  const today = findDay();
+  const findNight = (days: number): string => new Date(today + days * dayLength).toISOString().slice(0, 10);
+  const readNights = (): Promise<string[]> =>
+    page.$$eval('[name^=check]', (fields) => fields.map((field) => (field as HTMLInputElement).value));
+  async function takeUp(days: number): Promise<void> {
+    await page.clock.setFixedTime(today + days * dayLength);
+    for (const id of ['kormex/pnrsList', 'kormex/search']) {
+      await page.evaluate(`kormex.appCtrl.load('${id}')`);
+      await application.waitForPage(id);
+    }
+  }
+  await page.clock.setFixedTime(today);
+  await application.logInAs('EBRANDT');
+  await page.tap('#hotel');
+  await page.waitForFunction('document.querySelector("[name=persistedData]")?.value');
+  await takeUp(1);
+  expect(await readNights()).toEqual([findNight(2), findNight(3)]);
+  await page.fill('[name=checkOut]', findNight(9));
+  await takeUp(4);
+  expect(await readNights()).toEqual([findNight(5), findNight(9)]);
 });
 
 test('a hotel search that has failed to load is loaded again by its tab and by "Search"', async () => {

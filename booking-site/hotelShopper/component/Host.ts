@@ -13,6 +13,8 @@ export type Order = 'price' | 'stars';
 
 /** What stays from page to page. */
 export interface State extends Start {
+  /** When the days were proposed; none once the traveller has chosen one. */
+  proposalDay?: string;
   /** What the last search has found. */
   list?: HotelList;
   /** How the list is shown. */

@@ -29,8 +29,9 @@ const findStore = (): HTMLInputElement => document.querySelector('[name=persiste
 function readState(): State {
   const { value } = findStore();
   const state: State = value ? JSON.parse(value) : { city: null, checkIn: '', checkOut: '' };
-  // The application may have stayed open for days
-  if (state.checkIn >= writeDay(0)) return state;
+  // The application may have stayed open for days. What was proposed for tomorrow is then not meant for today.
+  const isOldProposal = !!state.proposalDay && state.proposalDay < writeDay(0);
+  if (state.checkIn >= writeDay(Number(isOldProposal))) return state;
   const checkIn = writeDay(1);
   return { ...state, checkIn, checkOut: state.checkOut > checkIn ? state.checkOut : writeDay(2) };
 }
@@ -95,7 +96,7 @@ async function proposeStay(): Promise<void> {
   if (!start || findStore().value || !field) return;
   // The traveller may be about to type
   const city = field === document.activeElement ? null : start.city;
-  keep({ ...start, city });
+  keep({ ...start, city, proposalDay: writeDay(0) });
   field.value = city?.name ?? '';
   showDays();
 }
@@ -195,7 +196,7 @@ function onInput({ target }: Event): void {
     const { checkOut } = readState();
     const isTooLate = name === 'checkIn' && checkOut <= value;
     const next = new Date(Date.parse(value) + dayLength).toISOString().slice(0, 10);
-    keep({ [name]: value, ...(isTooLate && { checkOut: next }) });
+    keep({ [name]: value, ...(isTooLate && { checkOut: next }), proposalDay: undefined });
     showDays();
   }
 }
