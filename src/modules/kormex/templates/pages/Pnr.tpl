@@ -18,10 +18,10 @@
 {var fseLabel = moduleRes.res.pnrsList.label/}
 
 {macro main(pageId)}
-  {if canBeChanged()}{call addRow.row(this, "onAddIconTap")/}{/if}
   {if hasPullStrip()}{call pullStrip.strip(fseLabel.pullToRefresh)/}{/if}
   <div id="loginWrapper" class="scrollStyleApp">
     <div id="wrapper">
+      {if canBeChanged()}{call addRow.row(this, "onAddIconTap")/}{/if}
       {call tripHeader()/}
       {call elements()/}
       {if !kormex.appCtrl.isDemoMode() && !getIsPastTrip()}{call tripActions.row(this, canBeCancelled())/}{/if}

@@ -193,8 +193,14 @@ test.each<[Partial<TripRecord>, SiteParameters, added: string[], bins: number]>(
   await showChangeable(changes);
   const labels = [...document.querySelectorAll('.addRow [aria-label]')].map((icon) => icon.getAttribute('aria-label'));
   expect(labels).toEqual(added);
-  expect(document.querySelector('.scrollStyleApp .addRow'), 'The row stays in sight').toBeNull();
   expect(screen.read('.trashSvg')).toHaveLength(bins);
+});
+
+test('the strip to pull stays in sight, and what can be added scrolls with the trip', async () => {
+  await showTrip('K7WQ2M', ({ airItineraries }) => {
+    Object.assign(airItineraries?.[0].segments[0] ?? {}, { fseChanges: {} });
+  });
+  expect(screen.read('#pullToRefresh + .scrollStyleApp .addRow:first-child')).toHaveLength(1);
 });
 
 test.each([
