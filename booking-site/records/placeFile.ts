@@ -48,12 +48,12 @@ function listStationNames(station: Place): string[] {
 /** The same for stations, which have no codes. */
 export function writeStationFile(letter: string): string {
   const blocks = new Map<string, Set<string>>();
-  for (const station of Object.values(stations)) {
+  for (const station of Object.values(stations).sort((a, b) => bySpelling(a.name, b.name))) {
     for (const name of listStationNames(station)) {
       if (!fold(name).startsWith(fold(letter))) continue;
       const block = blocks.get(station.country) ?? new Set();
       blocks.set(station.country, block.add(toProperCase(name)));
     }
   }
-  return [...blocks].map(([country, names]) => `[${country},${[...names].sort(bySpelling)}`).join('');
+  return [...blocks].map(([country, names]) => `[${country},${[...names]}`).join('');
 }
