@@ -115,7 +115,7 @@ export const makeFlights = (flights: Choice[], firstDay: number): AirParts => {
   };
 };
 
-const makeTrains = (trains: Choice[], firstDay: number): TripParts['rail'] => ({
+const makeTrains = (trains: Choice[], firstDay: number): NonNullable<TripParts['rail']> => ({
   journeys: trains.map((choice) => choice.option.journey.map((leg) => makeTrainRide(leg, choice, firstDay))),
   fare: addAmounts(trains),
 });
@@ -162,8 +162,8 @@ function makeParts(basket: Basket, input: CheckoutInput, call: TravellerCall): M
   return {
     start: () => firstDay - countDays(Date.now()),
     isOutOfPolicy: basket.justification ? true : basket.trip?.isOutOfPolicy,
-    air: flights.length > 0 ? { ...makeFlights(flights, firstDay), bags, charges } : undefined,
-    rail: trains.length > 0 ? makeTrains(trains, firstDay) : undefined,
+    air: flights.length > 0 ? { ...makeFlights(flights, firstDay), bags, charges, delivery: input.airMOD } : undefined,
+    rail: trains.length > 0 ? { ...makeTrains(trains, firstDay), delivery: input.railMOD } : undefined,
     hotels: basket.stays.length > 0 ? basket.stays.map((stay) => makeStay(stay, firstDay)) : undefined,
   };
 }

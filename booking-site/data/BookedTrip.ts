@@ -1,3 +1,4 @@
+import type { AirDelivery } from '#kormex/records/booking/AirDeliveryOffer';
 import type { CurrencyCode } from './places';
 
 export interface Ride {
@@ -109,8 +110,15 @@ export interface TripParts {
     charges?: number;
     /** The airline issues none, and the trip has no confirmation number. */
     isTicketless?: boolean;
+    /** How the tickets reach the traveller; in the company's usual way when missing. */
+    delivery?: AirDelivery;
   };
-  rail?: { journeys: TrainRide[][]; fare: number };
+  rail?: {
+    journeys: TrainRide[][];
+    fare: number;
+    /** One of the ways to get the tickets of a train. */
+    delivery?: string;
+  };
   hotels?: HotelStay[];
   cars?: Rental[];
   services?: Service[];

@@ -71,6 +71,7 @@ export const createKestTrips = (): BookedTrip[] => [
         ],
       ],
       fare: 219,
+      delivery: 'RPIC',
     },
   },
   {
@@ -143,6 +144,7 @@ export const createKestTrips = (): BookedTrip[] => [
     rail: {
       journeys: [[{ train: 'ZA 2170', from: 'USNYP', to: 'USBOS', day: 3, time: '15:00', minutes: 222 }]],
       fare: 148,
+      delivery: 'RPIC',
     },
     hotels: [{ hotel: 'NYCBRY', from: 0, to: 3 }],
     cars: [
@@ -178,6 +180,7 @@ export const createKestTrips = (): BookedTrip[] => [
         [{ train: 'ES 9363', from: 'BEBRU', to: 'NLAMS', day: 0, time: '18:52', minutes: 113 }],
       ],
       fare: 138,
+      delivery: 'RPIC',
     },
   },
   {

@@ -33,6 +33,7 @@ export const createNordTrips = (): BookedTrip[] => [
         [{ train: 'ES 9047', from: 'FRPNO', to: 'GBSPX', day: 1, time: '18:01', minutes: 138 }],
       ],
       fare: 298,
+      delivery: 'RTIC',
     },
     hotels: [{ hotel: 'PARCAN', from: 0, to: 1 }],
   },
@@ -91,6 +92,7 @@ export const createNordTrips = (): BookedTrip[] => [
     rail: {
       journeys: [[{ train: 'ES 9014', from: 'GBSPX', to: 'FRPNO', day: 0, time: '09:31', minutes: 139 }]],
       fare: 149,
+      delivery: 'RTIC',
     },
     air: {
       bounds: [
@@ -232,6 +234,7 @@ export const createNordTrips = (): BookedTrip[] => [
         [{ train: 'SN 6626', from: 'FRLPD', to: 'FRPLY', day: 0, time: '18:04', minutes: 116 }],
       ],
       fare: 164,
+      delivery: 'RTIC',
     },
   },
   {
@@ -247,6 +250,7 @@ export const createNordTrips = (): BookedTrip[] => [
         [{ train: 'SN 7064', from: 'FRLIL', to: 'FRPNO', day: 0, time: '18:42', minutes: 62 }],
       ],
       fare: 112,
+      delivery: 'RTIC',
     },
   },
   {
@@ -279,6 +283,7 @@ export const createNordTrips = (): BookedTrip[] => [
         [{ train: 'DB 628', from: 'DEMUC', to: 'DEFRA', day: 0, time: '17:55', minutes: 189 }],
       ],
       fare: 198,
+      delivery: 'RTIC',
     },
   },
   {

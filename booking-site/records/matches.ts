@@ -1,6 +1,6 @@
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { LocationBean } from '#kormex/records/LocationBean';
-import { airports, type Place, stations } from '../data/places';
+import { airports, englishNames, type Place, stations } from '../data/places';
 import { translateName } from '../names';
 import { findAirports, findPlace, writeCity, writeLocation } from './location';
 
@@ -10,15 +10,18 @@ type Places = Record<string, Place>;
 /** Without capitals and accents. */
 export const fold = (text: string): string => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
-const listNames = ({ name, city }: Place): string[] => [name, city].map(fold);
-const listTranslations = ({ city }: Place): string[] =>
-  ['FR', 'DE'].map((language) => fold(translateName(city, language)));
+/** A place's own names. */
+export const listNames = ({ name }: Place): string[] => [name, englishNames[name] ?? name];
+
+/** What its town is called in each language. */
+export const listTownNames = ({ city }: Place): string[] =>
+  ['GB', 'FR', 'DE'].map((language) => translateName(city, language));
 
 /** What a text may be to a place, the surest first. */
 const meanings: ((text: string, place: Place, code: string) => boolean)[] = [
   (text, _place, code) => text === fold(code),
-  (text, place) => [...listNames(place), ...listTranslations(place)].includes(text),
-  (text, place) => text.length >= 3 && listNames(place).some((name) => name.startsWith(text)),
+  (text, place) => [...listNames(place), ...listTownNames(place)].map(fold).includes(text),
+  (text, place) => text.length >= 3 && [...listNames(place), place.city].some((name) => fold(name).startsWith(text)),
 ];
 
 function findCodes(places: Places, text: string): string[] {

@@ -1,7 +1,7 @@
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { airports, countries, type Place, states, stations } from '../data/places';
 import { translateName } from '../names';
-import { fold } from './matches';
+import { fold, listNames, listTownNames } from './matches';
 
 type Airport = [code: string, place: Place];
 
@@ -38,11 +38,22 @@ export function writeAirportFile(letter: string, language: string): string {
   return [...blocks.values()].sort(bySpelling).join('');
 }
 
+/** Its town's names count where none of the station's own begins so: who types "Vienne" means "Wien Hbf". */
+function listStationNames(station: Place): string[] {
+  const names = listNames(station);
+  const isOther = (town: string): boolean => !names.some((name) => fold(name).startsWith(fold(town)));
+  return [...names, ...listTownNames(station).filter(isOther)];
+}
+
 /** The same for stations, which have no codes. */
 export function writeStationFile(letter: string): string {
-  const blocks = new Map<string, string>();
-  for (const { name, country } of Object.values(stations).sort((a, b) => bySpelling(a.name, b.name))) {
-    if (name.startsWith(letter)) blocks.set(country, `${blocks.get(country) ?? `[${country}`},${toProperCase(name)}`);
+  const blocks = new Map<string, Set<string>>();
+  for (const station of Object.values(stations).sort((a, b) => bySpelling(a.name, b.name))) {
+    for (const name of listStationNames(station)) {
+      if (!fold(name).startsWith(fold(letter))) continue;
+      const block = blocks.get(station.country) ?? new Set();
+      blocks.set(station.country, block.add(toProperCase(name)));
+    }
   }
-  return [...blocks.values()].join('');
+  return [...blocks].map(([country, names]) => `[${country},${[...names]}`).join('');
 }

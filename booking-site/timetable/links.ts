@@ -81,6 +81,8 @@ function findFlights(from: string, to: string): Link[] {
 const findTrains = (from: string, to: string): Link[] =>
   railLines
     .filter(({ stations }) => stations.includes(from) && stations.includes(to))
+    // Where lines of a company run side by side, its trains are those of the first
+    .filter(({ company }, index, lines) => lines.findIndex((line) => line.company === company) === index)
     .map(({ company, train, speed }) => {
       const distance = findDistance(from, to);
       const minutes = Math.round(12 + (distance / speed) * 60);

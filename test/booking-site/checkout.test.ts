@@ -220,6 +220,20 @@ test('the change of a booked trip may have to wait for its approval, as a new tr
   expect(changed).toMatchObject({ tripStatus: { code: 'A' }, pnr: { recLoc: null, status: 'Pending approval' } });
 });
 
+test.each([
+  ['frenchTrain', french, { selected_rail_mod: 'RTKL' }],
+  ['strictFlight', { airMOD: 'PICK' }, { selected_air_mod: 'PICK' }],
+] as const)(
+  '%s: when a hotel joins the booked trip, its tickets come as they were ordered',
+  (name, ordered, expected) => {
+    const { visitor, model } = startScene(name);
+    const { rec_loc: recLoc } = confirmTrip(visitor, model, ordered);
+    visitor.ask('retrieve', { recLoc: recLoc ?? '', action: 'MODIFY', ...names });
+    visitor.ask('initTripSummary', {});
+    expect(startFinish(visitor, chooseHotel(visitor, 'CDG'))).toMatchObject(expected);
+  },
+);
+
 test('a hotel joins a booked trip, whose flights are neither paid nor booked again', () => {
   // The airline charges something for payment with a card
   site.parameters.NORDMAIN.SITE_OB_FEE_ACTIVATION = true;

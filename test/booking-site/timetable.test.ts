@@ -51,6 +51,8 @@ test.each([
       const journeys = findJourneys(...pair, date);
       const found = journeys.flatMap((journey) => findFaults(pair, journey, date));
       if (journeys.length === 0 && needsWay(pair)) found.push('there is no way');
+      const names = journeys.map((journey) => journey.map(({ company, number }) => company + number).join(' '));
+      if (new Set(names).size < names.length) found.push('a journey is listed twice');
       return found.map((fault) => `${pair.join(' ')}: ${fault}`);
     }),
   );

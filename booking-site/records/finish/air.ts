@@ -7,6 +7,7 @@ import type {
 } from '#kormex/records/booking/AirDeliveryOffer';
 import type { AirPaymentOffer, SpecialProgram } from '#kormex/records/booking/AirPaymentOffer';
 import { isOnPass } from '../../checkout/products';
+import type { BookedTrip } from '../../data/BookedTrip';
 import { airlines } from '../../data/companies';
 import { finishRules } from '../../data/finishing';
 import { findProfile, type Profile } from '../../data/profiles';
@@ -112,19 +113,23 @@ const offerDeliveries = (codes: AirDelivery[]): AirDeliveryOffer => ({
   ...Object.fromEntries(Object.entries(switches).map(([code, name]) => [name, codes.includes(code as AirDelivery)])),
 });
 
-/** Tickets that are sold one by one are delivered so. Those of a booked trip are on their way. */
-export function writeAirDelivery(tickets: Choice[][], isNew: boolean, call: TravellerCall): AirDeliveryOffer {
+/** Tickets that are sold one by one are delivered so. Those that are booked come as they were ordered. */
+export function writeAirDelivery(
+  tickets: Choice[][],
+  booked: BookedTrip | null,
+  call: TravellerCall,
+): AirDeliveryOffer {
   const { airDeliveries, asksDocument } = finishRules[call.traveller.site];
-  const areApart = isNew && asksDocument && tickets.length > 1;
+  const areApart = !booked && asksDocument && tickets.length > 1;
   const [outbound, inbound = []] = tickets.length > 1 ? tickets : tickets[0].map((way) => [way]);
   return {
     ...offerDeliveries(airDeliveries),
-    selected_air_mod: areApart || !isNew ? airDeliveries[0] : null,
+    selected_air_mod: booked?.air?.delivery ?? (areApart || booked ? airDeliveries[0] : null),
     selected_air_mod_2: areApart ? airDeliveries[0] : null,
     readonly_air_mod: false,
     outboundSegments: outbound.flatMap(nameFlights),
     inboundSegments: inbound.flatMap(nameFlights),
-    ...(isNew && writeDocuments(call)),
+    ...(!booked && writeDocuments(call)),
   };
 }
 

@@ -1,5 +1,6 @@
 import type { RailDocument, RailOffer } from '#kormex/records/booking/RailOffer';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
+import type { BookedTrip } from '../../data/BookedTrip';
 import { finishRules, railDeliveries, railPayments } from '../../data/finishing';
 import { findProfile } from '../../data/profiles';
 import { translate, type Wording } from '../../language';
@@ -72,15 +73,15 @@ function writeSwedishDocuments({ traveller, language }: TravellerCall): Partial<
   };
 }
 
-export function writeRail(trains: Choice[], isNew: boolean, call: TravellerCall): RailOffer {
+/** Tickets that are booked come as they were ordered, and need nothing more of the traveller. */
+export function writeRail(trains: Choice[], booked: BookedTrip | null, call: TravellerCall): RailOffer {
   const { railDelivery } = finishRules[call.traveller.site];
   const isSwedish = trains.every(({ option }) => option.journey.every(({ company }) => company === 'SJ'));
   const { RTIC, ...withoutMachine } = railDeliveries;
   const deliveries = isSwedish ? withoutMachine : { RTIC, ...withoutMachine };
-  // The tickets of a booked trip are on their way
-  const chosen = isNew ? railDelivery : 'RPIC';
+  const chosen = booked ? booked.rail?.delivery : railDelivery;
   return {
-    display_rail_mop: isNew,
+    display_rail_mop: !booked,
     rail_mop: writeChoices(railPayments, call.language),
     selected_rail_mop: Object.keys(railPayments)[0],
     readonly_rail_mop: false,
@@ -88,6 +89,6 @@ export function writeRail(trains: Choice[], isNew: boolean, call: TravellerCall)
     selected_rail_mod: chosen && chosen in deliveries ? chosen : null,
     readonly_rail_mod: false,
     railProvider: isSwedish ? 'SJ' : 'SNCF',
-    ...(isSwedish ? writeSwedishDocuments(call) : writeFrenchDocuments(call)),
+    ...(!booked && (isSwedish ? writeSwedishDocuments(call) : writeFrenchDocuments(call))),
   };
 }

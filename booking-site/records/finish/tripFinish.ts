@@ -44,10 +44,10 @@ export function writeTripFinish(basket: Basket, call: TravellerCall): TripFinish
   return {
     foidList: [],
     ...(hasNewFlights && writeAirPayment(addedBounds.filter(isTicketed), call)),
-    ...(tickets.length > 0 && writeAirDelivery(tickets, hasNewFlights, call)),
+    ...(tickets.length > 0 && writeAirDelivery(tickets, hasNewFlights ? null : basket.trip, call)),
     ...(lowCost.length > 0 && writeLowCost(lowCost, call)),
     ...(lowCost.length > 0 && lowCost.every(isTicketless) && tickets.length === 0 && writeTicketlessDelivery()),
-    ...(trains.length > 0 && writeRail(trains, addedBounds.some(isTrain), call)),
+    ...(trains.length > 0 && writeRail(trains, addedBounds.some(isTrain) ? null : basket.trip, call)),
     ...(added.stays.length > 0 && writeGuarantees(added.stays, call)),
     siteParameters: { SITE_DISP_TRIP_PLAN_RULES: site.parameters[traveller.site].SITE_DISP_TRIP_PLAN_RULES === true },
     trip: writeReason(basket, call),

@@ -173,6 +173,21 @@ test('the button and the words beside the switch say what has to be accepted', a
   expect([avail.selection.conditionsCheck, isShown('.buttonEnabled')]).toEqual([false, true]);
 });
 
+test('a flight with dangerous goods is booked when they are accepted, also where nothing has conditions', async () => {
+  for (const { recommendation } of avail.selection.products)
+    Object.assign(recommendation ?? {}, { purchaseConditionsAvailable: false });
+  await showPage();
+  const book = async (): Promise<void> => {
+    tap('.footerLayout button');
+    await screen.waitForSite();
+  };
+  await book();
+  expect([isShown('.buttonEnabled'), screen.opened.at(-1)]).toEqual([false, 'kormex/packageshopper']);
+  tap('.conditionsToAccept .onoffswitch');
+  await book();
+  expect(screen.opened.at(-1)).toBe('kormex/tripConfirmation');
+});
+
 test('a flight that arrives on the next day says so', async () => {
   const [outbound] = (flight.recommendation as FlightOffer).bounds;
   Object.assign(outbound, {
