@@ -101,8 +101,8 @@ export interface TrackingRequest {
 
 /**
  * The phone's own HTTP client. It shares its session with the web view, which asks the booking site as well: for packages,
- * hotels, rail stations and the conditions of fares. How, says the README under "Bring it to travellers". Without the
- * client the web view sends everything.
+ * hotels, rail stations and the conditions of fares. How, says "docs/deployment.md". Without the client the web view sends
+ * everything.
  */
 export interface NativeHttpRequest {
   /** Answers a `NativeAnswer`, after a failure as well. */

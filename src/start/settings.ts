@@ -18,7 +18,10 @@ applySettings({
   mapAttribution: '© OpenStreetMap contributors',
   /** Key of the map service, for sites that have none of their own. */
   mapKey: '',
-  /** Host name of the map service that finds the place of an address; here the host that serves the page. */
+  /**
+   * Host name of the map service that finds the place of an address; here the host that serves the page. How it answers,
+   * says "docs/deployment.md".
+   */
   locationHost: location.host,
   /** What the security authority of the United States says about passengers' data. */
   securityDataUrl: 'https://www.tsa.gov/',

@@ -14,7 +14,7 @@ import { openMailClient, signIn } from './mailClient';
 const application = useApplication({ ignoreHTTPSErrors: true });
 
 /** The one that is recommended. */
-const [policy] = /default-src [^`]+/.exec(readFileSync(join(root, 'README.md'), 'utf8')) ?? [];
+const [policy] = /default-src [^`]+/.exec(readFileSync(join(root, 'docs/deployment.md'), 'utf8')) ?? [];
 
 /** The least that a phone's shell brings: the web view sends all requests, and the page isn't there yet. */
 function startShell(contentPolicy: string): void {

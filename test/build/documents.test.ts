@@ -1,0 +1,38 @@
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { expect, test } from 'vitest';
+import { root } from '#build/registry';
+
+/** Where a path may begin: the documents say so. */
+const folders = [root, join(root, 'src/modules/kormex')];
+
+const read = (file: string): string => readFileSync(file, 'utf8');
+
+const findAll = (text: string, pattern: RegExp): string[] => [...text.matchAll(pattern)].map(([, found]) => found);
+
+/** The addresses of a page's headings. */
+const listAnchors = (text: string): string[] =>
+  findAll(text, /^#+ (.+)$/gm).map((heading) =>
+    heading
+      .toLowerCase()
+      .replace(/[^\p{L}\d _-]/gu, '')
+      .replaceAll(' ', '-'),
+  );
+
+function isThere(file: string, link: string): boolean {
+  const [path, anchor] = link.split('#');
+  const target = path ? join(dirname(file), path) : file;
+  return existsSync(target) && (!anchor || listAnchors(read(target)).includes(anchor));
+}
+
+const pages = readdirSync(join(root, 'docs')).filter((name) => name.endsWith('.md'));
+
+test.each(['README.md', ...pages.map((name) => `docs/${name}`)])('what %s links and names is there', (name) => {
+  const file = join(root, name);
+  const text = read(file);
+  const links = findAll(text, /\]\((?!https?:)([^)]+)\)/g);
+  const paths = findAll(text, /`([\w.-]+(?:\/[\w.-]+)+|[\w.-]+\.(?:ts|tpl))`/g);
+  expect(links.length + paths.length).toBeGreaterThan(0);
+  expect(links.filter((link) => !isThere(file, link))).toEqual([]);
+  expect(paths.filter((path) => !folders.some((folder) => existsSync(join(folder, path))))).toEqual([]);
+});
