@@ -19,8 +19,8 @@ applySettings({
   /** Key of the map service, for sites that have none of their own. */
   mapKey: '',
   /**
-   * Host name of the map service that finds the place of an address; here the host that serves the page. How it answers,
-   * says "docs/deployment.md".
+   * Host name of the map service that finds the place of an address; here the host that serves the page.
+   * `docs/deployment.md` says how it answers.
    */
   locationHost: location.host,
   /** What the security authority of the United States says about passengers' data. */
