@@ -2,7 +2,7 @@ import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { posix, win32 } from 'node:path';
 
-const commands = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+const commands = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 const macApplications = ['Chromium', 'Google Chrome', 'Microsoft Edge'];
 const windowsPrograms = [
   'Chromium/Application/chrome.exe',
@@ -30,7 +30,7 @@ export function findChromium(): string | null {
   return process.env.CHROMIUM || (listBrowserPlaces(process.platform, process.env).find(existsSync) ?? null);
 }
 
-const packages = ['chromium', 'fonts-dejavu-core', 'fonts-liberation'];
+const packages = ['chromium-headless-shell', 'fonts-dejavu-core', 'fonts-liberation'];
 
 /** Installs Debian's browser with the fonts of the tests. What the package manager prints matters only when it fails. */
 function installChromium(): void {
@@ -50,7 +50,7 @@ export function requireChromium(): string {
   const installed = findChromium();
   if (installed) return installed;
   console.error(
-    'The tests need Chromium, Chrome or Edge: install one (Debian: apt install chromium) or name it in CHROMIUM.',
+    'The tests need Chromium, Chrome or Edge: install one (Debian: apt install chromium-headless-shell) or name it in CHROMIUM.',
   );
   process.exit(1);
 }

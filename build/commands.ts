@@ -8,7 +8,7 @@ import { openLocalServer } from './localServer';
 import { listSources, root } from './registry';
 import { type Handler, serveChanges, serveFiles } from './server';
 import { run } from './tools';
-import { listPackage } from './www';
+import { listPackage, writeNotices } from './www';
 
 /** Makes www/, the folder that a shell packages, and gives its files by their paths. */
 async function build(): Promise<Map<string, string | Buffer>> {
@@ -16,6 +16,7 @@ async function build(): Promise<Map<string, string | Buffer>> {
   await checkSources();
   const files = await listPackage({ minify: true });
   const contents = new Map(await Promise.all([...files].map(async ([path, make]) => [path, await make()] as const)));
+  contents.set('LICENSES.txt', writeNotices());
   const faults = await findBundleFaults(contents, listSources());
   if (faults.length > 0) throw new Error(faults.join('\n'));
   rmSync(target, { recursive: true, force: true });

@@ -133,3 +133,6 @@ export async function compileFile(logicalPath: string): Promise<string | null> {
 /** The files that a script has last been compiled from. */
 export const listInputs = (file: string, options: CompileOptions = {}): string[] =>
   scripts.get(nameScript(file, options))?.inputs ?? [];
+
+/** The files that any script has been compiled from. */
+export const listAllInputs = (): string[] => [...scripts.values()].flatMap(({ inputs }) => inputs);

@@ -40,7 +40,8 @@ function print(text: string, options: Parameters<typeof minifySync>[2]): string 
 }
 
 /** This minifier gives every script the same short names, so that many scripts compress well together. */
-export const minifyScript = (text: string): string => print(dropDescriptions(text), { compress: { target } });
+export const minifyScript = (text: string): string =>
+  print(dropDescriptions(text), { compress: { target }, codegen: { legalComments: 'inline' } });
 
 /** The line that goes with a written value is for the warning that the value is missing, which a text never is. */
 function dropLine(node: AnyNode): Edit[] {

@@ -11,10 +11,12 @@ import {
   compileFiles,
   compileScripts,
   type DataFile,
+  listAllInputs,
   runCore,
 } from './compile';
 import { coreClasses } from './core';
 import { packFirstPage, parseAhead } from './firstPage';
+import { writeLicences } from './licences';
 import { minifyPage, minifySheet } from './minify';
 import { listFiles, listParents, listSources, pathBelow, root, type SourceFile, source } from './registry';
 import { readTexts, textFiles, textFolder, writeTextClass } from './texts';
@@ -28,9 +30,10 @@ const packageFiles = {
   'modules/kormex/fonts/oswald.woff2': '@fontsource-variable/oswald/files/oswald-latin-wght-normal.woff2',
   'modules/kormex/fonts/oswald-latin-ext.woff2': '@fontsource-variable/oswald/files/oswald-latin-ext-wght-normal.woff2',
   'modules/kormex/fonts/oswald-cyrillic.woff2': '@fontsource-variable/oswald/files/oswald-cyrillic-wght-normal.woff2',
-  'modules/kormex/fonts/LICENSE.txt': '@fontsource-variable/oswald/LICENSE',
   'sqlite3.wasm': '@sqlite.org/sqlite-wasm/dist/sqlite3.wasm',
 };
+
+const findPackageFile = (path: string): string => join(root, 'node_modules', path);
 
 /** What stands in for a phone's shell. */
 const shell = join(root, 'platform/shell.ts');
@@ -115,7 +118,7 @@ export async function listPackage(options: CompileOptions = {}): Promise<Package
     if (assets.has(extname(file)) && !file.includes('.tpl.')) files.set(path, () => readAsset(file, options));
   }
   for (const [path, file] of Object.entries(packageFiles)) {
-    files.set(path, async () => readFileSync(join(root, 'node_modules', file)));
+    files.set(path, async () => readFileSync(findPackageFile(file)));
   }
   addTexts(files);
   files.set('modules/texts.js', async () => writeTextClass());
@@ -137,6 +140,10 @@ export async function listPackage(options: CompileOptions = {}): Promise<Package
   files.set('first-page.js', () => packFirstPage(bundles, options));
   return files;
 }
+
+/** The notices of all npm packages in the files that have been made. */
+export const writeNotices = (): string =>
+  writeLicences([...listAllInputs(), ...Object.values(packageFiles).map(findPackageFile)]);
 
 /** A text that changes with every change of a source. */
 export function stampSources(): string {

@@ -16,6 +16,10 @@ test('a script loses the descriptions of beans and events, and no other text', (
   });
 });
 
+test('a script keeps the notices that its authors want to see in every copy', () => {
+  expect(minifyScript('/*! By Anna */ run(); /* Runs. */')).toMatch(/By Anna(?!.*Runs)/s);
+});
+
 test('a macro keeps its names, and the line of a value that may be missing', () => {
   const macro = `(function (title) { with (this) {
     var count = 2;

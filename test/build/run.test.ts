@@ -5,10 +5,11 @@ import { join } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { root } from '#build/registry';
 
-test('a change of a script restarts the server each time, also when an editor replaces the file', async () => {
+/** Starts a command beside the scripts that start it, with a part that can be replaced. */
+function start(part: string, program: string, ...args: string[]) {
   const copy = mkdtempSync(join(tmpdir(), 'run-'));
   mkdirSync(join(copy, 'build'));
-  for (const file of ['build/run.mjs', 'package.json', 'package-lock.json']) {
+  for (const file of ['build/run.mjs', 'build/endWithStarter.mjs', 'package.json', 'package-lock.json']) {
     copyFileSync(join(root, file), join(copy, file));
   }
   symlinkSync(join(root, 'node_modules'), join(copy, 'node_modules'), 'junction');
@@ -17,25 +18,45 @@ test('a change of a script restarts the server each time, also when an editor re
     writeFileSync(join(copy, 'new'), code);
     renameSync(join(copy, 'new'), join(copy, 'build/part.ts'));
   };
-  replacePart(`console.log('first');`);
-  const server = spawn(process.execPath, ['build/run.mjs', 'dev'], { cwd: copy, detached: true });
-  let said = '';
-  for (const output of [server.stdout, server.stderr]) output.on('data', (text) => (said += text));
+  replacePart(part);
+
+  const child = spawn(program, args, { cwd: copy, detached: true });
+  const server = { id: child.pid as number, said: '', hasEnded: false, replacePart };
+  for (const output of [child.stdout, child.stderr]) output.on('data', (text) => (server.said += text));
+  // Then none of its processes is left that could say more
+  child.on('close', () => (server.hasEnded = true));
   onTestFinished(async () => {
-    const end = new Promise((resolve) => server.on('close', resolve));
-    // Its children too
-    process.kill(-(server.pid as number));
-    await end;
+    if (!server.hasEnded) process.kill(-server.id);
+    await vi.waitUntil(() => server.hasEnded);
     rmSync(copy, { recursive: true });
   });
-  await vi.waitFor(() => expect(said).toContain('first'));
+  return server;
+}
+
+test('a change of a script restarts the server each time, also when an editor replaces the file', async () => {
+  const server = start(`console.log('first');`, process.execPath, 'build/run.mjs', 'dev');
+  await vi.waitFor(() => expect(server.said).toContain('first'));
   const save = async (code: string, answer: string): Promise<void> => {
-    replacePart(code);
+    server.replacePart(code);
     // The file may not be watched yet
-    const again = setInterval(replacePart, 15_000, code);
-    await vi.waitFor(() => expect(said).toContain(answer), { timeout: 60_000 }).finally(() => clearInterval(again));
+    const again = setInterval(server.replacePart, 15_000, code);
+    await vi
+      .waitFor(() => expect(server.said).toContain(answer), { timeout: 60_000 })
+      .finally(() => clearInterval(again));
   };
   await save(`console.log('second');`, 'second');
   await save('const = mistaken;', 'part.ts:1');
   await save(`console.log('last');`, 'last');
+});
+
+test.for([
+  { command: 'start', victim: 'npm' },
+  { command: 'start', victim: 'the parent of the server' },
+  { command: 'dev', victim: 'npm' },
+  { command: 'dev', victim: 'the parent of the server' },
+])('nothing of "npm run $command" is left when $victim is killed', async ({ command, victim }) => {
+  const server = start('console.log(`parent ${process.ppid}.`);', 'npm', 'run', command);
+  const parent = await vi.waitUntil(() => /parent (\d+)\./.exec(server.said)?.[1]);
+  process.kill(victim === 'npm' ? server.id : Number(parent), 'SIGKILL');
+  await vi.waitUntil(() => server.hasEnded);
 });
