@@ -94,6 +94,8 @@ export default Vanto.classDefinition({
     __requests: Request[];
     /** What waits for a login. */
     __steps: Step[];
+    /** By what is waited for: that a message is read, that a late booking can be shown, or the first page. */
+    __timers: Partial<Record<'reader' | 'rest' | 'firstPage', ReturnType<typeof setTimeout>>>;
     /** Session of the booking site, as the phone's own HTTP client or the login has told it. */
     jsessionid?: string | null;
     currentActivationCode?: string | null;
@@ -109,8 +111,13 @@ export default Vanto.classDefinition({
     this.item = {};
     this.__requests = [];
     this.__steps = [];
+    this.__timers = {};
     this.preferredLocale = null;
     this.data = { calendarCtrl: {}, bookingCtrl: {}, layout: { current: null, transition: null } };
+  },
+  $destructor: function () {
+    for (const timer of Object.values(this.__timers)) clearTimeout(timer);
+    this.$ModuleCtrl.$destructor.call(this);
   },
   $prototype: {
     ...core,

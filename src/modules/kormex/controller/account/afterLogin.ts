@@ -190,7 +190,10 @@ export const afterLogin = members<Controller>()({
   /** The approver's own trips; those of the others follow. */
   __getPnrsApproverCallback(answer: TripsAnswer, landing: FirstTrips): void {
     this.__keepFirstTrips(answer, landing.category);
-    this.__getFirstTrips(this.__getPnrsListCallback, { category: 'REQUESTING_APPROVAL' });
+    const others: FirstTrips = { category: 'REQUESTING_APPROVAL' };
+    // What has ended the one without an answer would end the other, too
+    if (answer.dropped) this.__getPnrsListCallback(answer, others);
+    else this.__getFirstTrips(this.__getPnrsListCallback, others);
   },
 
   __getPnrsListCallback(answer: TripsAnswer, landing: FirstTrips): void {

@@ -116,11 +116,11 @@ export const session = members<Controller>()({
   },
   /** What lies over a page that has ended with its session is read first; whoever has closed it hears of the end. */
   __awaitReader(): void {
-    setTimeout(() => {
+    this.__wait('reader', pause, () => {
       if (this.data.loginState !== 'due' || !this.__needsSession()) return;
       if (this.__isReading()) this.__awaitReader();
       else this.__renewSession();
-    }, pause);
+    });
   },
 
   /** Logs in again; the next page says why, and what it means for what the traveller was doing. */

@@ -67,6 +67,12 @@ export const core = members<Controller>()({
     this.getResourceSet().res = resources;
   },
 
+  /** Does the work after so many milliseconds, in place of what waits for the same; unless the controller has gone. */
+  __wait(purpose: keyof Controller['__timers'], time: number, work: () => void): void {
+    clearTimeout(this.__timers[purpose]);
+    this.__timers[purpose] = setTimeout(work, time);
+  },
+
   /** Sets the input focus, to which the phone must first bring the page. */
   requestFocus(id: string): void {
     const focus = (): void => document.getElementById(id)?.focus();

@@ -202,6 +202,6 @@ export const requests = members<Controller>()({
   __awaitRest(): void {
     if (!this.getUser() || !this.__requests.some(({ answer }) => answer)) return;
     if (this.isAtRest()) this.__showLateBooking();
-    else setTimeout(() => this.__awaitRest(), pause);
+    else this.__wait('rest', pause, () => this.__awaitRest());
   },
 });

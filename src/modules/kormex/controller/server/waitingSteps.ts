@@ -15,6 +15,9 @@ export interface Step {
   end(answer: Answer): void;
 }
 
+/** How long a step waits for the trips of the first page, in milliseconds. */
+const patience = 10_000;
+
 /** What is not done unless it is sent. A page that doesn't open tells that itself. */
 export const isDeed = ({ action }: Step): boolean => !!actionRules[action].changes;
 
@@ -23,9 +26,24 @@ export const waitingSteps = members<Controller>()({
   /** What was searched and planned is gone then; only who has none of that on the screen hears nothing of it. */
   __waitForLogin(step: Step): void {
     this.__steps.push(step);
+    this.__limitWait();
     if (this.__isLoggingIn()) this.__showLoginLoader();
     else if (this.__staysOnPage()) this.__autoLoginProcess();
     else this.sessionExpired();
+  },
+  /** A step waits for the login, but goes on without the trips of the first page, as where they can't be had. */
+  __limitWait(): void {
+    this.__wait('firstPage', patience, () => {
+      if (this.__steps.length === 0) return;
+      const list = this.__requests.find(({ bringsFirstPage }) => bringsFirstPage);
+      if (!list) {
+        this.__limitWait();
+        return;
+      }
+      // What the step asks must not stand behind it
+      this.__leaveQueue();
+      this.__drop([list], 'busy');
+    });
   },
   /** The form asks the site with each letter that is typed. */
   openSearchForm(): void {

@@ -116,6 +116,39 @@ test.each<[reading: string, begin: () => unknown]>([
   expect(kormex.appCtrl.getPreviousWarnings()).toMatchObject([{ code: 'sessionTout' }]);
 });
 
+test('however often the phone wakes under a message, its end is looked for once at a time, while the controller lives', () => {
+  const { controller, wrapper } = main;
+  vi.useFakeTimers({ now, toFake: ['Date', 'setTimeout', 'clearTimeout'] });
+  controller.data.activationData = { password: '' } as never;
+  showPage('kormex/search');
+  const message = '<p role="alertdialog">No trips</p>';
+  const wakeUnderMessage = (): void => {
+    document.body.innerHTML = message;
+    localStorage.setObject('sleepTimestamp', 0);
+    for (let times = 0; times < 3; times++) {
+      wrapper.manageResumeApp(true);
+      vi.advanceTimersByTime(100);
+    }
+  };
+  const closeMessage = (): void => {
+    document.body.innerHTML = '';
+    vi.advanceTimersByTime(1000);
+  };
+  wakeUnderMessage();
+  // The login fails, and says so
+  logIn.mockImplementationOnce(() => {
+    document.body.innerHTML = message;
+  });
+  closeMessage();
+  closeMessage();
+  expect(logIn).toHaveBeenCalledOnce();
+
+  wakeUnderMessage();
+  controller.$dispose();
+  closeMessage();
+  expect(logIn).toHaveBeenCalledOnce();
+});
+
 test('a session that ends before the site has answered anything in it is renewed only when the traveller says so', () => {
   const { controller, wrapper } = main;
   Object.assign(controller.data, { activationData: { password: '' }, loginState: 'new' });

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { createMainController, startMainController, usePhone } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
@@ -72,6 +72,30 @@ test('a step also waits for the first page, and goes on whatever becomes of its 
   expect(listActions()).toEqual(['getPnrsList']);
   phone.answer(0, expired);
   expect(listActions()).toEqual(['getPnrsList', 'tripMail']);
+});
+
+test('after ten seconds a step goes on without the trips of the first page, and what comes late changes nothing', () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  onTestFinished(() => void vi.useRealTimers().restoreAllMocks());
+  // The framework sends one request at a time
+  delete globalThis.plugins?.nativeHttpRequest;
+  const send = vi.spyOn(vanto.modules.RequestMgr, 'sendJsonRequest').mockReturnValue(1);
+  const listSent = (): unknown[] => send.mock.calls.map(([{ actionName }]) => actionName);
+  main.controller.__keepUser({ ...anna, approver: true } as never);
+  main.controller.data.loginState = 'open';
+  main.controller.__openFirstPage();
+  main.wrapper.pnrGlobalDelete({ pnr: 'K7WQ2M' });
+  vi.advanceTimersByTime(9_999);
+  expect(listSent()).toEqual(['getPnrsList']);
+  vi.advanceTimersByTime(1);
+  expect(listSent()).toEqual(['getPnrsList', 'pnrGlobalDelete']);
+
+  const [[, , receive]] = send.mock.calls;
+  main.controller.$callback(receive, { response: { model: { pnrsList: [] } } });
+  vi.advanceTimersByTime(60_000);
+  expect(listSent()).toEqual(['getPnrsList', 'pnrGlobalDelete']);
+  expect([main.wrapper.getPnrsList(), main.wrapper.isWaiting()]).toEqual([null, true]);
+  expect(kormex.appCtrl.load).not.toHaveBeenCalled();
 });
 
 test('what has left without an answer is not repeated', () => {
