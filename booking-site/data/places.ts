@@ -345,6 +345,7 @@ export const stations: Record<string, Place> = {
 
 /** What English travellers call some of the stations. */
 export const englishNames: Record<string, string | undefined> = {
+  BRUGGE: 'BRUGES',
   'BRUXELLES MIDI': 'BRUSSELS MIDI',
   'GENÈVE CORNAVIN': 'GENEVA CORNAVIN',
   'GÖTEBORG CENTRAL': 'GOTHENBURG CENTRAL',

@@ -14,7 +14,7 @@ export const fold = (text: string): string => text.normalize('NFD').replace(/\p{
 export const listNames = ({ name }: Place): string[] => [name, englishNames[name] ?? name];
 
 /** What its town is called in each language. */
-export const listTownNames = ({ city }: Place): string[] =>
+const listTownNames = ({ city }: Place): string[] =>
   ['GB', 'FR', 'DE'].map((language) => translateName(city, language));
 
 /** What a text may be to a place, the surest first. */

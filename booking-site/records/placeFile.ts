@@ -1,7 +1,7 @@
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { airports, countries, type Place, states, stations } from '../data/places';
 import { translateName } from '../names';
-import { fold, listNames, listTownNames } from './matches';
+import { fold, listNames } from './matches';
 
 type Airport = [code: string, place: Place];
 
@@ -38,18 +38,19 @@ export function writeAirportFile(letter: string, language: string): string {
   return [...blocks.values()].sort(bySpelling).join('');
 }
 
-/** Its town's names count where none of the station's own begins so: who types "Vienne" means "Wien Hbf". */
-function listStationNames(station: Place): string[] {
-  const names = listNames(station);
-  const isOther = (town: string): boolean => !names.some((name) => fold(name).startsWith(fold(town)));
-  return [...names, ...listTownNames(station).filter(isOther)];
+/** Its own name and, where that begins otherwise, the one in the traveller's language. */
+function listStationNames(station: Place, language: string): string[] {
+  const [name, english] = listNames(station);
+  const town = translateName(station.city, language);
+  if (fold(name).startsWith(fold(town))) return [name];
+  return [name, town === station.city ? english : town];
 }
 
 /** The same for stations, which have no codes. */
-export function writeStationFile(letter: string): string {
+export function writeStationFile(letter: string, language: string): string {
   const blocks = new Map<string, Set<string>>();
   for (const station of Object.values(stations).sort((a, b) => bySpelling(a.name, b.name))) {
-    for (const name of listStationNames(station)) {
+    for (const name of listStationNames(station, language)) {
       if (!fold(name).startsWith(fold(letter))) continue;
       const block = blocks.get(station.country) ?? new Set();
       blocks.set(station.country, block.add(toProperCase(name)));

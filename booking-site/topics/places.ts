@@ -25,7 +25,8 @@ const autoComplete = defineAction('autoComplete', {
     demand(input.language === languageOfFile, `language must be ${languageOfFile}`);
     const label = [folder, languageOfFile, firstChar].filter(Boolean).join('_');
     demand(fileLabel === label, `fileLabel must be ${label}`);
-    return { fileAsString: isAir ? writeAirportFile(firstChar, traveller.language) : writeStationFile(firstChar) };
+    const write = isAir ? writeAirportFile : writeStationFile;
+    return { fileAsString: write(firstChar, traveller.language) };
   },
 });
 

@@ -71,6 +71,17 @@ test('places, reasons and classes have the names that they have in the language 
   expect(visitor.ask('initSearch', createSearch('AIR', 'FRA')).eLocationList).toMatchObject([{ cityName: 'Wien' }]);
 });
 
+test.each([
+  ['AWHITFIELD', '[BE,Brugge,Bruges,Bruxelles Midi,Brussels Midi'],
+  ['KLENZ', '[BE,Brugge,Bruges,Bruxelles Midi,Brüssel'],
+])(
+  '%s finds a station by its own name, and by the one in the own language where that begins otherwise',
+  (who, expected) => {
+    const request = { language: null, folder: 'SNCF', fileLabel: 'SNCF_B', firstChar: 'B' };
+    expect(logInTo(createTestSite(), who).ask('autoComplete', request).fileAsString).toContain(expected);
+  },
+);
+
 test('a trip to another continent has a rule of its own', () => {
   const visitor = logIn();
   const findRule = (to: string) => visitor.ask('initSearch', createSearch('AIR', 'Amsterdam', to)).rule_id;

@@ -40,7 +40,7 @@ export const waitingSteps = members<Controller>()({
         this.__limitWait();
         return;
       }
-      // What the step asks must not stand behind it
+      // What the first page asks by itself must not stand behind it
       this.__leaveQueue();
       this.__drop([list], 'busy');
     });
@@ -59,6 +59,8 @@ export const waitingSteps = members<Controller>()({
   __takeSteps(): void {
     const steps = this.__steps;
     this.__steps = [];
+    // What they ask must not stand behind what the first page asks by itself
+    if (steps.length > 0) this.__leaveQueue();
     for (const step of steps) step.again();
   },
   /** Nobody waits for ever, and who wanted to change something knows that it was not done. */

@@ -21,12 +21,19 @@ import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
 import type { AnswerTo, ErrorReaction } from '../server/answers';
 import { endsSession } from '../server/messageRules';
+import { readContent } from '../server/readContent';
 
 interface CurrentTrips extends TripListInput {
   category: TripCategory;
 }
 
 type TripsAnswer = AnswerTo<'getPnrsList'>;
+
+/** The pages that ask for their list by themselves. */
+const listPages: Record<TripCategory, PageId> = {
+  PLANNED: 'kormex/pnrsList',
+  REQUESTING_APPROVAL: 'kormex/approverPnrsList',
+};
 
 /** The approval page's callback stays on the device. */
 export type Decision = ApprovalInput & Pick<ErrorReaction, 'errorCallback'>;
@@ -66,31 +73,33 @@ export const trips = members<Controller>()({
   retrievePastTripsList(input: { category: 'PAST' }): void {
     attempt(this.$class, 'retrievePastTripsList', () => this.__askForTrips(input, this.__retrievePastTripsCallback));
   },
-  __askForTrips<Input extends TripListInput>(input: Input, fn: (answer: TripsAnswer, input: Input) => void): void {
+  __askForTrips<Input extends TripListInput>(
+    input: Input,
+    fn: (answer: TripsAnswer, input: Input, from: PageId) => void,
+  ): void {
     this.raiseEvent({ name: 'pnrsList.loading', messages: [this.getResourceSet().res.loader.label.upcomingTrips] });
     const again = (): void => this.__askForTrips(input, fn);
-    this._submitJsonRequest<'getPnrsList', TripListInput>('getPnrsList', input, {
-      fn,
-      scope: this,
-      args: input,
-      again,
-    });
+    const from = this.getCurrentLayout();
+    const take = (answer: TripsAnswer): void => fn.call(this, answer, input, from);
+    this._submitJsonRequest<'getPnrsList', TripListInput>('getPnrsList', input, { fn: take, again });
   },
 
-  __retrievePnrsListCallback(answer: TripsAnswer, { category }: CurrentTrips): void {
+  __retrievePnrsListCallback(answer: TripsAnswer, { category }: CurrentTrips, from: PageId): void {
     attempt(this.$class, '__retrievePnrsListCallback', () => {
+      const page = listPages[category];
+      // A step that has waited for the login may have led on from there
+      if (from === page && this.getCurrentLayout() !== page) {
+        this.__keepUnseenTrips(answer, category);
+        return;
+      }
       const model = this.__handleResponse(answer);
       // Without a network the page shows what the device has, and asks again as soon as it can
       if (!model && answer.dropped !== 'offline') return;
       kormex.appCtrl.setFlowType(category);
       if (model) this.__keepTrips(category, model.pnrsList ?? []);
-      if (category === 'REQUESTING_APPROVAL') {
-        this.__showTrips('kormex/approverPnrsList');
-        return;
-      }
-      if (this.getIsRebooking()) this.deleteTripPlan(true);
-      this.__showTrips('kormex/pnrsList');
-      if (model) this.__followTripList();
+      if (category === 'PLANNED' && this.getIsRebooking()) this.deleteTripPlan(true);
+      this.__showTrips(page);
+      if (model && category === 'PLANNED') this.__followTripList();
     });
   },
   /** The menu shows how many there are. Null for a list that could not be had: the device keeps the last one. */
@@ -108,6 +117,12 @@ export const trips = members<Controller>()({
     this.data.offlinePnrsList = trips;
     // The page stores the trips only when it opens
     if (this.getCurrentLayout() === 'kormex/pnrsList' && isStoring()) this.populateOfflineStorageDB();
+  },
+  /** Nobody waits for it. A page that shows a list which could not be had asks again, and then says why. */
+  __keepUnseenTrips(answer: TripsAnswer, category: TripCategory): void {
+    const { model, errors, fatalErrors } = readContent(answer);
+    const isRefused = !model || errors.length + fatalErrors.length > 0;
+    this.__keepTrips(category, isRefused ? null : (model.pnrsList ?? []));
   },
   __showTrips(pageId: PageId): void {
     this.raiseEvent({ name: 'pnrsList.loaded' });

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { airports, stations } from '#site/data/places';
-import { listTownNames, matchStations } from '#site/records/matches';
+import { matchStations } from '#site/records/matches';
 import { load } from '#test/framework';
 import { useScreen } from '#test/modules/kormex/screen';
 import type { LocationSuggestion } from '#vanto/resources/handlers/LocationSuggestion';
@@ -51,7 +51,7 @@ test('a notice in place of a file is not kept, and one that was kept makes way f
   expect(await find('AirResources', 'LHR')).toMatchObject([{ iata: 'LHR' }]);
 });
 
-test('every place of the sample site is found by its code and its names, also those of its town', async () => {
+test('every place of the sample site is found by its code, its city and its name', async () => {
   await screen.logInAs('AWHITFIELD');
   for (const [code, { city, name }] of Object.entries(airports)) {
     for (const text of [code, city, name]) {
@@ -60,7 +60,7 @@ test('every place of the sample site is found by its code and its names, also th
     }
   }
   for (const [code, station] of Object.entries(stations)) {
-    for (const text of [station.name, ...listTownNames(station)]) {
+    for (const text of [station.name, station.city]) {
       const found = (await find('CitiesResources', text)).flatMap(({ cityName }) =>
         matchStations({ locationCode: cityName }).map(({ locationCode }) => locationCode),
       );

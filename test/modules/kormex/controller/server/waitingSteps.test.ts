@@ -74,16 +74,22 @@ test('a step also waits for the first page, and goes on whatever becomes of its 
   expect(listActions()).toEqual(['getPnrsList', 'tripMail']);
 });
 
-test('after ten seconds a step goes on without the trips of the first page, and what comes late changes nothing', () => {
+/** An approver has logged in. The framework sends one request at a time, and none is answered. */
+function waitForFirstPage() {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   onTestFinished(() => void vi.useRealTimers().restoreAllMocks());
-  // The framework sends one request at a time
   delete globalThis.plugins?.nativeHttpRequest;
   const send = vi.spyOn(vanto.modules.RequestMgr, 'sendJsonRequest').mockReturnValue(1);
-  const listSent = (): unknown[] => send.mock.calls.map(([{ actionName }]) => actionName);
   main.controller.__keepUser({ ...anna, approver: true } as never);
   main.controller.data.loginState = 'open';
+  // Nothing waits behind the requests of another test
+  main.controller.__leaveQueue();
   main.controller.__openFirstPage();
+  return { send, listSent: () => send.mock.calls.map(([{ actionName }]) => actionName) };
+}
+
+test('after ten seconds a step goes on without the trips of the first page, and what comes late changes nothing', () => {
+  const { send, listSent } = waitForFirstPage();
   main.wrapper.pnrGlobalDelete({ pnr: 'K7WQ2M' });
   vi.advanceTimersByTime(9_999);
   expect(listSent()).toEqual(['getPnrsList']);
@@ -96,6 +102,17 @@ test('after ten seconds a step goes on without the trips of the first page, and 
   expect(listSent()).toEqual(['getPnrsList', 'pnrGlobalDelete']);
   expect([main.wrapper.getPnrsList(), main.wrapper.isWaiting()]).toEqual([null, true]);
   expect(kormex.appCtrl.load).not.toHaveBeenCalled();
+});
+
+test('a step waits neither for the list that the first page asks for by itself', () => {
+  Object.assign(kormex.appCtrl.pageEngine ?? {}, { currentPageId: 'kormex/search' });
+  vi.mocked(kormex.appCtrl.load).mockImplementation(() =>
+    main.wrapper.retrievePnrsList({ category: 'REQUESTING_APPROVAL' }),
+  );
+  const { listSent } = waitForFirstPage();
+  main.wrapper.singleApproval({} as never);
+  vi.advanceTimersByTime(10_000);
+  expect(listSent()).toEqual(['getPnrsList', 'getPnrsList', 'approve']);
 });
 
 test('what has left without an answer is not repeated', () => {

@@ -61,6 +61,17 @@ test.each([
   },
 );
 
+test('a list that its own page has asked for is kept, and takes no other page away', () => {
+  const engine = { currentPageId: 'kormex/approverPnrsList', $dispose() {} };
+  Object.assign(kormex.appCtrl, { pageEngine: engine });
+  main.wrapper.retrievePnrsList({ category: 'REQUESTING_APPROVAL' });
+  engine.currentPageId = 'kormex/summary';
+  answer({ pnrsList: trips });
+  expect(main.wrapper.getApprovePnrList()).toEqual(trips);
+  expect(raised()).toEqual(['pnrsList.loading']);
+  expect(loadPage).not.toHaveBeenCalled();
+});
+
 const lastDay = { approvalExpiryDate: { date: '2027/07/31 23:30:00 GMT+0000' } };
 const travelledBy = (fullName: string): object => ({ travellers: { 1: { fullName } } });
 
