@@ -49,28 +49,34 @@ describeSites(application, () => {
   });
 });
 
-test('nights that were only proposed are proposed anew the next day, and a chosen one stays', async () => {
+test('nights that were only proposed are proposed anew the next day, and what was chosen stays', async () => {
   const { page } = application;
-  const today = findDay();
-  const findNight = (days: number): string => new Date(today + days * dayLength).toISOString().slice(0, 10);
-  const readNights = (): Promise<string[]> =>
-    page.$$eval('[name^=check]', (fields) => fields.map((field) => (field as HTMLInputElement).value));
-  async function takeUp(days: number): Promise<void> {
-    await page.clock.setFixedTime(today + days * dayLength);
+  const readForm = (): Promise<string[]> =>
+    page.$$eval('[name=city], [name^=check]', (fields) => fields.map((field) => (field as HTMLInputElement).value));
+  /** Takes the form up a day after it was left. */
+  async function sleep(): Promise<void> {
+    await page.evaluate((day) => {
+      const store = document.querySelector('[name=persistedData]') as HTMLInputElement;
+      store.value = store.value.replace(/\d{4}-\d\d-\d\d/g, (date) =>
+        new Date(Date.parse(date) - day).toISOString().slice(0, 10),
+      );
+    }, dayLength);
     for (const id of ['kormex/pnrsList', 'kormex/search']) {
       await page.evaluate(`kormex.appCtrl.load('${id}')`);
       await application.waitForPage(id);
     }
   }
-  await page.clock.setFixedTime(today);
+  const findNight = (days: number): string => new Date(findDay() + days * dayLength).toISOString().slice(0, 10);
   await application.logInAs('EBRANDT');
   await page.tap('#hotel');
   await page.waitForFunction('document.querySelector("[name=persistedData]")?.value');
-  await takeUp(1);
-  expect(await readNights()).toEqual([findNight(2), findNight(3)]);
+  await page.fill('[name=city]', 'Zür');
+  await page.tap('[data-city="0"]');
+  await sleep();
+  await expect.poll(readForm).toEqual(['Zurich, Switzerland', findNight(1), findNight(2)]);
   await page.fill('[name=checkOut]', findNight(9));
-  await takeUp(4);
-  expect(await readNights()).toEqual([findNight(5), findNight(9)]);
+  await sleep();
+  expect(await readForm()).toEqual(['Zurich, Switzerland', findNight(0), findNight(8)]);
 });
 
 test('a hotel search that has failed to load is loaded again by its tab and by "Search"', async () => {

@@ -29,9 +29,8 @@ const findStore = (): HTMLInputElement => document.querySelector('[name=persiste
 function readState(): State {
   const { value } = findStore();
   const state: State = value ? JSON.parse(value) : { city: null, checkIn: '', checkOut: '' };
-  // The application may have stayed open for days. What was proposed for tomorrow is then not meant for today.
-  const isOldProposal = !!state.proposalDay && state.proposalDay < writeDay(0);
-  if (state.checkIn >= writeDay(Number(isOldProposal))) return state;
+  // The application may have stayed open for days
+  if (state.checkIn >= writeDay(0)) return state;
   const checkIn = writeDay(1);
   return { ...state, checkIn, checkOut: state.checkOut > checkIn ? state.checkOut : writeDay(2) };
 }
@@ -87,17 +86,21 @@ function showDays(): void {
   }
 }
 
+/** What was proposed holds for that day. */
+const isToPropose = (): boolean => !findStore().value || (readState().proposalDay ?? writeDay(0)) < writeDay(0);
+
 /** What the application or the trip so far proposes, as long as the traveller has chosen nothing. */
 async function proposeStay(): Promise<void> {
-  if (findStore().value) return;
+  if (!isToPropose()) return;
   const given = Object.entries(host.moduleCtrl.getHotelSearchParams()).filter(([, value]) => value);
   const start = await ask<Start>(host, 'start', Object.fromEntries(given)).catch(() => null);
   const field = find<HTMLInputElement>('[name=city]');
-  if (!start || findStore().value || !field) return;
-  // The traveller may be about to type
-  const city = field === document.activeElement ? null : start.city;
+  if (!start || !isToPropose() || !field) return;
+  // The traveller may be about to type, or has chosen one
+  const isFree = !findStore().value && field !== document.activeElement;
+  const { city } = isFree ? start : readState();
+  if (isFree) field.value = city?.name ?? '';
   keep({ ...start, city, proposalDay: writeDay(0) });
-  field.value = city?.name ?? '';
   showDays();
 }
 

@@ -24,24 +24,30 @@ const minute = 60_000;
 export const searchDates = members<Form>()({
   readLocalTime,
 
-  /** The application may have lain open since. What was proposed holds for that day, what was chosen until it is over. */
-  _isOutdated(): boolean {
-    const { moduleCtrl } = this;
-    const date = moduleCtrl.getDepartureDate();
-    return !!date && Math.min(date, moduleCtrl.getProposalDay() ?? date) < findDay();
+  /** The hotel tab has dates of its own. */
+  _isOver(day?: Day | null): boolean {
+    return !!day && day < findDay() && this.moduleCtrl.getSearchType() !== 'HOTEL';
   },
   /** The form itself may lie open past midnight, on a phone that sleeps. */
   _followDays(): void {
+    const { moduleCtrl } = this;
     this.$wait(minute, () => {
-      if (this._isOutdated()) this.$refresh({ section: 'sectionDates' });
+      if ([moduleCtrl.getDepartureDate(), moduleCtrl.getProposalDay()].some((day) => this._isOver(day))) {
+        this.$refresh({ section: 'sectionDates' });
+      }
       this._followDays();
     });
   },
 
+  /** What was proposed holds for that day; once shown it is also searched for, while that can be. */
+  showDates(): ShownDates {
+    if (this._isOver(this.moduleCtrl.getProposalDay())) this._renewDates();
+    return this.findDates();
+  },
   /** What the traveller or the host has chosen, completed from the site's defaults. */
   findDates(): ShownDates {
     const { moduleCtrl } = this;
-    if (this._isOutdated()) this._renewDates();
+    if (this._isOver(moduleCtrl.getDepartureDate())) this._renewDates();
     const isMissing = !moduleCtrl.getDepartureDate() || !this._findDepartureHour();
     if (isMissing && !kormex.appCtrl.getIsOutlookContext()) this.setPresetDates();
     if (moduleCtrl.getTripType() === 'O') return this._findDeparture();

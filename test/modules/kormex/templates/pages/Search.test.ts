@@ -71,6 +71,15 @@ test('no trip is proposed for yesterday, where the UTC clock has not come to tod
   expect(writeTime(submit()?.departureDate)).toBe('10 0');
 });
 
+test('what is shown is searched for, also when the day on which it was proposed has ended since', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.UTC(2027, 1, 10, 12) });
+  await showForm();
+  const days = read('.dateGeneric');
+  vi.setSystemTime(new Date(2027, 1, 11));
+  const input = submit();
+  expect([input?.departureDate, input?.arrivalDate].map((date) => date?.slice(8, 10))).toEqual(days);
+});
+
 test('a search carries what was chosen, and a place only what the site needs of it', async () => {
   await showForm({ tripReasons: [{ code: 'ONLY', name: 'Work' }] });
   expect(read('#tripReason')).toEqual([]);

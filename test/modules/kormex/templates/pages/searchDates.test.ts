@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import type { PageId } from '#kormex/cfg/PageId';
 import type { TripType } from '#kormex/records/search/SearchInput';
 import { useScreen } from '#test/modules/kormex/screen';
@@ -116,4 +116,16 @@ test('a departure at any time leaves the return on its day', async () => {
   enter('#retTime', '21');
   setTime(11, 12);
   expect(await readForm(air)).toMatchObject({ days: ['11', '11'], hours: ['Any Time', '21:00'] });
+});
+
+test('within a mail client the hotel tab, which has hours of its own, leaves those of the others', async () => {
+  setTime(12, 12);
+  await beginForm(air);
+  const host = vi.spyOn(kormex.appCtrl, 'getIsOutlookContext').mockReturnValue(true);
+  onTestFinished(() => host.mockRestore());
+  tap('#hotel');
+  setTime(13, 12);
+  await screen.showPage('kormex/search');
+  tap('#air');
+  expect(await readForm(air)).toMatchObject({ days: ['14', '14'], hours: ['8:00', '18:00'] });
 });
