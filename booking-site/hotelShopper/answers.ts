@@ -52,7 +52,8 @@ function findStay(given: v.InferOutput<typeof startInput>, login: Login): Start 
   const last = out?.option.journey.at(-1);
   const planned = last && writeCity(findCity(last.to), login);
   const city = planned ?? findCities({ text: given.UI_B_LOCATION_NAME ?? '' }, login).cities[0] ?? null;
-  const checkIn = last ? writeIsoDay(last.arrival.clock) : readHostDay(given.B_DATE) || findDay(1);
+  const checkIn = last ? writeIsoDay(last.arrival.clock) : readHostDay(given.B_DATE);
+  if (!checkIn) return { city };
   const leaving = last ? back && writeIsoDay(back.option.journey[0].departure.clock) : readHostDay(given.E_DATE);
   return {
     city,

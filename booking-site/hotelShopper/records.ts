@@ -9,9 +9,9 @@ export interface City {
 /** What a search begins with: what fits the trip that is being planned. */
 export interface Start {
   city: City | null;
-  /** Days: "2027-03-09". */
-  checkIn: string;
-  checkOut: string;
+  /** Days: "2027-03-09". Left out where nothing is planned yet. */
+  checkIn?: string;
+  checkOut?: string;
 }
 
 export interface RoomOffer {

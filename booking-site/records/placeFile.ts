@@ -42,7 +42,7 @@ export function writeAirportFile(letter: string, language: string): string {
 function listStationNames(station: Place, language: string): string[] {
   const [name, english] = listNames(station);
   const town = translateName(station.city, language);
-  if (fold(name).startsWith(fold(town))) return [name];
+  if (fold(`${name} `).startsWith(fold(`${town} `))) return [name];
   return [name, town === station.city ? english : town];
 }
 

@@ -49,7 +49,7 @@ describeSites(application, () => {
   });
 });
 
-test('nights that were only proposed are proposed anew the next day, and what was chosen stays', async () => {
+test('nights that were only proposed are proposed anew the next day, and others stay', async () => {
   const { page } = application;
   const readForm = (): Promise<string[]> =>
     page.$$eval('[name=city], [name^=check]', (fields) => fields.map((field) => (field as HTMLInputElement).value));
@@ -77,6 +77,15 @@ test('nights that were only proposed are proposed anew the next day, and what wa
   await page.fill('[name=checkOut]', findNight(9));
   await sleep();
   expect(await readForm()).toEqual(['Zurich, Switzerland', findNight(0), findNight(8)]);
+
+  // The site has some that fit a trip
+  const start = { city: null, checkIn: findNight(1), checkOut: findNight(4) };
+  await page.context().route('**/start?', (route) => route.fulfill({ json: start }));
+  await page.evaluate('document.querySelector("[name=persistedData]").value = ""');
+  await sleep();
+  await page.waitForFunction('document.querySelector("[name=persistedData]").value');
+  await sleep();
+  expect(await readForm()).toEqual(['', findNight(0), findNight(3)]);
 });
 
 test('a hotel search that has failed to load is loaded again by its tab and by "Search"', async () => {

@@ -82,7 +82,7 @@ test('a room out of policy comes into the plan only with a reason', () => {
 test('the hotel shopper begins with the nights of the trip, else with what its host has given', () => {
   const anna = logIn('AWHITFIELD');
   const start = (given = {}) => answers.start(given, anna.session.login as Login);
-  expect(start()).toEqual({ city: null, checkIn: '2027-02-09', checkOut: '2027-02-10' });
+  expect(start()).toEqual({ city: null });
   const given = { UI_B_LOCATION_NAME: 'Oslo', B_DATE: '202704052359', E_DATE: '202704082359' };
   expect(start(given)).toEqual({
     city: { code: 'OSL', name: 'Oslo, Norway' },

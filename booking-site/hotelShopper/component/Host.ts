@@ -12,8 +12,8 @@ export interface Host {
 export type Order = 'price' | 'stars';
 
 /** What stays from page to page. */
-export interface State extends Start {
-  /** When the days were proposed; none once the traveller has chosen one. */
+export interface State extends Required<Start> {
+  /** When the days were proposed; none where they fit a trip, or once the traveller has chosen one. */
   proposalDay?: string;
   /** What the last search has found. */
   list?: HotelList;

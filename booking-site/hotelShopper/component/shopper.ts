@@ -26,9 +26,11 @@ const find = <Found extends Element = HTMLElement>(selector: string): Found =>
 /** The application keeps this field from page to page. */
 const findStore = (): HTMLInputElement => document.querySelector('[name=persistedData]') as HTMLInputElement;
 
+const proposeNight = () => ({ checkIn: writeDay(1), checkOut: writeDay(2), proposalDay: writeDay(0) });
+
 function readState(): State {
   const { value } = findStore();
-  const state: State = value ? JSON.parse(value) : { city: null, checkIn: '', checkOut: '' };
+  const state: State = value ? JSON.parse(value) : { city: null, ...proposeNight() };
   // The application may have stayed open for days
   if (state.checkIn >= writeDay(0)) return state;
   const checkIn = writeDay(1);
@@ -74,6 +76,12 @@ async function suggest(text: string): Promise<void> {
   find('.hspCities').innerHTML = drawCities(cities).text;
 }
 
+/** What was only proposed holds for that day. */
+function renewProposal(): void {
+  const { proposalDay } = readState();
+  if (proposalDay && proposalDay < writeDay(0)) keep(proposeNight());
+}
+
 const showSearch = (): void => draw(drawSearch(readState(), writeDay(0), texts));
 
 /** Leaves the fields in place, as the phone's picker may still be open on one. */
@@ -86,21 +94,17 @@ function showDays(): void {
   }
 }
 
-/** What was proposed holds for that day. */
-const isToPropose = (): boolean => !findStore().value || (readState().proposalDay ?? writeDay(0)) < writeDay(0);
-
 /** What the application or the trip so far proposes, as long as the traveller has chosen nothing. */
 async function proposeStay(): Promise<void> {
-  if (!isToPropose()) return;
+  if (findStore().value) return;
   const given = Object.entries(host.moduleCtrl.getHotelSearchParams()).filter(([, value]) => value);
   const start = await ask<Start>(host, 'start', Object.fromEntries(given)).catch(() => null);
   const field = find<HTMLInputElement>('[name=city]');
-  if (!start || !isToPropose() || !field) return;
-  // The traveller may be about to type, or has chosen one
-  const isFree = !findStore().value && field !== document.activeElement;
-  const { city } = isFree ? start : readState();
-  if (isFree) field.value = city?.name ?? '';
-  keep({ ...start, city, proposalDay: writeDay(0) });
+  if (!start || findStore().value || !field) return;
+  // The traveller may be about to type
+  const city = field === document.activeElement ? null : start.city;
+  keep({ ...start, city, ...(start.checkIn && { proposalDay: undefined }) });
+  field.value = city?.name ?? '';
   showDays();
 }
 
@@ -149,6 +153,7 @@ const openFilter = (): void => open('kormex/hotel/filterSort');
 
 const pages: Partial<Record<PageId, () => void>> = {
   'kormex/search'() {
+    renewProposal();
     showSearch();
     void proposeStay();
   },

@@ -8,6 +8,7 @@ import { members } from '#vanto/global/members';
 import type { SubModuleDefinition } from '#vanto/templates/SubModuleDefinition';
 import type { Controller } from '../Controller';
 import type { AnswerTo } from '../server/answers';
+import { readContent } from '../server/readContent';
 
 interface FirstTrips {
   category: TripCategory;
@@ -188,7 +189,7 @@ export const afterLogin = members<Controller>()({
 
   /** The approver's own trips; those of the others follow. */
   __getPnrsApproverCallback(answer: TripsAnswer, landing: FirstTrips): void {
-    this.__keepUnseenTrips(answer, landing.category);
+    this.__keepFirstTrips(answer, landing.category);
     const others: FirstTrips = { category: 'REQUESTING_APPROVAL' };
     // What has ended the one without an answer would end the other, too
     if (answer.dropped) this.__getPnrsListCallback(answer, others);
@@ -196,9 +197,16 @@ export const afterLogin = members<Controller>()({
   },
 
   __getPnrsListCallback(answer: TripsAnswer, landing: FirstTrips): void {
-    this.__keepUnseenTrips(answer, landing.category);
+    this.__keepFirstTrips(answer, landing.category);
     kormex.appCtrl.setFlowType(landing.category);
     this.__loadLandingPage(landing);
+  },
+
+  /** Nobody has asked for it yet. A page that shows a list which could not be had asks again, and then says why. */
+  __keepFirstTrips(answer: TripsAnswer, category: TripCategory): void {
+    const { model, errors, fatalErrors } = readContent(answer);
+    const isRefused = !model || errors.length + fatalErrors.length > 0;
+    this.__keepTrips(category, isRefused ? null : (model.pnrsList ?? []));
   },
 
   __loadLandingPage({ category, alreadyLoadedSearchPage }: Landing): void {

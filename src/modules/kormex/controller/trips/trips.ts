@@ -21,7 +21,6 @@ import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
 import type { AnswerTo, ErrorReaction } from '../server/answers';
 import { endsSession } from '../server/messageRules';
-import { readContent } from '../server/readContent';
 
 interface CurrentTrips extends TripListInput {
   category: TripCategory;
@@ -87,11 +86,8 @@ export const trips = members<Controller>()({
   __retrievePnrsListCallback(answer: TripsAnswer, { category }: CurrentTrips, from: PageId): void {
     attempt(this.$class, '__retrievePnrsListCallback', () => {
       const page = listPages[category];
-      // A step that has waited for the login may have led on from there
-      if (from === page && this.getCurrentLayout() !== page) {
-        this.__keepUnseenTrips(answer, category);
-        return;
-      }
+      // A step that has waited for the login may have led on from there, which asks again when it opens next
+      if (from === page && this.getCurrentLayout() !== page) return;
       const model = this.__handleResponse(answer);
       // Without a network the page shows what the device has, and asks again as soon as it can
       if (!model && answer.dropped !== 'offline') return;
@@ -117,12 +113,6 @@ export const trips = members<Controller>()({
     this.data.offlinePnrsList = trips;
     // The page stores the trips only when it opens
     if (this.getCurrentLayout() === 'kormex/pnrsList' && isStoring()) this.populateOfflineStorageDB();
-  },
-  /** Nobody waits for it. A page that shows a list which could not be had asks again, and then says why. */
-  __keepUnseenTrips(answer: TripsAnswer, category: TripCategory): void {
-    const { model, errors, fatalErrors } = readContent(answer);
-    const isRefused = !model || errors.length + fatalErrors.length > 0;
-    this.__keepTrips(category, isRefused ? null : (model.pnrsList ?? []));
   },
   __showTrips(pageId: PageId): void {
     this.raiseEvent({ name: 'pnrsList.loaded' });
