@@ -94,8 +94,8 @@ export default Vanto.classDefinition({
     __requests: Request[];
     /** What waits for a login. */
     __steps: Step[];
-    /** By what is waited for: that a message is read, that a late booking can be shown, or the first page. */
-    __timers: Partial<Record<'reader' | 'rest' | 'firstPage', ReturnType<typeof setTimeout>>>;
+    /** By what is waited for: a message to be read, a moment to show a late booking, the first page, the flight status. */
+    __timers: Partial<Record<'reader' | 'rest' | 'firstPage' | 'flightStatus', ReturnType<typeof setTimeout>>>;
     /** Session of the booking site, as the phone's own HTTP client or the login has told it. */
     jsessionid?: string | null;
     currentActivationCode?: string | null;

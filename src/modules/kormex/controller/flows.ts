@@ -14,7 +14,7 @@ export const endedFlows = {
   traveller: empty(
     `currentPNR tripRight currentPNRItinerary selectedBaseDetail currentPNRSegment currentPNRDetail offPnrDtl checkinUrl
     pnrsList approvePnrList approverActionOptions Departure Arrival ApproverExpDate offlinePnrsList offlineUid
-    offlineFn offlineLn offlinePl offlinePnr offlinePnrDtl fseChanges fseCoverTimer owner profile triplist
+    offlineFn offlineLn offlinePl offlinePnr offlinePnrDtl fseChanges owner profile triplist
     projectVersion trackingBaseUrl airCabins railCabins limitFareSV boundInputCurrencyCode nearestAirport
     lastAutoCompleteCall autoCompleteLoading`,
   ),

@@ -44,6 +44,4 @@ export interface TripData {
   offlinePnrDtl: TripRecord;
 
   fseChanges: FlightStatus[];
-  /** Covers the page when the flight status takes its time. */
-  fseCoverTimer: number;
 }

@@ -96,7 +96,7 @@ export const flightStatus = members<Controller>()({
     const cover = (): void => {
       if (this.isFseAvailable() && kormex.appCtrl.isOnline()) jQuery('#loader').show();
     };
-    if (this.isFseAvailable()) this.data.fseCoverTimer = window.setTimeout(cover, loaderDelay);
+    if (this.isFseAvailable()) this.__wait('flightStatus', loaderDelay, cover);
     this.clearFsePnrData();
     const { lastName = '', firstName = '' } = this.getUser() ?? {};
     this.retrieveFsePnr({ recLocsList: near.map(({ recordLocator }) => recordLocator), lastName, firstName });
@@ -219,7 +219,7 @@ export const flightStatus = members<Controller>()({
   /** After a failure the next way through the menu asks again. */
   __abandonFlightStatus(): void {
     this.setFseAvailable(false);
-    clearTimeout(this.data.fseCoverTimer ?? undefined);
+    clearTimeout(this.__timers.flightStatus);
     if (!kormex.appCtrl.isLoading) jQuery('#loader').hide();
     markPullStrip(false);
   },

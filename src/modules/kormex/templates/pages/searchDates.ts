@@ -109,8 +109,9 @@ export const searchDates = members<Form>()({
     const returnDay = isProposed ? moduleCtrl.getArrivalDate() : day;
     if (!returnDay || !hour || !isReturn(departure, returnDay, hour)) return;
     moduleCtrl.setReturnTime(hour);
-    moduleCtrl.setArrivalDate(returnDay);
-    moduleCtrl.setDefArrivalDate(isProposed ? returnDay : null);
+    if (isProposed) return;
+    moduleCtrl.setArrivalDate(day);
+    moduleCtrl.setDefArrivalDate(null);
   },
   _presetDeparture(): Preset {
     const { moduleCtrl, siteParams } = this;
