@@ -37,6 +37,8 @@ describeTransports(application, () => {
     const banner = page.getByRole('button', { name: 'No data connection' });
     await banner.waitFor();
     await page.waitForSelector('.offSvgOn');
+    // The list is drawn again with all that is read of the store, and a tap would fall between
+    await application.waitForStore();
     expect((await readCards(page)).map((text) => text.match(/[A-Z]{6}/)?.[0])).toEqual(['STORED', 'UNREAD']);
     expect(
       await page.locator('.offSvgOn, .offSvgOff').evaluateAll((marks) => marks.map(({ className }) => className)),
