@@ -71,6 +71,8 @@ const ways: Record<string, (locator: string) => Promise<void>> = {
     await showList();
     await page.context().setOffline(true);
     await page.waitForSelector('.offSvgOn');
+    // As in the tests of the stored trips, the list is drawn again
+    await application.waitForStore();
     await page.tap(`#upcomingTripsId .card:has-text("${locator}")`);
     await waitForTrip(locator);
     await page.context().setOffline(false);
