@@ -100,8 +100,10 @@ test('a form passes when every field does; all that fail are marked', () => {
   form.find('#d').prop('checked', true);
   expect(form.check([])).toBe(true);
 
-  const unknown = draw('<input id="e" validators="nonsense" errorNumbers="350004">');
-  expect([unknown.check([]), unknown.find('.error').length]).toEqual([false, 0]);
+  for (const attributes of ['validators="nonsense" errorNumbers="350004"', 'validators="req"']) {
+    const unclear = draw(`<input id="e" ${attributes}>`);
+    expect([unclear.find('input').validate([]), unclear.check([]), unclear.text()]).toEqual([undefined, false, '']);
+  }
 });
 
 test('the code of a choice stays as it is in the list', () => {

@@ -18,7 +18,7 @@ function findError(code: string): ServerMessage {
 
 /** Checks of form fields and the marks that show their outcome. One that can't be done gives undefined. */
 export const fieldOperations = {
-  validate(this: JQuery, errors: ServerMessage[], keepMarks?: boolean): number {
+  validate(this: JQuery, errors: ServerMessage[], keepMarks?: boolean): number | undefined {
     this.removeError();
     if (!this.is('input, select, :visible') || !this.attr('validators')) return -1;
     // A code in a list is the site's, blanks and all
@@ -31,6 +31,7 @@ export const fieldOperations = {
 
     const codes = readList(this, 'errorNumbers');
     const code = codes[position] ?? codes[0];
+    if (!code) return;
     const error = findError(code);
     this.addError(code, substitute(error.localizedMessage, items[position].slice(1)), keepMarks);
     errors.push(error);

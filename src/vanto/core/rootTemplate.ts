@@ -120,8 +120,9 @@ function prepareContainer(cfg: RootTemplateConfiguration): boolean {
   if (Vanto.minSizeMode) div.style.border = '2px solid red';
   div.className = addPrintOptions(div.className, cfg.printOptions);
   const { Layout } = vanto.templates;
-  if (width || height) Layout.setDivSize(div, width, height);
+  // Measures the viewport, which the size depends on
   if (typeof width === 'object' || typeof height === 'object') Layout.registerAutoresize(div, width, height);
+  if (width || height) Layout.setDivSize(div, width, height);
   cfg.tplDiv = div.ownerDocument.createElement('div');
   cfg.tplDiv.className = 'xLDI';
   div.append(cfg.tplDiv);

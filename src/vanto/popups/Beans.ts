@@ -25,7 +25,7 @@ export default Vanto.beanDefinitions({
         domReference: { $type: 'json:ObjectRef', $description: 'The element beside which it opens.', $default: null },
         absolutePosition: { $type: 'AbsolutePositionConfig', $default: null },
         center: flag(false, 'Whether it opens in the middle of the viewport.'),
-        maximized: flag(false, 'Whether it opens at the origin of the page.'),
+        maximized: flag(false, 'Whether it opens at the origin of the viewport.'),
         closeOnMouseClick: flag(true, 'Whether a press outside closes it.'),
         closeOnMouseScroll: flag(true, 'Whether a turn of the wheel outside closes it.'),
         closeOnMouseOut: flag(false, 'Whether it closes when the pointer leaves it.'),

@@ -94,10 +94,7 @@ export default Vanto.classDefinition({
     this.cancelMouseOutTimer();
     this.reference = null;
     vanto.utils.Delegate.remove(this.delegateId);
-    this.section?.$unregisterListeners(this);
-    if (this.conf?.keepSection) this.section?.removeContent();
-    else this.section?.$dispose();
-    this.section = null;
+    this._releaseSection();
     this._removeElements();
     vanto.popups.PopupManager.unregisterPopup(this);
     this.$JsObject.$destructor.call(this);
@@ -149,9 +146,20 @@ export default Vanto.classDefinition({
 
     /** Fills the popup. */
     setSection(section: Section): void {
+      this._releaseSection(section);
       vanto.utils.Dom.replaceHTML(this.domElement as HTMLElement, section.html ?? '');
       section.initWidgets();
       this.section = section;
+    },
+
+    /** Lets go of the section that it has, unless that is the next one, too. */
+    _releaseSection(next?: Section): void {
+      const { section } = this;
+      if (!section || section === next) return;
+      this.section = null;
+      section.$unregisterListeners(this);
+      if (this.conf.keepSection) section.removeContent();
+      else section.$dispose();
     },
 
     refreshProcessingIndicators(): void {
@@ -200,6 +208,8 @@ export default Vanto.classDefinition({
     },
 
     _configure(configuration: PopupConfiguration): void {
+      // The configuration that it came with says how
+      this._releaseSection(configuration.section);
       const request = { json: configuration, beanName: 'vanto.popups.Beans.PopupConf' };
       vanto.core.JsonValidator.normalize(request);
       this.conf = request.json as Configuration;

@@ -78,9 +78,12 @@ export const placement = members<Popup>()({
   /** The place on the page for a popup of that size. */
   _findPosition(size: Size): Sides {
     const { maximized, center, offset } = this.conf;
-    if (maximized) return { top: -offset.top, left: -offset.left };
-    if (center) return this._findCenter(size);
     const { Dom } = vanto.utils;
+    if (maximized) {
+      const { scrollTop, scrollLeft } = Dom._getDocumentScroll();
+      return { top: scrollTop - offset.top, left: scrollLeft - offset.left };
+    }
+    if (center) return this._findCenter(size);
     for (const preferred of this.preferredPositions) {
       const position = this._findPositionFor(preferred, size);
       // Sides counted from the far edges always fit

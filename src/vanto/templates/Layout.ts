@@ -187,6 +187,7 @@ export default Vanto.classDefinition({
     },
 
     _startWatching(): ResizedContainer[] {
+      this._measure();
       vanto.utils.VantoWindow.attachWindow();
       vanto.utils.Event.addListener(Vanto.$window, 'resize', { fn: this._waitForLastResize, scope: this });
       return [];
@@ -210,13 +211,19 @@ export default Vanto.classDefinition({
       this._resizeTimer = vanto.core.Timer.addCallback({ fn: this._resize, scope: this, delay: 50 });
     },
 
-    _resize(): void {
-      this._resizeTimer = null;
+    /** Takes over the size of the viewport; false when it is the one that is known. */
+    _measure(): boolean {
       const { width, height } = vanto.utils.Dom._getViewportSize();
-      if (width === this.viewportSize.width && height === this.viewportSize.height) return;
+      if (width === this.viewportSize.width && height === this.viewportSize.height) return false;
       this.viewportSize = { width, height };
       this.setSOViewport(this._rootWidth, width);
       this.setSOViewport(this._rootHeight, height);
+      return true;
+    },
+
+    _resize(): void {
+      this._resizeTimer = null;
+      if (!this._measure()) return;
       for (const container of [...(this._resizedContainers ?? [])]) {
         // A refresh may have disposed another template
         if (this._resizedContainers?.includes(container)) this._resizeContainer(container);

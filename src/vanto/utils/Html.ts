@@ -7,16 +7,14 @@ const unsentTypes = /^(?:submit|button|image|reset|file)$/i;
 const switches = /^(?:autofocus|checked|disabled|multiple|nowrap|readonly|selected)$/;
 
 function isSent(field: HTMLInputElement): boolean {
-  if (!field.name || field.disabled || !serializedTags.test(field.nodeName) || unsentTypes.test(field.type)) {
-    return false;
-  }
-  return field.checked || !/^(?:checkbox|radio)$/i.test(field.type);
+  if (!field.name || !serializedTags.test(field.nodeName) || unsentTypes.test(field.type)) return false;
+  return !field.matches(':disabled') && (field.checked || !/^(?:checkbox|radio)$/i.test(field.type));
 }
 
-/** What a field sends: all choices of a list that allows several. */
+/** What a field sends: of a list all that is chosen and can be. */
 function listValues(field: HTMLInputElement | HTMLSelectElement): string[] {
-  const chosen = 'selectedOptions' in field ? [...field.selectedOptions] : [];
-  return chosen.length > 1 ? chosen.map(({ value }) => value) : [field.value];
+  if (!('selectedOptions' in field)) return [field.value];
+  return [...field.selectedOptions].filter((option) => !option.matches(':disabled')).map(({ value }) => value);
 }
 
 function writeAttribute(name: string, value: unknown): string {

@@ -64,8 +64,15 @@ export default Vanto.classDefinition({
       this._listen('removeListener', presses, this._press);
     },
 
-    _listen(action: 'addListener' | 'removeListener', names: string[], fn: (event: PointerInput) => void): void {
-      for (const name of names) vanto.utils.Event[action](Vanto.$window.document.body, name, { fn, scope: this });
+    /** Hears on demand also what happens outside the window, before anybody can stop the event. */
+    _listen(
+      action: 'addListener' | 'removeListener',
+      names: string[],
+      fn: (event: PointerInput) => void,
+      everywhere = false,
+    ): void {
+      const target = everywhere ? Vanto.$window : Vanto.$window.document.body;
+      for (const name of names) vanto.utils.Event[action](target, name, { fn, scope: this }, everywhere);
     },
 
     _press(platformEvent: PointerInput): void {
@@ -82,7 +89,7 @@ export default Vanto.classDefinition({
       event.preventDefault(true);
       event.$dispose();
       this._listen('addListener', moves, this._move);
-      this._listen('addListener', releases, this._release);
+      this._listen('addListener', releases, this._release, true);
     },
 
     _findId(target: Node): string | null {
@@ -122,7 +129,7 @@ export default Vanto.classDefinition({
       this._candidateForDrag = null;
       this._activeDrag = null;
       this._listen('removeListener', moves, this._move);
-      this._listen('removeListener', releases, this._release);
+      this._listen('removeListener', releases, this._release, true);
       drag?.end();
     },
   },

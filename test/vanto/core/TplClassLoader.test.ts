@@ -107,7 +107,8 @@ test('shows a template in its element', async () => {
   const { tplCtxt } = await show({ provideContext: true, reload: true, height: { min: 100 } });
   expect(tplCtxt?.getCSSClassNames()).toBe('app');
   expect(calls).toContain('unloadTemplate "app.Page"');
-  expect(calls).toContain('registerAutoresize {}');
+  // The viewport is measured before the size is taken from it
+  expect(calls.slice(calls.indexOf('registerAutoresize {}') + 1)).toContain('setDivSize {}');
   expect([Vanto.disposeTemplate('page'), Vanto.disposeTemplate(document.body)]).toEqual([true, false]);
   expect(takeErrors()).toEqual([]);
 });

@@ -223,6 +223,35 @@ test('animations come before the news that a popup is open or closed, and leave 
   expect(document.body.className).toBe('');
 });
 
+test('a popup lets go of its section when it gets another one', () => {
+  const heard: string[] = [];
+  const [first, second, third] = ['first', 'second', 'third'].map((name) => {
+    const section = context.createSection(() => {}) as PopupConfiguration['section'];
+    section.$on({ afterRemoveContent: () => heard.push(`${name} emptied`), scope: window });
+    section.$destructor = function () {
+      heard.push(`${name} disposed`);
+      vanto.templates.Section.prototype.$destructor.call(this);
+    };
+    return section;
+  });
+  const popup = open({ section: first, center: true, keepSection: true });
+  popup.close();
+  popup.open({ section: first, center: true, keepSection: true });
+  expect(heard).toEqual([]);
+  popup.close();
+  popup.open({ section: second, center: true });
+  expect(heard).toEqual(['first emptied']);
+  popup.setSection(third);
+  expect(heard).toEqual(['first emptied', 'second disposed', 'second emptied']);
+  first.$dispose();
+});
+
+test('a maximized popup opens where the page is scrolled to', () => {
+  scrollTo(0, 900);
+  const popup = open({ maximized: true, offset: { top: 10, left: 5 } });
+  expect((popup.domElement as Element).getBoundingClientRect()).toMatchObject({ x: -5, y: -10 });
+});
+
 test('a popup whose content changes is placed again', () => {
   scrollTo(0, 1000 - 640 + 60);
   const popup = open({ domReference: anchor(), preferredPositions: [above] }, '<p id="more"></p>');

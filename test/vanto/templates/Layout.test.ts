@@ -84,3 +84,14 @@ test('tells a burst of resizes once, and only when the size has changed', async 
   expect(vanto.utils.VantoWindow.isWindowUsed()).toBe(false);
   expect(vanto.utils.Event.getListeners(window, 'resize')).toBeNull();
 });
+
+test('a resize is told also when the viewport had changed unheard', async () => {
+  const { width, height } = layout.viewportSize;
+  await page.viewport(width + 200, height);
+  const resized = vi.fn();
+  layout.$on({ viewportResized: resized, scope: window });
+  expect(layout.viewportSize).toEqual({ width: width + 200, height });
+  await page.viewport(width, height);
+  await vi.waitFor(() => expect(resized).toHaveBeenCalledOnce());
+  layout.$unregisterListeners(window);
+});

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { load, startFramework, takeErrors } from '#test/framework';
 import type { ReadingOptions } from '#vanto/utils/date/ReadingOptions';
+import { showUtc } from '#vanto/utils/date/showUtc';
 
 const thursday = new Date(2015, 2, 5, 9, 7, 0);
 const setLanguage = (locale: string): Promise<unknown> =>
@@ -240,4 +241,15 @@ test('days and weeks are counted on the calendar', () => {
   expect(takeErrors()).toEqual(['Invalid first day of week. Received: 3 while allowed values are: 0, 1, 6.']);
   expect(dates.dayOfWeekNbrSinceStartOfYear(day(2015, 1, 7, 23))).toBe(1);
   expect(dates.dayOfWeekNbrSinceStartOfYear(day(2015, 1, 8))).toBe(2);
+});
+
+test('a date that shows its UTC calendar is counted by that one', () => {
+  const dates = vanto.utils.Date;
+  // On the phone it is still the year before
+  const newYear = showUtc(Date.UTC(2024, 0, 1, 0, 30));
+  expect(dates.removeTime(newYear)?.toJSON()).toBe('2024-01-01T00:00:00.000Z');
+  expect(dates.isSameDay(dates.removeTime(newYear), newYear)).toBe(true);
+  expect(dates.getWeekNumber(newYear, dates.MONDAY)).toBe(1);
+  expect(dates.dayOfWeekNbrSinceStartOfYear(newYear)).toBe(1);
+  expect(dates.getStartOfWeek(newYear, dates.SUNDAY).toJSON()).toBe('2023-12-31T00:30:00.000Z');
 });

@@ -34,6 +34,9 @@ test('sends what a form holds', () => {
     <input type="radio" name="r" value="1"><input type="radio" name="r" value="2" checked>
     <textarea name="lines">a\n&amp;</textarea><select name="s"><option>1</option><option selected>2</option></select>
     <select name="m" multiple><option selected>1</option><option>2</option><option selected>3</option></select>
+    <select name="none" multiple><option>1</option></select>
+    <select name="hint"><option selected disabled>Choose</option></select>
+    <fieldset disabled><input name="locked" value="x"></fieldset>
     <input type="submit" name="go" value="1"><button name="b" value="1"></button><input type="file" name="file"></form>`;
   const form = document.getElementById('f') as HTMLFormElement;
   expect(vanto.utils.Html.serializeForm(form)).toBe('text=two+words&yes=1&r=2&lines=a%0D%0A%26&s=2&m=1&m=3');

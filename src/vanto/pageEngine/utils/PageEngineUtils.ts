@@ -18,7 +18,7 @@ export default Vanto.classDefinition({
 
     /** The values of one property, where it is set. */
     extractPropertyFromArrayElements<T, K extends keyof T>(list: readonly T[], property: K): NonNullable<T[K]>[] {
-      return list.flatMap((element) => element[property] ?? []) as NonNullable<T[K]>[];
+      return list.map((element) => element[property]).filter((value) => value != null);
     },
 
     /** Writes each key of a map into its value. */

@@ -162,7 +162,8 @@ export default Vanto.classDefinition({
         this._value = value;
         this._storeValue();
       }
-      this._displayParts();
+      // Its section may have been drawn anew with the value
+      if (this._thumb) this._displayParts();
     },
 
     /** Takes the value from the data and keeps it there within its limits. */

@@ -1,5 +1,6 @@
 import { addDays } from './addDays';
 import { dateMembers } from './members';
+import { copyDate } from './showUtc';
 
 /** First day of the week to the days from a date to the one whose year its week belongs to. */
 const daysToReference: Record<number, ((weekDay: number) => number) | undefined> = {
@@ -8,7 +9,7 @@ const daysToReference: Record<number, ((weekDay: number) => number) | undefined>
   6: (weekDay) => 6 - ((weekDay + 1) % 7),
 };
 
-/** All of these read the local calendar. */
+/** All of these read the calendar that the date shows. */
 export const arithmetic = dateMembers({
   isSameDay(first?: Date | null, second?: Date | null): boolean {
     return !!first && !!second && this.dayDifference(first, second) === 0;
@@ -24,7 +25,7 @@ export const arithmetic = dateMembers({
   /** The date at midnight; the very same object when it is there already. */
   removeTime(date?: Date | null): Date | null {
     if (!date) return null;
-    const midnight = new Date(date);
+    const midnight = copyDate(date);
     midnight.setHours(0, 0, 0, 0);
     return midnight.getTime() === date.getTime() ? date : midnight;
   },
@@ -36,9 +37,7 @@ export const arithmetic = dateMembers({
 
   getStartOfWeek(date: Date, firstDayOfWeek?: number | null): Date {
     const firstDay = firstDayOfWeek ?? vanto.utils.environment.Date.getFirstDayOfWeek();
-    const start = new Date(date);
-    start.setDate(date.getDate() - ((date.getDay() - firstDay + 7) % 7));
-    return start;
+    return addDays(date, -((date.getDay() - firstDay + 7) % 7));
   },
 
   /** With Monday as first day the ISO week; otherwise week 1 holds the first of January. */
@@ -55,7 +54,7 @@ export const arithmetic = dateMembers({
 
   /** 1 for the first seven days of the year, 2 for the next seven, and so on. */
   dayOfWeekNbrSinceStartOfYear(date: Date): number {
-    const start = new Date(date);
+    const start = copyDate(date);
     start.setMonth(0, 1);
     return 1 + Math.floor(this.dayDifference(start, date) / 7);
   },

@@ -8,6 +8,9 @@ const utcFields = {
   getMinutes: prototype.getUTCMinutes,
   getSeconds: prototype.getUTCSeconds,
   getMilliseconds: prototype.getUTCMilliseconds,
+  setMonth: prototype.setUTCMonth,
+  setDate: prototype.setUTCDate,
+  setHours: prototype.setUTCHours,
 };
 
 /**
@@ -15,3 +18,6 @@ const utcFields = {
  * skip an hour.
  */
 export const showUtc = (date: Date | number): Date => Object.assign(new Date(date), utcFields);
+
+/** A copy that answers by the same calendar. */
+export const copyDate = (date: Date): Date => (date.getDate === prototype.getUTCDate ? showUtc(date) : new Date(date));

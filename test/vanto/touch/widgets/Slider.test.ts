@@ -103,6 +103,17 @@ test('a slider holds every value from 0 to 1 and moves to the finger', async () 
   expect([data.value, lefts('.sliderButton')]).toEqual([61 / 82, [61]]);
 });
 
+test('a slider may be drawn anew with every change of its value', async () => {
+  const data: Data = { value: 1 };
+  const macros = `{macro main()}
+    {section { id: 'around', macro: 'slider', bindRefreshTo: [{ inside: data, to: 'value' }] } /}{/macro}
+    {macro slider()}{@touch:Slider { bind: { value: { inside: data, to: 'value' } } } /}{/macro}`;
+  defineTemplate('sliders.Redrawn', macros, `, $wlibs: { touch: 'vanto.touch.widgets.TouchWidgetLib' }`);
+  ({ div } = await show('sliders.Redrawn', { data }));
+  await drag(find('.sliderButton'), -20, -40);
+  expect(data.value).toBe(62 / 82);
+});
+
 test('of two thumbs none passes the other, and a change is told at the end of the drag', async () => {
   const data: Data = { value: [0.8, 0.2] };
   await showSlider(

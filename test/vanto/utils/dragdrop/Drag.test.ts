@@ -87,6 +87,14 @@ test('a press without a move drags nothing, one on a child drags the whole', asy
   expect(heard).toEqual(['dragstart', 'move', 'dragend']);
 });
 
+test('a release outside the window ends the drag', async () => {
+  make();
+  await mouse('mousePressed', 30, 110);
+  await mouse('mouseMoved', 60, 110);
+  await mouse('mouseReleased', 500, 110);
+  expect(heard).toEqual(['dragstart', 'move', 'dragend']);
+});
+
 test('an overlay moves in place of the element, which follows at the end', async () => {
   make({ proxy: { type: 'Overlay' }, constrainTo: vanto.utils.Dom.VIEWPORT });
   await load('vanto.utils.overlay.Overlay');

@@ -26,5 +26,5 @@ export const moduleEvents = declareEvents(`
   pastTripsList flightStatusRequest fseDisplayRequest refreshFseSegments fse.loading fse.loaded refreshDisplay
   hotelShopper.initialization.success hotelShopper.initialization.error hotelShopper.error.display
   hotelShopper.warning.display hotelShopper.error.hide hotelShopper.warning.hide hotelShopper.loading
-  hotelShopper.loaded hotelShopper.result
+  hotelShopper.loaded hotelShopper.result dateClick keyevent focusChanged
 `);

@@ -49,6 +49,12 @@ test('answers of the purchase conditions reach the pages', () => {
   expect(main.wrapper.getMinirules()).toEqual(['b']);
 });
 
+test('what the calendar tells is raised again without its day', () => {
+  const names = ['dateClick', 'keyevent', 'focusChanged'];
+  for (const name of names) raise(name, { date: new Date() });
+  expect(main.events).toEqual(names.map((name) => ({ name, messages: undefined })));
+});
+
 test('the checkout module asks through the main controller', () => {
   const submit = vi.spyOn(main.controller, '_submitJsonRequest').mockReturnValue();
   const actionCallback = { fn: () => {} };
