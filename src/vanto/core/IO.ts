@@ -292,13 +292,17 @@ export default Vanto.classDefinition({
       this.trafficDown += request.responseSize;
       const unreadable = response.responseJSON == null ? response.responseText : undefined;
       this.$raiseEvent({ name: 'response', req: request });
-      vanto.core.IOFiltersMgr.callFiltersOnResponse(request, {
-        fn: this._answer,
-        scope: this,
-        args: [request, unreadable],
-        apply: true,
-        resIndex: -1,
-      });
+      const callFilters = (): void =>
+        vanto.core.IOFiltersMgr.callFiltersOnResponse(request, {
+          fn: this._answer,
+          scope: this,
+          args: [request, unreadable],
+          apply: true,
+          resIndex: -1,
+        });
+      // When a filter aborts the request, the call that sends it has not returned yet
+      if (request.delay === undefined) callFilters();
+      else vanto.core.Timer.addCallback({ fn: callFilters, scope: this });
     },
 
     _completeFailure(request: IORequest, response: IOResponse): void {

@@ -141,12 +141,17 @@ export default Vanto.classDefinition({
       const classes: string[] = [];
       if (!this._urlService) classes.push(urlServiceSetting().implementation);
       if (!this._requestHandler) classes.push(requestHandlerSetting().implementation);
+      this._sendWith(classes, action);
+      return action.id;
+    },
+
+    /** Sends the action once the classes are there. */
+    _sendWith(classes: string[], action: Action): void {
       Vanto.load({
         classes,
         oncomplete: { fn: this._send, scope: this, args: action },
         onerror: { fn: this._refuse, scope: this, args: action },
       });
-      return action.id;
     },
 
     /** The address of a server action with its own and the global parameters; null when there is none. */
@@ -226,6 +231,11 @@ export default Vanto.classDefinition({
         const requestObject = { ...action.requestObject, requestHandler: handler };
         const body = details.method === 'POST' ? handler.prepareRequestBody(action.jsonData, requestObject) : undefined;
         if (body === null) throw new Error('The request data cannot be written');
+        // Few applications send dates: what writes them as texts is loaded on first use
+        if (body?.includes('new Date(') && !Vanto.getClassRef('vanto.utils.Date')) {
+          this._sendWith(['vanto.utils.Date'], action);
+          return;
+        }
         const sender: IOSender = {
           classpath: this.$classpath,
           requestObject,

@@ -7,6 +7,9 @@ import type { Widget } from './Widget';
 type SectionClass = typeof vanto.templates.Section;
 type Callbacks = Record<string, vanto.utils.Callback>;
 
+/** The tag of an empty element up to its ">"; a "/" that ends a value without quotes is part of that. */
+const emptyTag = /(?:^|[\s"'])[^\s"'=]*\/$/;
+
 /** Calls the callback that one tag has for the event. */
 function callDelegated(event: vanto.DomEvent, callbacks: Callbacks): unknown {
   const callback = callbacks[event.type];
@@ -100,7 +103,7 @@ export default Vanto.classDefinition({
         if (this._openQuote) {
           if (character === this._openQuote) this._openQuote = '';
         } else if (character === '>') {
-          return index;
+          return emptyTag.test(text.slice(0, index)) ? index - 1 : index;
         } else {
           this._openQuote = character;
         }

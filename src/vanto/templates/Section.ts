@@ -1,7 +1,7 @@
 import type { Callback, CallbackRecord } from '#types/definitions';
 import { remember } from '../utils/remember';
 import type { Binding } from './Binding';
-import { flattenAttributes, selectPresent } from './boundAttributes';
+import { addClassNames, flattenAttributes, selectPresent } from './boundAttributes';
 import type { MarkupWriter, Section, SectionWrapper, TemplateContext } from './engineTypes';
 import type { MacroRecord } from './Macro';
 import type { RefreshConfiguration } from './RefreshConfiguration';
@@ -32,7 +32,6 @@ export default Vanto.classDefinition({
     'vanto.utils.Html',
     'vanto.utils.IdManager',
     'vanto.utils.Json',
-    'vanto.utils.String',
   ],
   $events: {
     beforeRemoveContent: 'The content is about to be disposed.',
@@ -214,7 +213,7 @@ export default Vanto.classDefinition({
       const bound = cfg.bind?.attributes;
       if (bound) {
         this.attributes = selectPresent((bound.inside as Holder)[bound.to as string] as HtmlAttributes);
-        this._boundAttributes = flattenAttributes(this.attributes);
+        this._boundAttributes = flattenAttributes(addClassNames(this.attributes, cfg.cssClass));
         this.registerBinding(bound, this.__onAttributesChange);
       }
       return true;
@@ -222,12 +221,9 @@ export default Vanto.classDefinition({
 
     writeBegin(writer: MarkupWriter): void {
       if (!this.domType) return;
-      const attributes = this.attributes ? vanto.utils.Html.buildAttributeList(this.attributes) : '';
-      const cssClass = this.cssClass
-        ? ` class="${vanto.utils.String.encodeForQuotedHTMLAttribute(this.cssClass)}"`
-        : '';
+      const attributes = vanto.utils.Html.buildAttributeList(addClassNames(this.attributes, this.cssClass));
       const delegate = vanto.utils.Delegate.getMarkup(this.delegateId);
-      writer.write(`<${this.domType}${attributes}${cssClass} id="${this._domId}" ${delegate}>`);
+      writer.write(`<${this.domType}${attributes} id="${this._domId}" ${delegate}>`);
     },
 
     writeContent(writer: MarkupWriter): void {

@@ -19,6 +19,12 @@ export function selectPresent(record: HtmlAttributes | null | undefined): HtmlAt
   return present;
 }
 
+/** The attributes with the section's own class names after those of their list. */
+export function addClassNames(attributes: HtmlAttributes | null, names?: string): HtmlAttributes {
+  if (!names) return attributes ?? {};
+  return { ...attributes, classList: [attributes?.classList ?? [], names].flat() };
+}
+
 /** The attributes of such a selection by the names that they have in the page. */
 export function flattenAttributes(record: HtmlAttributes): Map<string, string> {
   const attributes = new Map<string, string>();

@@ -1,14 +1,14 @@
 import type { Callback } from '#types/definitions';
 
 /** An element of a classic widget. */
-type WidgetElement = HTMLElement & { __widget?: { focus(ids: null, continuation: Callback): unknown } };
+type WidgetElement = HTMLElement & { __widget?: { focus?(ids: null, continuation: Callback): unknown } };
 
 const focusableTags = ['INPUT', 'TEXTAREA', 'A', 'BUTTON'];
 
 /** Gives the focus to the element itself; false when it does not take it. */
 function focusElement(element: Element, backwards: boolean): boolean {
   const { __widget: widget } = element as WidgetElement;
-  if (widget) return !!widget.focus(null, { fn: () => focusNext(element, backwards), scope: element });
+  if (widget?.focus) return !!widget.focus(null, { fn: () => focusNext(element, backwards), scope: element });
   const tabIndex = element.getAttribute('tabindex');
   const isFocusable = focusableTags.includes(element.nodeName) || tabIndex !== null;
   if (!isFocusable || tabIndex === '-1' || element.matches(':disabled')) return false;

@@ -3,7 +3,7 @@ import { members } from '../global/members';
 import type { ChangeRecord } from '../utils/ChangeRecord';
 import type { DataListener } from '../utils/DataListener';
 import type { Binding } from './Binding';
-import { changeAttributes, flattenAttributes, selectPresent } from './boundAttributes';
+import { addClassNames, changeAttributes, flattenAttributes, selectPresent } from './boundAttributes';
 import type { Section } from './engineTypes';
 import type { HtmlAttributes } from './SectionConfiguration';
 import { isSection } from './sectionContent';
@@ -48,7 +48,7 @@ export const sectionBindings = members<Section>()({
     const bound = this._cfg?.bind?.attributes;
     if (!element || !bound) return;
     this.attributes = selectPresent((bound.inside as Holder)[bound.to as string] as HtmlAttributes);
-    const present = flattenAttributes(this.attributes);
+    const present = flattenAttributes(addClassNames(this.attributes, this._cfg?.cssClass));
     changeAttributes(element, this._boundAttributes as Map<string, string>, present);
     this._boundAttributes = present;
   },

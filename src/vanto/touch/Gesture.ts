@@ -57,6 +57,10 @@ export default Vanto.classDefinition({
     this.timerId = null;
     this.startData = null;
     this.currentData = null;
+    // Listeners are found again by their function: each recogniser has its own
+    this._hearMouse = this._hearMouse.bind(this);
+    this._lose = this._lose.bind(this);
+    this._startAnew = this._startAnew.bind(this);
     vanto.utils.VantoWindow.$on({
       attachWindow: this._connectTouchEvents,
       detachWindow: this._disconnectTouchEvents,

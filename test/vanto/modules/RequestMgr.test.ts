@@ -89,6 +89,12 @@ test('a session has one action in flight, and its record follows the answers', a
   });
 });
 
+test('dates are sent as texts, also when nothing else has needed their class', async () => {
+  expect(Vanto.getClassRef('vanto.utils.Date')).toBeUndefined();
+  await submit(action('dated', envelope({})), { at: new Date(2026, 0, 5, 8) });
+  expect((await received()).map(({ body }) => body)).toEqual(['data={"at":"2026/01/05 08:00:00"}']);
+});
+
 describe('every end of an action is answered once, and the next action works:', () => {
   const noXml = {
     localizedMessage: expect.stringContaining('it should have returned a xml response'),
@@ -137,6 +143,21 @@ describe('every end of an action is answered once, and the next action works:', 
     };
     expect(await submit(action('a', ''), data)).toMatchObject({ error: true });
     expect(takeErrors()).toEqual([expect.stringMatching(/^The request a\?.* cannot be sent$/)]);
+  });
+
+  test('an action that a filter refuses at once', async () => {
+    class Refusing extends vanto.core.IOFilter {
+      override onRequest({ id, sender }: Parameters<vanto.core.IOFilter['onRequest']>[0]): void {
+        if (sender?.requestObject?.actionName === 'refused') vanto.core.IO.abort(id as number);
+      }
+    }
+    const filter = new Refusing();
+    vanto.core.IOFiltersMgr.addFilter(filter);
+    const refused = { moduleName: module, actionName: 'refused' };
+    const waiting = [submit(refused), submit(refused), submit(action('next', envelope({ data: 'good' })))];
+    expect(await Promise.all(waiting)).toMatchObject([{ error: true }, { error: true }, { response: 'good' }]);
+    vanto.core.IOFiltersMgr.removeFilter(filter);
+    expect(await received()).toHaveLength(1);
   });
 
   test('a handler class that cannot be loaded', async () => {

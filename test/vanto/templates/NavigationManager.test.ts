@@ -88,3 +88,14 @@ test('arrow keys move between the cells of a table', async () => {
   expect(await path('free', 'Up', 'Down')).toEqual(['free', 'free']);
   expect(await path('c2', 'Down')).toEqual(['a3']);
 });
+
+test.each<[string, object, string]>([
+  ['without a focus of its own is an ordinary element', {}, 'field'],
+  ['with one takes it', { focus: () => true }, 'above'],
+])('a classic widget %s', async (_title, widget, expected) => {
+  document.body.innerHTML = '<a id="above" href="#">above</a><p><b id="widget"><input id="field"></b></p>';
+  document.getElementById('above')?.focus();
+  Object.assign(document.getElementById('widget') as HTMLElement, { __widget: widget });
+  expect(vanto.templates.NavigationManager.focusFirst(document.querySelector('p'))).toBe(true);
+  expect(focused()).toBe(expected);
+});

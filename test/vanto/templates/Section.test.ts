@@ -55,6 +55,15 @@ test('events reach the callbacks of their tag, then those of the sections around
   expect(takeErrors()).toEqual([]);
 });
 
+test('a tag with an event statement ends where it does without one', async () => {
+  const tags = ['<rect {on click click/}/>', '<rect {on click click/} x="1"/>', '<rect {on click click/} hidden/>'];
+  const link = '<a {on click click/} href=/trips/></a>';
+  defineTemplate('page.Shapes', `{macro main()}<svg><g>${tags.join('')}${link}</g></svg>{/macro}`, '', 'click() {}');
+  const { div } = await show('page.Shapes');
+  const markup = div.querySelector('g')?.innerHTML.replace(/ vtdelegate="\w+"/g, '');
+  expect(markup).toBe('<rect></rect><rect x="1"></rect><rect hidden=""></rect><a href="/trips/"></a>');
+});
+
 test('a refused section is left out, and the sections around it keep their nesting', async () => {
   defineTemplate(
     'page.Refused',
@@ -218,6 +227,26 @@ test('attributes of a section follow the data while its content stays', async ()
   context.$refresh();
   expect(read()).toEqual([null, null, '1', 'false', null, 'false']);
   expect(takeErrors()).toEqual([]);
+});
+
+test("a section's own class stands beside those of its attributes, whatever becomes of these", async () => {
+  defineTemplate(
+    'page.Classes',
+    `{macro main()}
+      {section { macro: 'text', cssClass: 'own', attributes: { classList: ['a', 'b'] } }/}
+      {section { macro: 'text', cssClass: 'own', bind: { attributes: { inside: data, to: 'attributes' } } }/}
+    {/macro}
+    {macro text()}text{/macro}`,
+  );
+  const data: { attributes?: { classList?: string[] } } = { attributes: { classList: ['a', 'b'] } };
+  const { div } = await show('page.Classes', { data });
+  const [fixed, bound] = div.querySelectorAll('span');
+  expect([fixed.className, bound.className]).toEqual(['a b own', 'a b own']);
+  const seen = [{ classList: ['a'] }, {}, undefined, { classList: ['c'] }].map((attributes) => {
+    vanto.utils.Json.setValue(data, 'attributes', attributes);
+    return bound.className;
+  });
+  expect([seen, takeErrors()]).toEqual([['a own', 'own', 'own', 'c own'], []]);
 });
 
 test('a section shows that it is busy, also after it was drawn again', async () => {

@@ -165,6 +165,15 @@ test('the mouse taps too, once', async () => {
   expect(heard).toEqual(each('tapstart', 'tapcancel'));
 });
 
+test('a double click leaves the taps to come, also beside a recogniser of single ones', async () => {
+  await load('vanto.touch.SingleTap');
+  for (const _click of [1, 2, 3]) {
+    await mouse('mousePressed', 50, 50);
+    await mouse('mouseReleased', 50, 50);
+  }
+  expect(heard).toEqual([1, 2, 3].flatMap(() => each('tapstart', 'tap')));
+});
+
 test.each(['right', 'middle'] as const)('the %s button of the mouse does not tap', async (button) => {
   document.body.oncontextmenu = () => false;
   await mouse('mousePressed', 50, 50, button);
