@@ -188,6 +188,13 @@ test('a line tells the day of arrival; on the trip summary it opens the fare fam
   expect(Math.min(day.left - left.right, right.left - day.right), 'Beside the terminals').toBeGreaterThan(8);
 });
 
+test('a card of something unknown has a title and an empty body', async () => {
+  const div = await showBlock('card.BaseSegmentCard', { type: 'SHIP', title: 'Ferry' });
+  expect(textsOf(div, '.title, .cardContent')).toEqual(['Ferry', '']);
+  expect(div.querySelector('.cardContent > *')).toBeNull();
+  expect(takeErrors()).toEqual([]);
+});
+
 test('a logo that does not come gives way to the default one, once', async () => {
   const div = await showBlock('common.LocationTimeStopOver', {
     ...leg,

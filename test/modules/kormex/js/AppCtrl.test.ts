@@ -194,7 +194,7 @@ test('a page gets one scroll area, and none when it is left before', () => {
   expect(made).toHaveLength(1);
 });
 
-test('letting go after a pull of more than 5 pixels asks for the flight status, once', () => {
+test('letting go after a pull of more than 5 pixels asks for the flight status, once, where the strip says so', () => {
   const [made, page] = [watchScrollers(), {}];
   showPage('kormex/pnrsList');
   document.body.innerHTML = '<div id="pullToRefresh"><b id="pullDownLabel"></b><i id="spinner"></i></div>';
@@ -212,6 +212,10 @@ test('letting go after a pull of more than 5 pixels asks for the flight status, 
   pull(6);
   expect(controller.onFlightStatusClick).toHaveBeenCalledOnce();
   expect(scroller.minScrollY).toBe(0);
+  // As under the tab of the past trips
+  document.body.firstElementChild?.setAttribute('style', 'display: none');
+  pull(6);
+  expect(controller.onFlightStatusClick).toHaveBeenCalledOnce();
 });
 
 test('a pull that is taken back leaves the page as it was', () => {

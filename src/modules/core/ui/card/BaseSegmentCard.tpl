@@ -27,7 +27,7 @@
 {macro cardContent()}
   {if data.type == "CAR" || data.type == "HOTEL"}
     {call carDetails()/}
-  {elseif data.type/}
+  {elseif ["AIR", "RAIL", "WEB_FARE", "EXTERNAL_PROVIDER"].includes(data.type)/}
     {var line = describeLine(data)/}
     {@html:Template { classpath: findLine(line), data: line }/}
   {/if}

@@ -50,7 +50,7 @@ export interface DeviceData {
   layout: { current: null; transition: null };
 }
 
-/** What is kept from the login to the logout. A session that is renewed changes none of it but the page ticket. */
+/** What is kept from the login to the logout. Of it a session that is renewed ends the page ticket and the past trips. */
 export interface LoginData {
   user: User;
   loginState: LoginState;

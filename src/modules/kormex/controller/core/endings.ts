@@ -44,6 +44,7 @@ export const endings = members<Controller>()({
 
   /** Another session follows. */
   __leaveSession(): void {
+    this.setPastTrips(null);
     if (!this.__staysOnPage()) {
       this.__endSession();
       return;
@@ -53,7 +54,6 @@ export const endings = members<Controller>()({
     // No first page brings new lists; each is fetched when it is shown next
     this.__forgetTrips('PLANNED');
     this.__forgetTrips('REQUESTING_APPROVAL');
-    this.setPastTrips(null);
   },
 
   /** The site knows no more of what was searched and planned; what stands in the search form stays. */

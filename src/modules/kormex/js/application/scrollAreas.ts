@@ -1,6 +1,7 @@
 import { findTraits } from '#kormex/cfg/pageTraits';
 import type { Scroller, ScrollStart } from '#types/phone';
 import { members } from '#vanto/global/members';
+import { findAll, isShown } from '../access/elements';
 import { markPullStrip } from '../page/pullStrip';
 import type { Application } from './Application';
 
@@ -83,8 +84,8 @@ export const scrollAreas = members<Application>()({
 
   /** Shows that letting go will ask for the flight status. */
   _followPull(scroller: Scroller): void {
-    if (!document.getElementById('pullToRefresh') || !this._controller?.scrollDownAvailable() || !this.isOnline())
-      return;
+    const canAsk = findAll('#pullToRefresh').some(isShown) && this._controller?.scrollDownAvailable();
+    if (!canAsk || !this.isOnline()) return;
     const isArmed = scroller.y > pullDistance;
     // A pull that is taken back asks for nothing, so no answer would end its spinner
     if (isArmed !== !!scroller.callForFse) markPullStrip(isArmed);

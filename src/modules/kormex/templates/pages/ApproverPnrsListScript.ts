@@ -60,6 +60,8 @@ export default Vanto.tplScriptDefinition({
 
     onModuleEvent({ name }: ModuleEvent): void {
       if (name === 'online.pnrlist') this.askForMissing();
+      // Without a network each trip says whether it can be read
+      if (name === 'online.pnrlist' || name === 'offline.pnrlist') this.redrawRows();
       if (name !== 'refresh.Pnrslist') return;
       vanto.utils.Json.setValue(this.data, 'approversList', this.moduleCtrl.getApprovePnrList());
       this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' });

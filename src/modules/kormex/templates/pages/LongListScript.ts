@@ -10,8 +10,6 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.LongListScript',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
-    /** Which parts of the list are drawn. */
-    shownParts: boolean[];
     /** Sees the last of them come near. */
     _lookout?: IntersectionObserver;
     macro_row(entry: unknown): void;
@@ -20,14 +18,20 @@ export default Vanto.tplScriptDefinition({
     this._lookout?.disconnect();
   },
   $prototype: {
+    /** The parts of the list that are drawn, each anew when its entry is replaced. */
+    shownParts: [] as object[],
+
     divideRows<Row>(rows: Row[]): Row[][] {
       const size = Math.ceil((screen.height - spaceAbove) / lowestRow);
       const parts = Array.from({ length: Math.ceil(rows.length / size) }, (_part, number) =>
         rows.slice(number * size, (number + 1) * size),
       );
-      this.shownParts = [true];
+      this.shownParts = [{}];
       this.$wait(drawingDelay, () => this._drawWhenNear());
       return parts;
+    },
+    redrawRows(): void {
+      for (const part of this.shownParts.keys()) vanto.utils.Json.setValue(this.shownParts, part, {});
     },
     _drawWhenNear(): void {
       this._lookout?.disconnect();
@@ -37,7 +41,7 @@ export default Vanto.tplScriptDefinition({
       this._lookout = new IntersectionObserver(
         (changes) => {
           if (!changes.at(-1)?.isIntersecting) return;
-          vanto.utils.Json.setValue(this.shownParts, part, true);
+          vanto.utils.Json.setValue(this.shownParts, part, {});
           this._drawWhenNear();
         },
         { root: last.closest('.scrollStyleApp'), rootMargin: '200%' },

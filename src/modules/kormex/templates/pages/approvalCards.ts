@@ -1,7 +1,6 @@
 import { writeTerminal } from '#kormex/js/shared/itineraryLine';
 import { joinParts } from '#kormex/js/shared/joinWords';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
-import { writeDuration } from '#kormex/js/shared/writeDuration';
 import type { AirItinerary } from '#kormex/records/AirItinerary';
 import type { CarRental } from '#kormex/records/CarRental';
 import type { HotelStay } from '#kormex/records/HotelStay';
@@ -43,8 +42,6 @@ export const approvalCards = members<ApprovalPage>()({
   _writeTerminal(terminal?: string | null): string {
     return writeTerminal(terminal, this.label) || '-';
   },
-  _writeTravelTime: (milliseconds: number): string =>
-    milliseconds > 0 ? writeDuration(Math.floor(milliseconds / 60_000)) : '',
 
   mapAddress: 'fAddress' as const,
   /** "Nice Airport/T2, NICE 06281 FR" in France becomes "Nice Airport/T2,France,Nice,06281". */

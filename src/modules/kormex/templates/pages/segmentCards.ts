@@ -7,6 +7,7 @@ import { findOperator } from '#kormex/js/trips/findOperator';
 import { findSeat } from '#kormex/js/trips/findSeat';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
 import type { ExternalService } from '#kormex/records/ExternalService';
+import { isOver } from '#kormex/records/isOver';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import { readServerDate } from '#kormex/records/readServerDate';
@@ -73,7 +74,7 @@ export const segmentCards = members<DetailsPage>()({
       company: { name: airline.name, code: airline.code },
       flightNumber,
       operatedCompany: findOperator(flight)?.name,
-      checkinUrl: (opAirline || airline).checkinUrl,
+      checkinUrl: isOver(flight.arrivalDate) ? null : (opAirline || airline).checkinUrl,
       gate: hasStatus ? this.getDepChanges(flight) : undefined,
       status: hasStatus ? this.getFseStatus([flight]) : null,
       extraContent: this._writeFlightDetails(flight, itinerary).text,

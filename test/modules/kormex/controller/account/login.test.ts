@@ -299,11 +299,12 @@ test.each([
   activate();
   wrapper.chooseLoginMethod();
   respond(answer);
-  const fetched = ['currentPNR', 'approvePnrList', 'pastTripList', 'offlinePl', 'fseChanges'] as const;
-  for (const name of fetched) wrapper.setControllerData([], name);
+  const fetched = ['currentPNR', 'approvePnrList', 'offlinePl', 'fseChanges'] as const;
+  for (const name of [...fetched, 'pastTripList'] as const) wrapper.setControllerData([], name);
   wrapper.chooseLoginMethod();
   respond({ ...answer, user: { ...answer.user, ...other } });
   expect(fetched.map((name) => wrapper.getControllerData(name))).toEqual(fetched.map(() => (stays ? [] : null)));
+  expect(wrapper.getPastTripsList(), 'Ends with the session').toBeNull();
   expect(wrapper.getUser()).toMatchObject(other);
   expect(wrapper.getActivationData()).toEqual(activation);
 });

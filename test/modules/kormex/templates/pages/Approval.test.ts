@@ -31,7 +31,7 @@ test('a trip with everything that can be booked', async () => {
   expect(readElements(screen)).toEqual([
     '2313.25 EUR + 30EUR',
     'Amsterdam > New York * Air France AF 1241 Delta Air Lines operates this flight 07:15 Schiphol, Amsterdam 13:10 John F Kennedy Intl, New York AMS - 1 11h55m JFK T.4',
-    'Boston > Amsterdam * KLM KL 618 18:25 Logan, Boston 07:05 Schiphol, Amsterdam BOS T.E 6h40m AMS -',
+    'Boston > Amsterdam * KLM KL 618 18:25 Logan, Boston 07:05 Schiphol, Amsterdam BOS T.E 6h40m +1 day(s) AMS -',
     '148.00 EUR',
     'New York > Boston * Amtrak ZA 2170 15:00 New York Penn Station, New York 18:42 Boston South Station, Boston 3h42m',
     '867.00 USD',

@@ -26,6 +26,10 @@ test('a hotel with its facts, its facilities and its place on the map', async ()
   // The gym has no icon, but counts when it comes to scrolling
   expect(screen.read('.facilitySection li')).toHaveLength(9);
   await vi.waitUntil(() => document.querySelector('#iscrollerHorizontal.touchScroller'));
+  const strip = document.querySelector('#iscrollerHorizontal') as HTMLElement;
+  // The letters of a tablet are larger
+  strip.style.fontSize = '24px';
+  expect(strip.scrollHeight).toBe(strip.clientHeight);
   await vi.waitUntil(() => document.querySelector('#mapDiv_hotelMap .MapPushpinBase'));
   expect(screen.read('#mapAddress')).toEqual(['14 quai Lunel, 06300, Nice']);
 });

@@ -50,6 +50,20 @@ test('past trips that are not there are not called none, and are asked for with 
   expect(screen.read('#pastTripsId .card')).toHaveLength(2);
 });
 
+test("the approver's trips say without a network which can be read, and only then", async () => {
+  await screen.logInAs('TRIEDEL');
+  const isOnline = vi.spyOn(kormex.appCtrl, 'isOnline');
+  await screen.showPage('kormex/approverPnrsList');
+  JSONData.isApp = true;
+  const marks = (['offline', 'online'] as const).map((state) => {
+    isOnline.mockReturnValue(state === 'online');
+    screen.controller.raiseEvent({ name: `${state}.pnrlist` });
+    return screen.read('.card .offSvgOff').length;
+  });
+  JSONData.isApp = false;
+  expect(marks).toEqual([screen.read('.card').length, 0]);
+});
+
 test('a French traveller reads French', async () => {
   await screen.logInAs('JMOREAU');
   await screen.showPage('kormex/pnrsList');

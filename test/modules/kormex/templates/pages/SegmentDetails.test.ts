@@ -33,6 +33,13 @@ test('a flight with its connection, its details and the check-in of the airline 
   expect(screen.controller.getCheckinUrl()).toEqual([expect.stringMatching(/\/checkin\/AF$/), 'KL', '2010']);
 });
 
+test('who has flown is not asked to check in', async () => {
+  await showFlights(([{ arrivalDate }]) => {
+    arrivalDate.GMTTimeStamp = Date.now() - 1;
+  });
+  expect(screen.read('.SegmentContent').map((text) => text.endsWith('Check-in'))).toEqual([false, true]);
+});
+
 test('a flight that arrives on another day says so', async () => {
   await showFlights(([{ departureDate, arrivalDate }]) => {
     departureDate.date = '2027/03/05 08:20:00 GMT+0000';
