@@ -12,6 +12,8 @@ export default Vanto.tplScriptDefinition({
   $fields: {} as {
     /** Which parts of the list are drawn. */
     shownParts: boolean[];
+    /** All parts are drawn at once: the place to go back to may be far down. */
+    isDrawnWhole?: boolean;
     /** Sees the last of them come near. */
     _lookout?: IntersectionObserver;
     macro_row(entry: unknown): void;
@@ -25,7 +27,7 @@ export default Vanto.tplScriptDefinition({
       const parts = Array.from({ length: Math.ceil(rows.length / size) }, (_part, number) =>
         rows.slice(number * size, (number + 1) * size),
       );
-      this.shownParts = [true];
+      this.shownParts = this.isDrawnWhole ? parts.map(() => true) : [true];
       this.$wait(drawingDelay, () => this._drawWhenNear());
       return parts;
     },
