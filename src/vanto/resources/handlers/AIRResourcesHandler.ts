@@ -98,17 +98,16 @@ export default Vanto.classDefinition({
       if (text.length < this.threshold) return null;
       const suggestions: LocationSuggestion[] = [];
       if (!fileText) return suggestions;
-      const typed = withoutAccents(decode(text));
+      const typed = withoutAccents(decode(text)).toLowerCase();
       if (typed.length < 4) {
-        this._searchSuggestion(fileText, `#${typed.toUpperCase()}`, suggestions);
+        this._searchSuggestion(fileText, `#${typed}`, suggestions);
         if (typed.length === 3) for (const suggestion of suggestions) suggestion.exactMatch = true;
       }
-      const name = typed.toLowerCase().replace(/(^| )[^ ]/g, (start) => start.toUpperCase());
-      this._searchSuggestion(fileText, `,${name}`, suggestions);
+      this._searchSuggestion(fileText, `,${typed}`, suggestions);
       return suggestions;
     },
 
-    /** Adds what the entries stand for in which the searched text occurs. */
+    /** Adds what the entries stand for in which the searched text occurs, itself in small letters. */
     _searchSuggestion(fileText: string, searched: string, suggestions: LocationSuggestion[]): void {
       for (const entry of this._findEntries(fileText, searched)) {
         if (entry.marker === ')') this._addAirport(fileText, entry, suggestions);
@@ -116,16 +115,16 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** The file without accents. Capitals stay capitals: the search knows the start of a word by them. */
+    /** The file without accents. Capitals stay capitals: some names are read from it. */
     _findPlainText(text: string): string {
       if (last.text !== text) last = { text, plain: withoutAccents(text) };
       return last.plain;
     },
 
-    /** The entries in which the text occurs, accents aside, once for each occurrence. */
+    /** The entries in which the text occurs, accents and capitals aside, once for each occurrence. */
     _findEntries(fileText: string, searched: string): FoundEntry[] {
       const entries: FoundEntry[] = [];
-      const plainText = this._findPlainText(fileText);
+      const plainText = this._findPlainText(fileText).toLowerCase();
       let position = plainText.indexOf(searched);
       while (position >= 0) {
         const start = fileText.lastIndexOf('#', position);

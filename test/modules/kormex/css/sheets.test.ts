@@ -217,6 +217,26 @@ test.each([320, 360, 450, 768])('a whole page %i pixels wide fits, can be read a
   expect(findAll(`:not(${paleByTheme})`, isPale)).toEqual([]);
 });
 
+test('a pop-up to read is as high as its text, as long as that fits', () => {
+  style('test.Layout', pagesStyle);
+  const heights = [40, 360, 2000].map((height) =>
+    Number.parseInt(look(`<div class="modal"><div class="contentPop" it><div style="height: ${height}px">`).height, 10),
+  );
+  expect(heights).toEqual([40, 360, 469]);
+});
+
+test('on a tablet the buttons beside the title of the carriers are level with it', async () => {
+  await page.viewport(1024, 1366);
+  const scope = style('test.Filter', `${screens}FilterStyle`, pagesStyle);
+  const buttons = '<div class="filterRight"><div class="filterRightBox"><span>All</span></div></div>';
+  look(`<div class="${scope}"><dl><dt><div class="title">Airlines</div>${buttons}</dt></dl></div>`);
+  const [title, button] = ['.title', '.filterRightBox'].map((part) => {
+    const { top, bottom } = (document.querySelector(part) as Element).getBoundingClientRect();
+    return (top + bottom) / 2;
+  });
+  expect(button).toBeCloseTo(title, -1);
+});
+
 test('columns, cards and dialogs resolve their rules as screens count on', () => {
   const scope = style('test.Layout', `${screens}IScrollStyle`, `${screens}cards.CardLayoutStyle`, pagesStyle);
   expect(look('<div id="approvalSummaryWrapper">').maxHeight).toBe('none');

@@ -27,6 +27,7 @@ test.each([
   ],
   ['mirabel', ['4 YMX Montreal/Mirabel']],
   ['ottawa', ['5 YOW Ottawa/Ottawa']],
+  ['clermont-ferrand', ['1 CFE Clermont-Ferrand/null', '2 CFX Clermont-Ferrand/Aulnat']],
   ['aulnat', ['4 CFX Clermont-Ferrand/Aulnat']],
   ['nice', ['5 NCE Nicé/Nicé']],
   ['orebro', ['5 ORB Örebro/Örebro']],

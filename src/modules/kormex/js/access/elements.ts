@@ -15,10 +15,12 @@ export const isShown = (element: Element): boolean => element.getClientRects().l
 
 export const isInReach = (element: Element): boolean => !element.closest('[inert], :disabled') && isShown(element);
 
-/** What closes the top layer; without one, nothing. */
+const findLayer = (element: Element): Element | null => element.closest('[aria-modal=true]');
+
+/** What closes the top layer, also from a tab that is hidden there; without one, nothing. */
 export function findCloser(): HTMLElement | undefined {
-  const closers = findAll('[data-dismiss]').filter(isInReach);
-  return closers.find((closer) => closer.closest('[aria-modal=true]')) ?? closers[0];
+  const closers = findAll('[data-dismiss]').filter((closer) => isInReach(findLayer(closer) ?? closer));
+  return closers.find(findLayer) ?? closers[0];
 }
 
 /** What the Tab key reaches. */

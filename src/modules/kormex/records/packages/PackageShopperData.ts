@@ -15,4 +15,6 @@ export interface PackageShopperData {
   hotelConditionsOnGoing?: boolean;
   /** The product that the change page and the details pages show. */
   selectedProduct?: SelectedProduct;
+  /** How far the change page was scrolled when it was left for the details of an offer. */
+  changePosition?: number;
 }

@@ -27,8 +27,7 @@ export default Vanto.classDefinition({
     _searchSuggestion(fileText: string, searched: string, suggestions: LocationSuggestion[]): void {
       if (!searched.startsWith(',')) return;
       const text = this._findPlainText(fileText).toLowerCase();
-      const name = searched.toLowerCase();
-      for (let position = text.indexOf(name); position >= 0; position = text.indexOf(name, position + 2)) {
+      for (let position = text.indexOf(searched); position >= 0; position = text.indexOf(searched, position + 2)) {
         const cityName = this._getCityName(fileText, position + 1).name.replace(/\*$/, '');
         const area = this._getArea(fileText, position);
         const isKnown = suggestions.some(

@@ -7,7 +7,7 @@ import type { PublicData } from '#kormex/records/PublicData';
 
 const usualLimit = 3;
 
-const readTyped = (): string => readField('engagementText');
+const readTyped = (): string => readField('engagementText').trim();
 
 /** The traveller types a part of a project's code or name, and takes one of those found. */
 export default Vanto.tplScriptDefinition({

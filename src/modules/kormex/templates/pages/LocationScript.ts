@@ -37,7 +37,7 @@ const cityTypes: unknown[] = [1, 3, 6, 7];
 const typingPause = 300;
 
 const findField = (): JQuery<HTMLInputElement> => jQuery<HTMLInputElement>('#writtenLocation');
-const readTyped = (): string => readField('writtenLocation');
+const readTyped = (): string => readField('writtenLocation').trim();
 
 /** Whoever searches finds out which place it is. */
 function createTypedPlace(typed: string): SearchPlace {
@@ -162,8 +162,8 @@ export default Vanto.tplScriptDefinition({
       stop(event);
       attempt('LocationScript', 'onItemSelected', () => {
         const isTyped = 'userInput' in entry && entry.userInput === true;
-        if (isTyped && !readTyped().trim()) return;
-        const location = isTyped ? createTypedPlace(readTyped().trim()) : createPlace(entry as Entry);
+        if (isTyped && !readTyped()) return;
+        const location = isTyped ? createTypedPlace(readTyped()) : createPlace(entry as Entry);
         if (/<[^>]*>/.test(location.cityName)) {
           findField().addError('350004', this.labels.InvalidFormat);
           return;

@@ -10,6 +10,8 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.LongListScript',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
+    /** All parts are drawn at once: the place to go back to may be far down. */
+    isDrawnWhole?: boolean;
     /** Sees the last of them come near. */
     _lookout?: IntersectionObserver;
     macro_row(entry: unknown): void;
@@ -26,7 +28,7 @@ export default Vanto.tplScriptDefinition({
       const parts = Array.from({ length: Math.ceil(rows.length / size) }, (_part, number) =>
         rows.slice(number * size, (number + 1) * size),
       );
-      this.shownParts = [{}];
+      this.shownParts = this.isDrawnWhole ? parts.map(() => ({})) : [{}];
       this.$wait(drawingDelay, () => this._drawWhenNear());
       return parts;
     },

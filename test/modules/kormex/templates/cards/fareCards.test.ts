@@ -182,6 +182,16 @@ test.each<[TripType, string[]]>([
   expect(screen.wrapper.fareDetails?.moreFares.map(({ pricingSolutionId }) => pricingSolutionId)).toEqual(ids);
 });
 
+test.each(['myselectionTabHeader', 'fareDetailsTabHeader'])(
+  'back closes the details also on the tab "%s"',
+  async (tab) => {
+    await showDetails([createFlight(120)], [createFare('M1', 180, 'outbound')]);
+    screen.tap(`#${tab}`);
+    screen.wrapper.handleBack();
+    expect([document.getElementById('popup')?.checkVisibility(), screen.opened]).toEqual([false, []]);
+  },
+);
+
 test('after another fare has failed, the tapped price can still be taken', async () => {
   const flight = createFlight(120);
   await showDetails([flight], [createFare('M1', 180, 'outbound')]);

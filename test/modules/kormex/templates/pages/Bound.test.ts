@@ -211,6 +211,18 @@ test('the card of a price opens under its row, also after another price there; t
   expect(document.getElementById('0masterTrForToggle')).toBe(row);
 });
 
+test('a card that fits below the head is scrolled into view as a whole', async () => {
+  await showTable([createRow([1]), createRow([1]), createRow([1])]);
+  const find = (selector: string) => document.querySelector(selector) as HTMLElement;
+  const area = find('#loginWrapper');
+  screen.tap('[data-index="0,0"]');
+  const height = find('#tableBoundHead').offsetHeight + find('.sliderContentAlignSub').offsetHeight + 30;
+  Object.assign(area.style, { height: `${height}px`, overflow: 'auto' });
+  screen.tap('[data-index="2,0"]');
+  const findEnd = (element: HTMLElement): number => Math.floor(element.getBoundingClientRect().bottom);
+  await vi.waitUntil(() => findEnd(find('.sliderContentAlignSub')) <= findEnd(area));
+});
+
 test('a price that the filter leaves out has no card', async () => {
   await showTable(various, { price: { min: 400, max: 600 } });
   expect(readCells().slice(-2)).toEqual(['--', '400 EUR']);

@@ -28,9 +28,10 @@ function type(text: string): void {
 
 test('a project is looked up and taken', async () => {
   await screen.showPage('kormex/engagement');
-  type('ha');
+  // Keyboards that complete words add a blank
+  type('ha ');
   expect(lookUp).not.toHaveBeenCalled();
-  type('har');
+  type('har ');
   expect(lookUp).toHaveBeenCalledExactlyOnceWith('har');
   screen.wrapper.raiseEvent({ name: 'engagementCode.loaded', engagementCodes: [bridge] });
   expect(screen.read('.foundCodes')).toEqual(['1 Result']);

@@ -26,7 +26,8 @@ test('a place is suggested for three letters, and offered as a recent one the ne
   await screen.showPage('kormex/from');
   await type('lo');
   expect(readRows()).toEqual([]);
-  await type('lon');
+  // Keyboards that complete words add a blank
+  await type('lon ');
   expect(readRows().slice(0, 2)).toEqual(['London United Kingdom', 'London London City (LCY), United Kingdom']);
   screen.tap('.placeRows .OnerowInput:nth-child(2)');
   expect(screen.opened).toEqual(['kormex/search']);

@@ -38,9 +38,18 @@ export default Vanto.tplScriptDefinition({
     $dataReady(): void {
       this.packages = this.data.packageShopper as PackageShopperData & { avail: PackageAvailability };
       this.product = this.packages.selectedProduct as SelectedProduct;
+      // Who comes back from the details finds the list as it was left
+      this.isDrawnWhole = !!this.product.oldDisplay;
       restoreOwnOffer(this.product);
       this.offers = this.listOffers();
       this.moduleCtrl.tracePageView(describeUse(`MOB_PackageShopperChange${productNames[this.product.type]}`));
+    },
+
+    $viewReady(): void {
+      if (this.isDrawnWhole) this._findList().scrollTop = this.packages.changePosition ?? 0;
+    },
+    _findList(): HTMLElement {
+      return document.getElementById('mainPageElement') as HTMLElement;
     },
 
     listOffers(): Proposition[] {
@@ -66,21 +75,26 @@ export default Vanto.tplScriptDefinition({
       this.$wait(showingTime, () => moduleCtrl.packageShopper.navigateTemplate('kormex/packageshopper'));
     },
 
+    /** Has the details show another offer, and keeps how the list is left. */
+    _lendPlace(offer: PackageRecommendation): void {
+      this.packages.changePosition = this._findList().scrollTop;
+      lendPlace(this.product, offer);
+    },
     findOpener,
     displayFlightDetails(_event: TapEvent, offer: PackageRecommendation): void {
-      lendPlace(this.product, offer);
+      this._lendPlace(offer);
       this.moduleCtrl.packageShopper.navigateTemplate('kormex/displayFlightDetails');
     },
     displayHotelDetails(_event: TapEvent, offer: HotelOffer): void {
       const { product } = this;
       const { packageShopper } = this.moduleCtrl;
-      lendPlace(product, offer);
+      this._lendPlace(offer);
       const open = (): void => packageShopper.navigateTemplate('kormex/displayHotelDetails');
       if (offer.conditionsResult?.conditions) open();
       else loadFirst(this, (callback) => packageShopper.getHotelConditions(product, callback), open);
     },
     displayCarDetails(_event: TapEvent, offer: CarOffer): void {
-      lendPlace(this.product, offer);
+      this._lendPlace(offer);
       loadCarTerms(this, offer, () => this.moduleCtrl.packageShopper.navigateTemplate('kormex/displayCarDetails'));
     },
   },

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import type { FullList } from '#kormex/records/FullList';
 import type { FlightOffer } from '#kormex/records/packages/FlightOffer';
 import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
@@ -141,7 +141,10 @@ test('an offer that is chosen while its details are on their way is the one that
   expect(readTotal()).toBe(`${sum.toFixed(2)} USD`);
 });
 
-test('of many hotels only the near ones are drawn, and a choice changes its row', async () => {
+const listRows = (): Element[] => [...document.querySelectorAll('[id^=productElementRecommendation]')];
+
+/** Opens the page that changes the hotel, with a hundred more to choose from. */
+async function showManyHotels(): Promise<void> {
   const [first] = avail.products[hotel.index].recommendations;
   const copies = Array.from({ length: 100 }, (_copy, place) => ({ ...first, index: 100 + place }));
   avail.products[hotel.index].recommendations.push(...copies);
@@ -152,12 +155,34 @@ test('of many hotels only the near ones are drawn, and a choice changes its row'
   await showPage();
   tap('#productContainer-1 .link');
   await screen.showPage('kormex/changeelement');
-  const listRows = (): Element[] => [...document.querySelectorAll('[id^=productElementRecommendation]')];
+}
+
+test('of many hotels only the near ones are drawn, and a choice changes its row', async () => {
+  await showManyHotels();
   const rows = listRows();
   expect(rows.length).toBeLessThan(30);
   tap('.buttonSelect');
   expect(listRows().flatMap((row, place) => (row === rows[place] ? [] : place))).toEqual([0, 1]);
   expect(read('.productHeaderSelected .productTitle')).toEqual([expect.stringMatching(/^Proposition 2\/10\d$/)]);
+});
+
+test('whoever looks at a hotel far down finds the list where it was', async () => {
+  const sheet = document.head.appendChild(document.createElement('style'));
+  sheet.textContent = '#mainPageElement { height: 300px; overflow: auto }';
+  onTestFinished(() => sheet.remove());
+  await showManyHotels();
+  const findList = () => document.getElementById('mainPageElement') as HTMLElement;
+  await vi.waitUntil(() => {
+    findList().scrollTop = findList().scrollHeight;
+    return listRows().length > 100;
+  });
+  findList().scrollTop -= 400;
+  const position = findList().scrollTop;
+  tap('.productContainer .displayDetailsCursor');
+  await screen.waitForSite();
+  expect(screen.opened.at(-1)).toBe('kormex/displayHotelDetails');
+  await screen.showPage('kormex/changeelement');
+  expect(findList().scrollTop).toBe(position);
 });
 
 test('the button and the words beside the switch say what has to be accepted', async () => {
