@@ -1,4 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { PageId } from '#kormex/cfg/PageId';
+import type { SiteParameters } from '#kormex/records/SiteParameters';
 import { takeErrors } from '#test/framework';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { defineTemplate, show } from '#test/vanto/templates/screen';
@@ -141,7 +143,9 @@ test('a flight line shows the times and places, and what has changed of them', a
   ]);
   expect(textsOf(plain, '.stopOver > *')).toEqual(['ORY', '1 5h05 +1d', 'LGW N']);
   const status = { label, changes: { departureTime: '13:55', arrivalTerminal: 'S' } };
-  const delayed = await showBlock('common.LocationTimeStopOver', { ...leg, status });
+  const arrivalLocation = 'Washington, DC,Dulles/IAD';
+  const delayed = await showBlock('common.LocationTimeStopOver', { ...leg, arrivalLocation, status });
+  expect(textsOf(delayed, '.locationDisplay')).toEqual(['Paris/ Orly, Paris', 'Washington, DC, Dulles/ IAD']);
   expect(textsOf(delayed, '.fontBold, .estimatedDetails, .time')).toEqual([
     'Scheduled 13:15',
     'Estimated',
@@ -193,6 +197,19 @@ test('a card of something unknown has a title and an empty body', async () => {
   expect(textsOf(div, '.title, .cardContent')).toEqual(['Ferry', '']);
   expect(div.querySelector('.cardContent > *')).toBeNull();
   expect(takeErrors()).toEqual([]);
+});
+
+test.each<[page: PageId, site: SiteParameters, families: string[]]>([
+  ['kormex/summary', {}, []],
+  ['kormex/tripConfirmation', {}, ['Flex']],
+  ['kormex/tripConfirmation', { SITE_ACTIVATE_FARE_FAMILY: false, SITE_SHOW_BAGGAGE_INFO: true }, []],
+  ['kormex/segmentDetails', { SITE_ACTIVATE_FARE_FAMILY: true }, []],
+])('the fare family on %s of the site %o', async (layout, site, families) => {
+  vi.spyOn(main.controller, 'getCurrentLayout').mockReturnValue(layout);
+  vi.spyOn(main.controller, 'getSiteParameters').mockReturnValue(site);
+  const fareFamilyInfo = { fareFamilyName: 'Flex', segmentInfo: {} };
+  const div = await showBlock('common.LocationTimeStopOver', { ...leg, detailsRequired: true, fareFamilyInfo });
+  expect(textsOf(div, '.fareFamilyLink')).toEqual(families);
 });
 
 test('a logo that does not come gives way to the default one, once', async () => {

@@ -180,6 +180,17 @@ test('whatever takes a tap is large enough for a finger', () => {
   }
 });
 
+test('on a tablet a row grows with its type', async () => {
+  await page.viewport(1024, 1366);
+  const packages = 'modules.kormex.templates.pages.packageshopper.PackageShopperCSS';
+  const frame = 'modules.kormex.pageEngine.templates.MainLayoutStyle';
+  const scope = style('test.Layout', frame, packages, `${screens}HotelMOPCardStyle`, pagesStyle);
+  for (const name of ['helpButton', 'productHeader', 'defSelectedCard']) {
+    const { height } = look(`<div class="${scope}"><div class="${name}" it></div></div>`);
+    expect(Number.parseFloat(height), name).toBeGreaterThan(70);
+  }
+});
+
 test('labels of buttons, weekdays and messages can be read', () => {
   const scope = style('test.Layout', `${screens}MessageContainerStyle`, pagesStyle);
   for (const markup of [

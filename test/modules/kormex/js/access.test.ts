@@ -51,7 +51,7 @@ test.each<[markup: string, role: string | null, takesFocus: boolean]>([
   expect([find('it').getAttribute('role'), find('it').tabIndex === 0]).toEqual([role, takesFocus]);
 });
 
-test.each(['div', 'button'])('a %s is tapped once by each key, finger, mouse and bare click', async (tag) => {
+test.each(['div', 'button', 'input readonly'])('<%s> is tapped once by key, finger, mouse and click', async (tag) => {
   const { taps } = await draw(`<${tag} TAP(it)>Go there</${tag}>`);
   const { x, y } = find('it').getBoundingClientRect();
   const ways = {

@@ -62,10 +62,8 @@
       ${data.company.name|escapeforhtml}&nbsp;${data.company.code|escapeforhtml}&nbsp;${data.tripNumber|escapeforhtml}
     </div>
     <div class="titleContentStar">{call carrierInfo.stars(data.preferredVendor)/}</div>
-    {if showsFareDetails()}
-      {if data.baggageAllowance}{call baggage(data.baggageAllowance)/}{/if}
-      {if data.fareFamilyInfo && showsFareFamily()}{call fareFamily(data.fareFamilyInfo)/}{/if}
-    {/if}
+    {if data.baggageAllowance && showsFareDetails()}{call baggage(data.baggageAllowance)/}{/if}
+    {if data.fareFamilyInfo && showsFareFamily()}{call fareFamily(data.fareFamilyInfo)/}{/if}
     <div class="right">${data.fareGroupName|default:""|escapeforhtml}</div>
   </div>
 {/macro}

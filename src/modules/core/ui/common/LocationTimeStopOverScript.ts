@@ -1,11 +1,7 @@
-import type { PageId } from '#kormex/cfg/PageId';
 import type { FareFamilyLink } from '#kormex/records/fares/FareFamilyDescription';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { LegStatus } from './LegStatus';
 import type { SegmentLineData } from './SegmentLineData';
-
-/** Pages that know what family a fare is of. */
-const planPages: PageId[] = ['kormex/summary', 'kormex/tripConfirmation'];
 
 /** A flight or train from its departure to its arrival. */
 export default Vanto.tplScriptDefinition({
@@ -29,11 +25,12 @@ export default Vanto.tplScriptDefinition({
       const { SITE_SHOW_BAGGAGE_INFO, SITE_ACTIVATE_FARE_FAMILY } = this.siteParameters;
       return this.data.type !== 'RAIL' && (SITE_SHOW_BAGGAGE_INFO === true || SITE_ACTIVATE_FARE_FAMILY === true);
     },
-    /** Beside the baggage, the family is there unless the site has turned it off: a missing switch counts as on here. */
+    /** Of a plan the family is there beside the baggage, of what was booked always, unless the site has turned it off. */
     showsFareFamily(): boolean {
-      const isPlanned = planPages.includes(this.moduleCtrl.getCurrentLayout());
+      const page = this.moduleCtrl.getCurrentLayout();
+      const isKnown = page === 'kormex/tripConfirmation' || (page === 'kormex/summary' && this.showsFareDetails());
       const isActive = this.siteParameters.SITE_ACTIVATE_FARE_FAMILY !== false;
-      return isPlanned && isActive && !!this.data.fareFamilyInfo?.fareFamilyName;
+      return isKnown && isActive && !!this.data.fareFamilyInfo?.fareFamilyName;
     },
     onFareFamilyClick(_event: unknown, family: FareFamilyLink): void {
       this.moduleCtrl.transformFareFamilyContent(family);
@@ -51,12 +48,16 @@ export default Vanto.tplScriptDefinition({
       return `${margin}${isFirst ? 'text-align:left;' : ''}${time === '' ? 'height:17px;' : ''}`;
     },
 
-    /** A place and its city; a long name can break after its slash. A provider's address is written whole. */
+    /**
+     * A place and its city; a long name can break after its slash. The comma of "Washington, DC" has a blank after it, and
+     * parts nothing. A provider's address is written whole.
+     */
     _formatLocation(place?: string | null): string {
-      if (!place || this.data.type === 'EXTERNAL_PROVIDER') return place ?? '';
-      const [name, city] = place.split(',');
-      if (city === undefined) return place;
-      return `${name}, ${city}`.replace(/(?<=.)\//, '/ ');
+      if (!place?.includes(',') || this.data.type === 'EXTERNAL_PROVIDER') return place ?? '';
+      return place
+        .split(/,(?! )/, 2)
+        .join(', ')
+        .replace(/(?<=.)\//, '/ ');
     },
   },
 });

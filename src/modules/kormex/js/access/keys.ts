@@ -36,6 +36,9 @@ function submitField(event: KeyboardEvent): void {
   button.click();
 }
 
+/** What the browser itself gives no such keys. Of the fields it is those that can only be tapped. */
+const tappable = '[data-tap=control], [data-tap=group], input[readonly][data-tap]';
+
 function onKey(event: KeyboardEvent): void {
   const target = event.target as HTMLElement;
   submitField(event);
@@ -43,8 +46,8 @@ function onKey(event: KeyboardEvent): void {
   if (step && target.matches?.('[role=tab]')) (target[step] as HTMLElement | null)?.focus();
   if (event.key !== 'Enter' && event.key !== ' ') return;
   // A key that is held must not answer the dialog that it has opened
-  if (event.repeat && target.matches?.('button, [data-tap]:not(input, textarea)')) event.preventDefault();
-  if (event.defaultPrevented || !target.matches?.('[data-tap=control], [data-tap=group]')) return;
+  if (event.repeat && target.matches?.('button, [data-tap]:not(:read-write)')) event.preventDefault();
+  if (event.defaultPrevented || !target.matches?.(tappable)) return;
   event.preventDefault();
   target.click();
 }

@@ -167,6 +167,7 @@ test.each<[string, SelectedFlight[], string]>([
   ['one way', [createFlight(100, changes('Free'))], '100 EUR Free'],
 ])('the sum of %s', async (_name, flights, text) => {
   await showDetails(flights);
+  expect(screen.read('.boundHeader b')[0]).toBe('LONDON > COPENHAGEN');
   expect(screen.read('.fareSummary .chosenPrice')).toEqual([text]);
   expect(screen.read('.chosenBound .flexibilityInfoText')).toHaveLength(text.endsWith('Free') ? 0 : 2);
 });

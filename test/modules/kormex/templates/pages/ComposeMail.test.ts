@@ -199,7 +199,7 @@ test.each([
 
 test('a booking that made several trips is mailed whole, with what was paid and who flies', async () => {
   await openMail((trip) => {
-    const other = { ...trip, recLoc: 'OTHER2', airItineraries: null, trains: null };
+    const other = { ...trip, recLoc: 'OTHER2', airItineraries: null, trainReservationNumber: 'RAIL88' };
     const money = { amount: '1234.5', tripStatus: { code: 'Q', name: '' } };
     const answer = { ...money, firstName: '', lastName: '', pnrList: [trip, other], trainPnr: 'RAIL77' };
     screen.controller.setConfData({ ...answer, ...readBookings(answer), tripReason: 'Training' });
@@ -208,10 +208,14 @@ test('a booking that made several trips is mailed whole, with what was paid and 
   });
   const lines = (await send())?.lines ?? [];
   expect(lines[1]).toBe('J4TN8W, OTHER2 - Riviera to Rhône yards');
-  expect(lines.indexOf('OTHER2')).toBe(lines.findLastIndex((line) => line.startsWith('Hotel:')) - 1);
   expect(lines[2]).toContain('Trip Reason : TrainingTotal Price : 1234.50 EUR');
-  expect(lines).toContain('Confirmation Number : RAIL77');
-  expect(lines.filter((line) => line.startsWith('Hotel:'))).toHaveLength(2);
+  expect(lines.filter((line) => /^(OTHER2|Confirmation Number :|Hotel:)/.test(line))).toEqual([
+    'Confirmation Number : RAIL77',
+    'Hotel: Hôtel du Vieux Port',
+    'OTHER2',
+    'Confirmation Number : RAIL88',
+    'Hotel: Hôtel du Vieux Port',
+  ]);
   expect(lines).toContain('HOP! operates this flight');
 });
 

@@ -5,7 +5,6 @@ import { findConditions, readFlexibility } from '#kormex/js/fares/flexibility';
 import { askForServices, describeSegment, listFamilies, markFlights } from '#kormex/js/fares/singleView';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { addAmounts, readAmount, writeAmount, writePrice, writeWholePrice } from '#kormex/js/shared/prices';
-import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { FareChoice } from '#kormex/records/fares/BoundInput';
 import type { FareDetails } from '#kormex/records/fares/FareDetails';
 import type { MidMarketFare, MidMarketSegment } from '#kormex/records/fares/MidMarketFare';
@@ -88,7 +87,7 @@ export default Vanto.tplScriptDefinition({
       return findConditions(price, this.moduleRes.res.availabilities.label);
     },
     findRoute({ itinerary: { origin, destination } }: Recommendation): string {
-      return `${toProperCase(origin.cityName)} > ${toProperCase(destination.cityName)}`;
+      return `${origin.cityName} > ${destination.cityName}`;
     },
     getPolicyIconForSelection(): boolean {
       return this.flights.every(({ price }) => price.inPolicy);

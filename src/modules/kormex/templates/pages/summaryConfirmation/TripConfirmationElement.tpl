@@ -9,7 +9,7 @@
 {macro cardContent()}
   {foreach ride inArray data.rides}
     {if ride_index > 0}{call layoverDetails(data.rides[ride_index - 1], ride)/}{/if}
-    {@html:Template { classpath: findLine(), data: describeLine(ride) }/}
+    {@html:Template { classpath: "modules.core.ui.common.LocationTimeStopOver", data: describeLine(ride) }/}
   {/foreach}
   {if data.bags.length > 0}
     <div class="bookedBags">

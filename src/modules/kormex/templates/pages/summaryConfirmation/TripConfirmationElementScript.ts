@@ -1,5 +1,4 @@
 import { describeLayover } from '#kormex/js/fares/layover';
-import { findLine } from '#kormex/js/shared/itineraryLine';
 import { listPlanBounds } from '#kormex/js/trips/listFlights';
 import type { RetrieveCardData } from '#modules/core/ui/card/RetrieveCardData';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
@@ -17,7 +16,6 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.summaryConfirmation.TripConfirmationElementScript',
   $fields: {} as { data: ConfirmedElementData },
   $prototype: {
-    findLine,
     describeLine(ride: BookedRide): SegmentLineData {
       kormex.segmentNumber = this._findPlanned(ride);
       const line = describeLine(ride, this.moduleCtrl);

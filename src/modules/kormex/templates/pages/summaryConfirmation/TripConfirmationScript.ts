@@ -2,6 +2,7 @@ import { askToCancelTrip } from '#kormex/js/page/ask';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { describeUse } from '#kormex/js/shared/describeUse';
+import { joinWords } from '#kormex/js/shared/joinWords';
 import { writePrice } from '#kormex/js/shared/prices';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { writeTime } from '#kormex/js/shared/writeTime';
@@ -132,8 +133,8 @@ export default Vanto.tplScriptDefinition({
       const { departureDate, arrivalDate, departureLocation, arrivalLocation } = car;
       const { car: labels, pnr, summary } = this.moduleRes.res;
       const places = [departureLocation, arrivalLocation ?? departureLocation];
-      const [from, to] = places.map(
-        ({ locationName, cityName }) => `${toProperCase(locationName || cityName)} ${summary.label.at}`,
+      const [from, to] = places.map(({ locationName, cityName }) =>
+        joinWords(locationName || cityName, summary.label.at),
       );
       return {
         type: 'CAR',

@@ -97,7 +97,7 @@ export const cards = members<Form>()({
     return { ...card, flowElements: this.data.flow.flowElements };
   },
 
-  /** A reason that was described before the form brings the name with it. */
+  /** A reason that was described before the form may bring the name with it. */
   describeTripName(): DataOf<'TripNameCardScript'> {
     const { checkOutData, dataModel } = this.data;
     const { SITE_DISPLAY_TRPREAS, SITE_MANDATORY_TRPREAS } = this.moduleCtrl.getSiteParameters() ?? {};
@@ -106,7 +106,7 @@ export const cards = members<Form>()({
       tripReason: reason?.value || reason?.name || '',
       tripName: reason?.tripDetailDescription || checkOutData.tripName || '',
       tripReasonDescription: reason?.detail || checkOutData.tripReasonDescription || '',
-      tripNameReadOnly: !!reason?.detail,
+      tripNameReadOnly: !!(reason?.detail && reason.tripDetailDescription),
       isTripReasonDescriptionMandatory: SITE_MANDATORY_TRPREAS === 'YES',
       isTripReasonDescriptionEnabled: SITE_DISPLAY_TRPREAS === 'YES' || SITE_DISPLAY_TRPREAS === 'TRUE',
     };

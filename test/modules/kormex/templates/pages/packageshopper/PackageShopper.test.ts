@@ -75,6 +75,8 @@ test('conditions of a hotel are asked for once, and again after a failure', asyn
     await screen.waitForSite();
     expect(isShown('#hotelPurchaseLayer .modal')).toBe(true);
     const texts = read('#hotelPurchaseLayer .purchaseSectionName');
+    for (const part of document.querySelectorAll('.purchaseSectionDescription'))
+      expect(Number.parseFloat(getComputedStyle(part).fontSize)).toBeGreaterThan(12);
     tap('#hotelPurchaseLayer .footerButton');
     expect(isShown('#hotelPurchaseLayer .modal')).toBe(false);
     return texts;

@@ -116,6 +116,7 @@ test('names are no markup; a flight has its bags, and a car its times', async ()
     const name = '<img src=x> Barker & Sons';
     Object.assign(trip.tripReason ?? {}, { tripName: name });
     Object.assign(trip.cars?.[0] ?? {}, { companyName: name });
+    Object.assign(trip.cars?.[0].arrivalLocation ?? {}, { locationName: 'ORD Terminal 5 (MMF)' });
     trip.listBaggageservice = [
       { serviceName: name, segmentsIndex: [{ index: 1 }], totalBaggagePrice: 35, totalBaggageCode: 'GBP' },
       { serviceName: 'Of an unknown flight', totalBaggagePrice: 35, totalBaggageCode: 'GBP' },
@@ -126,11 +127,11 @@ test('names are no markup; a flight has its bags, and a car its times', async ()
   expect(screen.read('.bookedBags')).toEqual(['<img src=x> Barker & Sons']);
   expect(screen.read('.carInfo:has(b)')).toEqual([
     'Pick-Up: John F Kennedy Intl at 12:30',
-    'Drop-Off: John F Kennedy Intl at 16:00',
+    'Drop-Off: ORD Terminal 5 (MMF) at 16:00',
   ]);
 });
 
-test('the host hears of a booking once, and so do the counter and the subscriber cards', async () => {
+test('the host hears of a booking once, and so do the counter and the subscriber cards; fare families show there too', async () => {
   const { controller, wrapper } = screen;
   const { appCtrl } = kormex;
   const tell = vi.spyOn(wrapper, 'postData').mockReturnValue();
@@ -146,6 +147,7 @@ test('the host hears of a booking once, and so do the counter and the subscriber
   expect(tell.mock.calls).toEqual([[{ _actionName: 'confirmTrip', trip }]]);
   expect(appCtrl.getTripPNRsListLength()).toBe(5);
   expect(screen.read('.detailsBox')).toEqual([expect.stringContaining('Whitfield AFS 42')]);
+  expect(screen.read('.fareFamilyLink')).toHaveLength(2);
 });
 
 test('a changed trip was counted before, and its plan does not come back', async () => {

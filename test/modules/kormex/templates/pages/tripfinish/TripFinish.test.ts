@@ -97,6 +97,16 @@ test('nothing stands in place of a missing name or trip reason', async () => {
 });
 
 test.each([
+  ['Riviera', []],
+  [null, ['']],
+])('of a trip whose reason was described before, the name %o can be typed: %o', async (name, fields) => {
+  const tripReason = { code: 'M', name: 'Meeting', detail: 'South gate', tripDetailDescription: name };
+  await openForm({ tripType: product, trip: { tripReason } });
+  const typed = [...document.querySelectorAll<HTMLInputElement>('#tripName')].map(({ value }) => value);
+  expect(typed).toEqual(fields);
+});
+
+test.each([
   ['', ['', '0', '1']],
   [null, ['', '0', '1']],
   ['2', ['', '0', '1', '2']],
