@@ -16,7 +16,7 @@ export interface SearchFormData {
   /** An hour that was chosen, "8" or "08", as are the other times; "24" is any time. */
   DepartureTime: string;
   returnTime: string;
-  /** The proposed departure; another one than that of the form where the traveller has chosen it. */
+  /** A day that was only proposed is its own default. */
   defDepartureDate: Day;
   defArrivalDate: Day;
   /** One way has become a round trip, whose return is proposed for the next day. */

@@ -32,6 +32,7 @@ export const searchDates = members<Form>()({
       this._followTime();
     });
   },
+  /** Draws the dates again once they are others. */
   _renewDates(): void {
     const { departureDate, returnDate } = this.findDates();
     const { moduleCtrl } = this;
@@ -40,7 +41,7 @@ export const searchDates = members<Form>()({
     this.$refresh({ section: 'sectionDates' });
   },
 
-  /** What is shown is also searched for. A day that is its own default was only proposed. */
+  /** What is shown is also searched for. */
   showDates(): ShownDates {
     const { moduleCtrl } = this;
     const shown = this.findDates();
