@@ -24,7 +24,7 @@ export const endedFlows = {
   ),
   form: empty(
     `tripType searchType departureDate arrivalDate departureLocation arrivalLocation locationDecodingList DepartureTime
-    returnTime defDepartureDate defArrivalDate defdepartureTime defreturnTime proposalDay selectTripReason timeWindow
+    returnTime defDepartureDate defArrivalDate defdepartureTime defreturnTime isReturnAdded selectTripReason timeWindow
     AIRCabinClass RAILCabinClass isDirectTrips bool rebookingMoreoptions`,
   ),
   search: empty(

@@ -13,14 +13,14 @@ export interface SearchFormData {
   arrivalLocation: SearchPlace;
   /** The places that the typed ones may mean, for the way back to that question. */
   locationDecodingList: LocationDecodingList;
-  /** An hour, "8" or "08", as are the other times; "24" is any time. */
+  /** An hour that was chosen, "8" or "08", as are the other times; "24" is any time. */
   DepartureTime: string;
   returnTime: string;
+  /** A day that was only proposed is its own default. */
   defDepartureDate: Day;
-  /** The proposed return; none once the traveller has chosen one. */
   defArrivalDate: Day;
-  /** When the departure was proposed; none once the traveller has chosen its day or hour. */
-  proposalDay: Day;
+  /** One way has become a round trip, whose return is proposed for the next day. */
+  isReturnAdded: boolean;
   defdepartureTime: string;
   defreturnTime: string;
   selectTripReason: string;

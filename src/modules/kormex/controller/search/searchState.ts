@@ -30,8 +30,10 @@ export const searchState = members<Controller>()({
   },
   /** Another kind of trip starts without a return, except where the host has given one. */
   setTripType(type: TripType): void {
+    const isReturnAdded = type === 'R' && this.getTripType() === 'O';
     this.data.tripType = type;
     if (kormex.appCtrl.getIsOutlookContext()) return;
+    this.setIsReturnAdded(isReturnAdded);
     this.setArrivalDate(null);
     this.setReturnTime(null);
   },
@@ -75,7 +77,6 @@ export const searchState = members<Controller>()({
     if (bDateTime && eDateTime) {
       this.setDepartureDate(findDay(bDateTime));
       this.setDepartureTime(String(bDateTime.getHours()));
-      this.setDefDepartureDate(findDay());
       this.setArrivalDate(findDay(eDateTime));
       this.setReturnTime(String(eDateTime.getHours()));
     }

@@ -6,7 +6,8 @@ import { writeDate } from '#kormex/js/shared/writeDate';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { TripType } from '#kormex/records/search/SearchInput';
 import type { CalendarMonth } from '#vanto/widgets/calendar/CalendarMonth';
-import { findLeadDays } from './leadTime';
+import { findFirstDay } from './leadTime';
+import { findDefaultHour, presetDeparture, presetNights } from './searchPresets';
 
 /** How many days a return moves on that the new departure has caught up with. */
 const stay = 6;
@@ -34,6 +35,8 @@ export default Vanto.tplScriptDefinition({
     arrival: Day;
     /** The first day on which a trip can begin. */
     _earliest: Day;
+    /** The departure of a new form, and whether the trip would begin or end on a later day than asked for. */
+    _proposed: { date: Day; isMoved: boolean };
   },
   $prototype: {
     readLocalTime,
@@ -44,6 +47,7 @@ export default Vanto.tplScriptDefinition({
       data.boundNumber = 0;
       this.tripType = moduleCtrl.getTripType();
       this._earliest = this.getPastTimestamp();
+      this._proposed = this._findProposal();
       this.departure = moduleCtrl.getDepartureDate() ?? findDay();
       this.arrival = moduleCtrl.getArrivalDate() ?? this.departure + dayLength;
     },
@@ -70,9 +74,16 @@ export default Vanto.tplScriptDefinition({
     },
 
     getPastTimestamp(): Day {
-      const { moduleCtrl } = this;
-      const days = findLeadDays(moduleCtrl.getSearchType(), moduleCtrl.getSiteParameters() ?? {});
-      return findDay() + days * dayLength;
+      return findFirstDay(this.moduleCtrl.getSearchType() ?? 'AIR', this.moduleCtrl.getSiteParameters() ?? {});
+    },
+
+    _findProposal(): { date: Day; isMoved: boolean } {
+      const type = this.moduleCtrl.getSearchType() ?? 'AIR';
+      const site = this.moduleCtrl.getSiteParameters() ?? {};
+      const hour = findDefaultHour('out', type, site);
+      const { date, isMoved } = presetDeparture(type, site);
+      if (this.tripType === 'O') return { date, isMoved };
+      return { date, isMoved: presetNights(type, hour, findDefaultHour('back', type, site)) > 0 };
     },
 
     /** No trip can begin on that day any more. */
@@ -99,15 +110,13 @@ export default Vanto.tplScriptDefinition({
       next.attr('tabindex', 0).trigger('focus');
     },
 
-    /** Days before the one that the search form has proposed look as if they were over. */
+    /** Days before the one that a new search form proposes look as if they were over. */
     isGreyed(time: Day): boolean {
-      const { moduleCtrl } = this;
-      const proposed = readLocalTime(moduleCtrl.getDefDepartureDate() ?? this.departure);
+      const proposed = readLocalTime(this._proposed.date);
       const date = readLocalTime(time);
       const months = (date.getFullYear() - proposed.getFullYear()) * 12 + date.getMonth() - proposed.getMonth();
-      const isMoved = moduleCtrl.getDateChangeToNext();
-      if (months !== 0 || typeof isMoved !== 'boolean') return months < 0;
-      return date.getDate() < proposed.getDate() - (isMoved ? 0 : 1);
+      if (months !== 0) return months < 0;
+      return date.getDate() < proposed.getDate() - (this._proposed.isMoved ? 0 : 1);
     },
 
     /** The classes that change with each choice. */
@@ -149,7 +158,7 @@ export default Vanto.tplScriptDefinition({
     setDeparture(time: Day): void {
       this.departure = time;
       this.moduleCtrl.setDepartureDate(time);
-      this.moduleCtrl.setProposalDay(null);
+      this.moduleCtrl.setDefDepartureDate(null);
       if (this.tripType !== 'R') return;
       if (time >= this.arrival) this.arrival = time + stay * dayLength;
       this.data.boundNumber = 1;

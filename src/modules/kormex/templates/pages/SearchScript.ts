@@ -62,7 +62,7 @@ export default Vanto.tplScriptDefinition({
     $viewReady(): void {
       kormex.appCtrl.endAutomaticLogin();
       kormex.appCtrl.slideInputs();
-      this._followDays();
+      this._followTime();
       this._markTabs();
       if (this.moduleCtrl.getSearchType() !== 'HOTEL') return;
       kormex.appCtrl.isLoading = false;
@@ -110,14 +110,14 @@ export default Vanto.tplScriptDefinition({
       if (this.stopIfDemoMode()) return;
       moduleCtrl.setSearchType(type);
       moduleCtrl.setDefaultDeparture();
+      data.currentTab = type;
       this._markTabs();
       if (type === 'HOTEL') {
         this.showHotelSearchPanel();
         return;
       }
       this.hideHotelSearchPanel();
-      this._slideIn(data.currentTab, type);
-      data.currentTab = type;
+      this._slideIn(before, type);
       if (!kormex.appCtrl.getIsOutlookContext()) this.setPresetDates();
       this.$refresh({ section: 'locationSectionId' });
       this.$refresh({ section: 'sectionDates' });

@@ -1,3 +1,4 @@
+import { type Day, dayLength, findDay } from '#kormex/js/shared/days';
 import { readSpan } from '#kormex/js/shared/readSpan';
 import type { SearchType } from '#kormex/records/search/SearchInput';
 import type { SearchParameters } from '#kormex/records/search/SearchParameters';
@@ -6,13 +7,13 @@ import type { SearchParameters } from '#kormex/records/search/SearchParameters';
 const hours: Record<string, number | undefined> = { H: 1, D: 24, M: 720 };
 const days: Record<string, (count: number) => number> = { D: (count) => count, M: (count) => 1 + 30 * (count - 1) };
 
-/** Days from today to the first one that can be chosen. Of the two spans of a mixed search the larger number counts. */
-export function findLeadDays(type: SearchType | null | undefined, site: SearchParameters): number {
+/** The first day on which a trip can begin. Of the two spans of a mixed search the larger number counts. */
+export function findFirstDay(type: SearchType, site: SearchParameters): Day {
   const air = readSpan(site.SITE_MIN_AVAIL_DATE_SPAN);
   const rail = readSpan(site.SITE_TRAIN_MIN_AVAIL);
   const isRail = type === 'RAIL' || (type === 'MIXED' && rail.count > air.count);
   const { unit, count } = isRail ? rail : air;
-  return days[unit]?.(count) ?? 0;
+  return findDay() + (days[unit]?.(count) ?? 0) * dayLength;
 }
 
 /** Hours from now to the first trip that is proposed. */

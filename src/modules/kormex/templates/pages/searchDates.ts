@@ -6,7 +6,8 @@ import { describeUse } from '#kormex/js/shared/describeUse';
 import { readSpan } from '#kormex/js/shared/readSpan';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import { members } from '#vanto/global/members';
-import { findDefaultHour, hasAnyTime, isReturn, type Preset, presetDeparture, presetReturn } from './searchPresets';
+import { findFirstDay } from './leadTime';
+import { findDefaultHour, hasAnyTime, presetDeparture, presetNights } from './searchPresets';
 
 interface Form extends modules.kormex.templates.pages.SearchScript {}
 
@@ -24,61 +25,76 @@ const minute = 60_000;
 export const searchDates = members<Form>()({
   readLocalTime,
 
-  /** The hotel tab has dates of its own. */
-  _isOver(day?: Day | null): boolean {
-    return !!day && day < findDay() && this.moduleCtrl.getSearchType() !== 'HOTEL';
-  },
-  /** The form itself may lie open past midnight, on a phone that sleeps. */
-  _followDays(): void {
-    const { moduleCtrl } = this;
+  /** The form may lie open for hours, on a phone that sleeps. The hotel tab has dates of its own. */
+  _followTime(): void {
     this.$wait(minute, () => {
-      if ([moduleCtrl.getDepartureDate(), moduleCtrl.getProposalDay()].some((day) => this._isOver(day))) {
-        this.$refresh({ section: 'sectionDates' });
-      }
-      this._followDays();
+      if (this.moduleCtrl.getSearchType() !== 'HOTEL') this._renewDates();
+      this._followTime();
     });
   },
-
-  /** What was proposed holds for that day; once shown it is also searched for, while that can be. */
-  showDates(): ShownDates {
-    if (this._isOver(this.moduleCtrl.getProposalDay())) this._renewDates();
-    return this.findDates();
-  },
-  /** What the traveller or the host has chosen, completed from the site's defaults. */
-  findDates(): ShownDates {
+  /** Draws the dates again once they are others. */
+  _renewDates(): void {
+    const { departureDate, returnDate } = this.findDates();
     const { moduleCtrl } = this;
-    if (this._isOver(moduleCtrl.getDepartureDate())) this._renewDates();
-    const isMissing = !moduleCtrl.getDepartureDate() || !this._findDepartureHour();
-    if (isMissing && !kormex.appCtrl.getIsOutlookContext()) this.setPresetDates();
-    if (moduleCtrl.getTripType() === 'O') return this._findDeparture();
+    const isReturnKept = !returnDate || returnDate === moduleCtrl.getArrivalDate();
+    if (departureDate === moduleCtrl.getDepartureDate() && isReturnKept) return;
+    this.$refresh({ section: 'sectionDates' });
+  },
 
-    if (!this._findReturnHour()) {
-      if (moduleCtrl.getIsRebooking()) this.timeFunction();
-      else this.setPresetDates();
+  /** What is shown is also searched for. */
+  showDates(): ShownDates {
+    const { moduleCtrl } = this;
+    const shown = this.findDates();
+    const { departureDate, returnDate } = shown;
+    if (departureDate !== moduleCtrl.getDepartureDate()) {
+      moduleCtrl.setDepartureDate(departureDate);
+      moduleCtrl.setDefDepartureDate(departureDate);
     }
-    const departure = this._findDeparture();
-    const nextDay = departure.departureDate + dayLength;
+    if (returnDate && returnDate !== moduleCtrl.getArrivalDate()) {
+      moduleCtrl.setArrivalDate(returnDate);
+      moduleCtrl.setDefArrivalDate(returnDate);
+    }
+    return shown;
+  },
+  /** What was chosen, as long as it can be searched for; the rest is what a new form proposes now. */
+  findDates(): ShownDates {
+    const { moduleCtrl, siteParams } = this;
+    const today = findDay();
+    const isOneWay = moduleCtrl.getTripType() === 'O';
+    if (kormex.appCtrl.isDemoMode()) {
+      const back = isOneWay ? {} : { returnDate: today + dayLength, returnHour: '09' };
+      return { departureDate: today, departureHour: '03', ...back };
+    }
+    const type = moduleCtrl.getSearchType() ?? 'AIR';
+    const chosenHour = moduleCtrl.getDepartureTime() || moduleCtrl.getDefDepartureTime();
+    const hour = chosenHour || findDefaultHour('out', type, siteParams);
+    const day = moduleCtrl.getDepartureDate() ?? 0;
+    const isProposed = day === moduleCtrl.getDefDepartureDate();
+    // Whoever chooses the hour has also chosen the day beside it
+    const isAhead = !!chosenHour && (day > today || Number(hour) > new Date().getHours());
+    const isKept = day >= findFirstDay(type, siteParams) && (!isProposed || isAhead);
+    const proposed = presetDeparture(type, siteParams, hour).date;
+    const departure = { departureDate: isKept ? day : proposed, departureHour: hour };
+    return isOneWay ? departure : this._addReturn(departure, isProposed ? departure.departureDate : proposed);
+  },
+  /** A chosen departure leaves the return where it is proposed, unless that would be too early. */
+  _addReturn(departure: ShownDates, proposed: Day): ShownDates {
+    const { departureDate, departureHour } = departure;
+    const { moduleCtrl, siteParams } = this;
+    const type = moduleCtrl.getSearchType() ?? 'AIR';
+    const nextDay = departureDate + dayLength;
     // A package has a night
-    const firstDay = searchesPackages(moduleCtrl) ? nextDay : departure.departureDate;
-    if ((moduleCtrl.getArrivalDate() ?? 0) < firstDay) this._proposeReturn(nextDay);
-    return {
-      ...departure,
-      returnDate: moduleCtrl.getArrivalDate() ?? undefined,
-      returnHour: this._findReturnHour() ?? undefined,
-    };
-  },
-  _findDeparture(): ShownDates {
-    return {
-      departureDate: this.moduleCtrl.getDepartureDate() ?? findDay(),
-      departureHour:
-        this._findDepartureHour() || findDefaultHour('out', this.moduleCtrl.getSearchType() ?? 'AIR', this.siteParams),
-    };
-  },
-  _findDepartureHour(): string | null | undefined {
-    return this.moduleCtrl.getDepartureTime() || this.moduleCtrl.getDefDepartureTime();
-  },
-  _findReturnHour(): string | null | undefined {
-    return this.moduleCtrl.getReturnTime() || this.moduleCtrl.getDefReturnTime();
+    const firstDay = searchesPackages(moduleCtrl) ? nextDay : departureDate;
+    const day = moduleCtrl.getArrivalDate() ?? 0;
+    const isChosen = day >= firstDay && day !== moduleCtrl.getDefArrivalDate();
+    const chosenHour = moduleCtrl.getReturnTime() || moduleCtrl.getDefReturnTime();
+    const isTooEarly = isChosen && day === departureDate && Number(chosenHour) <= Number(departureHour) % 24;
+    const returnHour =
+      (!isTooEarly && chosenHour) || findDefaultHour('back', type, siteParams, !moduleCtrl.getIsRebooking());
+    if (isChosen) return { ...departure, returnDate: day, returnHour };
+    const nights = moduleCtrl.getIsReturnAdded() ? 1 : presetNights(type, departureHour, returnHour);
+    const returnDate = proposed + nights * dayLength;
+    return { ...departure, returnDate: returnDate < firstDay ? nextDay : returnDate, returnHour };
   },
 
   /** The site's hours around the one that is asked for. */
@@ -87,72 +103,25 @@ export const searchDates = members<Form>()({
     return span ? String(readSpan(span).count) : '';
   },
 
+  /** All is proposed anew. */
   setPresetDates(): void {
     if (kormex.appCtrl.isDemoMode()) return;
-    this._presetReturn(this._presetDeparture());
+    const { moduleCtrl } = this;
+    moduleCtrl.setDepartureDate(null);
+    moduleCtrl.setArrivalDate(null);
+    moduleCtrl.setIsReturnAdded(false);
+    this.timeFunction();
     const { SITE_ALLOW_DIRECT_FLIGHTS, SITE_DEF_USE_DIRECT_TRIP } = this.siteParams;
-    this.moduleCtrl.setIsDirectTrips(SITE_ALLOW_DIRECT_FLIGHTS === true && SITE_DEF_USE_DIRECT_TRIP === true);
+    moduleCtrl.setIsDirectTrips(SITE_ALLOW_DIRECT_FLIGHTS === true && SITE_DEF_USE_DIRECT_TRIP === true);
     vanto.utils.Json.setValue(this.data, 'moreOptionsShown', false);
   },
-  /** Proposes the dates anew. A return stays as it was chosen, unless it would be too early. */
-  _renewDates(): void {
-    const { moduleCtrl } = this;
-    const isGiven = kormex.appCtrl.getIsOutlookContext() && !moduleCtrl.getProposalDay();
-    if (isGiven || kormex.appCtrl.isDemoMode()) {
-      moduleCtrl.setDepartureDate(null);
-      return;
-    }
-    const [day, hour] = [moduleCtrl.getArrivalDate(), this._findReturnHour()];
-    const isProposed = day === moduleCtrl.getDefArrivalDate();
-    const departure = this._presetDeparture();
-    this._presetReturn(departure);
-    const returnDay = isProposed ? moduleCtrl.getArrivalDate() : day;
-    if (!returnDay || !hour || !isReturn(departure, returnDay, hour)) return;
-    moduleCtrl.setReturnTime(hour);
-    if (isProposed) return;
-    moduleCtrl.setArrivalDate(day);
-    moduleCtrl.setDefArrivalDate(null);
-  },
-  _presetDeparture(): Preset {
-    const { moduleCtrl, siteParams } = this;
-    const departure = presetDeparture(moduleCtrl.getSearchType() ?? 'AIR', siteParams);
-    moduleCtrl.setDepartureTime(departure.hour);
-    moduleCtrl.setDefDepartureTime(departure.hour);
-    moduleCtrl.setDepartureDate(departure.date);
-    moduleCtrl.setDefDepartureDate(departure.date);
-    moduleCtrl.setProposalDay(findDay());
-    moduleCtrl.setDateChangeToNext(departure.isMoved);
-    return departure;
-  },
-  _presetReturn(departure: Preset): void {
-    const { moduleCtrl, siteParams } = this;
-    const type = moduleCtrl.getSearchType() ?? 'AIR';
-    const back = presetReturn(departure, type, siteParams);
-    // One way may become a round trip
-    moduleCtrl.setDefReturnTime(back.hour);
-    if (moduleCtrl.getTripType() === 'R') {
-      moduleCtrl.setReturnTime(back.hour);
-      this._proposeReturn(back.date);
-      moduleCtrl.setDateChangeToNext(back.isMoved);
-    }
-  },
-
-  _proposeReturn(day: Day): void {
-    this.moduleCtrl.setArrivalDate(day);
-    this.moduleCtrl.setDefArrivalDate(day);
-  },
-
-  /** A trip that is rebooked starts at the site's default hours. */
+  /** The hours are the site's default ones, as when a trip begins to be rebooked. */
   timeFunction(): void {
-    const { moduleCtrl, siteParams } = this;
-    const type = moduleCtrl.getSearchType() ?? 'AIR';
-    const departureHour = findDefaultHour('out', type, siteParams);
-    moduleCtrl.setDepartureTime(departureHour);
-    moduleCtrl.setDefDepartureTime(departureHour);
-    if (moduleCtrl.getTripType() === 'O') return;
-    const returnHour = findDefaultHour('back', type, siteParams, false);
-    moduleCtrl.setReturnTime(returnHour);
-    moduleCtrl.setDefReturnTime(returnHour);
+    const { moduleCtrl } = this;
+    moduleCtrl.setDepartureTime(null);
+    moduleCtrl.setDefDepartureTime(null);
+    moduleCtrl.setReturnTime(null);
+    moduleCtrl.setDefReturnTime(null);
   },
 
   isOnDefaultSite,
@@ -163,16 +132,18 @@ export const searchDates = members<Form>()({
       ? [{ value: '24', text }, ...hours]
       : hours;
   },
-  updateTime(): void {
+  updateTime(_event: unknown, fieldId: 'depTime' | 'retTime'): void {
     const { moduleCtrl } = this;
     moduleCtrl.tracePageView(describeUse('MOB_Calendar_ChangeTime'));
-    const departureHour = readField('depTime');
-    if (Number(departureHour) !== Number(this._findDepartureHour())) moduleCtrl.setProposalDay(null);
-    moduleCtrl.setDepartureTime(departureHour);
+    const hour = readField(fieldId);
+    if (fieldId === 'depTime') {
+      moduleCtrl.setDepartureTime(hour);
+    } else {
+      moduleCtrl.setReturnTime(hour);
+      // Outlasts one way
+      moduleCtrl.setDefReturnTime(hour);
+    }
     if (moduleCtrl.getIsRebooking()) moduleCtrl.setRebookingMoreoptions(true);
-    if (moduleCtrl.getTripType() === 'O') return;
-    const returnHour = readField('retTime');
-    moduleCtrl.setReturnTime(returnHour);
-    moduleCtrl.setDefReturnTime(returnHour);
+    this._renewDates();
   },
 });

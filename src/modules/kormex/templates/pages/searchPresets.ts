@@ -10,13 +10,6 @@ const minute = 60_000;
 
 type Way = 'out' | 'back';
 
-export interface Preset {
-  hour: string;
-  date: Day;
-  /** The day asked for was too late for the hour, so that this is a later one. */
-  isMoved: boolean;
-}
-
 const air = { out: 'SITE_AIR_OUT_DEF_TIME', back: 'SITE_AIR_IN_DEF_TIME' } as const;
 const rail = { out: 'SITE_RAIL_DEFAULT_TIME', back: 'SITE_RAIL_IN_DEF_TIME' } as const;
 
@@ -38,26 +31,22 @@ export function findDefaultHour(way: Way, type: SearchType, site: SiteParameters
 }
 
 /** The first day on which the site still sells a trip at the default hour, by the UTC clock; never yesterday. */
-export function presetDeparture(type: SearchType, site: SiteParameters): Preset {
-  const hour = findDefaultHour('out', type, site);
+export function presetDeparture(
+  type: SearchType,
+  site: SiteParameters,
+  earlierHour = anyTime,
+): { date: Day; isMoved: boolean } {
+  const firstHour = Math.min(Number(earlierHour), Number(findDefaultHour('out', type, site)));
   const moment = new Date(Date.now() + findLeadHours(type, site) * 60 * minute);
-  const isTooLate = moment.getUTCHours() >= Number(hour);
+  const isTooLate = moment.getUTCHours() >= firstHour;
   const day = moment.setUTCHours(12, 0, 0, 0);
   const isMoved = isTooLate || day < findDay();
-  return { hour, date: day + Number(isMoved) * dayLength, isMoved };
+  return { date: day + Number(isMoved) * dayLength, isMoved };
 }
 
-/** The preset return: by air on the same day where the hours allow it, by rail two days later. */
-export function presetReturn(departure: Preset, type: SearchType, site: SiteParameters): Preset {
-  const hour = findDefaultHour('back', type, site);
-  const isNextDay = Number(departure.hour) >= Number(hour);
-  const days = type === 'RAIL' || type === 'MIXED' ? 2 : Number(isNextDay);
-  return { hour, date: departure.date + days * dayLength, isMoved: days > 0 };
-}
-
-/** Whether a trip can end then. A departure at any time is one at the first minute of its day. */
-export const isReturn = (departure: Preset, day: Day, hour: string): boolean =>
-  ((day - departure.date) / dayLength) * 24 + Number(hour) > Number(departure.hour) % 24;
+/** From a departure to the preset return: by air none where the hours allow it, by rail two. */
+export const presetNights = (type: SearchType, departureHour: string, returnHour: string): number =>
+  type === 'RAIL' || type === 'MIXED' ? 2 : Number(Number(departureHour) >= Number(returnHour));
 
 /** The day at that hour, as a search says it; any time is the first minute of the day. */
 export function writeMoment(day: Day, hour: string): string {

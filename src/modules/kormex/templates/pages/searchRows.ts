@@ -1,7 +1,8 @@
 import type { PageId } from '#kormex/cfg/PageId';
+import { readField } from '#kormex/js/page/readField';
 import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { dayLength, findDay } from '#kormex/js/shared/days';
+import type { Day } from '#kormex/js/shared/days';
 import { samplePlaces } from '#kormex/js/shared/samplePlaces';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import { members } from '#vanto/global/members';
@@ -17,10 +18,6 @@ export const searchRows = members<Form>()({
     const { moduleCtrl } = this;
     moduleCtrl.setDepartureLocation(samplePlaces.departure);
     moduleCtrl.setArrivalLocation(samplePlaces.arrival);
-    moduleCtrl.setDepartureDate(findDay());
-    moduleCtrl.setDepartureTime('03');
-    moduleCtrl.setArrivalDate(findDay() + dayLength);
-    moduleCtrl.setReturnTime('09');
     kormex.appCtrl.mockAir = true;
   },
   stopIfDemoMode(): boolean {
@@ -57,14 +54,13 @@ export const searchRows = members<Form>()({
   /** What every search says of the trip, beside its places. */
   _describeTrip(): DescribedTrip {
     const { moduleCtrl, siteParams } = this;
-    const { departureDate, departureHour, returnDate, returnHour } = this.findDates();
-    moduleCtrl.setDepartureDate(departureDate);
+    const tripType = moduleCtrl.getTripType();
     const pageTicket = moduleCtrl.getPageTicket();
     const tripReason = this.hasTripReasons() ? this.findTripReason() : siteParams.tripReasons?.[0]?.code;
     return {
-      tripType: moduleCtrl.getTripType(),
-      departureDate: writeMoment(departureDate, departureHour),
-      arrivalDate: returnDate ? writeMoment(returnDate, returnHour ?? '') : null,
+      tripType,
+      departureDate: writeMoment(moduleCtrl.getDepartureDate() as Day, readField('depTime')),
+      arrivalDate: tripType === 'R' ? writeMoment(moduleCtrl.getArrivalDate() as Day, readField('retTime')) : null,
       ...(pageTicket && { pageTicket }),
       ...(tripReason && { tripReason }),
     };

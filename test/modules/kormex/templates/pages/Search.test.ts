@@ -197,8 +197,6 @@ test('a departure that has passed while the application lay open is proposed ane
 test('a form that lies open past midnight shows and sends the new day', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: new Date(2027, 1, 10, 23, 59, 30) });
   screen.wrapper.setDepartureDate(findDay());
-  screen.wrapper.setDepartureTime('8');
-  screen.wrapper.setReturnTime('18');
   await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, ...anyTime });
   expect(read('.dateGeneric')[0]).toBe('10');
   vi.advanceTimersByTime(60_000);
@@ -215,6 +213,8 @@ test.each([
   await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, SITE_AIR_OUT_DEF_TIME: '0900' });
   screen.wrapper.setDepartureDate(findDay());
   screen.wrapper.setArrivalDate(findDay(new Date(2027, 1, day)));
+  // As the calendar does
+  screen.wrapper.setDefArrivalDate(null);
   enter('#retTime', hour);
   tap('.onoffswitch');
   vi.setSystemTime(new Date(2027, 1, 11));
@@ -328,6 +328,7 @@ test('the hotel shopper is shown also when its panel is drawn late, as after an 
 test('the hotel shopper begins its search when the button is tapped', async () => {
   await showForm();
   tap('#hotel');
+  expect(screen.wrapper.getData().currentTab).toBe('HOTEL');
   kormex.appCtrl.hotelShopperLoaded = 'yes';
   tap('.footerLayout button');
   expect(screen.events.at(-1)).toEqual({ name: 'kormex.search.hotel.submit' });

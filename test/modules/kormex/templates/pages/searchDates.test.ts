@@ -60,6 +60,7 @@ test.each([air, mixed, rail, packages].flatMap((form) => (['R', 'O'] as const).m
   'dates that were only proposed are those of a new form the next time: $form.1 $form.2 $type',
   async ({ form, type }) => {
     for (const [hour, nights] of [
+      [5, 0],
       [5, 1],
       [5, 3],
       [12, 1],
@@ -107,6 +108,43 @@ test('a chosen hour outlives the night, that of a departure with its day', async
   expect(await readForm(rail)).toMatchObject({ days: ['13', '15'], hours: ['14:00', '21:00'] });
 });
 
+/** A day of the calendar, a field with its hour, or a tab. */
+type Choice = number | [field: '#depTime' | '#retTime', hour: string] | '#oneWay' | '#roundTrip';
+
+test.each<[Form, Choice[], from: number, to: number, days: string[], hours: string[]]>([
+  [air, ['#oneWay'], 12, 24 + 5, ['13'], ['8:00']],
+  [air, ['#oneWay', '#roundTrip'], 12, 48, ['14', '15'], ['8:00', '18:00']],
+  [air, ['#oneWay', '#roundTrip', ['#retTime', '7']], 12, 48, ['14', '15'], ['8:00', '7:00']],
+  [air, [['#retTime', '7']], 12, 12, ['13', '14'], ['8:00', '7:00']],
+  [packages, [['#retTime', '7']], 12, 48, ['14', '15'], ['8:00', '7:00']],
+  [air, [['#depTime', '14']], 5, 20, ['13', '13'], ['14:00', '18:00']],
+  [air, ['#oneWay', 12, ['#depTime', '20']], 5, 16, ['12'], ['20:00']],
+  // Too early for a site that sells from the next day on
+  [rail, ['#oneWay', 13], 12, 24 + 5, ['14'], ['8:00']],
+])(
+  '%s with %j, from %i:00 to %i:00, is a new form with the same choices',
+  async (form, choices, from, to, days, hours) => {
+    async function fill(hour: number): Promise<void> {
+      setTime(12, hour);
+      await beginForm(form);
+      const site = { ...screen.wrapper.getSiteParameters(), ...(form === rail && { SITE_TRAIN_MIN_AVAIL: 'D1' }) };
+      sessionStorage.setObject('siteParameters', site);
+      await screen.showPage(form[1]);
+      for (const choice of choices) {
+        if (typeof choice === 'number') await choose(form, [choice]);
+        else if (typeof choice === 'string') tap(choice);
+        else enter(...choice);
+      }
+    }
+    await fill(from);
+    setTime(12, to);
+    const shown = await readForm(form);
+    expect(shown).toMatchObject({ days, hours });
+    await fill(to);
+    expect(shown).toEqual(await readForm(form));
+  },
+);
+
 test('a departure at any time leaves the return on its day', async () => {
   const anyTime = { SITE_ACTIVATE_OSS: false, SITE_AIR_OUT_DEF_ANY_TIME: true };
   setTime(10, 12);
@@ -116,6 +154,15 @@ test('a departure at any time leaves the return on its day', async () => {
   enter('#retTime', '21');
   setTime(11, 12);
   expect(await readForm(air)).toMatchObject({ days: ['11', '11'], hours: ['Any Time', '21:00'] });
+});
+
+test('a train that is added to a trip has the proposed dates within a mail client, too', async () => {
+  setTime(12, 12);
+  await beginForm(rail);
+  const host = vi.spyOn(kormex.appCtrl, 'getIsOutlookContext').mockReturnValue(true);
+  onTestFinished(() => host.mockRestore());
+  screen.controller.__beginAddition({ searchType: 'RAIL' });
+  expect(await readForm(rail)).toMatchObject({ days: ['13', '15'], hours: ['8:00', '18:00'] });
 });
 
 test('within a mail client the hotel tab, which has hours of its own, leaves those of the others', async () => {

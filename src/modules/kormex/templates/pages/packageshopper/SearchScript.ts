@@ -27,7 +27,7 @@ export default Vanto.tplScriptDefinition({
     },
     $viewReady(): void {
       kormex.appCtrl.endAutomaticLogin();
-      this._followDays();
+      this._followTime();
       this.moduleCtrl.tracePageView(describeUse('MOB_PackageShopperSearch'));
     },
 
