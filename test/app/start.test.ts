@@ -96,13 +96,15 @@ test('the SQL store comes soon after the first page, and is there when the netwo
   await application.waitForStore();
 });
 
-test('a page whose files have failed to come opens at the next try', async () => {
+test.each(['pages', 'core'])('without %s nobody gets in, and the next login asks for it again', async (name) => {
   const { page } = application;
-  expectErrors('status of 503', 'pages.Search cannot be loaded', 'Unable to download Page Engine dependencies');
-  await page.context().route('**/kormex-pages.js', (route) => route.fulfill({ status: 503 }), { times: 1 });
+  expectErrors('status of 503', 'cannot be loaded');
+  const bundle = `**/kormex-${name}.js`;
+  await page.context().route(bundle, (route) => route.fulfill({ status: 503 }));
   await application.start();
   await application.submitLogin({ activationCode: findTraveller('EBRANDT').activationCode });
   await application.closeMessage();
+  await page.context().unroute(bundle);
   await application.submitLogin();
   await application.waitForPage('kormex/search');
 });

@@ -54,14 +54,28 @@ export const afterLogin = members<Controller>()({
     resources.get({ name: 'resources', locale: language }, receive, receive);
   },
 
+  /** Nobody is led into the application without its files. */
   __loginLoadSubModules(): void {
-    this.__loadSubModules(() => this.__loadSubModuleCallback());
+    const goOn = (): void => this.__loadSubModules(() => this.__loadSubModuleCallback());
+    this.__loadAhead(goOn, () => this.__refuseLogin());
   },
 
-  /** Uses the time in which the booking site looks at a login to bring what leads from there to the first page. */
-  __loadAhead(): void {
+  /**
+   * Brings what leads from a login to the first page, already while the booking site looks at it. What was lost is asked
+   * for again.
+   */
+  __loadAhead(oncomplete?: () => void, onerror?: () => void): void {
+    vanto.core.ClassMgr.unloadFailedClasses();
     const classes = this.__listSubModules().map(({ classpath }) => classpath);
-    Vanto.load({ classes, templates: ['modules.kormex.templates.pages.Search'] });
+    Vanto.load({ classes, templates: ['modules.kormex.templates.pages.Search'], oncomplete, onerror });
+  },
+
+  /** The next login asks for the files again. */
+  __refuseLogin(): void {
+    const { PageNotAvailable } = this.getResourceSet().res.application.label;
+    this.data.user = null;
+    this.__failLogin();
+    kormex.appCtrl.load(kormex.appCtrl.loginPage, this.createError('xxx', 'E', PageNotAvailable));
   },
 
   /**
