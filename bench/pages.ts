@@ -7,13 +7,15 @@ import { listPackage } from '../build/www';
 import type { Phone } from '../test/app/application';
 import { createSteps, isPage } from '../test/app/steps';
 import { median } from './measure';
+import { openPhone } from './phone';
 
 const rounds = 5;
 const slowdown = 4;
 
 /** Notes how long each page change takes, from the call to the painted page; the first one from the login's answer. */
-const watch = `{
-  globalThis.changes = [];
+function watch(): void {
+  const changes: [pageId: string, time: number][] = [];
+  Object.assign(globalThis, { changes });
   let start = 0;
   const { fetch } = globalThis;
   globalThis.fetch = async (address, options) => {
@@ -22,29 +24,31 @@ const watch = `{
     return answer;
   };
   document.addEventListener('deviceready', () => {
-    const look = () => {
+    const look = (): unknown => {
       const { appCtrl } = globalThis.kormex;
-      if (!appCtrl?._controller) return setTimeout(look);
+      if (!appCtrl?._controller || !appCtrl.pageEngine) return setTimeout(look);
       const { load } = appCtrl;
       appCtrl.load = function (...args) {
         start ||= performance.now();
         load.apply(this, args);
         if (!this._updatingLayout) start = 0;
       };
-      appCtrl.pageEngine.$on({ pageReady: ({ pageId }) => {
-        const from = start;
-        start = 0;
-        if (from) requestAnimationFrame(() => setTimeout(() => changes.push([pageId, performance.now() - from])));
-      }, scope: appCtrl });
+      appCtrl.pageEngine.$on({
+        pageReady: ({ pageId }) => {
+          const from = start;
+          start = 0;
+          if (from) requestAnimationFrame(() => setTimeout(() => changes.push([pageId, performance.now() - from])));
+        },
+        scope: appCtrl,
+      });
     };
     look();
   });
-}`;
+}
 
 /** From the login to a booked trip and its page. */
 async function walk(browser: Browser, address: string, site: Site): Promise<[pageId: string, time: number][]> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 700 }, hasTouch: true, isMobile: true });
-  const page = await context.newPage();
+  const page = await openPhone(browser);
   await page.addInitScript(watch);
   const waitForPage = async (pageId: string): Promise<void> => {
     await page.waitForFunction(isPage(pageId));
@@ -52,7 +56,7 @@ async function walk(browser: Browser, address: string, site: Site): Promise<[pag
   const start = async (): Promise<void> => {
     await page.goto(address);
     await page.waitForSelector('#central-page', { state: 'attached' });
-    const client = await context.newCDPSession(page);
+    const client = await page.context().newCDPSession(page);
     await client.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
   };
   const steps = createSteps({ page, site, start, waitForPage } as Phone);
@@ -71,7 +75,7 @@ async function walk(browser: Browser, address: string, site: Site): Promise<[pag
   await waitForPage('kormex/settings');
   await page.waitForFunction("changes.at(-1)[0] === 'kormex/settings'");
   const changes = await page.evaluate<[string, number][]>('changes');
-  await context.close();
+  await page.context().close();
   return changes;
 }
 

@@ -1,12 +1,14 @@
 import type { AddressInfo } from 'node:net';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { findTraveller } from '../booking-site/data/travellers';
+import { describeSearch } from '../booking-site/shopping';
 import { createSite } from '../booking-site/site';
 import { requireChromium } from '../build/chromium';
 import { serve, serveFiles } from '../build/server';
 import { listPackage } from '../build/www';
 import { isPage } from '../test/app/steps';
 import { median } from './measure';
+import { openPhone } from './phone';
 
 const rounds = 7;
 const slowdown = 4;
@@ -45,51 +47,51 @@ const roads: Record<string, Road> = {
 };
 
 /**
- * Holds the answer back until `release` is called, and lets it have so many offers. `measure` counts from then on, or
- * from a tap, until what follows has been painted.
+ * Runs in the page. Holds the answer back until `release` is called, and lets it have so many offers. `measure` counts
+ * from then on, or from a tap, until what follows has been painted.
  */
-const watch = ({ action, list }: Road, size: number): string => `{
+function watch({ action, list, size }: Pick<Road, 'action' | 'list'> & { size: number }): void {
   let start = 0;
   const { fetch } = globalThis;
   globalThis.fetch = async (address, options) => {
     const answer = await fetch(address, options);
-    if (!String(address).includes('/${action}?')) return answer;
-    const [before, json, after] = (await answer.text()).split(/(?<=<data><!\\[CDATA\\[)|(?=\\]\\]><\\/data>)/);
-    const data = JSON.parse(json);
-    const offers = data.model.${list};
-    data.model.${list} = Array.from({ length: ${size} }, (_offer, index) => {
+    if (!String(address).includes(`/${action}?`)) return answer;
+    const [before, json, after] = (await answer.text()).split(/(?<=<data><!\[CDATA\[)|(?=\]\]><\/data>)/);
+    const data: { model: Record<string, { recommendationId?: string }[]> } = JSON.parse(json);
+    const offers = data.model[list];
+    data.model[list] = Array.from({ length: size }, (_offer, index) => {
       const offer = structuredClone(offers[index % offers.length]);
-      if (offer.recommendationId) offer.recommendationId = 'offer' + index;
+      if (offer.recommendationId) offer.recommendationId = `offer${index}`;
       return offer;
     });
     const changed = new Response(before + JSON.stringify(data) + after);
-    await new Promise((resolve) => { globalThis.release = resolve; });
+    await new Promise<void>((release) => {
+      Object.assign(globalThis, { release });
+    });
     start = performance.now();
     return changed;
   };
-  document.addEventListener('touchend', () => { start = performance.now(); }, true);
-  globalThis.measure = (isDone) => new Promise((resolve) => {
-    start = 0;
-    const look = () => {
-      if (start && isDone()) setTimeout(() => resolve(performance.now() - start));
-      else requestAnimationFrame(look);
-    };
-    look();
-  });
-}`;
-
-const search = (arrival: string): string => `{
-  const day = (days) => new Date(Date.now() + days * 86_400_000);
-  const place = (code) => ({ cityName: code, locationCode: code, iata: code });
-  kormex.appCtrl.getCtrl().initSearch({
-    tripType: 'R', searchType: 'AIR', departure: place('AMS'), arrival: place('${arrival}'),
-    departureDate: day(30), arrivalDate: day(33), timeWindow: '12', tripReason: 'CUSTOMER', isDirectTrips: false,
-  });
-}`;
+  document.addEventListener(
+    'touchend',
+    () => {
+      start = performance.now();
+    },
+    true,
+  );
+  const measure = (isDone: () => boolean): Promise<number> =>
+    new Promise((resolve) => {
+      start = 0;
+      const look = (): void => {
+        if (start && isDone()) setTimeout(() => resolve(performance.now() - start));
+        else requestAnimationFrame(look);
+      };
+      look();
+    });
+  Object.assign(globalThis, { measure });
+}
 
 async function openSearch(browser: Browser, address: string): Promise<Page> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 700 }, hasTouch: true, isMobile: true });
-  const page = await context.newPage();
+  const page = await openPhone(browser);
   await page.goto(address);
   await page.fill('#kormex-login-activationCode', findTraveller('EBRANDT').activationCode);
   await page.tap('.footerLayout button');
@@ -101,13 +103,14 @@ async function openSearch(browser: Browser, address: string): Promise<Page> {
 async function walk(page: Page, road: Road, size: number): Promise<number[]> {
   const client = await page.context().newCDPSession(page);
   await client.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
-  await page.evaluate(watch(road, size));
+  await page.evaluate(watch, { action: road.action, list: road.list, size });
   const measure = async (condition: string, step: () => Promise<unknown>): Promise<number> => {
     const time = page.evaluate<number>(`measure(() => ${condition})`);
     await step();
     return await time;
   };
-  await page.evaluate(search(road.arrival));
+  const search = describeSearch('AMS', road.arrival, { timeWindow: '12' });
+  await page.evaluate((input) => kormex.appCtrl.getCtrl().initSearch(input), search);
   await page.waitForFunction('globalThis.release');
   const list = await measure(isPage(road.pageId), () => page.evaluate('release()'));
   await page.evaluate(`kormex.appCtrl.load('kormex/filter')`);

@@ -6,18 +6,21 @@ import { requireChromium } from '../build/chromium';
 import { serve, serveFiles } from '../build/server';
 import { listPackage } from '../build/www';
 import { median } from './measure';
+import { openPhone } from './phone';
 
 const rounds = 10;
 const slowdown = 4;
 const firstPageScript = 'first-page.js';
 
 /** Tells in the console when the first page has been painted: to ask for it would cost the page time. */
-const watchFirstPage = `(function look() {
+function watchFirstPage(): void {
   const { appCtrl } = globalThis.kormex ?? {};
   if (appCtrl?.pageEngine?.currentPageId && !appCtrl._updatingLayout) {
-    setTimeout(() => { console.log(performance.now()); });
-  } else requestAnimationFrame(look);
-})()`;
+    setTimeout(() => {
+      console.log(performance.now());
+    });
+  } else requestAnimationFrame(watchFirstPage);
+}
 
 /** What the time in a function counts as, with all that it calls up to the next of these. */
 const phases: Record<string, keyof Times> = {
@@ -63,8 +66,8 @@ function addUp(profile: Profile, from: number, to: number, isFramework: (frame: 
 
 /** Starts the application on a new, slow phone; gives the milliseconds up to the first page. */
 async function start(browser: Browser, address: string, use?: (client: CDPSession) => Promise<unknown>) {
-  const context = await browser.newContext({ viewport: { width: 390, height: 700 }, hasTouch: true, isMobile: true });
-  const page = await context.newPage();
+  const page = await openPhone(browser);
+  const context = page.context();
   await page.addInitScript(watchFirstPage);
   const client = await context.newCDPSession(page);
   await client.send('Emulation.setCPUThrottlingRate', { rate: slowdown });

@@ -6,6 +6,7 @@ import { requireChromium } from '../build/chromium';
 import { serve, serveFiles } from '../build/server';
 import { listPackage } from '../build/www';
 import { median } from './measure';
+import { openPhone } from './phone';
 
 const slowdown = 4;
 const rounds = 8;
@@ -26,10 +27,14 @@ function makeFile(): string {
 }
 
 /** Notes how long after each key press the page has been painted. */
-const watchKeys = `addEventListener('keydown', ({ timeStamp }) => {
-  globalThis.keyTime = null;
-  requestAnimationFrame(() => setTimeout(() => { globalThis.keyTime = performance.now() - timeStamp; }));
-}, { capture: true })`;
+function watchKeys(): void {
+  const note = (keyTime: number | null) => Object.assign(globalThis, { keyTime });
+  const onKey = ({ timeStamp }: KeyboardEvent): void => {
+    note(null);
+    requestAnimationFrame(() => setTimeout(() => note(performance.now() - timeStamp)));
+  };
+  addEventListener('keydown', onKey, { capture: true });
+}
 
 /** Prints how long the suggestions take to follow the typing on a slow phone. */
 export async function measureSuggestions(): Promise<void> {
@@ -40,14 +45,14 @@ export async function measureSuggestions(): Promise<void> {
     serveFiles((path) => files.get(path)?.()),
   );
   const browser = await chromium.launch({ executablePath: requireChromium() });
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+  const page = await openPhone(browser, 844);
   await page.goto(`http://localhost:${(server.address() as AddressInfo).port}/`);
   await page.fill('#kormex-login-activationCode', activationCode);
   await page.tap('.footerLayout button');
   await page.waitForFunction(`kormex.appCtrl.pageEngine?.currentPageId === 'kormex/search'`);
   await page.waitForFunction('!kormex.appCtrl._updatingLayout');
-  await page.evaluate(`localStorage.setObject('AIRCAR_GB_M', ${JSON.stringify(makeFile())})`);
-  await page.evaluate(`kormex.appCtrl.load('kormex/from')`);
+  await page.evaluate((file) => localStorage.setObject('AIRCAR_GB_M', file), makeFile());
+  await page.evaluate(() => kormex.appCtrl.load('kormex/from'));
   await page.waitForFunction(`document.activeElement.id === 'writtenLocation'`);
   await page.evaluate(watchKeys);
   await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: slowdown });

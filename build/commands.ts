@@ -44,6 +44,7 @@ const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
     await build();
   },
   async start() {
+    console.log('Building the application…');
     const files = await build();
     await open(serveFiles((path) => files.get(path)));
   },

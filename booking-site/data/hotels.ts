@@ -24,7 +24,7 @@ type FacilityCode = keyof typeof facilities;
 export interface Room {
   /** As reservation systems name it. */
   code: string;
-  name: string;
+  name: Wording;
   /** Price of a night in the currency of the country, with the taxes that are part of every price. */
   rate: number;
   /** Costs nothing when it is cancelled in time. */
@@ -70,8 +70,8 @@ export const houses: Record<string, Hotel> = {
     longitude: 4.88585,
     phone: '+31 20 555 0148',
     rooms: [
-      { code: 'A1D', name: 'Double room, canal view', rate: 168, isFlexible: true },
-      { code: 'B1D', name: 'Attic room', rate: 139 },
+      { code: 'A1D', name: ['Double room, canal view', 'Chambre double, vue canal'], rate: 168, isFlexible: true },
+      { code: 'B1D', name: ['Attic room', 'Chambre mansardée'], rate: 139 },
     ],
     has: ['BAR', 'PCH', 'PET'],
   },
@@ -85,8 +85,13 @@ export const houses: Record<string, Hotel> = {
     longitude: 12.59152,
     phone: '+45 55 50 12 40',
     rooms: [
-      { code: 'C1D', name: 'Standard double, free cancellation', rate: 1290, isFlexible: true },
-      { code: 'A1K', name: 'Harbour room', rate: 1720, isFlexible: true },
+      {
+        code: 'C1D',
+        name: ['Standard double, free cancellation', 'Double standard, annulation gratuite'],
+        rate: 1290,
+        isFlexible: true,
+      },
+      { code: 'A1K', name: ['Harbour room', 'Chambre côté port'], rate: 1720, isFlexible: true },
     ],
     has: ['BAR', 'HEA', 'LAU', 'PCH', 'RES'],
   },
@@ -100,8 +105,8 @@ export const houses: Record<string, Hotel> = {
     longitude: 24.96911,
     phone: '+358 9 555 0110',
     rooms: [
-      { code: 'B1Q', name: 'Superior queen room', rate: 154, isFlexible: true },
-      { code: 'S1K', name: 'Suite with sauna', rate: 318, isFlexible: true },
+      { code: 'B1Q', name: ['Superior queen room', 'Chambre supérieure, lit queen size'], rate: 154, isFlexible: true },
+      { code: 'S1K', name: ['Suite with sauna', 'Suite avec sauna'], rate: 318, isFlexible: true },
     ],
     has: ['BAR', 'BUS', 'MEE', 'PCH', 'RES', 'SPA'],
   },
@@ -116,8 +121,8 @@ export const houses: Record<string, Hotel> = {
     phone: '+33 4 55 50 18 20',
     fax: '+33 4 55 50 18 29',
     rooms: [
-      { code: 'A1D', name: 'Chambre double, vue mer', rate: 142, isFlexible: true },
-      { code: 'C1D', name: 'Chambre double, côté cour', rate: 118 },
+      { code: 'A1D', name: ['Chambre double, vue mer', 'Chambre double, vue mer'], rate: 142, isFlexible: true },
+      { code: 'C1D', name: ['Chambre double, côté cour', 'Chambre double, côté cour'], rate: 118 },
     ],
     has: ['AIR', 'BAR', 'HEA', 'LAU', 'PAR', 'PCH', 'RES', 'ROO', 'SAF', 'SWI'],
   },
@@ -132,8 +137,8 @@ export const houses: Record<string, Hotel> = {
     phone: '+1 212 555 0176',
     fax: '+1 212 555 0177',
     rooms: [
-      { code: 'A1K', name: 'King room, city view', rate: 289, isFlexible: true },
-      { code: 'B1Q', name: 'Queen room', rate: 244 },
+      { code: 'A1K', name: ['King room, city view', 'Chambre king size, vue ville'], rate: 289, isFlexible: true },
+      { code: 'B1Q', name: ['Queen room', 'Chambre queen size'], rate: 244 },
     ],
     has: ['AIR', 'BAR', 'BUS', 'HEA', 'LAU', 'MEE', 'PCH', 'RES', 'ROO', 'SAF'],
   },
@@ -147,8 +152,8 @@ export const houses: Record<string, Hotel> = {
     longitude: 2.36571,
     phone: '+33 1 55 50 14 60',
     rooms: [
-      { code: 'B1D', name: 'Superior double room', rate: 176, isFlexible: true },
-      { code: 'C1T', name: 'Twin room', rate: 149 },
+      { code: 'B1D', name: ['Superior double room', 'Chambre double supérieure'], rate: 176, isFlexible: true },
+      { code: 'C1T', name: ['Twin room', 'Chambre à deux lits'], rate: 149 },
     ],
     has: ['AIR', 'PCH', 'RES', 'SAF'],
   },
@@ -174,8 +179,13 @@ export const chains = {
     rate: 96,
     has: ['BAR', 'PAR', 'PCH', 'PET'],
     rooms: [
-      { code: 'C1D', name: 'Double room', share: 1, isFlexible: true },
-      { code: 'C1T', name: 'Twin room, paid in advance', share: 0.85, seller: 'RW' },
+      { code: 'C1D', name: ['Double room', 'Chambre double'], share: 1, isFlexible: true },
+      {
+        code: 'C1T',
+        name: ['Twin room, paid in advance', "Chambre à deux lits, payée d'avance"],
+        share: 0.85,
+        seller: 'RW',
+      },
     ],
   },
   NOR: {
@@ -185,9 +195,14 @@ export const chains = {
     rate: 139,
     has: ['AIR', 'BAR', 'BUS', 'HEA', 'MEE', 'PCH', 'RES'],
     rooms: [
-      { code: 'B1Q', name: 'Queen room', share: 1, isFlexible: true },
-      { code: 'B1K', name: 'King room with breakfast', share: 1.18, isFlexible: true },
-      { code: 'B2D', name: 'Queen room, not refundable', share: 0.88 },
+      { code: 'B1Q', name: ['Queen room', 'Chambre queen size'], share: 1, isFlexible: true },
+      {
+        code: 'B1K',
+        name: ['King room with breakfast', 'Chambre king size avec petit-déjeuner'],
+        share: 1.18,
+        isFlexible: true,
+      },
+      { code: 'B2D', name: ['Queen room, not refundable', 'Chambre queen size, non remboursable'], share: 0.88 },
     ],
   },
   BEL: {
@@ -196,8 +211,8 @@ export const chains = {
     rate: 162,
     has: ['AIR', 'BAR', 'HEA', 'LAU', 'PCH', 'RES', 'ROO', 'SAF'],
     rooms: [
-      { code: 'A1D', name: 'Classic double room', share: 1, isFlexible: true },
-      { code: 'A1K', name: 'Corner room', share: 1.35, isFlexible: true },
+      { code: 'A1D', name: ['Classic double room', 'Chambre double classique'], share: 1, isFlexible: true },
+      { code: 'A1K', name: ['Corner room', "Chambre d'angle"], share: 1.35, isFlexible: true },
     ],
   },
   ARD: {
@@ -206,8 +221,8 @@ export const chains = {
     rate: 286,
     has: ['AIR', 'BAR', 'BUS', 'HEA', 'LAU', 'MEE', 'PAR', 'PCH', 'RES', 'ROO', 'SAF', 'SPA', 'SWI'],
     rooms: [
-      { code: 'P1K', name: 'Deluxe king room', share: 1, isFlexible: true },
-      { code: 'S1K', name: 'Junior suite', share: 1.6, isFlexible: true },
+      { code: 'P1K', name: ['Deluxe king room', 'Chambre de luxe, lit king size'], share: 1, isFlexible: true },
+      { code: 'S1K', name: ['Junior suite', 'Suite junior'], share: 1.6, isFlexible: true },
     ],
   },
 } satisfies Record<string, Chain>;

@@ -81,7 +81,7 @@ function writeHotel(code: string, nights: number, buyer: Buyer, language: string
   const { name, stars, street, postalCode, near, has, rooms } = hotel;
   const change = (amount: number): number => round(convert(amount, findCurrency(near), buyer.currency));
   const writeRoom = (room: Room): RoomOffer => ({
-    name: room.name,
+    name: translate(room.name, language),
     night: writeAmount(change(room.rate), buyer),
     total: writeAmount(change(addNights(hotel, room, nights)), buyer),
     isInPolicy: isRoomInPolicy(hotel, room, buyer),
@@ -153,7 +153,7 @@ export function writeTerms({ property, room: code }: v.InferOutput<typeof termsI
   return {
     title: name,
     lines: [
-      room.name,
+      translate(room.name, language),
       `${writeConditions(room, language)}.`,
       ...lines.flatMap((line) => (line ? [fill(translate(line, language))] : [])),
     ],

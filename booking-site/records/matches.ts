@@ -38,10 +38,13 @@ export const isSameTown = (one: Place, other: Place): boolean =>
 export const findInTown = (places: Places, town: Place): string[] =>
   Object.keys(places).filter((code) => isSameTown(places[code], town));
 
-/** The airports that a traveller may mean; the code of a city means all of its airports. */
-export function matchAirports({ locationCode }: Requested): LocationBean[] {
+/** The airports that a traveller may mean; the code of a city means all of its airports, a station that of its town. */
+export function matchAirports(requested: Requested): LocationBean[] {
+  const { locationCode } = requested;
   const [first, ...others] = findAirports(locationCode.toUpperCase());
-  return others.length > 0 ? [writeCity(first)] : findCodes(airports, locationCode).map(writeLocation);
+  if (others.length > 0) return [writeCity(first)];
+  const codes = findCodes(airports, locationCode);
+  return codes.length > 0 ? codes.map(writeLocation) : matchStations(requested).slice(0, 1).flatMap(matchAirportsNear);
 }
 
 /** The airport of a station's town, or the town itself when it has several. */

@@ -73,7 +73,7 @@ export function writePlanHotel(stay: PlannedStay, buyer: Buyer, language: string
       GDS_CODE: stay.hotel,
       ADDRESS: { FIRST_ADDRESS_LINE: street, ZIP_CODE: postalCode, CITY: city, COUNTRY: country },
     },
-    ROOM_TYPE: { CODE: code, NAME: roomName },
+    ROOM_TYPE: { CODE: code, NAME: translate(roomName, language) },
     OCCUPANCY: { CODE: '1' },
     RATES: writeRates(hotel, room, countNights(stay), buyer, language),
     COMPANY: company ? { CODE: seller ?? chain, NAME: company.name, ACCESS_LEVEL: 'CA' } : null,

@@ -71,7 +71,7 @@ export function writeHotels(trip: BookedTrip, start: number, language: string): 
           phoneNumber: phone,
           faxNumber: fax,
         },
-        room: { roomTypeName: room.name },
+        room: { roomTypeName: translate(room.name, language) },
         totalRateList: writeRates(addNights(hotels[stay.hotel], room, nights), currency, trip.currency),
         rateList: [{ listPrices: writeRates(room.rate, currency, trip.currency) }],
         numOfNights: nights,

@@ -44,7 +44,9 @@ function makePlan(chosen: Offer[], { isRebooking, justification }: PlanRequest, 
   demand(!justification || isExplained(justification, traveller), 'the justification needs a text');
   const before = readyBasket(booking);
   demand(isRebooking === !!booking.basket, 'isRebooking must say whether the choice joins a plan');
-  const basket = { ...addOffers(before, chosen), justification: justification ?? before.justification, isOpen: false };
+  // Each search numbers its offers anew
+  const added = chosen.map((offer) => ({ ...offer, id: `${booking.pageTicket}-${offer.id}` }));
+  const basket = { ...addOffers(before, added), justification: justification ?? before.justification, isOpen: false };
   const isRight = chosen.every(({ bounds }) => isInPolicy(bounds));
   if (isRight || justification) booking.basket = basket;
   return writePlan(basket, isRight, call);

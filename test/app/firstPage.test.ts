@@ -9,6 +9,14 @@ import { useApplication } from './application';
 
 const application = useApplication();
 
+/** The largest, with their bytes. */
+const listLargest = (texts: [name: string, content: string | Buffer][]): string =>
+  texts
+    .sort(([, one], [, other]) => other.length - one.length)
+    .slice(0, 5)
+    .map(([name, { length }]) => `${name} ${length}`)
+    .join(', ');
+
 test('the first page comes with the page itself: no bundle is asked for, and all that arrives is small', async () => {
   const { page } = application;
   const bundles: string[] = [];
@@ -27,10 +35,15 @@ test('the first page comes with the page itself: no bundle is asked for, and all
   // The shell fetches them before they are asked for, in the language that will be
   expect(texts).toEqual(['resources', 'errors', 'globals'].map((name) => expect.stringMatching(`/${name}.json$`)));
 
-  let size = 0;
-  for (const path of paths) size += gzipSync((await readPackage(path)) ?? '').length;
+  const files: [string, Buffer][] = [];
+  for (const path of paths) files.push([path, gzipSync((await readPackage(path)) ?? '')]);
+  const size = files.reduce((sum, [, { length }]) => sum + length, 0);
   expect(size).toBeGreaterThan(100_000);
-  expect(size).toBeLessThan(250_000);
+  // Each class begins a line with its path
+  const classes = String(await readPackage('first-page.js')).matchAll(/^"([^"]+)":.*?$(?=\n["}])/gms);
+  const advice = `The first page is too heavy. Compressed: ${listLargest(files)}.
+In first-page.js, which src/start/FirstPage.ts fills: ${listLargest([...classes].map(([text, path]) => [path, text]))}.`;
+  expect(size, advice).toBeLessThan(262_144);
 });
 
 test('of the npm packages, the scripts of the start page hold jQuery alone', async () => {

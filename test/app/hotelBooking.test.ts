@@ -77,6 +77,9 @@ test('nights that were only proposed are proposed anew the next day, and others 
   await page.fill('[name=checkOut]', findNight(9));
   await sleep();
   expect(await readForm()).toEqual(['Zurich, Switzerland', findNight(0), findNight(8)]);
+  // After the first digit of a year that is typed
+  await page.fill('[name=checkIn]', '0002-02-15');
+  expect(await readForm()).toEqual(['Zurich, Switzerland', '0002-02-15', findNight(8)]);
 
   // The site has some that fit a trip
   const start = { city: null, checkIn: findNight(1), checkOut: findNight(4) };

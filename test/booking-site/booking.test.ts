@@ -89,6 +89,7 @@ test('a train is added to the flights of a plan, other flights take their place,
   const both = choose(anna, describeSearch('FRPNO', 'FRLIL', { searchType: 'RAIL' }), true);
   expect(listTypes(both)).toEqual(['AIR', 'RAIL']);
   expect(listTrips(both)[0].prices).toEqual(listTrips(flights)[0].prices);
+  expect(new Set(both.pricingSolutionsIds).size).toBe(4);
   const changed = choose(anna, describeSearch('LHR', 'AMS'), true);
   expect(listTypes(changed)).toEqual(['RAIL', 'AIR']);
   expect(Number(changed.totalAmount)).toBe(sumUp(changed));
@@ -233,7 +234,6 @@ test('a direct flight each way can be bought as two tickets', () => {
   });
   expect(plan).toMatchObject({
     totalAmount: String(addUp(out.price.displayedAmount, back.price.displayedAmount)),
-    pricingSolutionsIds: [out.pricingSolutionId, back.pricingSolutionId],
   });
 });
 

@@ -44,13 +44,13 @@ test('a hotel joins the flights of a plan that is kept for it, and is counted in
   expect(readHotels(nothing)).toEqual([]);
 });
 
-test('a room costs in the list what it costs in the plan, to the cent', () => {
+test('a room has a name in the language of the traveller, and costs in the list what it costs in the plan', () => {
   const katharina = logIn('KLENZ');
   const stay = { city: 'GDN', checkIn: '2027-03-08', checkOut: '2027-03-09' };
   const { hotels: found } = searchHotels(stay, katharina.session.login as Login);
   const hotel = found.findIndex(({ name }) => name.startsWith('Norrgate'));
   const { totalAmount } = katharina.ask('summary@checkout', { type: 'hotel', hotel, room: 0 });
-  expect(found[hotel].rooms[0].total).toBe(`${totalAmount} EUR`);
+  expect(found[hotel].rooms[0]).toMatchObject({ name: 'Zimmer mit Queensize-Bett', total: `${totalAmount} EUR` });
 });
 
 test('without a plan to join, a hotel begins one', () => {

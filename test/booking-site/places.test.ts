@@ -36,6 +36,9 @@ test.each([
   ['Köln', 'CGN'],
   ['Londres', 'LCY LGW LHR LTN STN'],
   ['Portl', 'PDX PWM'],
+  // Stations, with an airport in their town and without
+  ['FRLPD', 'LYS'],
+  ['Lyon Part Dieu', 'LYS'],
   ['York', ''],
   ['Xyzzy', ''],
   ['x', ''],

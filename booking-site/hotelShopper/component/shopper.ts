@@ -200,7 +200,8 @@ function onInput({ target }: Event): void {
     keep({ order: value as Order });
   } else if (name === 'isRightOnly') {
     keep({ isRightOnly: checked });
-  } else if (value) {
+  } else if (value >= writeDay(0)) {
+    // Less is no day yet, or a year whose last digits are still to come
     const { checkOut } = readState();
     const isTooLate = name === 'checkIn' && checkOut <= value;
     const next = new Date(Date.parse(value) + dayLength).toISOString().slice(0, 10);

@@ -7,7 +7,7 @@ export const style = `
 .hspSearch .cardcols > div:last-child { flex: 1; min-width: 0; }
 .hspSearch input[name=city] { width: 100%; min-height: 3.57em; font-size: 1.4em; background: none; }
 .hspCities { background: #fff; }
-.hspCities button { display: block; width: 100%; min-height: 44px; margin: 0; padding: 0.6em 0.9em 0.6em min(20%, 7em); border: 0; border-bottom: 1px solid #aaa; border-radius: 0; background: none; color: #333; font-size: 1.3em; text-align: left; }
+.hspCities button { display: block; width: 100%; min-height: max(44px, 3.1em); margin: 0; padding: 0.6em 0.9em 0.6em min(20%, 5.4em); border: 0; border-bottom: 1px solid #aaa; border-radius: 0; background: none; color: #333; font-size: 1.3em; text-align: left; }
 .hspDays { display: flex; gap: 1px; background: #aaa; border-bottom: 1px solid #aaa; }
 .hspDay { position: relative; display: grid; grid-template-columns: auto auto 1fr; align-items: center; flex: 1; column-gap: 0.4em; padding: 0.8em; background: #fff; text-transform: uppercase; }
 .hspDay:focus-within { outline: 2px solid #404040; outline-offset: -2px; }
@@ -35,12 +35,12 @@ export const style = `
 .hspFacilities { margin: 0.5em 0.9em; color: #333; font-size: 1.2em; line-height: 1.5; }
 .hspRoom { flex-wrap: wrap; align-items: flex-start; }
 .hspRoom > :first-child { flex: 1; min-width: 0; }
-.hspChoose { width: 100%; min-height: 44px; margin: 0; border: 0; border-radius: 0.2em; background: #404040; color: #fff; font-size: 1.4em; text-align: center; }
+.hspChoose { width: 100%; min-height: max(44px, 2.9em); margin: 0; border: 0; border-radius: 0.2em; background: #404040; color: #fff; font-size: 1.4em; text-align: center; }
 .hspTerms { display: block; }
 .hspTerms p { margin: 0.6em 0 0; font-size: 1.3em; line-height: 1.5; }
 .hspFilter { display: block; padding: 0 0.7em; }
 .hspFilter legend { float: left; width: 100%; padding: 0.7em 0 0; color: #666; font-size: 1.2em; }
-.hspFilter label { display: flex; align-items: center; clear: both; gap: 0.7em; min-height: 44px; font-size: 1.4em; }
+.hspFilter label { display: flex; align-items: center; clear: both; gap: 0.7em; min-height: max(44px, 2.9em); font-size: 1.4em; }
 .hspFilter input { flex: none; width: 1.3em; height: 1.3em; margin: 0; accent-color: #990000; }
 .hspEmpty { padding: 2em 1em; font-size: 1.4em; text-align: center; }
 `;

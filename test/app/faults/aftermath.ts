@@ -79,7 +79,10 @@ export function useAftermath({ page, site, pressBack, openMenu }: Application, t
 
   /** Presses back until the application asks whether to close it. */
   async function leaveByBack(): Promise<void> {
-    const look = async (): Promise<string> => JSON.stringify([await findPage(), await page.evaluate(readLayers)]);
+    // Without a network the menu may lack the entry of a step, and stay open
+    const isMenuOpen = 'kormex.appCtrl.getIsMenuDisplayed()';
+    const look = async (): Promise<string> =>
+      JSON.stringify([await findPage(), await page.evaluate(readLayers), await page.evaluate(isMenuOpen)]);
     for (let steps = 0; steps < mostSteps; steps++) {
       if (await page.evaluate(isLast)) return;
       const before = await look();
