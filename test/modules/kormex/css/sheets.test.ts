@@ -191,6 +191,17 @@ test('on a tablet a row grows with its type', async () => {
   }
 });
 
+test.each([390, 1024])('on a screen of %i px what is typed ends before the icon that explains it', async (width) => {
+  await page.viewport(width, 900);
+  const frame = 'modules.kormex.pageEngine.templates.MainLayoutStyle';
+  const scope = style('test.Layout', frame, `${screens}FieldRowsStyle`, `${screens}cards.MODCardStyle`, pagesStyle);
+  const { paddingRight } = look(`<div class="${scope}"><div class="deliveryRow hasHelp">
+    <div class="OnerowInput fieldRow"><div><input it></div></div><div class="helpButton"></div>
+  </div></div>`);
+  const icon = document.querySelector('.helpButton')?.getBoundingClientRect();
+  expect(Number.parseFloat(paddingRight)).toBeGreaterThanOrEqual(icon?.width ?? Number.NaN);
+});
+
 test('labels of buttons, weekdays and messages can be read', () => {
   const scope = style('test.Layout', `${screens}MessageContainerStyle`, pagesStyle);
   for (const markup of [
