@@ -5,6 +5,7 @@ export interface PointerInput extends Event {
   clientX?: number;
   clientY?: number;
   button?: number;
+  buttons?: number;
   touches?: ArrayLike<Touch>;
   changedTouches?: ArrayLike<Touch>;
   isPrimary?: boolean;

@@ -114,6 +114,11 @@ export default Vanto.classDefinition({
 
     _move(platformEvent: PointerInput): void {
       if (platformEvent.touches && platformEvent.touches.length !== 1) return;
+      // Released over a frame, which keeps the event to itself
+      if (platformEvent.buttons === 0) {
+        this._release();
+        return;
+      }
       if (!this._activeDrag) {
         this._activeDrag = this._candidateForDrag;
         this._activeDrag?.start(this._dragStartPosition);

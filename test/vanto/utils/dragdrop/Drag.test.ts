@@ -95,6 +95,16 @@ test('a release outside the window ends the drag', async () => {
   expect(heard).toEqual(['dragstart', 'move', 'dragend']);
 });
 
+test('a drag whose release a frame has kept ends with the next move', async () => {
+  make();
+  await mouse('mousePressed', 30, 110);
+  await mouse('mouseMoved', 60, 110);
+  document.body.dispatchEvent(new MouseEvent('mousemove', { bubbles: true, clientX: 90, clientY: 110, buttons: 0 }));
+  await mouse('mouseReleased', 90, 110);
+  expect(heard).toEqual(['dragstart', 'move', 'dragend']);
+  expect(place()).toEqual([50, 100]);
+});
+
 test('an overlay moves in place of the element, which follows at the end', async () => {
   make({ proxy: { type: 'Overlay' }, constrainTo: vanto.utils.Dom.VIEWPORT });
   await load('vanto.utils.overlay.Overlay');
