@@ -80,6 +80,9 @@ test('nights that were only proposed are proposed anew the next day, and others 
   // After the first digit of a year that is typed
   await page.fill('[name=checkIn]', '0002-02-15');
   expect(await readForm()).toEqual(['Zurich, Switzerland', '0002-02-15', findNight(8)]);
+  // After the month, and after the day
+  for (const days of [40, 33]) await page.fill('[name=checkIn]', findNight(days));
+  expect(await readForm()).toEqual(['Zurich, Switzerland', findNight(33), findNight(34)]);
 
   // The site has some that fit a trip
   const start = { city: null, checkIn: findNight(1), checkOut: findNight(4) };

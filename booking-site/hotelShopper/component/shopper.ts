@@ -16,6 +16,8 @@ let texts: Texts;
 let traveller: string | undefined;
 /** The cities that are offered for what is typed. */
 let cities: City[] = [];
+/** The stay before the traveller began to change a day. On its way to the wanted day a field may hold others. */
+let stayBefore: State | null = null;
 
 /** By the phone's own calendar. */
 const writeDay = (days: number): string => new Date(findDay() + days * dayLength).toISOString().slice(0, 10);
@@ -202,10 +204,10 @@ function onInput({ target }: Event): void {
     keep({ isRightOnly: checked });
   } else if (value >= writeDay(0)) {
     // Less is no day yet, or a year whose last digits are still to come
-    const { checkOut } = readState();
-    const isTooLate = name === 'checkIn' && checkOut <= value;
+    stayBefore ??= readState();
+    const { checkOut } = stayBefore;
     const next = new Date(Date.parse(value) + dayLength).toISOString().slice(0, 10);
-    keep({ [name]: value, ...(isTooLate && { checkOut: next }), proposalDay: undefined });
+    keep({ checkOut: checkOut > value ? checkOut : next, [name]: value, proposalDay: undefined });
     showDays();
   }
 }
@@ -221,6 +223,9 @@ function listen(body: HTMLElement): void {
   body.dataset.listens = 'true';
   body.addEventListener('click', onClick);
   body.addEventListener('input', onInput);
+  body.addEventListener('focusin', () => {
+    stayBefore = null;
+  });
   body.addEventListener('submit', (event) => {
     event.preventDefault();
     search();
