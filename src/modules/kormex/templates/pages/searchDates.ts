@@ -85,16 +85,18 @@ export const searchDates = members<Form>()({
     const nextDay = departureDate + dayLength;
     // A package has a night
     const firstDay = searchesPackages(moduleCtrl) ? nextDay : departureDate;
+    const isTooEarly = (returnDate: Day, hour?: string | null): boolean =>
+      returnDate < firstDay || (returnDate === departureDate && Number(hour) <= Number(departureHour) % 24);
     const day = moduleCtrl.getArrivalDate() ?? 0;
     const isChosen = day >= firstDay && day !== moduleCtrl.getDefArrivalDate();
     const chosenHour = moduleCtrl.getReturnTime() || moduleCtrl.getDefReturnTime();
-    const isTooEarly = isChosen && day === departureDate && Number(chosenHour) <= Number(departureHour) % 24;
+    const isHourKept = !isChosen || !isTooEarly(day, chosenHour);
     const returnHour =
-      (!isTooEarly && chosenHour) || findDefaultHour('back', type, siteParams, !moduleCtrl.getIsRebooking());
+      (isHourKept && chosenHour) || findDefaultHour('back', type, siteParams, !moduleCtrl.getIsRebooking());
     if (isChosen) return { ...departure, returnDate: day, returnHour };
-    const nights = moduleCtrl.getIsReturnAdded() ? 1 : presetNights(type, departureHour, returnHour);
-    const returnDate = proposed + nights * dayLength;
-    return { ...departure, returnDate: returnDate < firstDay ? nextDay : returnDate, returnHour };
+    const returnDate = proposed + presetNights(type, departureHour, returnHour) * dayLength;
+    const isNextDay = moduleCtrl.getIsReturnAdded() || isTooEarly(returnDate, returnHour);
+    return { ...departure, returnDate: isNextDay ? nextDay : returnDate, returnHour };
   },
 
   /** The site's hours around the one that is asked for. */

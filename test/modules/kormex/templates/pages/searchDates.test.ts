@@ -119,6 +119,10 @@ test.each<[Form, Choice[], from: number, to: number, days: string[], hours: stri
   [packages, [['#retTime', '7']], 12, 48, ['14', '15'], ['8:00', '7:00']],
   [air, [['#depTime', '14']], 5, 20, ['13', '13'], ['14:00', '18:00']],
   [air, ['#oneWay', 12, ['#depTime', '20']], 5, 16, ['12'], ['20:00']],
+  // The return is proposed for the next day
+  [air, ['#oneWay', 12, '#roundTrip'], 12, 13, ['12', '13'], ['8:00', '18:00']],
+  [air, ['#oneWay', 14, '#roundTrip'], 12, 13, ['14', '15'], ['8:00', '18:00']],
+  [air, [13, ['#depTime', '20']], 3, 5, ['13', '14'], ['20:00', '18:00']],
   // Too early for a site that sells from the next day on
   [rail, ['#oneWay', 13], 12, 24 + 5, ['14'], ['8:00']],
 ])(
