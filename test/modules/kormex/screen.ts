@@ -114,6 +114,7 @@ export function useScreen(): Screen {
       const device = new Visitor(screen.site, traveller);
       device.activate();
       const person = { loginName, password, deviceIdCode: device.deviceIdCode };
+      screen.opened.length = 0;
       controller.__login({ isAutologin: 'FALSE', rememberMe: 'TRUE', ...person, ...controller.__describeSite() });
       await vi.waitUntil(() => screen.opened.length > 0);
       await screen.waitForSite();
