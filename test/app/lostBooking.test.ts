@@ -35,7 +35,6 @@ test('when the session ends after a lost confirmation, the hint stays, and the t
   await application.resume();
   expect(await page.innerText('.errorDialog')).toContain('has not confirmed your trip');
   await application.closeMessage();
-  await page.tap('#confirmButton button');
   await page.waitForSelector('.errorDialog:has-text("session has expired"):has-text("trip list")');
   await application.closeMessage();
   await application.waitForPage('kormex/search');
