@@ -85,14 +85,14 @@ export const searchDates = members<Form>()({
     const nextDay = departureDate + dayLength;
     // A package has a night
     const firstDay = searchesPackages(moduleCtrl) ? nextDay : departureDate;
-    const isTooEarly = (returnDate: Day, hour?: string | null): boolean =>
+    const isTooEarly = (returnDate: Day, hour: string): boolean =>
       returnDate < firstDay || (returnDate === departureDate && Number(hour) <= Number(departureHour) % 24);
     const day = moduleCtrl.getArrivalDate() ?? 0;
     const isChosen = day >= firstDay && day !== moduleCtrl.getDefArrivalDate();
-    const chosenHour = moduleCtrl.getReturnTime() || moduleCtrl.getDefReturnTime();
-    const isHourKept = !isChosen || !isTooEarly(day, chosenHour);
-    const returnHour =
-      (isHourKept && chosenHour) || findDefaultHour('back', type, siteParams, !moduleCtrl.getIsRebooking());
+    const defaultHour = findDefaultHour('back', type, siteParams, !moduleCtrl.getIsRebooking());
+    const hour = moduleCtrl.getReturnTime() || moduleCtrl.getDefReturnTime() || defaultHour;
+    const isReplaced = isChosen && isTooEarly(day, hour) && !isTooEarly(day, defaultHour);
+    const returnHour = isReplaced ? defaultHour : hour;
     if (isChosen) return { ...departure, returnDate: day, returnHour };
     const returnDate = proposed + presetNights(type, departureHour, returnHour) * dayLength;
     const isNextDay = moduleCtrl.getIsReturnAdded() || isTooEarly(returnDate, returnHour);

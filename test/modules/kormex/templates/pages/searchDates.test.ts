@@ -160,6 +160,21 @@ test('a departure at any time leaves the return on its day', async () => {
   expect(await readForm(air)).toMatchObject({ days: ['11', '11'], hours: ['Any Time', '21:00'] });
 });
 
+test('a return at a chosen hour gives way only to a default one that is late enough', async () => {
+  setTime(11, 12);
+  await beginForm(air);
+  await choose(air, [14, 14]);
+  enter('#retTime', '10');
+  for (const [departure, back] of [
+    ['20', '10:00'],
+    ['12', '18:00'],
+  ]) {
+    enter('#depTime', departure);
+    expect(await readForm(air)).toMatchObject({ days: ['14', '14'], hours: [`${departure}:00`, back] });
+    await screen.showPage('kormex/search');
+  }
+});
+
 test('a train that is added to a trip has the proposed dates within a mail client, too', async () => {
   setTime(12, 12);
   await beginForm(rail);
