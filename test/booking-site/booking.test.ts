@@ -234,6 +234,7 @@ test('a direct flight each way can be bought as two tickets', () => {
   });
   expect(plan).toMatchObject({
     totalAmount: String(addUp(out.price.displayedAmount, back.price.displayedAmount)),
+    pricingSolutionsIds: [out, back].map(({ pricingSolutionId }) => `${more.pageTicket}-${pricingSolutionId}`),
   });
 });
 

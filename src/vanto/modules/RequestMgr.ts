@@ -232,7 +232,7 @@ export default Vanto.classDefinition({
         const body = details.method === 'POST' ? handler.prepareRequestBody(action.jsonData, requestObject) : undefined;
         if (body === null) throw new Error('The request data cannot be written');
         // Few applications send dates: what writes them as texts is loaded on first use
-        if (body?.includes('new Date(') && !Vanto.getClassRef('vanto.utils.Date')) {
+        if (!Vanto.getClassRef('vanto.utils.Date') && body?.includes('new Date(')) {
           this._sendWith(['vanto.utils.Date'], action);
           return;
         }

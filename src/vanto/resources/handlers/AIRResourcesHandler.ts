@@ -36,7 +36,7 @@ function readUntil(text: string, position: number, end: RegExp): string {
 }
 
 /** Every key press searches the same file. */
-let last = { text: '', plain: '' };
+let last = { text: '', plain: '', small: '' };
 
 /**
  * Suggests airports and their cities for the first letters typed, from one compact data file for each first letter:
@@ -115,17 +115,20 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** The file without accents. Capitals stay capitals: some names are read from it. */
-    _findPlainText(text: string): string {
-      if (last.text !== text) last = { text, plain: withoutAccents(text) };
-      return last.plain;
+    /** The file without accents, from which some names are read; and in small letters, for the search. */
+    _findPlainText(text: string): { plain: string; small: string } {
+      if (last.text !== text) {
+        const plain = withoutAccents(text);
+        last = { text, plain, small: plain.toLowerCase() };
+      }
+      return last;
     },
 
     /** The entries in which the text occurs, accents and capitals aside, once for each occurrence. */
     _findEntries(fileText: string, searched: string): FoundEntry[] {
       const entries: FoundEntry[] = [];
-      const plainText = this._findPlainText(fileText).toLowerCase();
-      let position = plainText.indexOf(searched);
+      const { small } = this._findPlainText(fileText);
+      let position = small.indexOf(searched);
       while (position >= 0) {
         const start = fileText.lastIndexOf('#', position);
         entries.push({
@@ -136,7 +139,7 @@ export default Vanto.classDefinition({
           own: this._getCityName(fileText, fileText.indexOf(',', start) + 1),
           block: this._getArea(fileText, start),
         });
-        position = plainText.indexOf(searched, position + 1);
+        position = small.indexOf(searched, position + 1);
       }
       return entries;
     },
@@ -199,7 +202,7 @@ export default Vanto.classDefinition({
         if (count > 0) this._addSuggestion(suggestions, { type: 2, ...airport });
       }
       // The airports of a city that is none itself are named without accents
-      const names = marker === '{' ? this._findPlainText(fileText) : fileText;
+      const names = marker === '{' ? this._findPlainText(fileText).plain : fileText;
       let next = start;
       for (let index = 0; index < count; index++) {
         next = fileText.indexOf('#', next + 1);

@@ -26,8 +26,8 @@ export default Vanto.classDefinition({
     /** Stations have no codes; "[" and two letters open a country, and "*" marks a station that is an airport. */
     _searchSuggestion(fileText: string, searched: string, suggestions: LocationSuggestion[]): void {
       if (!searched.startsWith(',')) return;
-      const text = this._findPlainText(fileText).toLowerCase();
-      for (let position = text.indexOf(searched); position >= 0; position = text.indexOf(searched, position + 2)) {
+      const { small } = this._findPlainText(fileText);
+      for (let position = small.indexOf(searched); position >= 0; position = small.indexOf(searched, position + 2)) {
         const cityName = this._getCityName(fileText, position + 1).name.replace(/\*$/, '');
         const area = this._getArea(fileText, position);
         const isKnown = suggestions.some(

@@ -80,10 +80,10 @@ export default Vanto.tplScriptDefinition({
     _findProposal(): { date: Day; isMoved: boolean } {
       const type = this.moduleCtrl.getSearchType() ?? 'AIR';
       const site = this.moduleCtrl.getSiteParameters() ?? {};
-      const hour = findDefaultHour('out', type, site);
-      const { date, isMoved } = presetDeparture(type, site);
-      if (this.tripType === 'O') return { date, isMoved };
-      return { date, isMoved: presetNights(type, hour, findDefaultHour('back', type, site)) > 0 };
+      const departure = presetDeparture(type, site);
+      if (this.tripType === 'O') return departure;
+      const nights = presetNights(type, findDefaultHour('out', type, site), findDefaultHour('back', type, site));
+      return { date: departure.date, isMoved: nights > 0 };
     },
 
     /** No trip can begin on that day any more. */

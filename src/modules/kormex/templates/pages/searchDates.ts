@@ -66,7 +66,7 @@ export const searchDates = members<Form>()({
       return { departureDate: today, departureHour: '03', ...back };
     }
     const type = moduleCtrl.getSearchType() ?? 'AIR';
-    const chosenHour = moduleCtrl.getDepartureTime() || moduleCtrl.getDefDepartureTime();
+    const chosenHour = moduleCtrl.getDepartureTime();
     const hour = chosenHour || findDefaultHour('out', type, siteParams);
     const day = moduleCtrl.getDepartureDate() ?? 0;
     const isProposed = day === moduleCtrl.getDefDepartureDate();
@@ -121,7 +121,6 @@ export const searchDates = members<Form>()({
   timeFunction(): void {
     const { moduleCtrl } = this;
     moduleCtrl.setDepartureTime(null);
-    moduleCtrl.setDefDepartureTime(null);
     moduleCtrl.setReturnTime(null);
     moduleCtrl.setDefReturnTime(null);
   },
