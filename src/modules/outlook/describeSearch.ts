@@ -23,11 +23,9 @@ function findDates({ bDateTime, eDateTime }: HostTrip, times: HostConfig['search
   if (!begin || !end || end < new Date()) return {};
   const departure = shift(begin, -times.timeBeforeEvent);
   departure.setMinutes(0);
-  const nextHour = shift(new Date(), 60);
-  nextHour.setMinutes(0, 0, 0);
   const back = shift(end, times.timeAfterEvent);
   if (back.getMinutes() > 0) back.setHours(back.getHours() + 1, 0);
-  return { bDateTime: new Date(Math.max(departure.getTime(), nextHour.getTime())), eDateTime: back };
+  return { bDateTime: departure, eDateTime: back };
 }
 
 /** The search for a trip to the host's event. */

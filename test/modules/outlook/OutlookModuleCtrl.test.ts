@@ -48,7 +48,7 @@ test.each<[string, HostTrip, object]>([
     { bDateTime: new Date(2015, 2, 8), eDateTime: new Date(2015, 2, 10, 3) },
   ],
   ['a day in words', { bDateTime: 'Fri Dec 12 2014' }, { bDateTime: at(11, 0), eDateTime: at(13, 3) }],
-  ['less than a day to go', { bDateTime: '2014-12-02T10:45' }, { bDateTime: at(1, 19), eDateTime: at(2, 14) }],
+  ['less than a day to go', { bDateTime: '2014-12-02T10:45' }, { bDateTime: at(1, 10), eDateTime: at(2, 14) }],
   ['an end in the past', { bDateTime: '2014-12-01T16:00', eDateTime: '2014-12-01T17:30' }, {}],
   ['no place', { eLocation: undefined }, {}],
   ['a street', { eLocation: '18 Wharf Lane' }, {}],

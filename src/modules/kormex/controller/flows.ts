@@ -24,8 +24,9 @@ export const endedFlows = {
   ),
   form: empty(
     `tripType searchType departureDate arrivalDate departureLocation arrivalLocation locationDecodingList DepartureTime
-    returnTime defDepartureDate defArrivalDate defdepartureTime defreturnTime isReturnAdded selectTripReason timeWindow
-    AIRCabinClass RAILCabinClass isDirectTrips bool rebookingMoreoptions`,
+    returnTime chosenDepartureDate chosenArrivalDate eventDates defDepartureDate defArrivalDate defdepartureTime
+    defreturnTime isReturnAdded selectTripReason timeWindow AIRCabinClass RAILCabinClass isDirectTrips bool
+    rebookingMoreoptions`,
   ),
   search: empty(
     `searchInput missingAirport outbounds inbounds boundNumber OutCompanyList InCompanyList OutStopsList InStopsList

@@ -6,10 +6,13 @@ type Entry = keyof SessionData;
 const getters = {
   // Search
   getArrivalDate: 'arrivalDate',
+  getChosenArrivalDate: 'chosenArrivalDate',
   getDefArrivalDate: 'defArrivalDate',
   getArrivalLocation: 'arrivalLocation',
   getDepartureDate: 'departureDate',
+  getChosenDepartureDate: 'chosenDepartureDate',
   getDefDepartureDate: 'defDepartureDate',
+  getEventDates: 'eventDates',
   getIsReturnAdded: 'isReturnAdded',
   getDepartureLocation: 'departureLocation',
   getDepartureTime: 'DepartureTime',
@@ -124,9 +127,11 @@ const getters = {
 const setters = {
   // Search
   setArrivalDate: 'arrivalDate',
+  setChosenArrivalDate: 'chosenArrivalDate',
   setDefArrivalDate: 'defArrivalDate',
   setArrivalLocation: 'arrivalLocation',
   setDepartureDate: 'departureDate',
+  setChosenDepartureDate: 'chosenDepartureDate',
   setDefDepartureDate: 'defDepartureDate',
   setIsReturnAdded: 'isReturnAdded',
   setDepartureLocation: 'departureLocation',

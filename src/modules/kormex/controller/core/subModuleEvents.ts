@@ -95,10 +95,10 @@ const routes: Partial<Record<SubModuleEventName, Route>> = {
   'session.Expired': renewSession,
   'post.data': (controller, { data }) => controller.postData(data),
   'prefill.search': (controller, { data }) => {
-    const { arrivalLocation, departureDate } = controller.data;
+    const { arrivalLocation, chosenDepartureDate } = controller.data;
     controller.data.knowsHostTrip = true;
     // The traveller may not have waited for it
-    if (!arrivalLocation && !departureDate) controller.setSearchInput(data);
+    if (!arrivalLocation && !chosenDepartureDate) controller.setSearchInput(data);
   },
 
   'checkout.submit': (controller, { actionParams }) => submit(controller, actionParams),

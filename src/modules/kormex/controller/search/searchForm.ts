@@ -23,7 +23,9 @@ export const searchForm = members<Controller>()({
     this.__forgetCheckout();
     const formBefore = this.__copyForm();
     this.__beginForm();
-    Object.assign(this.data, { departureLocation: null, ...chosen, isRebooking: true, formBefore });
+    const { departureDate: chosenDepartureDate, arrivalDate: chosenArrivalDate } = chosen;
+    const days = { chosenDepartureDate, chosenArrivalDate };
+    Object.assign(this.data, { departureLocation: null, ...chosen, ...days, isRebooking: true, formBefore });
   },
   /** The traveller finds the form as it was before. */
   endAddition(): void {

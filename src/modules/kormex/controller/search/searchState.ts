@@ -1,5 +1,5 @@
 import { attempt } from '#kormex/js/shared/attempt';
-import { findDay } from '#kormex/js/shared/days';
+import { readClock } from '#kormex/js/shared/days';
 import type { Company } from '#kormex/records/search/Company';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
@@ -35,6 +35,7 @@ export const searchState = members<Controller>()({
     if (kormex.appCtrl.getIsOutlookContext()) return;
     this.setIsReturnAdded(isReturnAdded);
     this.setArrivalDate(null);
+    this.setChosenArrivalDate(null);
     this.setReturnTime(null);
   },
 
@@ -75,10 +76,7 @@ export const searchState = members<Controller>()({
   /** Takes over what the embedding host knows of the trip. */
   setSearchInput({ eLocation, bDateTime, eDateTime }: SearchPrefill): void {
     if (bDateTime && eDateTime) {
-      this.setDepartureDate(findDay(bDateTime));
-      this.setDepartureTime(String(bDateTime.getHours()));
-      this.setArrivalDate(findDay(eDateTime));
-      this.setReturnTime(String(eDateTime.getHours()));
+      this.data.eventDates = { departure: readClock(bDateTime), back: readClock(eDateTime) };
     }
     if (eLocation) this.setArrivalLocation(createPlace(eLocation));
   },

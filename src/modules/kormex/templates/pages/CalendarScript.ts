@@ -158,7 +158,7 @@ export default Vanto.tplScriptDefinition({
     setDeparture(time: Day): void {
       this.departure = time;
       this.moduleCtrl.setDepartureDate(time);
-      this.moduleCtrl.setDefDepartureDate(null);
+      this.moduleCtrl.setChosenDepartureDate(time);
       if (this.tripType !== 'R') return;
       if (time >= this.arrival) this.arrival = time + stay * dayLength;
       this.data.boundNumber = 1;
@@ -168,7 +168,7 @@ export default Vanto.tplScriptDefinition({
     setArrival(time: Day): void {
       this.arrival = time;
       this.moduleCtrl.setArrivalDate(time);
-      this.moduleCtrl.setDefArrivalDate(null);
+      this.moduleCtrl.setChosenArrivalDate(time);
     },
 
     onSelectDay(event: TapEvent, time: Day): void {

@@ -1,23 +1,15 @@
 import { readField } from '#kormex/js/page/readField';
 import { searchesPackages } from '#kormex/js/page/returnToSearch';
-import { type Day, dayLength, findDay } from '#kormex/js/shared/days';
+import { dayLength, findDay } from '#kormex/js/shared/days';
 import { isOnDefaultSite } from '#kormex/js/shared/defaultSite';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import { readSpan } from '#kormex/js/shared/readSpan';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import { members } from '#vanto/global/members';
-import { findFirstDay } from './leadTime';
-import { findDefaultHour, hasAnyTime, presetDeparture, presetNights } from './searchPresets';
+import { hasAnyTime } from './searchPresets';
+import { findDates, type TripDates } from './tripDates';
 
 interface Form extends modules.kormex.templates.pages.SearchScript {}
-
-interface ShownDates {
-  departureDate: Day;
-  departureHour: string;
-  /** Left out for one way. */
-  returnDate?: Day;
-  returnHour?: string;
-}
 
 const minute = 60_000;
 
@@ -32,71 +24,52 @@ export const searchDates = members<Form>()({
       this._followTime();
     });
   },
-  /** Draws the dates again once they are others. */
+  /** Shows what has changed. */
   _renewDates(): void {
-    const { departureDate, returnDate } = this.findDates();
     const { moduleCtrl } = this;
-    const isReturnKept = !returnDate || returnDate === moduleCtrl.getArrivalDate();
-    if (departureDate === moduleCtrl.getDepartureDate() && isReturnKept) return;
-    this.$refresh({ section: 'sectionDates' });
+    const [departureDay, returnDay] = [moduleCtrl.getDepartureDate(), moduleCtrl.getArrivalDate()];
+    const { departure, back } = this.showDates();
+    if (departure.day !== departureDay) this.$refresh({ section: 'departureDay' });
+    if (back && back.day !== returnDay) this.$refresh({ section: 'returnDay' });
+    this.onApply({ departure, back });
+  },
+  /** The lists themselves stay, as somebody may be typing in them. */
+  onApply({ departure, back }: TripDates): void {
+    jQuery('#depTime').val(Number(departure.hour));
+    if (back) jQuery('#retTime').val(Number(back.hour));
   },
 
   /** What is shown is also searched for. */
-  showDates(): ShownDates {
+  showDates(): TripDates {
     const { moduleCtrl } = this;
     const shown = this.findDates();
-    const { departureDate, returnDate } = shown;
-    if (departureDate !== moduleCtrl.getDepartureDate()) {
-      moduleCtrl.setDepartureDate(departureDate);
-      moduleCtrl.setDefDepartureDate(departureDate);
-    }
-    if (returnDate && returnDate !== moduleCtrl.getArrivalDate()) {
-      moduleCtrl.setArrivalDate(returnDate);
-      moduleCtrl.setDefArrivalDate(returnDate);
-    }
+    moduleCtrl.setDepartureDate(shown.departure.day);
+    if (shown.back) moduleCtrl.setArrivalDate(shown.back.day);
     return shown;
   },
-  /** What was chosen, as long as it can be searched for; the rest is what a new form proposes now. */
-  findDates(): ShownDates {
-    const { moduleCtrl, siteParams } = this;
-    const today = findDay();
-    const isOneWay = moduleCtrl.getTripType() === 'O';
+  findDates(): TripDates {
+    const { moduleCtrl } = this;
+    const departureHour = moduleCtrl.getDepartureTime();
+    const returnHour = moduleCtrl.getReturnTime() || moduleCtrl.getDefReturnTime();
     if (kormex.appCtrl.isDemoMode()) {
-      const back = isOneWay ? {} : { returnDate: today + dayLength, returnHour: '09' };
-      return { departureDate: today, departureHour: '03', ...back };
+      const today = findDay();
+      const back = { day: today + dayLength, hour: returnHour || '09' };
+      return {
+        departure: { day: today, hour: departureHour || '03' },
+        ...(moduleCtrl.getTripType() === 'R' && { back }),
+      };
     }
-    const type = moduleCtrl.getSearchType() ?? 'AIR';
-    const chosenHour = moduleCtrl.getDepartureTime();
-    const hour = chosenHour || findDefaultHour('out', type, siteParams);
-    const day = moduleCtrl.getDepartureDate() ?? 0;
-    const isProposed = day === moduleCtrl.getDefDepartureDate();
-    // Whoever chooses the hour has also chosen the day beside it
-    const isAhead = !!chosenHour && (day > today || Number(hour) > new Date().getHours());
-    const isKept = day >= findFirstDay(type, siteParams) && (!isProposed || isAhead);
-    const proposed = presetDeparture(type, siteParams, hour).date;
-    const departure = { departureDate: isKept ? day : proposed, departureHour: hour };
-    return isOneWay ? departure : this._addReturn(departure, isProposed ? departure.departureDate : proposed);
-  },
-  /** A chosen departure leaves the return where it is proposed, unless that would be too early. */
-  _addReturn(departure: ShownDates, proposed: Day): ShownDates {
-    const { departureDate, departureHour } = departure;
-    const { moduleCtrl, siteParams } = this;
-    const type = moduleCtrl.getSearchType() ?? 'AIR';
-    const nextDay = departureDate + dayLength;
-    // A package has a night
-    const firstDay = searchesPackages(moduleCtrl) ? nextDay : departureDate;
-    const isTooEarly = (returnDate: Day, hour: string): boolean =>
-      returnDate < firstDay || (returnDate === departureDate && Number(hour) <= Number(departureHour) % 24);
-    const day = moduleCtrl.getArrivalDate() ?? 0;
-    const isChosen = day >= firstDay && day !== moduleCtrl.getDefArrivalDate();
-    const defaultHour = findDefaultHour('back', type, siteParams, !moduleCtrl.getIsRebooking());
-    const hour = moduleCtrl.getReturnTime() || moduleCtrl.getDefReturnTime() || defaultHour;
-    const isReplaced = isChosen && isTooEarly(day, hour) && !isTooEarly(day, defaultHour);
-    const returnHour = isReplaced ? defaultHour : hour;
-    if (isChosen) return { ...departure, returnDate: day, returnHour };
-    const returnDate = proposed + presetNights(type, departureHour, returnHour) * dayLength;
-    const isNextDay = moduleCtrl.getIsReturnAdded() || isTooEarly(returnDate, returnHour);
-    return { ...departure, returnDate: isNextDay ? nextDay : returnDate, returnHour };
+    const choices = {
+      type: moduleCtrl.getSearchType() ?? 'AIR',
+      tripType: moduleCtrl.getTripType(),
+      departure: { day: moduleCtrl.getChosenDepartureDate(), hour: departureHour },
+      back: { day: moduleCtrl.getChosenArrivalDate(), hour: returnHour },
+      event: moduleCtrl.getEventDates(),
+      isReturnAdded: moduleCtrl.getIsReturnAdded(),
+      isPackage: searchesPackages(moduleCtrl),
+      isAddition: moduleCtrl.getIsRebooking(),
+    };
+    return findDates(choices, this.siteParams);
   },
 
   /** The site's hours around the one that is asked for. */
@@ -109,8 +82,8 @@ export const searchDates = members<Form>()({
   setPresetDates(): void {
     if (kormex.appCtrl.isDemoMode()) return;
     const { moduleCtrl } = this;
-    moduleCtrl.setDepartureDate(null);
-    moduleCtrl.setArrivalDate(null);
+    moduleCtrl.setChosenDepartureDate(null);
+    moduleCtrl.setChosenArrivalDate(null);
     moduleCtrl.setIsReturnAdded(false);
     this.timeFunction();
     const { SITE_ALLOW_DIRECT_FLIGHTS, SITE_DEF_USE_DIRECT_TRIP } = this.siteParams;
@@ -139,6 +112,8 @@ export const searchDates = members<Form>()({
     const hour = readField(fieldId);
     if (fieldId === 'depTime') {
       moduleCtrl.setDepartureTime(hour);
+      // Whoever chooses the hour has also chosen the day beside it
+      moduleCtrl.setChosenDepartureDate(moduleCtrl.getDepartureDate());
     } else {
       moduleCtrl.setReturnTime(hour);
       // Outlasts one way

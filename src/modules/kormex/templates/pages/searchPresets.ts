@@ -1,12 +1,12 @@
 import { type Day, dayLength, findDay } from '#kormex/js/shared/days';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchType } from '#kormex/records/search/SearchInput';
-import { findLeadHours } from './leadTime';
+import { findFirstDay, findLeadHours } from './leadTime';
 
 /** The hour that stands for any time of the day. */
 export const anyTime = '24';
 
-const minute = 60_000;
+export const hourLength = 3_600_000;
 
 type Way = 'out' | 'back';
 
@@ -30,18 +30,17 @@ export function findDefaultHour(way: Way, type: SearchType, site: SiteParameters
   return time ? String(time).padStart(4, '0').slice(0, 2) : '0';
 }
 
-/** The first day on which the site still sells a trip at the default hour, by the UTC clock; never yesterday. */
+/** The departure of a new form: the first day on which the site still sells a trip at that hour. */
 export function presetDeparture(
   type: SearchType,
   site: SiteParameters,
-  earlierHour = anyTime,
+  hour = findDefaultHour('out', type, site),
+  now = new Date(),
 ): { date: Day; isMoved: boolean } {
-  const firstHour = Math.min(Number(earlierHour), Number(findDefaultHour('out', type, site)));
-  const moment = new Date(Date.now() + findLeadHours(type, site) * 60 * minute);
-  const isTooLate = moment.getUTCHours() >= firstHour;
-  const day = moment.setUTCHours(12, 0, 0, 0);
-  const isMoved = isTooLate || day < findDay();
-  return { date: day + Number(isMoved) * dayLength, isMoved };
+  const moment = new Date(now.getTime() + findLeadHours(type, site) * hourLength);
+  const isMoved = moment.getHours() >= Number(hour);
+  const date = findDay(moment) + Number(isMoved) * dayLength;
+  return { date: Math.max(date, findFirstDay(type, site, now)), isMoved };
 }
 
 /** From a departure to the preset return: by air none where the hours allow it, by rail two. */

@@ -44,7 +44,7 @@ const writeTime = (moment?: string | null): string | undefined => moment?.replac
 
 const anyTime = { SITE_ACTIVATE_OSS: false, SITE_AIR_OUT_DEF_ANY_TIME: true, SITE_AIR_IN_DEF_ANY_TIME: true };
 
-// On the 10th at 4:30 by the UTC clock
+// On the 10th at 4:30
 test.each<[type: 'air' | 'airRail' | 'rail', SiteParameters, departure: string, back: string]>([
   ['air', { SITE_MIN_AVAIL_DATE_SPAN: 'H3' }, '10 8', '10 18'],
   ['air', { SITE_MIN_AVAIL_DATE_SPAN: 'H4' }, '11 8', '11 18'],
@@ -56,7 +56,7 @@ test.each<[type: 'air' | 'airRail' | 'rail', SiteParameters, departure: string, 
   ['air', { SITE_AIR_OUT_DEF_TIME: 700, SITE_AIR_IN_DEF_TIME: 1900 }, '10 7', '10 19'],
   ['airRail', { SITE_RAIL_DEFAULT_TIME: null, SITE_AIR_OUT_DEF_TIME: '0700' }, '10 7', '12 18'],
 ])('the first dates by %s with %j', async (tab, parameters, departure, back) => {
-  vi.useFakeTimers({ toFake: ['Date'], now: Date.UTC(2027, 1, 10, 4, 30) });
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 1, 10, 4, 30) });
   await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, ...parameters });
   if (tab !== 'air') tap(`#${tab}`);
   const input = submit();
@@ -159,11 +159,11 @@ test('a return that is added to a journey by train has the default hour of train
   expect(read('#retTime option:checked')).toEqual(['17:00']);
 });
 
-test('a return on the day of the departure stays, though its hour is earlier', async () => {
+test('a return that was chosen for the day of the departure stays there', async () => {
   const day = Date.UTC(2099, 4, 3, 12);
   await showForm();
-  screen.wrapper.setDepartureDate(day);
-  screen.wrapper.setArrivalDate(day);
+  screen.wrapper.setChosenDepartureDate(day);
+  screen.wrapper.setChosenArrivalDate(day);
   await showForm();
   expect(writeTime(submit()?.arrivalDate)).toBe('3 18');
 });
@@ -188,7 +188,7 @@ test.each([
 });
 
 test('a departure that has passed while the application lay open is proposed anew', async () => {
-  screen.wrapper.setDepartureDate(Date.UTC(2020, 1, 1, 12));
+  screen.wrapper.setChosenDepartureDate(Date.UTC(2020, 1, 1, 12));
   screen.wrapper.setDepartureTime('11');
   await showForm();
   expect(Date.parse(submit()?.departureDate ?? '')).toBeGreaterThan(Date.now() - 86_400_000);
@@ -196,7 +196,7 @@ test('a departure that has passed while the application lay open is proposed ane
 
 test('a form that lies open past midnight shows and sends the new day', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: new Date(2027, 1, 10, 23, 59, 30) });
-  screen.wrapper.setDepartureDate(findDay());
+  screen.wrapper.setChosenDepartureDate(findDay());
   await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, ...anyTime });
   expect(read('.dateGeneric')[0]).toBe('10');
   vi.advanceTimersByTime(60_000);
@@ -207,14 +207,12 @@ test('a form that lies open past midnight shows and sends the new day', async ()
 test.each([
   ['another day', 15, '21', '15 21'],
   ['the day that the departure moves on to', 11, '21', '11 21'],
-  ['that day, but too early', 11, '8', '11 18'],
+  ['that day, but too early', 11, '8', '12 8'],
 ])('a departure that has passed moves on alone; a return on %s', async (_which, day, hour, back) => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 1, 10, 12) });
   await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, SITE_AIR_OUT_DEF_TIME: '0900' });
-  screen.wrapper.setDepartureDate(findDay());
-  screen.wrapper.setArrivalDate(findDay(new Date(2027, 1, day)));
-  // As the calendar does
-  screen.wrapper.setDefArrivalDate(null);
+  screen.wrapper.setChosenDepartureDate(findDay());
+  screen.wrapper.setChosenArrivalDate(findDay(new Date(2027, 1, day)));
   enter('#retTime', hour);
   tap('.onoffswitch');
   vi.setSystemTime(new Date(2027, 1, 11));

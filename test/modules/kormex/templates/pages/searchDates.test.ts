@@ -83,7 +83,7 @@ test.each<[Form, chosen: number[], nights: number, days: string[]]>([
   [mixed, [12, 14], 1, ['14', '14']],
   [rail, [12, 14], 1, ['14', '14']],
   // Too early by now
-  [rail, [12, 14], 3, ['16', '18']],
+  [rail, [12, 14], 3, ['16', '17']],
   [rail, [12, 18], 3, ['16', '18']],
   [packages, [12, 18], 3, ['16', '18']],
 ])('dates that were chosen stay while they can: %s, %s, after %i nights', async (form, chosen, nights, days) => {
@@ -120,7 +120,7 @@ test.each<[Form, Choice[], from: number, to: number, days: string[], hours: stri
   [air, [['#depTime', '14']], 5, 20, ['13', '13'], ['14:00', '18:00']],
   [air, ['#oneWay', 12, ['#depTime', '20']], 5, 16, ['12'], ['20:00']],
   // The return is proposed for the next day
-  [air, ['#oneWay', 12, '#roundTrip'], 12, 13, ['12', '13'], ['8:00', '18:00']],
+  [air, ['#oneWay', 12, '#roundTrip'], 12, 13, ['12', '13'], ['16:00', '18:00']],
   [air, ['#oneWay', 14, '#roundTrip'], 12, 13, ['14', '15'], ['8:00', '18:00']],
   [air, [13, ['#depTime', '20']], 3, 5, ['13', '14'], ['20:00', '18:00']],
   // Too early for a site that sells from the next day on
@@ -160,17 +160,17 @@ test('a departure at any time leaves the return on its day', async () => {
   expect(await readForm(air)).toMatchObject({ days: ['11', '11'], hours: ['Any Time', '21:00'] });
 });
 
-test('a return at a chosen hour gives way only to a default one that is late enough', async () => {
+test('a return keeps its chosen hour, and moves to the next day where that is too early', async () => {
   setTime(11, 12);
   await beginForm(air);
   await choose(air, [14, 14]);
   enter('#retTime', '10');
-  for (const [departure, back] of [
-    ['20', '10:00'],
-    ['12', '18:00'],
+  for (const [departure, day] of [
+    ['20', '15'],
+    ['9', '14'],
   ]) {
     enter('#depTime', departure);
-    expect(await readForm(air)).toMatchObject({ days: ['14', '14'], hours: [`${departure}:00`, back] });
+    expect(await readForm(air)).toMatchObject({ days: ['14', day], hours: [`${departure}:00`, '10:00'] });
     await screen.showPage('kormex/search');
   }
 });

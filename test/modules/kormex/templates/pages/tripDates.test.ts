@@ -1,0 +1,220 @@
+import { expect, onTestFinished, test } from 'vitest';
+import type { TripTime } from '#kormex/js/shared/days';
+import { type DateChoices, findDates } from '#kormex/templates/pages/tripDates';
+import { setTimeZone } from '#test/timeZone';
+
+const site = {
+  SITE_AIR_OUT_DEF_TIME: '0800',
+  SITE_AIR_IN_DEF_TIME: '1800',
+  SITE_RAIL_DEFAULT_TIME: '0800',
+  SITE_RAIL_IN_DEF_TIME: '1800',
+  SITE_MIN_AVAIL_DATE_SPAN: 'H2',
+  SITE_TRAIN_MIN_AVAIL: 'H2',
+  SITE_ACTIVATE_OSS: true,
+};
+
+/** In January 2027; the 12th is a Tuesday. */
+const day = (date: number): number => Date.UTC(2027, 0, date, 12);
+
+/** "12 5:30" as a moment on the phone. */
+function readMoment(text: string): Date {
+  const [date, hours, minutes] = text.split(/[ :]/).map(Number);
+  return new Date(2027, 0, date, hours, minutes);
+}
+const write = (time?: TripTime): string => (time ? `${new Date(time.day).getUTCDate()} ${Number(time.hour)}:00` : '');
+
+/** Days tapped in the calendar, or an hour. */
+type Choice = number[] | { out: number } | { back: number };
+/** A moment, what is chosen then, and the departure and the return that are shown next. */
+type Look = [moment: string, choice: Choice | null, departure: string, back?: string];
+
+const air: DateChoices = { type: 'AIR', tripType: 'R', departure: {}, back: {} };
+const rail: DateChoices = { ...air, type: 'RAIL' };
+const mixed: DateChoices = { ...air, type: 'MIXED' };
+const packages: DateChoices = { ...air, isPackage: true };
+/** On the 13th from 15:00 to 16:00, for a host that plans a day before it and three hours after it. */
+const event: DateChoices = {
+  ...air,
+  event: { departure: { day: day(12), hour: '15' }, back: { day: day(13), hour: '19' } },
+};
+
+test.each<[what: string, begin: DateChoices, parameters: object, looks: Look[]]>([
+  [
+    'nothing chosen',
+    air,
+    {},
+    [
+      ['12 5:30', null, '12 8:00', '12 18:00'],
+      ['12 6:30', null, '13 8:00', '13 18:00'],
+    ],
+  ],
+  [
+    'an hour that nobody has chosen gives way to the next one',
+    air,
+    {},
+    [
+      ['12 10:10', [12, 13], '12 13:00', '13 18:00'],
+      ['12 12:10', null, '12 15:00', '13 18:00'],
+      ['12 22:10', null, '13 8:00', '13 18:00'],
+    ],
+  ],
+  [
+    'a chosen hour only has to be still to come',
+    air,
+    {},
+    [
+      ['12 5:10', [12, 13], '12 8:00', '13 18:00'],
+      ['12 5:10', { out: 14 }, '12 14:00', '13 18:00'],
+      ['12 13:50', null, '12 14:00', '13 18:00'],
+      ['12 14:10', null, '13 14:00', '13 18:00'],
+    ],
+  ],
+  [
+    'a return is on its own day again as soon as that is possible',
+    air,
+    {},
+    [
+      ['12 9:10', [13, 15], '13 8:00', '15 18:00'],
+      ['14 21:10', null, '15 8:00', '15 18:00'],
+      ['14 21:10', { out: 19 }, '15 19:00', '16 18:00'],
+      ['14 21:10', { out: 8 }, '15 8:00', '15 18:00'],
+    ],
+  ],
+  [
+    'a later hour of the return brings it back, too',
+    air,
+    {},
+    [
+      ['12 9:10', [20, 20], '20 8:00', '20 18:00'],
+      ['12 9:10', { out: 20 }, '20 20:00', '21 18:00'],
+      ['12 9:10', { back: 22 }, '20 20:00', '20 22:00'],
+    ],
+  ],
+  [
+    'a departure that is over is proposed at its chosen hour',
+    air,
+    {},
+    [
+      ['12 9:10', [13, 15], '13 8:00', '15 18:00'],
+      ['12 9:10', { out: 20 }, '13 20:00', '15 18:00'],
+      ['14 9:00', null, '14 20:00', '15 18:00'],
+      ['15 9:00', null, '15 20:00', '16 18:00'],
+    ],
+  ],
+  [
+    'an event',
+    event,
+    {},
+    [
+      ['12 8:10', null, '12 15:00', '13 19:00'],
+      ['12 14:10', null, '12 17:00', '13 19:00'],
+      ['13 0:10', null, '13 8:00', '13 19:00'],
+      ['13 8:10', null, '13 11:00', '13 19:00'],
+      ['13 18:10', null, '14 8:00', '14 18:00'],
+    ],
+  ],
+  [
+    'an event, and a site that sells from the next day on',
+    event,
+    { SITE_MIN_AVAIL_DATE_SPAN: 'D1' },
+    [['12 8:10', null, '13 8:00', '13 19:00']],
+  ],
+  [
+    'an event gives way to what is chosen, each for itself',
+    event,
+    {},
+    [
+      ['12 8:10', { back: 21 }, '12 15:00', '13 21:00'],
+      ['12 8:10', { out: 12 }, '12 12:00', '13 21:00'],
+      ['12 12:10', null, '13 12:00', '13 21:00'],
+      ['12 12:10', [16], '16 12:00', '16 21:00'],
+    ],
+  ],
+  [
+    'trains come back two days later',
+    rail,
+    {},
+    [
+      ['12 9:10', null, '13 8:00', '15 18:00'],
+      ['12 9:10', [12], '12 12:00', '14 18:00'],
+      ['12 9:10', { out: 20 }, '12 20:00', '14 18:00'],
+    ],
+  ],
+  [
+    'a package has a night',
+    packages,
+    {},
+    [
+      ['12 9:10', null, '13 8:00', '14 18:00'],
+      ['12 9:10', [12, 12], '12 12:00', '13 18:00'],
+      ['12 23:10', null, '13 8:00', '14 18:00'],
+    ],
+  ],
+  [
+    'one way that became a round trip',
+    { ...rail, isReturnAdded: true },
+    {},
+    [['12 9:10', null, '13 8:00', '14 18:00']],
+  ],
+  [
+    'air and rail, each with a span',
+    mixed,
+    { SITE_MIN_AVAIL_DATE_SPAN: 'D3' },
+    [
+      ['12 5:10', null, '15 8:00', '17 18:00'],
+      ['12 5:10', [15, 15], '15 8:00', '15 18:00'],
+      ['13 5:10', null, '16 8:00', '17 18:00'],
+    ],
+  ],
+  [
+    'air and rail, the longer span in hours',
+    mixed,
+    { SITE_MIN_AVAIL_DATE_SPAN: 'H5' },
+    [['12 4:10', null, '13 8:00', '15 18:00']],
+  ],
+  [
+    'any time, which lasts as long as its day',
+    air,
+    { SITE_ACTIVATE_OSS: false, SITE_AIR_OUT_DEF_ANY_TIME: true },
+    [
+      ['12 12:10', null, '12 24:00', '13 18:00'],
+      ['12 12:10', [12, 12], '12 24:00', '12 18:00'],
+      ['12 12:10', { back: 7 }, '12 24:00', '13 7:00'],
+      ['12 22:10', null, '13 24:00', '14 7:00'],
+    ],
+  ],
+  [
+    'any time, where trains have none',
+    { ...rail, departure: { day: day(13), hour: '24' }, back: { hour: '24' } },
+    {},
+    [['12 9:10', null, '13 8:00', '15 18:00']],
+  ],
+])('%s', (_what, begin, parameters, looks) => {
+  const choices = { ...begin };
+  for (const [moment, choice, ...expected] of looks) {
+    const now = readMoment(moment);
+    const look = () => findDates(choices, { ...site, ...parameters }, now);
+    if (Array.isArray(choice)) {
+      const [departure, back] = choice.map(day);
+      choices.departure = { ...choices.departure, day: departure };
+      choices.back = { ...choices.back, day: back };
+    } else if (choice && 'out' in choice) {
+      choices.departure = { day: look().departure.day, hour: String(choice.out) };
+    } else if (choice) {
+      choices.back = { ...choices.back, hour: String(choice.back) };
+    }
+    const { departure, back } = look();
+    expect([write(departure), write(back)], moment).toEqual(expected);
+  }
+});
+
+test.each([
+  ['Asia/Singapore', 13],
+  ['Australia/Sydney', 16],
+  ['America/Los_Angeles', 22],
+])('in %s the first days go by the clock of the phone', async (place, hour) => {
+  onTestFinished(() => void setTimeZone());
+  await setTimeZone(place);
+  const { departure, back } = findDates(air, site, new Date(2027, 0, 12, hour));
+  expect([write(departure), write(back)]).toEqual(['13 8:00', '13 18:00']);
+});
