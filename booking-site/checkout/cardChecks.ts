@@ -16,8 +16,9 @@ const code: Wording = ['Security code', 'Code de sécurité'];
 const expiry: Wording = ['Expiration date', "Date d'expiration"];
 const address: Wording = ['Billing address', 'Adresse de facturation'];
 
+/** A card holds until its month has ended everywhere, which is at noon by UTC. */
 export function checkExpiry(year: string, month: string): void {
-  const end = Date.UTC(Number(year), Number(month));
+  const end = Date.UTC(Number(year), Number(month), 1, 12);
   if (end <= Date.now()) throw new Refusal(350011, expiry);
 }
 

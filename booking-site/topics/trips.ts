@@ -25,7 +25,7 @@ function writeApproverEntry(trip: BookedTrip, call: TravellerCall): TripListEntr
   return { ...writeListEntry(trip, call), firstName, lastName, expiryDate: writeLastDay(trip).date };
 }
 
-/** The trip that is nearest to today comes first. */
+/** By departure; of the past trips the last one comes first. */
 const getPnrsList = defineAction('getPnrsList', {
   input: v.variant('category', [
     v.strictObject({ category: v.literal('PLANNED'), isCached: v.optional(v.literal(true)) }),
@@ -36,9 +36,10 @@ const getPnrsList = defineAction('getPnrsList', {
     // It is asked for its new ticket
     if ('isCached' in input) call.booking.pageTicket = null;
     const listed = call.site.trips.filter((trip) => belongsTo[category](trip, call));
-    listed.sort((a, b) => Math.abs(a.start()) - Math.abs(b.start()));
     const write = category === 'REQUESTING_APPROVAL' ? writeApproverEntry : writeListEntry;
-    return { pnrsList: listed.map((trip) => write(trip, call)) };
+    const pnrsList = listed.map((trip) => write(trip, call));
+    pnrsList.sort((a, b) => a.itinerary.departureDateTime - b.itinerary.departureDateTime);
+    return { pnrsList: category === 'PAST' ? pnrsList.reverse() : pnrsList };
   },
 });
 

@@ -184,6 +184,19 @@ test('a French session reads statuses and messages in French', () => {
   ]);
 });
 
+test('trips stand by their departure, those of the past from the last one on', () => {
+  const [first, second] = site.trips;
+  Object.assign(first, { start: () => 0 });
+  // It has begun
+  Object.assign(second, { start: () => -1 });
+  const anna = logIn('AWHITFIELD');
+  const [planned = [], past = []] = (['PLANNED', 'PAST'] as const).map((category) =>
+    anna.ask('getPnrsList', { category }).pnrsList?.map(({ recordLocator }) => recordLocator),
+  );
+  expect(planned.slice(0, 2)).toEqual([second.recordLocator, first.recordLocator]);
+  expect(past).toEqual(['H4YK8D', 'B6TG5V']);
+});
+
 test("a mail client gets the site's calendar settings, and texts in the traveller's language", () => {
   const { siteParameters, localization } = logIn('JMOREAU').ask('init@outlook', { eLocation: 'PAR', bDateTime: 1 });
   expect(siteParameters).toMatchObject({ SITE_CAL_SRCH_BEFORE_EVT: 1440, SITE_MOB_BING_MAPS_KEY: '' });

@@ -5,6 +5,7 @@ import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import type { GuaranteeCardDetails, OtherCard } from '#kormex/records/booking/PaymentInput';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
+import { checkExpiry } from '#site/checkout/cardChecks';
 import { type FinishScene, finishScenes } from '#site/data/finishScenes';
 import { bookTrip, confirmTrip, describeCheckout, planScene, startFinish } from '#site/finishing';
 import { chooseHotel, describeSearch, planTrip } from '#site/shopping';
@@ -37,6 +38,14 @@ test.each([
   expect(entry.itinerary.departureDate).toContain('2027/03/10');
   const trip = anna.ask('retrieve', { recLoc: recLoc ?? '', ...names });
   expect(trip).toMatchObject({ ...expected, totalPrice: { totalAmount: Number(amount) } });
+});
+
+test('a card holds until its last month has ended everywhere', () => {
+  const check = (): void => checkExpiry('2027', '02');
+  vi.setSystemTime('2027-03-01T11:59:00Z');
+  expect(check).not.toThrow();
+  vi.setSystemTime('2027-03-01T12:00:00Z');
+  expect(check).toThrow();
 });
 
 test('the record of a trip names the cabin that was bought', () => {

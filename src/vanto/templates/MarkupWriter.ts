@@ -7,9 +7,6 @@ import type { Widget } from './Widget';
 type SectionClass = typeof vanto.templates.Section;
 type Callbacks = Record<string, vanto.utils.Callback>;
 
-/** The tag of an empty element up to its ">"; a "/" that ends a value without quotes is part of that. */
-const emptyTag = /(?:^|[\s"'])[^\s"'=]*\/$/;
-
 /** Calls the callback that one tag has for the event. */
 function callDelegated(event: vanto.DomEvent, callbacks: Callbacks): unknown {
   const callback = callbacks[event.type];
@@ -54,8 +51,8 @@ export default Vanto.classDefinition({
     _ownWidgets: Widget[] | null;
     /** Callbacks for the tag being written, by event name. */
     _delegateMap: Callbacks | null;
-    /** The quote around the attribute value being written in that tag. */
-    _openQuote: string;
+    /** What the attribute value being written in that tag began with: its quote, or "=" when it has none. */
+    _openValue: string;
   },
   $constructor: function (
     tplCtxt: TemplateContext,
@@ -73,7 +70,7 @@ export default Vanto.classDefinition({
     this._ctrlStack = null;
     this._ownWidgets = null;
     this._delegateMap = null;
-    this._openQuote = '';
+    this._openValue = '';
   },
   $destructor: function (): void {
     this._topSection?.$dispose();
@@ -92,20 +89,21 @@ export default Vanto.classDefinition({
       if (end < 0) return text;
       const callbacks = this._delegateMap as Callbacks;
       this._delegateMap = null;
+      this._openValue = '';
       const id = vanto.utils.Delegate.add({ fn: callDelegated, args: callbacks });
       this._currentSection?.addDelegate(id);
       return `${text.slice(0, end)} ${vanto.utils.Delegate.getMarkup(id)}${text.slice(end)}`;
     },
 
-    /** The end of the tag being written; -1 when it is still to come. */
+    /** The end of the tag being written; -1 when it is still to come. A "/" before it may belong to a value. */
     __findTagEnd(text: string): number {
-      for (const { 0: character, index } of text.matchAll(/[>"']/g)) {
-        if (this._openQuote) {
-          if (character === this._openQuote) this._openQuote = '';
+      for (const { 0: character, index } of text.matchAll(/[>"'=\s]/g)) {
+        if (this._openValue === '"' || this._openValue === "'") {
+          if (character === this._openValue) this._openValue = '';
         } else if (character === '>') {
-          return emptyTag.test(text.slice(0, index)) ? index - 1 : index;
+          return !this._openValue && text[index - 1] === '/' ? index - 1 : index;
         } else {
-          this._openQuote = character;
+          this._openValue = character.trim();
         }
       }
       return -1;

@@ -57,11 +57,13 @@ test('events reach the callbacks of their tag, then those of the sections around
 
 test('a tag with an event statement ends where it does without one', async () => {
   const tags = ['<rect {on click click/}/>', '<rect {on click click/} x="1"/>', '<rect {on click click/} hidden/>'];
-  const link = '<a {on click click/} href=/trips/></a>';
+  const link = '<a {on click click/} href=/trips/></a><a {on click click/} href=/trips/${7}/></a>';
   defineTemplate('page.Shapes', `{macro main()}<svg><g>${tags.join('')}${link}</g></svg>{/macro}`, '', 'click() {}');
   const { div } = await show('page.Shapes');
   const markup = div.querySelector('g')?.innerHTML.replace(/ vtdelegate="\w+"/g, '');
-  expect(markup).toBe('<rect></rect><rect x="1"></rect><rect hidden=""></rect><a href="/trips/"></a>');
+  expect(markup).toBe(
+    '<rect></rect><rect x="1"></rect><rect hidden=""></rect><a href="/trips/"></a><a href="/trips/7/"></a>',
+  );
 });
 
 test('a refused section is left out, and the sections around it keep their nesting', async () => {

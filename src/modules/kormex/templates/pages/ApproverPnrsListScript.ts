@@ -127,7 +127,7 @@ export default Vanto.tplScriptDefinition({
     getTitle(trip: TripListEntry): string {
       const { origin, destination } = trip.itinerary;
       const hasTwoPlaces = destination?.cityName && !isStay(trip);
-      return hasTwoPlaces ? `${origin.cityName} > ${destination.cityName}` : this.getDestination(trip);
+      return hasTwoPlaces ? [origin.cityName, destination.cityName].join(' > ') : this.getDestination(trip);
     },
     getDestination(trip: TripListEntry): string {
       const { origin, destination } = trip.itinerary;

@@ -43,6 +43,12 @@ function keepSeat(
   return leg[kept] || notKnown;
 }
 
+/** How many minutes late a flight arrives, as far as that is known: if need be, as late as it leaves. */
+function findDelay({ fseChanges }: TripSegment): number {
+  const times = (fseChanges?.changes ?? []).map((change) => change.estimatedArrival ?? change.estimatedDeparture);
+  return Number(times.findLast(Boolean)?.minutesDifference ?? 0);
+}
+
 /** What the cards say of flights, trains and services, one at a time. */
 export const segmentCards = members<DetailsPage>()({
   _describeLine({ departureLocation, arrivalLocation, departureDate, arrivalDate }: TripElement) {
@@ -74,7 +80,7 @@ export const segmentCards = members<DetailsPage>()({
       company: { name: airline.name, code: airline.code },
       flightNumber,
       operatedCompany: findOperator(flight)?.name,
-      checkinUrl: isOver(flight.arrivalDate) ? null : (opAirline || airline).checkinUrl,
+      checkinUrl: isOver(flight.arrivalDate, findDelay(flight)) ? null : (opAirline || airline).checkinUrl,
       gate: hasStatus ? this.getDepChanges(flight) : undefined,
       status: hasStatus ? this.getFseStatus([flight]) : null,
       extraContent: this._writeFlightDetails(flight, itinerary).text,

@@ -172,6 +172,13 @@ test.each<[string, SelectedFlight[], string]>([
   expect(screen.read('.chosenBound .flexibilityInfoText')).toHaveLength(text.endsWith('Free') ? 0 : 2);
 });
 
+test('a city whose name the site leaves out has no odd word in its place', async () => {
+  const flight = createFlight(100);
+  Object.assign(flight.recommendation.itinerary.origin, { cityName: undefined });
+  await showDetails([flight]);
+  expect(screen.read('.boundHeader b')[0]).toBe('> COPENHAGEN');
+});
+
 test.each<[TripType, string[]]>([
   ['R', ['A', 'D']],
   ['O', ['A', 'B', 'C', 'D']],

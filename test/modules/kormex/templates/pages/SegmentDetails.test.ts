@@ -33,11 +33,20 @@ test('a flight with its connection, its details and the check-in of the airline 
   expect(screen.controller.getCheckinUrl()).toEqual([expect.stringMatching(/\/checkin\/AF$/), 'KL', '2010']);
 });
 
-test('who has flown is not asked to check in', async () => {
-  await showFlights(([{ arrivalDate }]) => {
-    arrivalDate.GMTTimeStamp = Date.now() - 1;
+const gate: FlightChange = { status: 'GD', value: 'F42' };
+const delay: FlightChange = { status: 'DY', estimatedDeparture: { hour: 7, minute: 10, minutesDifference: 20 } };
+const caughtUp = { ...delay, estimatedArrival: { hour: 9, minute: 10, minutesDifference: '0' } };
+
+test.each<[string, FlightChange[], boolean]>([
+  ['as planned', [gate], false],
+  ['late', [delay, gate], true],
+  ['late and in time', [caughtUp], false],
+])('who has flown is not asked to check in: %s', async (_name, changes, isAsked) => {
+  await showFlights(([flight]) => {
+    flight.arrivalDate.GMTTimeStamp = Date.now() - 1;
+    flight.fseChanges = { pnrRec: 'J4TN8W', departureDate: '', changes };
   });
-  expect(screen.read('.SegmentContent').map((text) => text.endsWith('Check-in'))).toEqual([false, true]);
+  expect(screen.read('.SegmentContent').map((text) => text.endsWith('Check-in'))).toEqual([isAsked, true]);
 });
 
 test('a flight that arrives on another day says so', async () => {
@@ -78,9 +87,6 @@ test('another airport for the next flight, and the number of the confirmation', 
   });
   expect(screen.read('.extraContent > div')).toContain('Confirmation Number : WEB123');
 });
-
-const gate: FlightChange = { status: 'GD', value: 'F42' };
-const delay: FlightChange = { status: 'DY', estimatedDeparture: { hour: 7, minute: 10, minutesDifference: 20 } };
 
 test('a new gate stays when more has changed since; a new status draws the flights anew', async () => {
   let flight = {} as TripSegment;

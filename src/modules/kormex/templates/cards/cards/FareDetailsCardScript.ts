@@ -87,7 +87,7 @@ export default Vanto.tplScriptDefinition({
       return findConditions(price, this.moduleRes.res.availabilities.label);
     },
     findRoute({ itinerary: { origin, destination } }: Recommendation): string {
-      return `${origin.cityName} > ${destination.cityName}`;
+      return [origin.cityName, destination.cityName].join(' > ');
     },
     getPolicyIconForSelection(): boolean {
       return this.flights.every(({ price }) => price.inPolicy);
