@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
 import type { PageId } from '#kormex/cfg/PageId';
 import type { TripType } from '#kormex/records/search/SearchInput';
 import { useScreen } from '#test/modules/kormex/screen';
@@ -173,6 +174,19 @@ test('a return keeps its chosen hour, and moves to the next day where that is to
     expect(await readForm(air)).toMatchObject({ days: ['14', day], hours: [`${departure}:00`, '10:00'] });
     await screen.showPage('kormex/search');
   }
+});
+
+test('keys go through the hours of one list beside one day, however the shown days move', async () => {
+  setTime(12, 10);
+  await beginForm(air);
+  await choose(air, [12, 12]);
+  const list = document.querySelector<HTMLSelectElement>('#depTime');
+  list?.focus();
+  await userEvent.keyboard('{ArrowUp}{ArrowUp}{ArrowUp}');
+  expect([read('.dateGeneric'), list?.value]).toEqual([['13', '14'], '10']);
+  await userEvent.keyboard('{ArrowDown}');
+  expect([read('.dateGeneric'), list?.value]).toEqual([['12', '12'], '11']);
+  expect(document.activeElement).toBe(list);
 });
 
 test('a train that is added to a trip has the proposed dates within a mail client, too', async () => {

@@ -1,4 +1,5 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import type { Day } from '#kormex/js/shared/days';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
@@ -10,7 +11,7 @@ import { searchRows } from '../searchRows';
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.packageshopper.SearchScript',
   $dependencies: ['vanto.utils.Json'],
-  $fields: {} as { siteParams: SiteParameters },
+  $fields: {} as { siteParams: SiteParameters; dayBeside?: Day | null },
   $prototype: {
     ...searchDates,
     ...searchRows,
