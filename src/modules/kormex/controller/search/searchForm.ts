@@ -23,9 +23,9 @@ export const searchForm = members<Controller>()({
     this.__forgetCheckout();
     const formBefore = this.__copyForm();
     this.__beginForm();
-    const { departureDate: chosenDepartureDate, arrivalDate: chosenArrivalDate } = chosen;
-    const days = { chosenDepartureDate, chosenArrivalDate };
-    Object.assign(this.data, { departureLocation: null, ...chosen, ...days, isRebooking: true, formBefore });
+    Object.assign(this.data, { departureLocation: null, ...chosen, isRebooking: true, formBefore });
+    this.setChosenDepartureDate(chosen.departureDate);
+    this.setChosenArrivalDate(chosen.arrivalDate);
   },
   /** The traveller finds the form as it was before. */
   endAddition(): void {

@@ -7,7 +7,7 @@ import { readSpan } from '#kormex/js/shared/readSpan';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import { members } from '#vanto/global/members';
 import { hasAnyTime } from './searchPresets';
-import { findDates, type TripDates } from './tripDates';
+import { findTripDates, type TripDates } from './tripDates';
 
 interface Form extends modules.kormex.templates.pages.SearchScript {}
 
@@ -69,7 +69,7 @@ export const searchDates = members<Form>()({
       isPackage: searchesPackages(moduleCtrl),
       isAddition: moduleCtrl.getIsRebooking(),
     };
-    return findDates(choices, this.siteParams);
+    return findTripDates(choices, this.siteParams);
   },
 
   /** The site's hours around the one that is asked for. */

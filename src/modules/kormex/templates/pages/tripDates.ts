@@ -88,7 +88,7 @@ function findReturn(choices: DateChoices, site: SiteParameters, now: Date, depar
 }
 
 /** The days and hours of a search form. What was chosen stays as long as it can; the rest is proposed around it. */
-export function findDates(choices: DateChoices, site: SiteParameters, now = new Date()): TripDates {
+export function findTripDates(choices: DateChoices, site: SiteParameters, now = new Date()): TripDates {
   const departure = findDeparture(choices, site, now);
   return choices.tripType === 'O' ? { departure } : { departure, back: findReturn(choices, site, now, departure) };
 }

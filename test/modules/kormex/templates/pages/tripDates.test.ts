@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
 import type { TripTime } from '#kormex/js/shared/days';
-import { type DateChoices, findDates } from '#kormex/templates/pages/tripDates';
+import { type DateChoices, findTripDates } from '#kormex/templates/pages/tripDates';
 import { setTimeZone } from '#test/timeZone';
 
 const site = {
@@ -193,7 +193,7 @@ test.each<[what: string, begin: DateChoices, parameters: object, looks: Look[]]>
   const choices = { ...begin };
   for (const [moment, choice, ...expected] of looks) {
     const now = readMoment(moment);
-    const look = () => findDates(choices, { ...site, ...parameters }, now);
+    const look = () => findTripDates(choices, { ...site, ...parameters }, now);
     if (Array.isArray(choice)) {
       const [departure, back] = choice.map(day);
       choices.departure = { ...choices.departure, day: departure };
@@ -215,6 +215,6 @@ test.each([
 ])('in %s the first days go by the clock of the phone', async (place, hour) => {
   onTestFinished(() => void setTimeZone());
   await setTimeZone(place);
-  const { departure, back } = findDates(air, site, new Date(2027, 0, 12, hour));
+  const { departure, back } = findTripDates(air, site, new Date(2027, 0, 12, hour));
   expect([write(departure), write(back)]).toEqual(['13 8:00', '13 18:00']);
 });
