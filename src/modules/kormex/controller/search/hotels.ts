@@ -1,4 +1,4 @@
-import { type Day, dayLength } from '#kormex/js/shared/days';
+import type { Day } from '#kormex/js/shared/days';
 import type { HotelExtras, HotelProperty, HotelResult } from '#kormex/records/tripPlan/HotelResult';
 import type { HotelSearchParams } from '#kormex/records/tripPlan/HotelSearchParams';
 import type { JustificationReasons } from '#kormex/records/tripPlan/JustificationReason';
@@ -41,9 +41,7 @@ export const hotels = members<Controller>()({
   /** Only where a host has given the search its place and dates. */
   getHotelSearchParams(): HotelSearchParams {
     if (!kormex.appCtrl.getIsOutlookContext()) return {};
-    const defaultDate = this.getDefDepartureDate();
-    const from = this.getDepartureDate() ?? defaultDate;
-    const to = this.getArrivalDate() ?? (defaultDate && from && from + dayLength);
+    const [from, to] = [this.getDepartureDate(), this.getArrivalDate()];
     return {
       UI_B_LOCATION_NAME: this.getArrivalLocation()?.cityName || null,
       ...(from && { B_DATE: writeDay(from) }),

@@ -1,5 +1,4 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import type { Day } from '#kormex/js/shared/days';
 import { listProducts } from '#kormex/js/trips/additions';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
@@ -25,8 +24,6 @@ export default Vanto.tplScriptDefinition({
     hotelAvailable: boolean;
     /** Which of the two icons the button between the places has. */
     flipFlag: boolean;
-    /** Of the departure, while its hour is being chosen by keys. */
-    dayBeside?: Day | null;
     /** Ends the wait for the hotel shopper, as a later loader may be that of a flight search. */
     stopHotelWatch?: () => void;
   },

@@ -106,13 +106,6 @@ export const searchDates = members<Form>()({
       ? [{ value: '24', text }, ...hours]
       : hours;
   },
-  enterHours(): void {
-    this.dayBeside = null;
-  },
-  /** Keys choose one hour after the other, all beside the day that stood there first. */
-  goThroughHours(): void {
-    this.dayBeside ??= this.moduleCtrl.getDepartureDate();
-  },
   updateTime(_event: unknown, fieldId: 'depTime' | 'retTime'): void {
     const { moduleCtrl } = this;
     moduleCtrl.tracePageView(describeUse('MOB_Calendar_ChangeTime'));
@@ -120,7 +113,7 @@ export const searchDates = members<Form>()({
     if (fieldId === 'depTime') {
       moduleCtrl.setDepartureTime(hour);
       // Whoever chooses the hour has also chosen the day beside it
-      moduleCtrl.setChosenDepartureDate(this.dayBeside ?? moduleCtrl.getDepartureDate());
+      moduleCtrl.setChosenDepartureDate(moduleCtrl.getDepartureDate());
     } else {
       moduleCtrl.setReturnTime(hour);
       // Outlasts one way

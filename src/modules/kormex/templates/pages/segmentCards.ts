@@ -45,8 +45,10 @@ function keepSeat(
 
 /** How many minutes late a flight arrives, as far as that is known: if need be, as late as it leaves. */
 function findDelay({ fseChanges }: TripSegment): number {
-  const times = (fseChanges?.changes ?? []).map((change) => change.estimatedArrival ?? change.estimatedDeparture);
-  return Number(times.findLast(Boolean)?.minutesDifference ?? 0);
+  const changes = fseChanges?.changes ?? [];
+  const departures = changes.map(({ estimatedDeparture }) => estimatedDeparture);
+  const arrivals = changes.map(({ estimatedArrival }) => estimatedArrival);
+  return Number([...departures, ...arrivals].findLast(Boolean)?.minutesDifference ?? 0);
 }
 
 /** What the cards say of flights, trains and services, one at a time. */

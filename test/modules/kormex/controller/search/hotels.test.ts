@@ -71,7 +71,8 @@ test('the hotel shopper begins with the place and the days that a host has given
   const { wrapper } = screen;
   wrapper.setArrivalLocation({ cityName: 'Nice' } as never);
   wrapper.setTripType('R');
-  wrapper.setDefDepartureDate(Date.UTC(2027, 9, 31, 12));
+  wrapper.setDepartureDate(Date.UTC(2027, 9, 31, 12));
+  wrapper.setArrivalDate(Date.UTC(2027, 10, 1, 12));
   expect(wrapper.getHotelSearchParams()).toEqual({});
   kormex.appCtrl.getIsOutlookContext = () => true;
   expect(wrapper.getHotelSearchParams()).toEqual({
@@ -79,9 +80,7 @@ test('the hotel shopper begins with the place and the days that a host has given
     B_DATE: '202710312359',
     E_DATE: '202711012359',
   });
-  // As the search form leaves it for a hotel that joins a trip
-  wrapper.setDefDepartureDate(null);
-  wrapper.setArrivalDate(Date.UTC(2027, 10, 1, 12));
+  wrapper.setDepartureDate(null);
   expect(wrapper.getHotelSearchParams()).toEqual({ UI_B_LOCATION_NAME: 'Nice' });
 });
 

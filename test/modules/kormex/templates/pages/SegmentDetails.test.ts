@@ -40,7 +40,7 @@ const caughtUp = { ...delay, estimatedArrival: { hour: 9, minute: 10, minutesDif
 test.each<[string, FlightChange[], boolean]>([
   ['as planned', [gate], false],
   ['late', [delay, gate], true],
-  ['late and in time', [caughtUp], false],
+  ['late and in time', [caughtUp, delay], false],
 ])('who has flown is not asked to check in: %s', async (_name, changes, isAsked) => {
   await showFlights(([flight]) => {
     flight.arrivalDate.GMTTimeStamp = Date.now() - 1;

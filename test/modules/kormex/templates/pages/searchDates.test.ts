@@ -176,7 +176,7 @@ test('a return keeps its chosen hour, and moves to the next day where that is to
   }
 });
 
-test('keys go through the hours of one list beside one day, however the shown days move', async () => {
+test('a list of hours that is used by keys stays while the days beside it move', async () => {
   setTime(12, 10);
   await beginForm(air);
   await choose(air, [12, 12]);
@@ -184,8 +184,6 @@ test('keys go through the hours of one list beside one day, however the shown da
   list?.focus();
   await userEvent.keyboard('{ArrowUp}{ArrowUp}{ArrowUp}');
   expect([read('.dateGeneric'), list?.value]).toEqual([['13', '14'], '10']);
-  await userEvent.keyboard('{ArrowDown}');
-  expect([read('.dateGeneric'), list?.value]).toEqual([['12', '12'], '11']);
   expect(document.activeElement).toBe(list);
 });
 

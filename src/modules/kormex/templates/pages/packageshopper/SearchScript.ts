@@ -1,5 +1,4 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import type { Day } from '#kormex/js/shared/days';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
@@ -11,7 +10,7 @@ import { searchRows } from '../searchRows';
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.packageshopper.SearchScript',
   $dependencies: ['vanto.utils.Json'],
-  $fields: {} as { siteParams: SiteParameters; dayBeside?: Day | null },
+  $fields: {} as { siteParams: SiteParameters },
   $prototype: {
     ...searchDates,
     ...searchRows,
